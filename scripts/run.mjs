@@ -1,0 +1,26 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, statSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)))
+process.chdir(root)
+// Vite announces a loader that this Node version can't use yet, once for each file of the configuration.
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
+
+/** Runs a program and ends with it when it fails. */
+export function run(program, ...args) {
+  const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+  if (error) console.error(error.message)
+  if (status !== 0) process.exit(status ?? 1)
+}
+
+/** Whether a program ends well; says nothing. */
+export const works = (program, ...args) => spawnSync(program, args, { stdio: 'ignore' }).status === 0
+
+/** Installs the packages when there are none yet, or others than the lock file names. */
+export function installPackages() {
+  const installed = 'node_modules/.package-lock.json'
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
+  run('npm', 'ci', '--no-audit', '--no-fund')
+}

@@ -1,0 +1,150 @@
+import { ActionSheet, Button, Field, Popup } from 'vant'
+import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
+
+export interface DialogOptions {
+  /** "" shows none. */
+  title?: string
+  /** Texts of the buttons, from left to right; the last one is the main one. */
+  buttons?: string[]
+}
+
+interface Dialog {
+  key: number
+  kind: 'message' | 'prompt' | 'choice'
+  text: string
+  title: string
+  buttons: string[]
+  hint: string
+  answer: (button: number, text: string) => void
+}
+
+/** Dialogs wait for each other, and stay when the view that asked closes. */
+const queue = shallowReactive<Dialog[]>([])
+let lastKey = 0
+
+const ask = (dialog: Omit<Dialog, 'key' | 'answer'>): Promise<[button: number, text: string]> =>
+  new Promise(resolve => {
+    queue.push({ ...dialog, key: ++lastKey, answer: (button, text) => resolve([button, text]) })
+  })
+
+const notice = ref('')
+let noticeTimer = 0
+
+/** A short text that goes by itself; a later one takes its place. */
+export function toast(text: string): void {
+  notice.value = text
+  clearTimeout(noticeTimer)
+  noticeTimer = window.setTimeout(dropToast, Math.max(2000, text.length * 150))
+}
+
+function dropToast(): void {
+  notice.value = ''
+}
+
+export async function alert(text: string, { title = '提示', buttons = ['确定'] }: DialogOptions = {}): Promise<void> {
+  await ask({ kind: 'message', text, title, buttons, hint: '' })
+}
+
+/** Resolves with the place of the button in `buttons`; turning back without a choice is -1. */
+export async function choose(
+  text: string,
+  { title = '提示', buttons = ['否', '是'] }: DialogOptions = {},
+): Promise<number> {
+  const [button] = await ask({ kind: 'message', text, title, buttons, hint: '' })
+  return button
+}
+
+/** Whether the user pressed the main button, the last one. */
+export async function confirm(
+  text: string,
+  { title = '提示', buttons = ['否', '是'] }: DialogOptions = {},
+): Promise<boolean> {
+  return (await choose(text, { title, buttons })) === buttons.length - 1
+}
+
+/** Asks for a text; nothing when the user turns back. */
+export async function prompt(
+  text: string,
+  { title = '提示', buttons = ['取消', '确定'], hint = '' }: DialogOptions & { hint?: string } = {},
+): Promise<string | undefined> {
+  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons, hint })
+  return button === buttons.length - 1 ? typed : undefined
+}
+
+/** A sheet with one line for each choice; resolves with its place, or -1. */
+export async function chooseFrom(choices: string[], title = ''): Promise<number> {
+  const [choice] = await ask({ kind: 'choice', text: '', title, buttons: choices, hint: '' })
+  return choice
+}
+
+/** Turns back from the dialog on the screen, as the back key does. */
+export function dismissDialog(): boolean {
+  const [shown] = queue
+  if (shown) finish(shown, -1)
+  return !!shown
+}
+
+export function dropDialogs(): void {
+  queue.length = 0
+  dropToast()
+}
+
+function finish(dialog: Dialog, button: number, text = ''): void {
+  if (queue[0] !== dialog) return
+  queue.shift()
+  dialog.answer(button, text)
+}
+
+const DialogBox = defineComponent({
+  props: { dialog: { type: Object as PropType<Dialog>, required: true } },
+  setup({ dialog }) {
+    const typed = ref('')
+    return () => (
+      <Popup show round class="dialog" role="alertdialog" closeOnClickOverlay={false} zIndex={5000}>
+        {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
+        <p class="dialog-text">{dialog.text}</p>
+        {dialog.kind === 'prompt' && (
+          <Field v-model={typed.value} type="textarea" rows={2} autosize placeholder={dialog.hint} />
+        )}
+        <div class="dialog-buttons">
+          {dialog.buttons.map((text, place) => (
+            <Button
+              type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
+              onClick={() => finish(dialog, place, typed.value)}
+            >
+              {text}
+            </Button>
+          ))}
+        </div>
+      </Popup>
+    )
+  },
+})
+
+export const DialogHost = defineComponent(() => () => [
+  notice.value && (
+    <div key="notice" class="toast" role="alert">
+      {notice.value}
+    </div>
+  ),
+  drawFirst(),
+])
+
+function drawFirst() {
+  const [dialog] = queue
+  if (!dialog) return null
+  if (dialog.kind !== 'choice') return <DialogBox key={dialog.key} dialog={dialog} />
+  return (
+    <ActionSheet
+      key={dialog.key}
+      show
+      zIndex={5000}
+      description={dialog.title}
+      cancelText="取消"
+      actions={dialog.buttons.map(name => ({ name }))}
+      onSelect={(_, place) => finish(dialog, place)}
+      onCancel={() => finish(dialog, -1)}
+      onClickOverlay={() => finish(dialog, -1)}
+    />
+  )
+}

@@ -1,0 +1,44 @@
+/** Why there is no reply: too late, refused with an HTTP status, not readable, or never reached the server. */
+export interface HttpFailure {
+  kind: 'timeout' | 'error' | 'parsererror' | 'abort'
+  status: number
+}
+
+export type HttpAnswer = { reply: unknown } | { failure: HttpFailure }
+
+export interface HttpRequest {
+  method: 'GET' | 'POST'
+  address: string
+  parameters: [name: string, value: string][]
+  seconds?: number
+  /** Sends this as a JSON body in place of the parameters. */
+  json?: unknown
+}
+
+export const http = {
+  async send({ method, address, parameters, seconds, json }: HttpRequest): Promise<HttpAnswer> {
+    const encoded = new URLSearchParams(parameters)
+    const query = method === 'GET' && parameters.length ? `${address.includes('?') ? '&' : '?'}${encoded}` : ''
+    const body = json === undefined ? encoded : JSON.stringify(json)
+    let status = 0
+    try {
+      const response = await fetch(address + query, {
+        method,
+        signal: seconds ? AbortSignal.timeout(seconds * 1000) : undefined,
+        body: method === 'POST' ? body : undefined,
+        headers: json === undefined ? undefined : { 'Content-Type': 'application/json' },
+      })
+      status = response.status
+      if (!response.ok) return { failure: { kind: 'error', status } }
+      const text = await response.text()
+      return { reply: text.trim() ? JSON.parse(text) : null }
+    } catch (error) {
+      return { failure: { kind: kindOf(error), status } }
+    }
+  },
+}
+
+function kindOf(error: unknown): HttpFailure['kind'] {
+  if (error instanceof SyntaxError) return 'parsererror'
+  return error instanceof DOMException && error.name === 'TimeoutError' ? 'timeout' : 'abort'
+}

@@ -1,0 +1,52 @@
+import { files } from './files'
+
+/** A picture on the phone, ready to be sent. */
+export interface Picture {
+  path: string
+  size: number
+}
+
+const QUALITY = 0.5
+const WIDTH = 800
+
+export const pictures = {
+  /** Takes one picture with the camera; nothing when the user turns back. */
+  take: async (): Promise<File | undefined> => (await choose(input => input.setAttribute('capture', 'environment')))[0],
+
+  /** Lets the user choose several pictures. */
+  pick: (): Promise<File[]> =>
+    choose(input => {
+      input.multiple = true
+    }),
+
+  /** Re-encodes a picture to the width and quality that records carry, and keeps it under the path. */
+  async keep(source: Blob, path: string): Promise<Picture> {
+    // Scaling while decoding happens away from the thread that answers the user.
+    const picture = await createImageBitmap(source, { resizeWidth: WIDTH, resizeQuality: 'medium' })
+    const canvas = new OffscreenCanvas(picture.width, picture.height)
+    canvas.getContext('2d')?.drawImage(picture, 0, 0)
+    picture.close()
+    const encoded = await canvas.convertToBlob({ type: 'image/jpeg', quality: QUALITY })
+    await files.write(path, encoded)
+    return { path, size: encoded.size }
+  },
+}
+
+function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = 'image/*'
+  input.hidden = true
+  input.dataset.testid = 'picture'
+  prepare(input)
+  document.body.append(input)
+  return new Promise(resolve => {
+    const finish = (): void => {
+      input.remove()
+      resolve([...(input.files ?? [])])
+    }
+    input.onchange = finish
+    input.oncancel = finish
+    input.click()
+  })
+}

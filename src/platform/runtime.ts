@@ -1,0 +1,55 @@
+import { files } from './files'
+import { storage } from './storage'
+
+let agent = navigator.userAgent
+
+/** The client as an app on the phone. */
+export const runtime = {
+  /** What the client calls itself towards servers. Only an app shell can send it; a browser keeps its own. */
+  get userAgent(): string {
+    return agent
+  },
+  set userAgent(text: string) {
+    agent = text
+  },
+
+  /** Starts the client anew; what is stored stays. */
+  async restart(): Promise<void> {
+    await storage.written()
+    location.reload()
+  },
+
+  /** Leaves the client. A page that the user opened by hand can't close itself and stays. */
+  async quit(): Promise<void> {
+    await storage.written()
+    window.close()
+  },
+
+  dial(number: string): void {
+    location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
+  },
+
+  /** Opens a page outside the client; only http and https addresses are ever opened. */
+  openPage(address: string): boolean {
+    if (!isWebAddress(address)) return false
+    window.open(address, '_blank', 'noopener')
+    return true
+  },
+
+  /** Hands a private file to the system's viewer. */
+  async openFile(path: string): Promise<boolean> {
+    const address = await files.address(path)
+    if (address) window.open(address, '_blank', 'noopener')
+    return !!address
+  },
+
+  /** Keeps the screen upright where the phone allows it. */
+  async lockPortrait(): Promise<void> {
+    const orientation = screen.orientation as ScreenOrientation & { lock?: (to: string) => Promise<void> }
+    await orientation.lock?.('portrait-primary').catch(() => {})
+  },
+}
+
+export function isWebAddress(address: string): boolean {
+  return URL.canParse(address) && /^https?:$/.test(new URL(address).protocol)
+}

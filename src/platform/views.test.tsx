@@ -1,0 +1,119 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { nextTick } from 'vue'
+import { startClient } from '../../tests/client'
+import { addRoutes, back, call, callIn, defineScreen, findView, HostedView, openView, toast, type View, wait } from '.'
+
+const opened: View[] = []
+
+const plain = (text: string) =>
+  defineScreen(view => {
+    opened.push(view as unknown as View)
+    view.functions({ name: (...values: string[]) => [text, ...values].join(' ') })
+    return () => <h1>{text}</h1>
+  })
+
+addRoutes({
+  'pages/first': async () => ({ default: plain('first') }),
+  'pages/second': async () => ({ default: plain('second') }),
+  'pages/container': async () => ({
+    default: defineScreen(() => () => <HostedView address="pages/second" extras={{ farm: 1 }} />),
+  }),
+  'pages/broken': async () => ({
+    default: defineScreen(() => {
+      throw new Error('broken on purpose')
+    }),
+  }),
+  'pages/unloadable': () => Promise.reject(new TypeError('no network')),
+})
+
+beforeEach(startClient)
+afterEach(() => {
+  opened.length = 0
+})
+
+const waiting = page.getByRole('status')
+
+test('a view knows its extras and its opener, and others run its functions by name', async () => {
+  const first = await openView('pages/first', { extras: { id: 7 } })
+  const second = await first?.open('pages/second')
+  await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
+  expect(first?.extras).toEqual({ id: 7 })
+  expect(second?.opener).toBe(first)
+  expect(call('first', 'name', '"quoted" <b>')).toBe('first "quoted" <b>')
+  expect(callIn(second?.opener, 'name')).toBe('first')
+  expect(call('first', 'unknown')).toBeUndefined()
+  expect(call('nobody', 'name')).toBeUndefined()
+})
+
+test('an id finds the newest of several views, and the older one after it has closed', async () => {
+  const older = await openView('pages/first', { id: 'twin' })
+  const newer = await openView('pages/second', { id: 'twin' })
+  expect(findView('twin')).toBe(newer)
+  newer?.close()
+  expect(findView('twin')).toBe(older)
+  expect(newer?.alive).toBe(false)
+})
+
+test('reuse leaves an open view as it is', async () => {
+  const first = await openView('pages/first', { reuse: true })
+  expect(await openView('pages/first', { reuse: true, extras: { other: true } })).toBe(first)
+  expect(opened).toHaveLength(1)
+  await expect.element(waiting).not.toBeInTheDocument()
+})
+
+test('a hosted view closes with its container', async () => {
+  const container = await openView('pages/container')
+  await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
+  const hosted = findView('second')
+  expect(hosted?.extras).toEqual({ farm: 1 })
+  expect(hosted?.opener).toBe(container)
+  container?.close()
+  expect(hosted?.alive).toBe(false)
+})
+
+test.for(['pages/broken', 'pages/unloadable'])('%s leaves a message and no indicator', async address => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  expect(await openView(address)).toBeUndefined()
+  await expect.element(page.getByText('页面加载失败，请检查网络后重试！')).toBeVisible()
+  await expect.element(waiting).not.toBeInTheDocument()
+})
+
+test('back runs the newest rule of the top view, or closes it', async () => {
+  const first = await openView('pages/first')
+  const second = await openView('pages/second')
+  const rule = vi.fn<() => unknown>()
+  second?.onBack(rule)
+  back()
+  expect(rule).toHaveBeenCalledOnce()
+  expect(second?.alive).toBe(true)
+  rule.mockReturnValue(false)
+  back()
+  expect(second?.alive).toBe(false)
+  expect(first?.alive).toBe(true)
+})
+
+test('the indicator blocks the back key unless it may be closed', async () => {
+  const first = await openView('pages/first')
+  wait('提交中…')
+  back()
+  await expect.element(waiting).toHaveTextContent('提交中…')
+  wait('加载中…', { backCloses: true })
+  back()
+  await expect.element(waiting).not.toBeInTheDocument()
+  expect(first?.alive).toBe(true)
+})
+
+test('an indicator that somebody else took over stays', async () => {
+  const stop = wait('first')
+  wait('second')
+  stop()
+  await nextTick()
+  await expect.element(waiting).toHaveTextContent('second')
+})
+
+test('a toast shows its text as text', async () => {
+  toast('<b>5</b> < 6')
+  await expect.element(page.getByText('<b>5</b> < 6')).toBeVisible()
+})

@@ -1,0 +1,237 @@
+import {
+  type Component,
+  defineComponent,
+  h,
+  inject,
+  markRaw,
+  nextTick,
+  onErrorCaptured,
+  onScopeDispose,
+  onUnmounted,
+  type PropType,
+  provide,
+  shallowReactive,
+  type VNodeChild,
+} from 'vue'
+import { toast } from './dialogs'
+import { endWaiting, wait } from './waiting'
+
+export type Extras = Record<string, unknown>
+// biome-ignore lint/suspicious/noExplicitAny: views are called by name, with the values that this name expects
+export type ViewFunction = (...values: any[]) => unknown
+type Loader = () => Promise<{ default: Component }>
+
+/** The addresses of a subject and what stands behind each. */
+export type Routes = Record<string, Loader>
+
+export interface Opening {
+  /** The id under which others find the view; by default the last part of its address. */
+  id?: string
+  extras?: Extras
+  /** Leaves an open view of this id as it is, in place of putting another one over it. */
+  reuse?: boolean
+  /** Lies over its opener, which stays visible. */
+  overlay?: boolean
+}
+
+export interface View<X = Extras> {
+  readonly id: string
+  readonly address: string
+  readonly extras: X
+  /** Who opened this view; for a hosted view, its container. */
+  readonly opener?: View
+  readonly parent?: View
+  /** False once the view is closed: a late reply has nobody left to answer. */
+  readonly alive: boolean
+  /** Opens another view; the one that is open already comes back where `reuse` asks for it. */
+  open(address: string, opening?: Opening): Promise<View | undefined>
+  /** Offers functions that other views may run by name. */
+  functions(offered: Record<string, ViewFunction>): void
+  /** What the back key does here; a rule that returns false leaves the key to the one before it. */
+  onBack(rule: () => unknown): void
+  close(): void
+}
+
+interface OpenView extends View {
+  key: number
+  alive: boolean
+  broken: boolean
+  overlay: boolean
+  component: Component
+  offered: Record<string, ViewFunction>
+  backRules: (() => unknown)[]
+}
+
+const routes: Routes = {}
+let unknownAddress: Loader | undefined
+/** Every open view, oldest first; those without a parent lie on the screen, one over the other. */
+const open = shallowReactive<OpenView[]>([])
+let lastKey = 0
+
+/** Makes addresses known. What has no address of its own is shown by the screen behind `otherwise`. */
+export function addRoutes(more: Routes, otherwise?: Loader): void {
+  Object.assign(routes, more)
+  unknownAddress = otherwise ?? unknownAddress
+}
+
+export const isKnownAddress = (address: string): boolean => address in routes
+
+const idOf = (address: string): string => address.slice(address.lastIndexOf('/') + 1)
+
+async function create(address: string, opening: Opening, opener?: View, parent?: View): Promise<OpenView | undefined> {
+  const load = routes[address] ?? unknownAddress
+  if (!load) return undefined
+  const { default: component } = await load()
+  const view: OpenView = {
+    key: ++lastKey,
+    id: opening.id ?? idOf(address),
+    address,
+    extras: opening.extras ?? {},
+    opener,
+    parent,
+    alive: true,
+    broken: false,
+    overlay: !!opening.overlay,
+    component: markRaw(component),
+    offered: {},
+    backRules: [],
+    open: (next, how) => openView(next, how, view),
+    functions: offered => Object.assign(view.offered, offered),
+    onBack: rule => void view.backRules.push(rule),
+    close: () => close(view),
+  }
+  return view
+}
+
+/** Opens a view over all others. The waiting indicator shows while it loads and is gone when it is drawn. */
+export async function openView(address: string, opening: Opening = {}, opener?: View): Promise<View | undefined> {
+  const stopWaiting = wait('', { backCloses: true })
+  try {
+    const already = opening.reuse && findView(opening.id ?? idOf(address))
+    if (already) return already
+    const view = await create(address, opening, opener)
+    if (!view || opener?.alive === false) return undefined
+    open.push(view)
+    await nextTick()
+    if (!view.broken) return view
+    view.close()
+  } catch (reason) {
+    console.warn('view not loaded', address, reason)
+  } finally {
+    stopWaiting()
+  }
+  toast('页面加载失败，请检查网络后重试！')
+  return undefined
+}
+
+/** The newest open view of this id. */
+export const findView = (id: string): View | undefined => open.findLast(view => view.id === id)
+
+/** Runs a function in an open view. Where the view or the function is missing, nothing happens. */
+export function call(id: string, name: string, ...values: unknown[]): unknown {
+  const view = findView(id)
+  return view && callIn(view, name, ...values)
+}
+
+/** The same for a view at hand, such as the opener of a picker. */
+export const callIn = (view: View | undefined, name: string, ...values: unknown[]): unknown =>
+  (view as OpenView | undefined)?.offered[name]?.(...values)
+
+function close(view: OpenView): void {
+  if (!view.alive) return
+  view.alive = false
+  for (const child of open.filter(other => other.parent === view)) close(child)
+  const place = open.indexOf(view)
+  if (place >= 0) open.splice(place, 1)
+}
+
+export function closeAllViews(): void {
+  for (const view of [...open]) close(view)
+  endWaiting()
+}
+
+/** What the back key does: the newest rule of the top view and of what it hosts, or else the view closes. */
+export function backInViews(): void {
+  const top = open.findLast(view => !view.parent)
+  if (!top) return
+  const rules = open.filter(view => isWithin(view, top)).flatMap(view => view.backRules)
+  while (rules.length) {
+    if (rules.pop()?.() !== false) return
+  }
+  top.close()
+}
+
+const isWithin = (view: View, top: View): boolean => view === top || (!!view.parent && isWithin(view.parent, top))
+
+const VIEW = Symbol('view')
+
+/** The view in which a component stands. */
+export function useView(): View {
+  const view = inject<View>(VIEW)
+  if (!view) throw new Error('this component belongs into a view')
+  return view
+}
+
+/** Does something regularly while the view is open, the first time at once. */
+export function useInterval(seconds: number, run: () => void): void {
+  run()
+  const timer = setInterval(run, seconds * 1000)
+  onScopeDispose(() => clearInterval(timer))
+}
+
+/** A screen: set up once when its view opens, drawn by the function that comes back. */
+export function defineScreen<X extends object = Extras>(setup: (view: View<X>) => () => VNodeChild): Component {
+  return defineComponent(() => setup(useView() as unknown as View<X>))
+}
+
+const ViewFrame = defineComponent({
+  props: { view: { type: Object as PropType<OpenView>, required: true } },
+  setup(props) {
+    provide(VIEW, props.view)
+    onErrorCaptured(reason => {
+      console.error('view failed', props.view.address, reason)
+      props.view.broken = true
+      endWaiting()
+      return false
+    })
+    return () => h(props.view.component)
+  },
+})
+
+/** A view that stands inside another one and closes with it. */
+export const HostedView = defineComponent({
+  props: {
+    address: { type: String, required: true },
+    id: String,
+    extras: Object as PropType<Extras>,
+  },
+  setup(props) {
+    const parent = useView()
+    const hosted = shallowReactive<{ view?: OpenView }>({})
+    const stopWaiting = wait('', { backCloses: true })
+    create(props.address, { id: props.id, extras: props.extras }, parent, parent)
+      .then(view => {
+        if (!view || !parent.alive) return
+        open.push(view)
+        hosted.view = view
+      })
+      .finally(stopWaiting)
+    onUnmounted(() => hosted.view?.close())
+    return () => hosted.view && <ViewFrame view={hosted.view} />
+  },
+})
+
+export const ViewStack = defineComponent(() => () => {
+  const onScreen = open.filter(view => !view.parent)
+  const top = onScreen.length - 1
+  const lowestVisible = onScreen.findLastIndex(view => !view.overlay)
+  return onScreen.map((view, place) => (
+    <section
+      key={view.key}
+      class={['view', view.overlay && 'view-overlay', place < lowestVisible && 'view-covered']}
+      inert={place < top}
+    >
+      <ViewFrame view={view} />
+    </section>
+  ))
+})

@@ -1,0 +1,5 @@
+import type { Routes } from '../../platform'
+
+export default {
+  index: () => import('./Entry'),
+} satisfies Routes

@@ -1,0 +1,31 @@
+import type { EditionFlag } from './requests/edition'
+
+const built = import.meta.env
+const standIn = `${location.origin}/stand-in/main`
+
+/**
+ * Everything that differs from one build to the next. Each value can be set in the environment of `npm run build`
+ * under the name that stands beside it; without it the client talks to its own stand-in server.
+ */
+export const settings = {
+  /** Which of the editions this build is (VITE_EDITION). */
+  edition: (built.VITE_EDITION ?? 'TOLVA') as EditionFlag,
+  /** The version that the client reports, shown in the settings tab (VITE_VERSION). */
+  version: text(built.VITE_VERSION, '2.6.1'),
+
+  /** Directory server that knows the business server of every region; no slash at the end (VITE_DIRECTORY_SERVER). */
+  directoryServer: text(built.VITE_DIRECTORY_SERVER, standIn),
+  /** Server that takes users' feedback; no slash at the end (VITE_FEEDBACK_SERVER). */
+  feedbackServer: text(built.VITE_FEEDBACK_SERVER, standIn),
+  /** Insurance-filing server; with a slash at the end (VITE_INSURANCE_SERVER). */
+  insuranceServer: text(built.VITE_INSURANCE_SERVER, `${standIn}/`),
+  /** Service that answers {"cip": public address, "cname": place}; empty asks nobody (VITE_ADDRESS_LOOKUP). */
+  addressLookup: text(built.VITE_ADDRESS_LOOKUP, `${standIn}/ip`),
+
+  /** Phone number of the support line, shown on the login form (VITE_SUPPORT_PHONE). */
+  supportPhone: text(built.VITE_SUPPORT_PHONE, '400-000-0000'),
+}
+
+function text(value: unknown, otherwise: string): string {
+  return typeof value === 'string' ? value : otherwise
+}

@@ -1,0 +1,16 @@
+import { afterEach, beforeEach, vi } from 'vitest'
+import '../src/theme.css'
+import { runtime } from '../src/platform'
+import { endClient, newWorld, restartClient } from './client'
+
+beforeEach(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  // A page that reloads would take the test with it.
+  vi.spyOn(runtime, 'restart').mockImplementation(restartClient)
+  await newWorld()
+})
+
+afterEach(() => {
+  endClient()
+  vi.restoreAllMocks()
+})

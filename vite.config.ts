@@ -1,0 +1,13 @@
+import vueJsx from '@vitejs/plugin-vue-jsx'
+import { defineConfig } from 'vite'
+import { controlStyles } from './build/controlStyles'
+import { standIn } from './server/standIn'
+
+export const plugins = [vueJsx(), controlStyles(), standIn()]
+
+export default defineConfig({
+  plugins,
+  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  preview: { port: Number(process.env.PORT ?? 4173), host: true },
+  server: { port: Number(process.env.PORT ?? 5173), host: true },
+})

@@ -1,0 +1,46 @@
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig } from 'vitest/config'
+import { findChromium } from './scripts/chromium.mjs'
+import { plugins } from './vite.config'
+
+export default defineConfig({
+  plugins,
+  define: { 'process.env.NODE_ENV': '"development"' },
+  resolve: { dedupe: ['vue'] },
+  optimizeDeps: {
+    include: [
+      'vue',
+      'vant',
+      'idb-keyval',
+      'gcoord',
+      'dayjs',
+      'js-md5',
+      'dompurify',
+      'sql.js',
+      'barcode-detector/ponyfill',
+      'leaflet',
+    ],
+  },
+  test: {
+    include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
+    setupFiles: ['tests/setup.ts'],
+    testTimeout: 20_000,
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      viewport: { width: 390, height: 844 },
+      provider: playwright({
+        launchOptions: { executablePath: findChromium(), args: ['--disable-background-networking'] },
+        contextOptions: {
+          locale: 'zh-CN',
+          reducedMotion: 'reduce',
+          permissions: ['geolocation'],
+          geolocation: { longitude: 104.06, latitude: 30.67 },
+          hasTouch: true,
+        },
+      }),
+      instances: [{ browser: 'chromium' }],
+    },
+  },
+})

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect, Plugin } from 'vite'
 import { withoutSecrets } from '../src/requests/log'
 import { actions } from './actions'
+import { fileAt } from './files'
 import { type Arrival, type Asked, type Fault, worldOf } from './world'
 
 const PREFIX = '/stand-in/'
@@ -41,7 +42,7 @@ async function answer(request: IncomingMessage): Promise<Response> {
   if (fault?.body !== undefined) return new Response(fault.body)
 
   const action = actions[`${method} ${path}`]
-  if (!action) return new Response(`no such action: ${method} ${path}`, { status: 404 })
+  if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
   const result = await action({ ...asked, world })
   return result instanceof Response ? result : Response.json(result ?? null)
 }

@@ -1,0 +1,32 @@
+import { type Asked, stateOf } from './world'
+
+const kept = stateOf(() => new Map<string, Blob>())
+
+/** Keeps a file that a client sent, and answers the path under which it can be fetched. */
+export function keepFile(asked: Asked, file: Blob): string {
+  const files = kept(asked)
+  const path = `/upload/${files.size + 1}.jpg`
+  files.set(path, file)
+  return path
+}
+
+/** The same for a signature, which comes as a picture written as text; without one the answer is empty. */
+export function keepSignature(asked: Asked, sign = 'sign'): string {
+  const [, picture] = asked.value(sign).split(';base64,')
+  return picture ? keepFile(asked, new Blob([Buffer.from(picture, 'base64')], { type: 'image/png' })) : ''
+}
+
+/** Path of a picture that shows nothing but its own name; records that nobody has made by hand use it. */
+export const drawn = (name: string): string => `/drawn/${name}.svg`
+
+/** A kept file or a drawn one, if the path is that of a file. */
+export function fileAt(asked: Asked): Response | undefined {
+  const [, name] = /^\/drawn\/(.+)\.svg$/.exec(decodeURIComponent(asked.path)) ?? []
+  if (name) return new Response(draw(name), { headers: { 'Content-Type': 'image/svg+xml' } })
+  const file = kept(asked).get(asked.path)
+  return file && new Response(file)
+}
+
+const draw = (name: string): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="300"><rect width="100%" height="100%" fill="#dfe7e3"/>
+  <text x="50%" y="50%" font-size="32" text-anchor="middle" fill="#4a5a52">${name.replace(/[<&]/g, '')}</text></svg>`

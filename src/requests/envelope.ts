@@ -4,3 +4,6 @@ export interface Envelope<R = unknown> {
   msg?: string | null
   result?: R
 }
+
+/** Fields that a reply may leave out or send as null. */
+export type Sparse<T> = { [Field in keyof T]?: T[Field] | null }

@@ -15,15 +15,20 @@ export interface Operation<Args extends unknown[], Result> {
 
 export type Values = Record<string, unknown>
 
-type Signature = (...args: never[]) => unknown
-type Built<F extends Signature> = Operation<Parameters<F>, RequestResult<ReturnType<F>>>
-type Build<F extends Signature> = (...args: Parameters<F>) => Values
+/** The fields of a record that go out under their own names, in this order. */
+export const pick = <T extends object>(record: T, ...names: (keyof T & string)[]): Values =>
+  Object.fromEntries(names.map(name => [name, record[name]]))
+
+/** What a call takes and what the server replies, written as a function type. */
+export type Signature = (...args: never[]) => unknown
+export type Built<F extends Signature> = Operation<Parameters<F>, RequestResult<ReturnType<F>>>
+export type Build<F extends Signature> = (...args: Parameters<F>) => Values
 
 /** "Controller/Action", letter case as the server has it; a few actions are only known when they are asked. */
 type Path = string | (() => string)
 
 export interface RequestOptions {
-  /** After how long the request is given up; 30 where a row says nothing. */
+  /** After how long the request is given up, 0 for never; 30 where a row says nothing. */
   seconds?: number
   /** How a failure reads. */
   failure?: (text: string, failure: HttpFailure) => string

@@ -19,6 +19,8 @@ export interface Pictures {
   pics_size?: (string | number)[]
   pics_id?: (string | number)[]
   pics_type?: string[]
+  /** The same as `pics_type`, in records that the server knows by this name. */
+  file_tbtype?: string[]
 }
 
 interface PictureFacts {
@@ -112,6 +114,6 @@ function factsOf(record: Pictures, place: number): PictureFacts {
     point: entry(record.pics_point),
     size: entry(record.pics_size),
     id: entry(record.pics_id),
-    type: entry(record.pics_type),
+    type: entry(record.file_tbtype ?? record.pics_type),
   }
 }

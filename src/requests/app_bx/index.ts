@@ -1,0 +1,2 @@
+export * from './lossReports'
+export * from './selfInsurance'

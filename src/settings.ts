@@ -24,6 +24,17 @@ export const settings = {
 
   /** Phone number of the support line, shown on the login form (VITE_SUPPORT_PHONE). */
   supportPhone: text(built.VITE_SUPPORT_PHONE, '400-000-0000'),
+  /** Names the firm that supports the client, at the foot of the login form (VITE_FIRM_LINE). */
+  firmLine: text(built.VITE_FIRM_LINE, '技术支持：青林信息技术有限公司'),
+  /** Where iPhones get new versions; no slash at the end (VITE_APP_STORE). */
+  appStore: text(built.VITE_APP_STORE, 'https://apps.apple.com'),
+
+  /** First two characters of the provinces whose pigs for slaughter go to a chosen slaughterhouse, with commas (VITE_SLAUGHTER_PROVINCES). */
+  slaughterProvinces: text(built.VITE_SLAUGHTER_PROVINCES, '青林').split(','),
+  /** The character with which plates of the home province begin (VITE_PLATE_PROVINCE). */
+  plateProvince: text(built.VITE_PLATE_PROVINCE, '川'),
+  /** Help article on declaring animals (VITE_HELP_DECLARATION). */
+  helpDeclaration: text(built.VITE_HELP_DECLARATION, `${standIn}/help/declaration`),
 }
 
 function text(value: unknown, otherwise: string): string {

@@ -1,6 +1,7 @@
 import {
   type Component,
   defineComponent,
+  getCurrentScope,
   h,
   inject,
   markRaw,
@@ -47,7 +48,7 @@ export interface View<X = Extras> {
   open(address: string, opening?: Opening): Promise<View | undefined>
   /** Offers functions that other views may run by name. */
   functions(offered: Record<string, ViewFunction>): void
-  /** What the back key does here; a rule that returns false leaves the key to the one before it. */
+  /** What the back key does here, while the component that says so stands; a rule that returns false leaves it to the one before. */
   onBack(rule: () => unknown): void
   close(): void
 }
@@ -61,6 +62,9 @@ interface OpenView extends View {
   offered: Record<string, ViewFunction>
   backRules: (() => unknown)[]
 }
+
+/** The id of the view with which the client begins; it holds the title and the tabs. */
+export const ENTRY = 'client'
 
 const routes: Routes = {}
 let unknownAddress: Loader | undefined
@@ -97,7 +101,10 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
     backRules: [],
     open: (next, how) => openView(next, how, view),
     functions: offered => Object.assign(view.offered, offered),
-    onBack: rule => void view.backRules.push(rule),
+    onBack(rule) {
+      view.backRules.push(rule)
+      if (getCurrentScope()) onScopeDispose(() => view.backRules.splice(view.backRules.indexOf(rule), 1))
+    },
     close: () => close(view),
   }
   return view
@@ -124,8 +131,10 @@ export async function openView(address: string, opening: Opening = {}, opener?: 
   return undefined
 }
 
-/** The newest open view of this id. */
-export const findView = (id: string): View | undefined => open.findLast(view => view.id === id)
+/** The newest open view of this id. Tabs have "pages/" in theirs; others may say it or not. */
+export const findView = (id: string): View | undefined => open.findLast(view => bare(view.id) === bare(id))
+
+const bare = (id: string): string => id.replace(/^pages\//, '')
 
 /** Runs a function in an open view. Where the view or the function is missing, nothing happens. */
 export function call(id: string, name: string, ...values: unknown[]): unknown {

@@ -23,8 +23,8 @@ export interface Policy<Reply = unknown> {
   relogin?: string
   /** The server said no. */
   refused?: (reply: Reply) => unknown
-  /** No reply, or none that can be read; the text says why. */
-  failed?: (reason: string, result: Result) => unknown
+  /** No reply, or none that can be read; the text says why, and uploads add their HTTP status. */
+  failed?: (reason: string, status: number) => unknown
   /** Whether anybody still wants the answer; if not, it is dropped without a word. */
   wanted?: () => boolean
 }
@@ -50,7 +50,7 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
-    failed(read.reason, result)
+    failed(read.reason, httpStatusOf(result))
     return undefined
   }
   const reply = read.reply as Reply
@@ -91,6 +91,8 @@ function readResult(result: Result): { reply: unknown } | { reason: string } {
   if (result.code === 0) return { reason: String(result.content) }
   return readBody(result.code, String(result.content))
 }
+
+const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
 
 function readBody(status: number | undefined, body: string): { reply: unknown } | { reason: string } {
   if (status !== 200) return { reason: body }

@@ -1,0 +1,50 @@
+import { defineComponent, onMounted, type SetupContext, shallowRef } from 'vue'
+import { alert } from '../../platform'
+import * as app from '../../requests/app'
+import { LOGGED_OUT_SHORT, useAsk } from '../../requests/ask'
+import type { PickerEntry } from '../../requests/entries'
+import type { FieldGiven } from './fields'
+import { PickField } from './PickField'
+
+interface AreaFieldProps extends FieldGiven {
+  modelValue?: string
+  /** The tree begins below this area; without it at the top. */
+  below?: string
+}
+
+const emits = {
+  'update:modelValue': (_names: string) => true,
+  /** The id of the deepest area that was chosen. */
+  area: (_id: string) => true,
+}
+
+/** An area, chosen from province to county; the field holds its names with commas between them. */
+export const AreaField = defineComponent(
+  (props: AreaFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
+    const ask = useAsk()
+    const areas = shallowRef<PickerEntry[]>([])
+    onMounted(async () => {
+      areas.value =
+        (await ask(app.GetAreaTreeCombo, [props.below ?? ''], {
+          offline: () => alert('网络无连接，无法获取省区选项！'),
+          failed: () => alert('省区选项请求失败！'),
+          relogin: LOGGED_OUT_SHORT,
+        })) ?? []
+    })
+    return () => (
+      <PickField
+        {...attrs}
+        heading="选择所在区域"
+        joint=","
+        entries={areas.value}
+        modelValue={props.modelValue}
+        onUpdate:modelValue={names => emit('update:modelValue', names)}
+        onPick={path => emit('area', idOf(path))}
+      />
+    )
+  },
+  { inheritAttrs: false, emits, props: ['modelValue', 'below'] },
+)
+
+/** An entry without a value means the whole of the area above it. */
+const idOf = (path: PickerEntry[]): string => path.findLast(({ value }) => value)?.value ?? ''

@@ -1,0 +1,48 @@
+import { DatePicker } from 'vant'
+import { defineComponent, ref, type SetupContext } from 'vue'
+import { today } from '../dates'
+import { Sheet } from '../Sheet'
+import { type FieldGiven, TextField } from './fields'
+
+interface DateFieldProps extends FieldGiven {
+  modelValue?: string
+  earliest?: Date
+  latest?: Date
+}
+
+const emits = { 'update:modelValue': (_day: string) => true }
+
+/** A day, held as YYYY-MM-DD. */
+export const DateField = defineComponent(
+  (props: DateFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
+    const open = ref(false)
+    const chosen = ref<string[]>([])
+
+    function tap(): void {
+      chosen.value = (props.modelValue || today()).split('-')
+      open.value = true
+    }
+
+    return () => (
+      <>
+        <TextField {...attrs} modelValue={props.modelValue} readonly isLink clickable onClick={tap} />
+        <Sheet v-model:show={open.value}>
+          <DatePicker
+            v-model={chosen.value}
+            title={String(attrs.label ?? '')}
+            minDate={props.earliest}
+            maxDate={props.latest}
+            onConfirm={() => {
+              open.value = false
+              emit('update:modelValue', chosen.value.join('-'))
+            }}
+            onCancel={() => {
+              open.value = false
+            }}
+          />
+        </Sheet>
+      </>
+    )
+  },
+  { inheritAttrs: false, emits, props: ['modelValue', 'earliest', 'latest'] },
+)

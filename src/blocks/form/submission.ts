@@ -1,0 +1,87 @@
+import { ref } from 'vue'
+import { alert, call, choose, type DialogOptions, toast, useView } from '../../platform'
+import { type Ask, OFFLINE, useAsk } from '../../requests/ask'
+
+/** Stands among the checks where the required fields are gone through, in the order of the page. */
+export const required = Symbol('the required fields')
+
+/** What must not hold when the form is sent, and what the user reads when it does. */
+export type Check = typeof required | [fails: () => unknown, message: string | (() => string)]
+
+/** A function to run in another view after the record has been stored; nothing happens where that view isn't open. */
+export type Refresh = [view: string, name: string, ...values: unknown[]]
+
+export interface RecordForm<Reply = unknown> {
+  /** In this order; the first one that fails is told, and the form stays. */
+  checks?: Check[]
+  /** The question before sending; false asks none. */
+  confirm?: string | (DialogOptions & { text: string }) | false
+  /** Sends the record; without a reply the user has been told, and the form stays as it is. */
+  send: (ask: Ask) => Promise<Reply | undefined>
+  /** Whether the reply says that the record is stored. */
+  stored?: (reply: Reply) => boolean
+  /** A short text after success. */
+  done?: string
+  refresh?: Refresh[]
+  /** What else follows a success, before the form closes. */
+  after?: (reply: Reply) => unknown
+  /** Leaves the form open after a success. */
+  stays?: boolean
+}
+
+export const CONFIRM = '确认表单信息是否无误。是否提交？'
+
+/** The way of every record to the server: checks, question, sending, what others have to know, closing. */
+export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () => Promise<string | undefined>) {
+  const view = useView()
+  const ask = useAsk()
+  const busy = ref(false)
+
+  async function submit(): Promise<void> {
+    if (busy.value) return
+    busy.value = true
+    try {
+      await run()
+    } finally {
+      busy.value = false
+    }
+  }
+
+  async function run(): Promise<void> {
+    const problem = await firstProblem(form.checks ?? [required], missingField)
+    if (problem) return alert(problem)
+    if (!(await isConfirmed(form.confirm))) return
+    const reply = await form.send(ask)
+    if (reply === undefined || !(form.stored ?? isDone)(reply)) return
+    if (form.done) toast(form.done)
+    await form.after?.(reply)
+    for (const [id, name, ...values] of form.refresh ?? []) call(id, name, ...values)
+    if (!form.stays) view.close()
+  }
+
+  return { submit, busy }
+}
+
+const isDone = (reply: unknown): boolean => (reply as { status?: number } | null)?.status === 1
+
+async function firstProblem(
+  checks: Check[],
+  missingField: () => Promise<string | undefined>,
+): Promise<string | undefined> {
+  for (const check of checks) {
+    if (check === required) {
+      const missing = await missingField()
+      if (missing) return missing
+    } else if (check[0]()) return typeof check[1] === 'string' ? check[1] : check[1]()
+  }
+  return undefined
+}
+
+async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<boolean> {
+  if (question === false) return true
+  const { text, ...options } = typeof question === 'string' ? { text: question } : question
+  return (await choose(text, options)) === (options.buttons?.length ?? 2) - 1
+}
+
+/** Forms say it in an alert, where a toast would be gone before it is read. */
+export const alertOffline = (): Promise<void> => alert(OFFLINE)

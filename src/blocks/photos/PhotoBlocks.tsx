@@ -1,0 +1,69 @@
+import { Radio, RadioGroup, Tag } from 'vant'
+import { defineComponent, type PropType } from 'vue'
+import { choose, files } from '../../platform'
+import { capture, type Photo } from './capture'
+import { PhotoStrip } from './PhotoStrip'
+import { isRequired, type PhotoBlock, type PhotoSet, photosIn, type StoredPhoto, storedIn } from './photoSet'
+import './photos.css'
+
+/** Blocks of pictures with their titles and questions. Changes the set that it is given. */
+export const PhotoBlocks = defineComponent({
+  props: {
+    set: { type: Object as PropType<PhotoSet>, required: true },
+    folder: String,
+    point: { type: Function as PropType<() => string>, required: true },
+    /** Shows what is there, and takes nothing new. */
+    readonly: Boolean,
+  },
+  setup(props) {
+    const add = (block: PhotoBlock): Promise<void> =>
+      capture(
+        {
+          block: String(block.flag_id),
+          folder: props.folder,
+          point: props.point,
+          cameraOnly: String(block.present_only) === '1',
+        },
+        photo => props.set.taken.push(photo),
+      )
+
+    function remove(photo: Photo): void {
+      props.set.taken.splice(props.set.taken.indexOf(photo), 1)
+      void files.remove(photo.path)
+    }
+
+    async function removeStored({ file_guid }: StoredPhoto): Promise<void> {
+      if ((await choose('您确定删除已上传的图片吗？')) !== 1) return
+      props.set.removed.push(file_guid)
+      props.set.stored = props.set.stored.filter(photo => photo.file_guid !== file_guid)
+    }
+
+    return () =>
+      props.set.blocks.map(block => (
+        <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
+          <h2 class={{ 'photo-block-required': isRequired(props.set, block) }}>
+            {block.photo_name}
+            <Tag plain>{String(block.present_only) === '1' ? '拍照' : '拍照/相册'}</Tag>
+          </h2>
+          {block.choose_item && (
+            <RadioGroup
+              v-model={props.set.answers[String(block.flag_id)]}
+              direction="horizontal"
+              disabled={props.readonly}
+            >
+              {block.choose_item.split('/').map((label, place) => (
+                <Radio name={place === 0 ? '1' : '0'}>{label}</Radio>
+              ))}
+            </RadioGroup>
+          )}
+          <PhotoStrip
+            taken={photosIn(props.set, block)}
+            stored={storedIn(props.set, block)}
+            onAdd={props.readonly ? undefined : () => add(block)}
+            onRemove={remove}
+            onRemoveStored={props.readonly ? undefined : removeStored}
+          />
+        </section>
+      ))
+  },
+})

@@ -1,0 +1,71 @@
+import { Icon } from 'vant'
+import { defineComponent, type PropType, ref, type VNodeChild } from 'vue'
+import { serverFile } from '../../requests/serverFile'
+import type { Photo } from './capture'
+import { PhotoImage } from './PhotoImage'
+import { PhotoPreview } from './PhotoPreview'
+import type { StoredPhoto } from './photoSet'
+
+/** A row of pictures, the stored ones first, and at its end the place for the next one. */
+export const PhotoStrip = defineComponent({
+  props: {
+    taken: { type: Array as PropType<Photo[]>, default: () => [] },
+    stored: { type: Array as PropType<StoredPhoto[]>, default: () => [] },
+    /** Without it nothing can be added. */
+    onAdd: Function as PropType<() => unknown>,
+    onRemove: Function as PropType<(photo: Photo) => unknown>,
+    onRemoveStored: Function as PropType<(photo: StoredPhoto) => unknown>,
+  },
+  setup(props) {
+    const shown = ref<number>()
+
+    const tile = (key: string, image: VNodeChild, place: number, remove?: () => unknown): VNodeChild => (
+      <div key={key} class="photo">
+        <button
+          type="button"
+          class="photo-open"
+          aria-label={`查看照片${place + 1}`}
+          onClick={() => (shown.value = place)}
+        >
+          {image}
+        </button>
+        {remove && (
+          <button type="button" class="photo-remove" aria-label={`删除照片${place + 1}`} onClick={remove}>
+            <Icon name="cross" />
+          </button>
+        )}
+      </div>
+    )
+
+    return () => (
+      <div class="photo-strip">
+        {props.stored.map((photo, place) =>
+          tile(
+            photo.file_guid,
+            <img src={serverFile(photo.file_path)} alt="" />,
+            place,
+            props.onRemoveStored && (() => props.onRemoveStored?.(photo)),
+          ),
+        )}
+        {props.taken.map((photo, place) =>
+          tile(
+            photo.path,
+            <PhotoImage path={photo.path} />,
+            props.stored.length + place,
+            props.onRemove && (() => props.onRemove?.(photo)),
+          ),
+        )}
+        {props.onAdd && (
+          <button type="button" class="photo photo-add" aria-label="添加照片" onClick={props.onAdd}>
+            <Icon name="photograph" size={28} />
+          </button>
+        )}
+        <PhotoPreview
+          v-model:place={shown.value}
+          addresses={props.stored.map(({ file_path }) => serverFile(file_path))}
+          paths={props.taken.map(({ path }) => path)}
+        />
+      </div>
+    )
+  },
+})

@@ -1,0 +1,65 @@
+import { alert, chooseFrom, files, pictures, toast } from '../../platform'
+import { timeStamp } from '../dates'
+import { randomWord } from '../random'
+
+/** A picture that was taken for a record and isn't sent yet. */
+export interface Photo {
+  path: string
+  size: number
+  /** When it was taken, as 14 digits. */
+  name: string
+  /** Where: longitude and latitude with a line between them. */
+  point: string
+  /** The block that it belongs to. */
+  block: string
+  type: 'pic' | 'gallery'
+}
+
+export interface Capture {
+  block: string
+  /** Private folder below the one for pictures, with a slash at the end. */
+  folder?: string
+  point: () => string
+  cameraOnly?: boolean
+}
+
+const AT_ONCE = 9
+
+/** Lets the user add pictures, and hands over each as soon as it is ready to be sent. */
+export async function capture(how: Capture, add: (photo: Photo) => void): Promise<void> {
+  const source = how.cameraOnly ? 1 : await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')
+  if (source === 1) return keepAll([await pictures.take()], 'pic', how, add)
+  if (source === 0) return keepAll(await pickSome(), 'gallery', how, add)
+}
+
+async function pickSome(): Promise<File[]> {
+  const picked = await pictures.pick()
+  if (picked.length > AT_ONCE) await alert(`最多只能选择${AT_ONCE}张图片`)
+  return picked.slice(0, AT_ONCE)
+}
+
+/** One after another, so that a phone with little memory gets through; the first that can't be read ends it. */
+async function keepAll(
+  taken: (File | undefined)[],
+  type: Photo['type'],
+  { block, folder = '', point }: Capture,
+  add: (photo: Photo) => void,
+): Promise<void> {
+  for (const file of taken) {
+    if (!file) continue
+    const name = timeStamp()
+    const place = point()
+    try {
+      const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`)
+      add({ ...kept, name, point: place, block, type })
+    } catch (reason) {
+      console.warn('picture not kept', file.name, String(reason))
+      toast('压缩照片失败！')
+      return
+    }
+  }
+}
+
+/** Removes the files of pictures that are not needed any more. */
+export const forget = async (photos: Photo[]): Promise<void> =>
+  void (await Promise.all(photos.map(({ path }) => files.remove(path))))

@@ -1,0 +1,90 @@
+import type { Pictures } from '../../requests/upload'
+import type { Photo } from './capture'
+
+/** A block of pictures, as the server configures it for a form or a screen fixes it. */
+export interface PhotoBlock {
+  /** Id of the configuration; a form sends the ids of the blocks that it showed. */
+  id?: string | number
+  /** Number of the block, which its pictures carry. */
+  flag_id: string | number
+  photo_name: string
+  is_must?: number | string | boolean
+  /** Only from the camera. */
+  present_only?: number | string
+  /** A question with two answers, "yes/no"; the first counts 1, the second 0. */
+  choose_item?: string | null
+  /** The answer that a stored record carries. */
+  choose_val?: number | string | null
+}
+
+/** A picture that the server already has. */
+export interface StoredPhoto {
+  file_id: string | number
+  file_guid: string
+  file_path: string
+}
+
+/** All pictures of one record, with the blocks that ask for them and the answers to their questions. */
+export interface PhotoSet {
+  blocks: PhotoBlock[]
+  taken: Photo[]
+  stored: StoredPhoto[]
+  /** Stored pictures that the user removed. */
+  removed: string[]
+  answers: Record<string, string>
+}
+
+export const newPhotoSet = (blocks: PhotoBlock[] = []): PhotoSet => ({
+  blocks,
+  taken: [],
+  stored: [],
+  removed: [],
+  answers: savedAnswers(blocks),
+})
+
+/** Shows other blocks. Pictures keep their block's number and come back into view with it. */
+export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
+  set.blocks = blocks
+  set.answers = { ...set.answers, ...savedAnswers(blocks) }
+}
+
+const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>
+  Object.fromEntries(
+    blocks.flatMap(({ flag_id, choose_val }) => (isAnswer(choose_val) ? [[String(flag_id), String(choose_val)]] : [])),
+  )
+
+const isAnswer = (value: unknown): boolean => ['0', '1'].includes(String(value))
+
+export const photosIn = ({ taken }: PhotoSet, { flag_id }: PhotoBlock): Photo[] =>
+  taken.filter(({ block }) => block === String(flag_id))
+
+export const storedIn = ({ stored }: PhotoSet, { flag_id }: PhotoBlock): StoredPhoto[] =>
+  stored.filter(({ file_id }) => String(file_id) === String(flag_id))
+
+/** Whoever says that there are farm records needs no pictures of them, and the other way round. */
+export function isRequired({ answers }: PhotoSet, { photo_name, flag_id, is_must }: PhotoBlock): boolean {
+  const answer = answers[String(flag_id)]
+  if (photo_name.includes('养殖档案') && answer) return answer === '0'
+  return ['1', 'true'].includes(String(is_must))
+}
+
+/** The first block that needs a picture and has none. */
+export const firstWithoutPhoto = (set: PhotoSet): PhotoBlock | undefined =>
+  set.blocks.find(block => isRequired(set, block) && !photosIn(set, block).length && !storedIn(set, block).length)
+
+/** The first block whose question nobody has answered. */
+export const firstUnanswered = ({ blocks, answers }: PhotoSet): PhotoBlock | undefined =>
+  blocks.find(({ choose_item, flag_id }) => choose_item && !isAnswer(answers[String(flag_id)]))
+
+/** The pictures of the blocks on screen, in page order, as uploads want them. */
+export function picturesOf(set: PhotoSet): Pictures {
+  const sent = set.blocks.flatMap(block => photosIn(set, block))
+  return {
+    pics: sent.map(({ path }) => path),
+    pics_name: sent.map(({ name }) => name),
+    pics_point: sent.map(({ point }) => point),
+    pics_size: sent.map(({ size }) => size),
+    pics_id: sent.map(({ block }) => block),
+    pics_type: sent.map(({ type }) => type),
+  }
+}

@@ -1,0 +1,155 @@
+import { now, today } from '../../blocks/dates'
+import { newPhotoSet, type PhotoSet, picturesOf } from '../../blocks/photos/photoSet'
+import type { Fix } from '../../platform'
+import type { Declaration, OwnDeclaration } from '../../requests/app'
+import type { Session } from '../../requests/session'
+import { settings } from '../../settings'
+
+/** A declaration as the form holds it, and as it waits on the phone until it is sent. */
+export interface Declaring {
+  shenbao_guid?: string
+  huozhu: string
+  hz_idcard: string
+  hz_telno: string
+  num: string
+  /** Animal, kind and breed joined by "/". */
+  zhonglei: string
+  shenbao_unit: string
+  yongtu: string
+  anm_from: string
+  /** Where it goes: the area, and in it a slaughterhouse or an address. */
+  area: string
+  daoda_areaid: string
+  slaughterhouse: string
+  des_guid: string
+  address: string
+  qiyun_date: string
+  fzzw_sysno: string
+  inspect_guid: string
+  /** Ear tags as the editor writes them, and those picked from the store. */
+  erbiaonos_start: string
+  ernos: string[]
+  remark: string
+  photos: PhotoSet
+  /** A stored declaration keeps what this form doesn't show. */
+  vehicle: { deliver_toolno: string; truck_guid: string; truck_num: string }
+  colonynums: string
+}
+
+const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })
+
+export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile }: Session): Declaring => ({
+  huozhu: farm_responsor ?? '',
+  hz_idcard: responsor_idcard ?? '',
+  hz_telno: mobile ?? '',
+  num: '',
+  zhonglei: '',
+  shenbao_unit: '',
+  yongtu: '',
+  anm_from: '',
+  area: '',
+  daoda_areaid: '',
+  slaughterhouse: '',
+  des_guid: '',
+  address: '',
+  qiyun_date: today(),
+  fzzw_sysno: '',
+  inspect_guid: '',
+  erbiaonos_start: '',
+  ernos: [],
+  remark: '',
+  photos: newPhotoSet(),
+  vehicle: noVehicle(),
+  colonynums: '',
+})
+
+/** The kind of animal that the rules go by: 猪, 牛, 鸡 … */
+export const kindOf = ({ zhonglei }: Declaring): string => {
+  const [animal = '', kind = animal] = zhonglei.split('/')
+  return kind
+}
+
+/** Pigs for slaughter go to a slaughterhouse of the province, not to an address. */
+export const goesToSlaughterhouse = (record: Declaring): boolean =>
+  record.yongtu === '屠宰' && kindOf(record) === '猪' && settings.slaughterProvinces.includes(record.area.slice(0, 2))
+
+/** Poultry farms of the list declare without owner and destination. */
+export const isListedPoultry = (record: Declaring, { iset }: Session): boolean =>
+  kindOf(record) === '鸡' && Number(iset) === 1
+
+export const hasEarTags = (record: Declaring): boolean =>
+  ['猪', '牛', '羊'].includes(kindOf(record)) && record.yongtu !== '仔猪出售'
+
+/** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
+export function forgetHidden(record: Declaring, session: Session): void {
+  if (goesToSlaughterhouse(record)) record.address = ''
+  else record.slaughterhouse = record.des_guid = ''
+  if (!hasEarTags(record)) {
+    record.erbiaonos_start = ''
+    record.ernos = []
+  }
+  if (isListedPoultry(record, session)) {
+    record.huozhu = record.hz_idcard = record.hz_telno = record.area = record.address = ''
+  }
+}
+
+/** What goes to the server. */
+export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix, qiyun: string): OwnDeclaration {
+  const { photos, vehicle, area, slaughterhouse, address, ernos, ...fields } = record
+  return {
+    ...fields,
+    ...vehicle,
+    ...picturesOf(photos),
+    longitude,
+    latitude,
+    qiyun,
+    offline_time: now(),
+    daoda: `${area} ${record.des_guid ? slaughterhouse : address}`,
+    ernos: ernos.join(','),
+    del_file_ids: photos.removed.join(','),
+    photo_config: photos.blocks.map(({ id }) => id).join(','),
+    photo_choose_res: photos.blocks.map(({ id, flag_id, choose_item, photo_name }) => ({
+      id: Number(id),
+      flag_id: Number(flag_id),
+      choose_item: choose_item ?? null,
+      photo_name,
+      res: choose_item ? photos.answers[String(flag_id)] : '',
+    })),
+  }
+}
+
+/** A stored declaration, back in the form. */
+export function editedDeclaring(stored: Declaration): Partial<Declaring> {
+  const text = (value: unknown): string => String(value || '')
+  const [area = '', ...place] = text(stored.daoda).split(' ')
+  const dispatched = stored.colonynum_list ?? []
+  const slaughterhouse = stored.des_guid ? place.join(' ') : ''
+  return {
+    shenbao_guid: stored.shenbao_guid,
+    huozhu: text(stored.huozhu),
+    hz_idcard: text(stored.hz_idcard),
+    hz_telno: text(stored.hz_telno),
+    num: text(dispatched.length ? dispatched.reduce((sum, { num }) => sum + Number(num), 0) : stored.shenqing_cnt),
+    colonynums: dispatched.length ? JSON.stringify(dispatched) : '',
+    zhonglei: text(stored.zhonglei),
+    shenbao_unit: text(stored.shenbao_unit),
+    yongtu: text(stored.yongtu),
+    anm_from: text(stored.anm_from),
+    area,
+    daoda_areaid: text(stored.daoda_areaid),
+    slaughterhouse,
+    des_guid: text(stored.des_guid),
+    address: stored.des_guid ? '' : place.join(' '),
+    fzzw_sysno: text(stored.fzzw_sysno),
+    inspect_guid: text(stored.inspect_guid),
+    erbiaonos_start: text(stored.erbiaonos),
+    ernos: text(stored.ernos).split(',').filter(Boolean),
+    remark: text(stored.remark),
+    photos: { ...newPhotoSet(stored.photo_config ?? []), stored: stored.photo_list ?? [] },
+    vehicle: {
+      deliver_toolno: text(stored.deliver_toolno),
+      truck_guid: text(stored.truck_guid),
+      truck_num: text(stored.truck_num),
+    },
+  }
+}

@@ -36,7 +36,7 @@ type HerdTest = Partial<
   >
 >
 
-/** An inspection on site, as it is sent and kept as a draft. */
+/** An inspection on site, as it is sent. */
 export interface InspectionRecord extends Pictures, HerdTest {
   shenbao_guid: string
   /** "1" at the farm, "0" where certificates are issued. */
@@ -79,11 +79,6 @@ export interface InspectionRecord extends Pictures, HerdTest {
   whh_way: string
   whh_cnt: string
   inform_bill_no: string
-  // For the draft only: the plate's province and the right answers.
-  jc: string
-  defaultRes: string
-  defaultRes1: string
-  defaultRes2: string
 }
 
 export const PostInspectShenbaoInfo1025 = upload(

@@ -22,12 +22,7 @@ export const PostDelFromShenbaoList = post<(shenbao_guid: string) => unknown>(
 
 export const GetWaitCzList = get<() => unknown>('Shenbao/GetWaitCzList', () => identity(), { seconds: 10 })
 
-export interface Checkpoint {
-  gljcz_guid: string
-  gljcz_name: string
-}
-
-/** A certificate issued or refused, as it is sent and kept as a draft. */
+/** A certificate issued or refused, as it is sent. */
 export interface IssuingRecord extends Pictures {
   /** "1" issues, "0" refuses. */
   cz_action: string
@@ -59,11 +54,6 @@ export interface IssuingRecord extends Pictures {
   sign_time: string
   sign_lon: string
   sign_lat: string
-  // For the draft only.
-  jc: string
-  deliver_toolno: string
-  tjdList: Checkpoint[]
-  zdtdList: Checkpoint[]
 }
 
 /** Status -5 says that the client's data is out of date. */

@@ -1,0 +1,15 @@
+import type { PickerEntry } from '../entries'
+import { get, identity } from '../operation'
+import { getState } from '../session'
+import { userAndArea } from '../tzapp/parameters'
+
+export const GetTownAllFilter = get<() => unknown>('TZBase/GetTownAllFilter', userAndArea, { seconds: 10 })
+
+/** Towns, villages and groups of the user's own area. */
+export const GetTownAllList = get<() => unknown>(
+  'Base/GetTownAllList',
+  () => ({ ...identity(), area_id: getState().area_id, user_town: '' }),
+  { seconds: 10 },
+)
+
+export const GetProviceComboToZN = get<() => PickerEntry[]>('system/GetProviceComboToZN', () => ({}), { seconds: 10 })

@@ -1,0 +1,9 @@
+/** A picture that the server keeps with a record. */
+export interface StoredPhoto {
+  file_id?: string | number
+  /** Behind the address of the business server. */
+  file_path: string
+  /** What the picture shows; each kind of record has its own figures. */
+  file_tbtype: string | number
+  file_remark?: string | null
+}

@@ -1,0 +1,50 @@
+import type { Envelope } from '../envelope'
+import { get, identity, post } from '../operation'
+import { page } from '../page'
+import {
+  type OfficialSignature,
+  officialSignature,
+  plant,
+  type StageFilter,
+  stageList,
+  userAndArea,
+} from './parameters'
+
+export const GetwhhList = get<(...filter: StageFilter) => unknown>('TZDisposal/GetList', stageList, { seconds: 10 })
+
+export const GetwhhModel = get<(disposal_guid: string) => unknown>('TZDisposal/GetModel', disposal_guid => ({
+  ...identity(),
+  disposal_guid,
+}))
+
+export const PostDisposalConfirm = post<(signed: OfficialSignature & { disposal_id?: string }) => Envelope>(
+  'TZDisposal/PostDisposalConfirm',
+  signed => ({ ...identity(), disposal_guid: signed.disposal_id, ...officialSignature(signed) }),
+  { seconds: 10 },
+)
+
+/** Takes the confirmation back. */
+export const PostDisposalUnConfirm = post<(disposal_guid: string) => Envelope>(
+  'TZDisposal/PostUnConfirm',
+  disposal_guid => ({ ...identity(), disposal_guid }),
+  { seconds: 10 },
+)
+
+/** What lies in the cold store of a plant. */
+export const GetNextdoNumByCptzc = get<(cp_guid?: string, disposal_guid?: string) => unknown>(
+  'TZDisposal/GetNextdoNumByCptzc',
+  (cp_guid, disposal_guid) => ({ ...identity(), cp_guid, disposal_guid }),
+  { seconds: 10 },
+)
+
+/** What the plant collects and disposes of itself. */
+export const GetDisposalListDoSelf = get<(keywords?: string, pageSize?: number, pageIndex?: number) => unknown>(
+  'TZDisposal/GetListDoSelf',
+  (keywords, PageSize, PageIndex) => ({
+    ...userAndArea(),
+    ...page({ PageIndex, PageSize }),
+    keywords,
+    cp_guid: plant(),
+  }),
+  { seconds: 10 },
+)

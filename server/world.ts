@@ -48,12 +48,19 @@ export function worldOf(name: string): World {
 }
 
 /** What a subject keeps in each world, made at its first use. */
-export function stateOf<T>(seed: () => T): (asked: Asked) => T {
+export function stateOf<T>(seed: (asked: Asked) => T): (asked: Asked) => T {
   const key = Symbol()
-  return ({ world: { state } }) => {
-    if (!state.has(key)) state.set(key, seed())
+  return asked => {
+    const { state } = asked.world
+    if (!state.has(key)) state.set(key, seed(asked))
     return state.get(key) as T
   }
+}
+
+/** A text of an upload, which sends an empty one as "0". */
+export function textOf({ value }: Asked, name: string): string {
+  const text = value(name)
+  return text === '0' ? '' : text
 }
 
 /** Part of a list, as clients ask for it; page numbers begin with 1. */
@@ -70,3 +77,6 @@ export function day(fromToday: number, time = '08:30'): string {
   const two = (figure: number): string => String(figure).padStart(2, '0')
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}${time && ` ${time}:00`}`
 }
+
+/** The present minute, in the same way. */
+export const now = (): string => day(0, new Date().toTimeString().slice(0, 5))

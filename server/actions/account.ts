@@ -66,8 +66,14 @@ const seed = (): Accounts => {
     user('qov', 'QOV', '关卡长', '检查站'),
     user('ym', 'YM', '苗防疫', '防疫员'),
     user('fw', 'FW', '冯粪宝', '粪污处理', { belong_type: 2, belong_name: '青河粪肥处理中心', belong_id: 'manure-01' }),
-    user('truck', 'TRUCK', '车师傅', '承运人'),
+    user('truck', 'TRUCK', '车师傅', '承运人', { rolecode: 'truck_owner' }),
     user('slsy', 'SLSY', '药先生', '兽药经营', { cp_guid: 'drug-01', cp_name: '青河兽药店', org_subtype: 3 }),
+    user('slsy2', 'SLSY', '药新店', '兽药经营', {
+      cp_guid: 'drug-02',
+      cp_name: '白水兽药店',
+      org_subtype: 3,
+      agree_app: '',
+    }),
     user('sl', 'SL', '料先生', '饲料经营', { cp_guid: 'feed-01', cp_name: '青河饲料店' }),
     user('multi', 'MNT', '多面手', '官方兽医'),
     user('multi2', 'TZ', '多面手', '驻场兽医', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
@@ -87,6 +93,17 @@ export function userOf(asked: Asked): User | undefined {
   const { users, tokens } = accounts(asked)
   const userid = asked.value('userid') || asked.value('user_id')
   return userid && tokens[userid] === asked.value('token') ? users.find(one => one.userid === userid) : undefined
+}
+
+/** Opens an account that may log in at once; nothing comes back when the name is taken. */
+export function openAccount(asked: Asked, password: string, ...who: Parameters<typeof user>): User | undefined {
+  const { users, passwords } = accounts(asked)
+  const one = user(...who)
+  if (users.some(({ account }) => account === one.account)) return undefined
+  one.OptionalUlist = [roleOf(one)]
+  passwords[one.userid] = password
+  users.push(one)
+  return one
 }
 
 /** A lookup that answers null to strangers. */

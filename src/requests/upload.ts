@@ -10,6 +10,7 @@ import {
   splitCall,
   type Values,
 } from './operation'
+import { asText } from './session'
 
 /** The pictures of a record: entry i of every list belongs to the same file. */
 export interface Pictures {
@@ -101,7 +102,7 @@ const sendTo = async (address: string, task: Omit<UploadTask, 'address'>): Promi
   address ? uploader.send({ address, ...task }) : { body: '', sent: false }
 
 /** Some phones drop empty parts, so what is empty goes as "0". Lists go joined by commas, and stay empty. */
-const orZero = (value: unknown): string => (Array.isArray(value) ? value.join(',') : String(value || '0'))
+const orZero = (value: unknown): string => (Array.isArray(value) ? value.join(',') : asText(value || '0'))
 
 /** A list or record inside a text part. */
 export const json = (value: unknown): string => JSON.stringify(value || '0')

@@ -164,8 +164,8 @@ const seed = (): Vehicle[] => {
       ...unit(13),
       truck_type: '生猪',
       problems: [
-        { occur_time: day(-15, '16:40'), stz_guid: 'trip-03', reason: '实际目的地与申报目的地不符' },
-        { occur_time: day(-9, '07:55'), stz_guid: 'trip-04', reason: '途中定位中断超过两小时' },
+        { occur_time: day(-15, '16:40'), stz_guid: 'trip-04', reason: '实际目的地与申报目的地不符' },
+        { occur_time: day(-9, '07:55'), stz_guid: 'trip-05', reason: '途中定位中断超过两小时' },
       ],
     }),
     vehicle(14, '青B10004', COMPANY, { ...passedBoth(), truck_type: '屠宰', truck_state: '0' }),

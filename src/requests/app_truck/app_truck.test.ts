@@ -184,6 +184,20 @@ test('a trip keeps its vehicle from starting another, and is found by its certif
   expect(await reply(app_truck.GetTaizhangDetailByCno, '1111111111')).toEqual({})
 })
 
+test('one certificate number leads to a record in every place that the animals passed', async () => {
+  await logIn('mnt')
+  const found = async (cert_no: string) => [
+    (await reply(app_truck.GetShenbaoInfoDetailByCno, cert_no)).shenbao_guid,
+    (await reply(app_truck.GetTaizhangDetailByCno, cert_no)).stz_num,
+    (await reply(app_truck.GetListGLFYByJyzh, cert_no)).list?.[0]?.fzzw_guid,
+    (await reply(app_truck.GetModelJinchangByJyzh, cert_no))._instore_guid,
+    (await reply(app_truck.GetModelFZZWByJyzh, cert_no)).fzzw_guid,
+  ]
+  expect((await found('5101001234')).every(Boolean)).toBe(true)
+  expect((await found('5101001235')).map(Boolean)).toEqual([true, true, false, false, false])
+  expect((await found('1111111111')).some(Boolean)).toBe(false)
+})
+
 test('a carrier signs up with his own password and can log in', async () => {
   storage.set('$Kestrav_server', settings.directoryServer)
   const owner = { username: '新司机', telno: '13700000000', area_id: '', idcard: '', role: 65, gender: '男' }

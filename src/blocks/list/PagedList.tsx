@@ -1,5 +1,5 @@
 import { Empty, List, PullRefresh, Search } from 'vant'
-import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
+import { type ComponentPublicInstance, defineComponent, ref, type SetupContext, type VNodeChild } from 'vue'
 import type { PagedList as Rows } from './usePagedList'
 import './list.css'
 
@@ -16,24 +16,35 @@ interface PagedListProps<Row> {
 
 export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
+    const pulled = ref(false)
+    const scroller = ref<ComponentPublicInstance>()
+
     function search(keyword: string): void {
-      props.list.keyword = keyword
-      void props.list.search()
+      scroller.value?.$el.scrollTo({ top: 0 })
+      void props.list.search(keyword)
     }
+
+    async function pull(): Promise<void> {
+      await props.list.refresh()
+      pulled.value = false
+    }
+
     return () => {
       const { list } = props
       return (
         <div class="paged">
           {props.search && <Search modelValue={list.keyword} placeholder={props.search} onUpdate:modelValue={search} />}
           {slots.default?.()}
-          <PullRefresh class="paged-rows" modelValue={list.refreshing} onRefresh={list.refresh}>
+          <PullRefresh ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
             <List
-              loading={list.loading}
+              class={list.refreshing && !pulled.value && 'paged-old'}
+              loading={list.loading || list.refreshing}
               finished={list.finished}
               error={!!list.problem}
               errorText={list.problem}
               finishedText={list.rows.length ? '没有更多了' : ''}
               onLoad={list.more}
+              onUpdate:error={list.more}
             >
               {list.rows.map(props.row)}
               {list.finished && !list.rows.length && <Empty description={props.empty ?? '暂无数据'} />}

@@ -1,26 +1,31 @@
-import { defineComponent, type PropType } from 'vue'
+import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import './list.css'
 
-export interface State {
-  text: string
-  colour: string
+export interface Mark {
+  text?: string | null
+  /** Says the state or kind at a glance; the text keeps its contrast whatever it is. */
+  colour?: string
 }
+
+/** A word in a frame of its own colour. */
+export const Label: FunctionalComponent<Mark> = ({ text, colour }) => (
+  <span class="label" style={colour && { '--colour': colour }}>
+    {text}
+  </span>
+)
+Label.props = ['text', 'colour']
 
 /** One record in a list: who, what and how many, then the details, with its state at the right. */
 export const Row = defineComponent({
-  props: { title: String, what: String, state: Object as PropType<State>, chosen: Boolean },
+  props: { title: String, what: String, state: Object as PropType<Mark>, chosen: Boolean },
   emits: { open: () => true },
   setup:
     (props, { slots, emit }) =>
     () => (
       <button type="button" class={['card row', { 'row-chosen': props.chosen }]} onClick={() => emit('open')}>
         <span class="row-head">
-          <strong>{props.title}</strong>
-          {props.state && (
-            <span class="row-state" style={{ '--state': props.state.colour }}>
-              {props.state.text}
-            </span>
-          )}
+          <strong>{slots.title?.() ?? props.title}</strong>
+          {props.state?.text && <Label {...props.state} />}
         </span>
         {props.what && <span class="row-what">{props.what}</span>}
         {slots.default?.()}

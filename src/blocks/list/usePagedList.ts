@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { nextTick, shallowReactive } from 'vue'
 import { network, storage, toast, useView } from '../../platform'
 import { type Ask, useNewestAsk } from '../../requests/ask'
 
@@ -10,8 +10,9 @@ export interface ListSource<Row, Reply> {
   isLast?: (reply: Reply, page: number) => boolean
   /** Where other screens read the number of the next page. */
   pageKey?: string
-  /** How a failure reads at the end of the list and in a toast. */
-  failure?: (reason: string) => { refresh: string; more: string }
+  /** How a failure reads in a toast and at the end of the list. */
+  failure?: (reason: string) => Told
+  /** What else a reply tells, besides its rows. */
   loaded?: (reply: Reply) => void
 }
 
@@ -27,18 +28,33 @@ export interface PagedList<Row = unknown> {
   problem: string
   refresh: () => Promise<void>
   more: () => Promise<void>
-  search: () => Promise<void>
+  search: (keyword: string) => Promise<void>
 }
+
+/** What the user reads when a refresh, or the next page, didn't come. */
+type Told = Record<'refresh' | 'more', string>
+
+const FAILED: Told = { refresh: '加载失败！', more: '加载失败，点击重新加载' }
+const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }
 
 /**
  * Rows that come page by page. A refresh replaces them, more are appended, and a search begins anew; only the newest of
- * several questions is answered, so that rows always belong to the keyword above them.
+ * several questions is answered, so that rows always belong together.
  */
 export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedList<Row> {
-  const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, loaded } = source
-  const { failure = () => ({ refresh: '加载失败！', more: '加载失败，点击重新加载' }) } = source
+  const {
+    load,
+    rows,
+    isLast = reply => rows(reply).length < PAGE_SIZE,
+    pageKey,
+    failure = () => FAILED,
+    loaded,
+  } = source
   const ask = useNewestAsk()
+  let question = 0
   let next = 1
+  /** The keyword of the rows shown, which stays behind that in the box while a search fails. */
+  let found = ''
 
   const list: PagedList<Row> = shallowReactive<PagedList<Row>>({
     rows: [],
@@ -47,49 +63,51 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     refreshing: false,
     finished: false,
     problem: '',
-    refresh: () => getDataList(1, true),
-    more: () => getDataList(next, false),
-    async search() {
+    refresh: () => getDataList(1, 'refresh'),
+    more: () => getDataList(list.keyword === found ? next : 1, 'more'),
+    async search(keyword) {
+      list.keyword = keyword
       if (network.connected) return list.refresh()
       toast('网络无连接，暂时无法搜索！')
+      await nextTick()
       list.keyword = ''
     },
   })
-  let question = 0
 
-  async function getDataList(page: number, replaces: boolean): Promise<void> {
+  async function getDataList(page: number, way: keyof Told): Promise<void> {
     const own = ++question
+    const { keyword } = list
     list.problem = ''
-    list.loading = !replaces
-    list.refreshing = replaces
-    const reply = await load(
-      (operation, args, policy) =>
-        ask(operation, args, {
-          offline: () => tell(replaces, { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }),
-          failed: reason => tell(replaces, failure(reason)),
-          ...policy,
-        }),
-      page,
-      list.keyword,
-    )
+    list.loading = way === 'more'
+    list.refreshing = way === 'refresh'
+    const tell = (told: Told): void => {
+      if (way === 'refresh') toast(told.refresh)
+      else list.problem = told.more
+    }
+    const askForPage: Ask = (operation, args, policy) =>
+      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(failure(reason)), ...policy })
+    const reply = await load(askForPage, page, keyword)
     if (own !== question) return
     if (reply !== undefined) {
-      list.rows = replaces ? rows(reply) : [...list.rows, ...rows(reply)]
+      list.rows = page === 1 ? rows(reply) : [...list.rows, ...rows(reply)]
       list.finished = isLast(reply, page)
-      next = page + 1
-      if (pageKey) storage.set(pageKey, String(next))
+      found = keyword
+      remember(page + 1)
       loaded?.(reply)
+    } else if (way === 'more') {
+      // However the question ended, the list doesn't repeat it by itself.
+      list.problem ||= FAILED.more
     }
     list.loading = false
     list.refreshing = false
   }
 
-  function tell(replaces: boolean, { refresh, more }: { refresh: string; more: string }): void {
-    if (replaces) toast(refresh)
-    else list.problem = more
+  function remember(page: number): void {
+    next = page
+    if (pageKey) storage.set(pageKey, String(next))
   }
 
-  if (pageKey) storage.set(pageKey, '1')
+  remember(1)
   useView().functions({ pulldownRefresh: list.refresh, pullupRefresh: list.more, reload: list.more })
   return list
 }

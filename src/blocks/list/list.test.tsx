@@ -1,0 +1,118 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
+import { addRoutes, call, defineScreen, network, openView, storage } from '../../platform'
+import { GetShenbaoInfoList2 } from '../../requests/app'
+import { LOGGED_OUT } from '../../requests/ask'
+import { Page } from '../Page'
+import { PagedList } from './PagedList'
+import { Row } from './Row'
+import { usePagedList } from './usePagedList'
+
+const PATH = '/api/Shenbao/GetShenbaoInfoList'
+
+// There are 24 declarations that nobody has accepted yet: a full page, and four more.
+const declarations = defineScreen(() => {
+  const list = usePagedList({
+    load: (ask, place, keyword) => ask(GetShenbaoInfoList2, ['5', keyword, 20, place]),
+    rows: ({ list }) => list,
+    pageKey: 'nextPage',
+  })
+  return () => (
+    <Page>
+      <PagedList list={list} search="关键字" row={row => <Row key={row.shenbao_guid} title={row.farmers ?? ''} />} />
+    </Page>
+  )
+})
+addRoutes({ 'pages/test_list': async () => ({ default: declarations }) })
+
+const rows = page
+  .getByRole('feed')
+  .getByRole('button')
+  .filter({ hasNotText: /加载|无法查看/ })
+const retry = page.getByText('加载失败，点击重新加载')
+const toTheEnd = (): void => document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+const pagesAsked = async (): Promise<(string | undefined)[]> =>
+  (await arrived(PATH)).map(({ values }) => values.find(([name]) => name === 'PageIndex')?.[1])
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('mnt')
+})
+
+test('pages follow while one scrolls, until one is not full; a refresh begins anew', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  expect(storage.get('nextPage')).toBe('2')
+  toTheEnd()
+  await expect.element(page.getByText('没有更多了')).toBeVisible()
+  expect(rows.all()).toHaveLength(24)
+  await call('test_list', 'pulldownRefresh')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  toTheEnd()
+  await expect.poll(() => rows.all()).toHaveLength(24)
+  expect(await pagesAsked()).toEqual(['1', '2', '1', '2'])
+})
+
+test('a next page that fails is asked for again with a tap, and a refresh that fails leaves the rows', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  await breakServer({ path: PATH, status: 500, times: 1 })
+  toTheEnd()
+  await retry.click()
+  await expect.poll(() => rows.all()).toHaveLength(24)
+  expect(await pagesAsked()).toEqual(['1', '2', '2'])
+
+  await breakServer({ path: PATH, status: 500, times: 1 })
+  await call('test_list', 'pulldownRefresh')
+  await expect.element(page.getByText('加载失败！')).toBeVisible()
+  expect(rows.all()).toHaveLength(24)
+})
+
+test('without a network nothing is sent, and what is there stays', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  network.change(false)
+  toTheEnd()
+  await expect.element(page.getByText('网络无连接，暂时无法查看')).toBeVisible()
+  await call('test_list', 'pulldownRefresh')
+  await expect.element(page.getByText('网络无连接，暂时无法刷新！')).toBeVisible()
+  await page.getByPlaceholder('关键字').fill('牛')
+  await expect.element(page.getByText('网络无连接，暂时无法搜索！')).toBeVisible()
+  await expect.element(page.getByPlaceholder('关键字')).toHaveValue('')
+  expect(rows.all()).toHaveLength(20)
+  expect(await pagesAsked()).toEqual(['1'])
+})
+
+test('while one types, the rows are those of the newest keyword', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  await breakServer({ path: PATH, delay: 400, times: 1 })
+  await page.getByPlaceholder('关键字').fill('青山')
+  await page.getByPlaceholder('关键字').fill('青山牛')
+  await expect.poll(() => rows.all()).toHaveLength(2)
+  await new Promise(done => setTimeout(done, 500))
+  expect(rows.all()).toHaveLength(2)
+  await page.getByPlaceholder('关键字').fill('无此人')
+  await expect.element(page.getByText('暂无数据')).toBeVisible()
+})
+
+test('rows of different keywords are never mixed', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  await breakServer({ path: PATH, status: 500, times: 1 })
+  await page.getByPlaceholder('关键字').fill('青山牛')
+  await expect.element(page.getByText('加载失败！')).toBeVisible()
+  toTheEnd()
+  await expect.poll(() => rows.all()).toHaveLength(2)
+})
+
+test('a lost login is told once', async () => {
+  await breakServer({ path: PATH, body: 'null', times: 9 })
+  await openView('pages/test_list')
+  await expect.element(page.getByText(LOGGED_OUT)).toBeVisible()
+  await new Promise(done => setTimeout(done, 300))
+  expect(await pagesAsked()).toEqual(['1'])
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.element(page.getByRole('button', { name: '登录' })).toBeVisible()
+})

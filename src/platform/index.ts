@@ -1,5 +1,6 @@
 export * from './android'
 export * from './back'
+export * from './camera'
 export * from './codes'
 export * from './database'
 export * from './device'

@@ -1,0 +1,74 @@
+import { Button, Field } from 'vant'
+import { ref } from 'vue'
+import { Page } from '../../blocks/Page'
+import { codes, defineScreen, pictures, toast } from '../../platform'
+import { answers } from './answers'
+import { LiveReader } from './LiveReader'
+import './scanner.css'
+
+/** Reads a code with the camera, from a picture, or as it is typed where nothing else helps. */
+export default defineScreen(view => {
+  const answer = answers[view.address]
+  const looking = ref(true)
+  const typed = ref('')
+
+  view.functions({
+    scanSwitch() {
+      looking.value = true
+    },
+  })
+
+  function finish(code: string): void {
+    looking.value = false
+    if (answer) {
+      answer(view.opener, code)
+      view.close()
+    } else void view.open('pages/cp_detail_info', { extras: { start: 'scan', result: code } })
+  }
+
+  async function readPicture(): Promise<void> {
+    const [picture] = await pictures.pick()
+    if (!picture) return
+    try {
+      const code = await codes.read(picture)
+      if (code) finish(code)
+      else toast('照片中没有识别到二维码或条形码')
+    } catch (reason) {
+      console.warn('picture not read', String(reason))
+      toast('照片识别失败，请重试或输入编码')
+    }
+  }
+
+  function submit(event: Event): void {
+    event.preventDefault()
+    const code = typed.value.trim()
+    if (code) finish(code)
+    else toast('请输入编码')
+  }
+
+  const otherWays = () => (
+    <form class="scanner-typed" onSubmit={submit}>
+      <Field v-model={typed.value} placeholder="请输入编码" clearable enterkeyhint="done" />
+      <Button type="primary" nativeType="submit">
+        确定
+      </Button>
+    </form>
+  )
+  const fromPicture = () => (
+    <button type="button" onClick={readPicture}>
+      相册
+    </button>
+  )
+
+  return () => (
+    <Page title="扫一扫" v-slots={{ right: fromPicture, footer: otherWays }}>
+      <div class="scanner">
+        {looking.value ? (
+          <LiveReader onRead={finish} />
+        ) : (
+          <Button onClick={() => (looking.value = true)}>继续扫描</Button>
+        )}
+      </div>
+    </Page>
+  )
+})

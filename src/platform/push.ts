@@ -1,5 +1,5 @@
 type PushEvent = 'receive' | 'click'
-type Listener = (payload: string) => void
+type Listener = (payload: unknown) => void
 
 const listeners: Record<PushEvent, Set<Listener>> = { receive: new Set(), click: new Set() }
 
@@ -13,7 +13,7 @@ export const push = {
     return () => listeners[event].delete(listener)
   },
 
-  emit(event: PushEvent, payload: string): void {
+  emit(event: PushEvent, payload: unknown): void {
     for (const listener of listeners[event]) listener(payload)
   },
 

@@ -55,10 +55,13 @@ test('an id finds the newest of several views, and the older one after it has cl
   expect(newer?.alive).toBe(false)
 })
 
-test('reuse leaves an open view as it is', async () => {
+test('reuse shows an open view again as it is, also when others cover it', async () => {
   const first = await openView('pages/first', { reuse: true })
+  await openView('pages/second')
+  await expect.element(page.getByRole('heading', { name: 'first' })).not.toBeInTheDocument()
   expect(await openView('pages/first', { reuse: true, extras: { other: true } })).toBe(first)
-  expect(opened).toHaveLength(1)
+  await expect.element(page.getByRole('heading', { name: 'first' })).toBeVisible()
+  expect(opened).toHaveLength(2)
   await expect.element(waiting).not.toBeInTheDocument()
 })
 

@@ -29,7 +29,7 @@ export interface Opening {
   /** The id under which others find the view; by default the last part of its address. */
   id?: string
   extras?: Extras
-  /** Leaves an open view of this id as it is, in place of putting another one over it. */
+  /** Shows an open view of this id again as it is, in place of putting another one over it. */
   reuse?: boolean
   /** Lies over its opener, which stays visible. */
   overlay?: boolean
@@ -114,8 +114,8 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
 export async function openView(address: string, opening: Opening = {}, opener?: View): Promise<View | undefined> {
   const stopWaiting = wait('', { backCloses: true })
   try {
-    const already = opening.reuse && findView(opening.id ?? idOf(address))
-    if (already) return already
+    const already = opening.reuse && find(opening.id ?? idOf(address))
+    if (already) return toTop(already)
     const view = await create(address, opening, opener)
     if (!view || opener?.alive === false) return undefined
     open.push(view)
@@ -131,8 +131,18 @@ export async function openView(address: string, opening: Opening = {}, opener?: 
   return undefined
 }
 
+/** Brings a covered view up again, with what it hosts. A view that stands inside another one stays there. */
+function toTop(view: OpenView): View {
+  if (view.parent) return view
+  const raised = open.filter(other => isWithin(other, view))
+  open.push(...raised.flatMap(other => open.splice(open.indexOf(other), 1)))
+  return view
+}
+
 /** The newest open view of this id. Tabs have "pages/" in theirs; others may say it or not. */
-export const findView = (id: string): View | undefined => open.findLast(view => bare(view.id) === bare(id))
+export const findView = (id: string): View | undefined => find(id)
+
+const find = (id: string): OpenView | undefined => open.findLast(view => bare(view.id) === bare(id))
 
 const bare = (id: string): string => id.replace(/^pages\//, '')
 

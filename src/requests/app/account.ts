@@ -2,6 +2,7 @@ import { storage } from '../../platform'
 import { appConfig } from '../edition'
 import type { Envelope } from '../envelope'
 import { FAILED, get, identity, post } from '../operation'
+import { phoneDescription } from '../phone'
 import { createState, PLANT, storedRecord, type UserRecord, WORKING_AREA } from '../session'
 
 export interface LoginInfo {
@@ -18,7 +19,10 @@ export interface LoginInfo {
 /** The last login attempt, without its password. */
 export const lastAccount = storedRecord<{ account?: string; area_id?: string; area_name?: string }>('$Kestrav_account')
 
-const phone = () => ({ ip: storage.get('Kestrav_ipinfo'), phoneinfo: storage.get('Kestrav_phoneinfo') })
+const phone = () => {
+  const { ipinfo: ip, phoneinfo } = phoneDescription()
+  return { ip, phoneinfo }
+}
 const login_account = (): string => lastAccount.get().account ?? ''
 
 const GetLogin = get<(info: LoginInfo) => Envelope<UserRecord>>('Users/GetLogin', info => ({

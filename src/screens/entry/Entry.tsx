@@ -1,9 +1,39 @@
-import { Button, Field } from 'vant'
-import { defineScreen } from '../../platform'
+import { Loading } from 'vant'
+import { defineAsyncComponent, reactive, ref } from 'vue'
+import { alert, confirm, defineScreen, runtime } from '../../platform'
+import { Login } from './Login'
+import { usePush } from './push'
+import { regionAtStart } from './region'
+import { start } from './start'
 
-export default defineScreen(() => () => (
-  <>
-    <Field label="账号" placeholder="请输入账号" />
-    <Button type="primary">登录</Button>
-  </>
-))
+const Starting = () => (
+  <Loading class="starting" vertical>
+    加载中...
+  </Loading>
+)
+
+const Main = defineAsyncComponent({
+  loader: async () => (await import('./Main')).Main,
+  loadingComponent: Starting,
+  onError: () => void alert('页面加载失败，请检查网络后重试！').then(runtime.restart),
+})
+
+/** The first view and the last: it starts the client, lets the user in and holds the main screen. */
+export default defineScreen(view => {
+  const shows = ref<'start' | 'login' | 'main'>('start')
+  const region = reactive(regionAtStart())
+
+  usePush(view)
+  view.onBack(async () => {
+    if (await confirm('确定退出应用吗?', { buttons: ['取消', '确定'] })) await runtime.quit()
+  })
+  void start(region.area_id).then(resumed => {
+    shows.value = resumed ? 'main' : 'login'
+  })
+
+  return () => {
+    if (shows.value === 'start') return <Starting />
+    if (shows.value === 'main') return <Main />
+    return <Login region={region} onDone={() => (shows.value = 'main')} />
+  }
+})

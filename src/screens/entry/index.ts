@@ -2,4 +2,5 @@ import type { Routes } from '../../platform'
 
 export default {
   index: () => import('./Entry'),
+  'pages/user-Resetpwd': () => import('./PasswordReset'),
 } satisfies Routes

@@ -1,0 +1,36 @@
+import { isWebAddress, storage, toast } from '../platform'
+import { GetServerAddr } from './app/discovery'
+import { ask, never, type Policy } from './ask'
+
+/**
+ * Asks the directory for the business server of a region. Resolves with nothing when the user has been told, which is
+ * also what becomes of a reply that is no address.
+ */
+export async function serverOf(
+  area_id: string,
+  { failed, ...policy }: Omit<Policy<string>, 'failed'> & { failed: () => unknown },
+): Promise<string | undefined> {
+  const address = await ask(GetServerAddr, [area_id], { lost: never, failed, ...policy })
+  if (address === undefined || isWebAddress(address)) return address
+  failed()
+  return undefined
+}
+
+let newest = 0
+
+/** Finds the business server of a region and sends everything there from now on; of several searches the newest counts. */
+export async function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
+  const own = ++newest
+  storage.set('$Kestrav_server', '')
+  const address = await serverOf(area_id, {
+    failed: () => toast('服务器地址获取失败！'),
+    wanted: () => own === newest,
+    ...policy,
+  })
+  if (!address) return false
+  storage.set('$Kestrav_server', address)
+  storage.set('$Lumek_server', address)
+  storage.set('serverURL', `${address}/`)
+  storage.set('$animal_server', `${address}/`)
+  return true
+}

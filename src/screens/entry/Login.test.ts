@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, restartClient, startClient } from '../../../tests/client'
+import { call, ENTRY, network, storage } from '../../platform'
+import { lastAccount } from '../../requests/app/account'
+import { getState } from '../../requests/session'
+
+const LOGIN = '/api/Users/GetLogin'
+const account = page.getByPlaceholder('请输入账号')
+const button = page.getByRole('button', { name: '登录', exact: true })
+const home = page.getByRole('tab', { name: '首页' })
+const message = page.getByRole('alertdialog')
+
+const serverFound = () => vi.waitUntil(() => storage.get('$Kestrav_server'))
+
+async function logIn(name: string, password = '123456'): Promise<void> {
+  await account.fill(name)
+  await page.getByPlaceholder('请输入密码').fill(password)
+  await button.click()
+}
+
+beforeEach(async () => {
+  await startClient()
+  await expect.element(button).toBeVisible()
+})
+
+test('a user logs in, and the client remembers the account but not the password', async () => {
+  await serverFound()
+  await logIn(' mnt ', ' 123456 ')
+  await expect.element(home).toBeVisible()
+  expect(getState()).toMatchObject({ account: 'mnt', userType: 'MNT' })
+  expect(lastAccount.get()).toEqual({ account: 'mnt', area_id: '', area_name: '' })
+  const [{ values = [] } = {}] = await arrived(LOGIN)
+  expect(values.map(([name]) => name)).toEqual(['cid', 'push_token', 'account', 'pwd', 'ip', 'phoneinfo'])
+  expect(Object.fromEntries(values).phoneinfo).toMatch(/^TOLVA; 2\.6\.1; [\w-]+; .*\/.*; .+ .*\/.*$/)
+})
+
+test.for([
+  ['', '123456', '请输入账号'],
+  ['mnt', '   ', '请输入密码'],
+  ['mnt', 'wrong', '账号或密码错误！'],
+])('"%s" with "%s" stays on the form: %s', async ([name, password, text]) => {
+  await serverFound()
+  await logIn(name as string, password)
+  await expect.element(page.getByText(text as string, { exact: true })).toBeVisible()
+  await expect.element(button).toBeInTheDocument()
+  expect(getState()).toEqual({})
+})
+
+test('without a network nothing is sent', async () => {
+  await serverFound()
+  network.change(false)
+  await logIn('mnt')
+  await expect.element(message).toHaveTextContent('网络无连接，暂时无法登录！')
+  expect(await arrived(LOGIN)).toEqual([])
+})
+
+test('without a server the user can have it looked for again', async () => {
+  await serverFound()
+  storage.set('$Kestrav_server', '')
+  await logIn('mnt')
+  await expect.element(message).toHaveTextContent('服务器地址错误，请点击确认重新获取！')
+  await message.getByRole('button').click()
+  await serverFound()
+  await button.click()
+  await expect.element(home).toBeVisible()
+})
+
+test('whoever signed up elsewhere is logged in at once', async () => {
+  await serverFound()
+  call(ENTRY, 'fillinTelno', JSON.stringify({ telno: 'met', password: '123456' }))
+  await expect.element(home).toBeVisible()
+})
+
+test('a vet-drug business enters only with the terms accepted, also after a restart', async () => {
+  await serverFound()
+  await logIn('slsy2')
+  await expect.element(page.getByText('登录使用协议', { exact: true })).toBeVisible()
+  await restartClient()
+  await serverFound()
+  await logIn('slsy2')
+  await page.getByRole('button', { name: '拒绝' }).click()
+  await expect.element(page.getByText('您已拒绝登录使用协议!')).toBeVisible()
+  expect(getState()).toEqual({})
+
+  await button.click()
+  await breakServer({ path: '/api/SyUser/AgreeAppXieYi', times: 1, body: '{"result":-1,"message":"暂不开放"}' })
+  await page.getByRole('button', { name: '同意' }).click()
+  await expect.element(message).toHaveTextContent('暂不开放')
+  await message.getByRole('button').click()
+  await page.getByRole('button', { name: '同意' }).click()
+  await expect.element(home).toBeVisible()
+})

@@ -1,0 +1,92 @@
+import { Icon, Tabbar, TabbarItem } from 'vant'
+import { computed, defineComponent, reactive, ref } from 'vue'
+import { PageBar } from '../../blocks/Page'
+import { call, HostedView, useView, type View } from '../../platform'
+import { getState } from '../../requests/session'
+import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
+import { RoleBar } from './RoleBar'
+import './main.css'
+
+const TODO = 'pages/index-list-todo'
+
+/** The client of somebody who is logged in: tabs, and over them where the user works. */
+export const Main = defineComponent(() => {
+  const view = useView()
+  const { loginRole, home, todo } = mainScreenOf(getState().userType)
+  const tabs = [
+    { path: home, label: '首页', icon: 'home-o' },
+    { path: TODO, label: todo, icon: 'todo-list-o' },
+    { path: 'pages/yzzixun_list_main', label: '资讯', icon: 'newspaper-o' },
+    { path: 'setting', label: '设置', icon: 'setting-o' },
+  ]
+  const active = ref(home)
+  // The to-do list is there from the start, also where its tab isn't shown: others ask it to refresh.
+  const opened = reactive(new Set([home, TODO]))
+  const hasNews = ref(false)
+  const place = reactive({ title: homeTitle(loginRole), area: areaButton(loginRole) })
+  const title = computed(() =>
+    active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
+  )
+
+  function open(path: string): void {
+    opened.add(path)
+    active.value = path
+    if (path === home) place.title = titleOnReturn(loginRole)
+  }
+
+  view.functions({
+    change_index_title() {
+      place.title = homeTitle(loginRole)
+      place.area = areaButton(loginRole)
+      if (loginRole !== 'truck' && loginRole !== 'QOV') call(TODO, 'pulldownRefresh')
+    },
+    displayPoint(method: string) {
+      if (method === 'on' || method === 'off') hasNews.value = method === 'on'
+    },
+  })
+
+  const scan = () => view.open('pages/barcode_scanm', { id: 'pages/barcode_scanm' })
+
+  const buttons = {
+    left: () =>
+      canScan(loginRole) && (
+        <button type="button" class="page-back" aria-label="扫一扫" onClick={scan}>
+          <Icon name="scan" size={22} />
+        </button>
+      ),
+    right: () =>
+      place.area !== undefined && (
+        <button type="button" class="area-button" onClick={() => chooseArea(view, loginRole)}>
+          {place.area}
+        </button>
+      ),
+  }
+
+  return () => [
+    <PageBar title={title.value} back={false} v-slots={active.value === home ? buttons : {}} />,
+    [...opened].map(path => (
+      <section key={path} class="tab" hidden={path !== active.value}>
+        <HostedView address={path} id={path} />
+      </section>
+    )),
+    <RoleBar />,
+    <Tabbar modelValue={active.value} fixed={false} safeAreaInsetBottom onChange={path => open(String(path))}>
+      {tabs.map(
+        ({ path, label, icon }) =>
+          label && (
+            <TabbarItem name={path} icon={icon} dot={path === TODO && hasNews.value}>
+              {label}
+            </TabbarItem>
+          ),
+      )}
+    </Tabbar>,
+  ]
+})
+
+function chooseArea(view: View, target: LoginRole): void {
+  const { area_level, cp_guid } = getState()
+  const param_from_page = 'chart'
+  if (target === 'farmer') void view.open('pages/choose-farmer', { extras: { param_from_page } })
+  else if (target === 'tz' && Number(area_level) >= 3 && !cp_guid) void view.open('tzpages/choose_cp_tuzai')
+  else void view.open('pages/choose-area', { extras: { param_from_page, target } })
+}

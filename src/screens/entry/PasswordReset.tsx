@@ -1,0 +1,57 @@
+import { Button, CellGroup, Field } from 'vant'
+import { ref } from 'vue'
+import { Page } from '../../blocks/Page'
+import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '../../platform'
+import { PostResetPwd } from '../../requests/app/account'
+import { never, useAsk } from '../../requests/ask'
+import { setState } from '../../requests/session'
+
+/** Sends a new password to the phone of somebody who has forgotten the old one. */
+export default defineScreen(() => {
+  const ask = useAsk()
+  const telno = ref('')
+
+  async function submit(): Promise<void> {
+    if (!/^1\d{10}$/.test(telno.value)) return toast('请输入正确的手机号码')
+    const sure = await confirm('新密码将以短信形式发送到手机，确认重置嘛？', { title: '重置密码' })
+    if (sure) await submit_form(telno.value)
+  }
+
+  /** Where several accounts use the number, the user says which one, and it is asked for by its id. */
+  async function submit_form(phone: string, userid?: string): Promise<void> {
+    const reply = await ask(PostResetPwd, [phone, userid], {
+      wait: '提交中…',
+      offline: () => alert('网络无连接，暂时无法重置密码！'),
+      refused: ({ msg }) => alert(msg || '操作失败，请稍后重试！'),
+      lost: never,
+    })
+    if (reply?.status === 1) {
+      await alert('密码重置成功，请重新登录！')
+      setState({})
+      await runtime.restart()
+    } else if (reply?.status === 2) {
+      const accounts = reply.result ?? []
+      const names = accounts.map(({ account, username, rolename }) => `${account} (${username}) - ${rolename}`)
+      const chosen = accounts[await chooseFrom(names, '选择角色')]
+      if (chosen) await submit_form('', chosen.userid)
+    }
+  }
+
+  return () => (
+    <Page
+      title="重置密码"
+      v-slots={{
+        default: () => (
+          <CellGroup inset>
+            <Field v-model={telno.value} type="tel" label="手机号码" placeholder="请输入手机号码" clearable />
+          </CellGroup>
+        ),
+        footer: () => (
+          <Button type="primary" onClick={submit}>
+            提交
+          </Button>
+        ),
+      }}
+    />
+  )
+})

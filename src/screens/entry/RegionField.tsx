@@ -1,0 +1,39 @@
+import { Field } from 'vant'
+import { defineComponent, type PropType } from 'vue'
+import { alert, chooseFrom } from '../../platform'
+import { GetVukArea } from '../../requests/app/discovery'
+import { LOGGED_OUT_SHORT, useAsk } from '../../requests/ask'
+import { findServer } from '../../requests/discovery'
+import { keepRegion, type Region } from './region'
+
+/** The choice of the region, where an edition serves several. */
+export const RegionField = defineComponent({
+  props: { region: { type: Object as PropType<Region>, required: true } },
+  setup({ region }) {
+    const ask = useAsk()
+
+    async function choose(): Promise<void> {
+      const regions = await ask(GetVukArea, [], {
+        wait: '',
+        offline: () => alert('网络无连接，无法获取省区选项！'),
+        failed: () => alert('省区选项请求失败！'),
+        relogin: LOGGED_OUT_SHORT,
+      })
+      const chosen =
+        regions?.[
+          await chooseFrom(
+            regions.map(({ text }) => text),
+            '请选择省份',
+          )
+        ]
+      if (!chosen) return
+      Object.assign(region, { area_id: chosen.value, area_name: chosen.text })
+      keepRegion(region)
+      await findServer(region.area_id)
+    }
+
+    return () => (
+      <Field label="省份" placeholder="请选择省份" modelValue={region.area_name} readonly isLink onClick={choose} />
+    )
+  },
+})

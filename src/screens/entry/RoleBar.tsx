@@ -1,0 +1,50 @@
+import { Icon } from 'vant'
+import { defineComponent } from 'vue'
+import { alert, chooseFrom, push, runtime, toast } from '../../platform'
+import { GetChgRole } from '../../requests/app/account'
+import { useAsk, whenStatus } from '../../requests/ask'
+import { FAILED } from '../../requests/operation'
+import { createState, getState, setWorkingArea } from '../../requests/session'
+
+/** Says under which role the user works, and lets those who have several change it. */
+export const RoleBar = defineComponent(() => {
+  const ask = useAsk()
+  const { userid, username, farm_name, rolename, OptionalUlist: roles } = getState()
+
+  async function choose(): Promise<void> {
+    const chosen =
+      roles?.[
+        await chooseFrom(
+          roles.map(role => role.rolename),
+          '切换角色',
+        )
+      ]
+    if (chosen && chosen.userid !== userid) await changeTo(chosen.userid)
+  }
+
+  async function changeTo(tabuserid: string): Promise<void> {
+    const { token: push_token, clientid } = push.client() ?? {}
+    const reply = await ask(GetChgRole, [tabuserid, { push_token, clientid }], {
+      wait: '切换中...',
+      lost: whenStatus(-9),
+      refused: ({ msg }) => alert(msg || '请求失败'),
+      failed: reason => toast(reason || FAILED),
+    })
+    if (!reply) return
+    if (!reply.result) return alert(reply.msg || '请求失败')
+    createState(reply.result)
+    setWorkingArea(reply.result)
+    await runtime.restart()
+  }
+
+  // Whoever has one role only has nothing to change.
+  if (!roles || roles.length === 1) return () => null
+  return () => (
+    <button type="button" class="role-bar" onClick={choose}>
+      <span>
+        当前用户：{farm_name || username} [{rolename}]
+      </span>
+      <Icon name="exchange" size={20} />
+    </button>
+  )
+})

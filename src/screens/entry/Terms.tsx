@@ -1,0 +1,54 @@
+import { Button, Popup } from 'vant'
+import { defineComponent } from 'vue'
+import { alert, toast, useView } from '../../platform'
+import { AgreeAppXieYi } from '../../requests/app_sy/terms'
+import { OFFLINE, useAsk } from '../../requests/ask'
+import { FAILED } from '../../requests/operation'
+
+const TERMS = 'Lumek服务平台服务协议'
+
+/** The terms of use that a vet-drug business has to accept before it enters for the first time. */
+export const Terms = defineComponent({
+  emits: { accept: () => true, refuse: () => true },
+  setup(_, { emit }) {
+    const view = useView()
+    const ask = useAsk()
+
+    async function accept(): Promise<void> {
+      const reply = await ask(AgreeAppXieYi, [], { wait: '', offline: () => alert(OFFLINE) })
+      if (!reply) return
+      if (reply.result < 0) return alert(reply.message || FAILED)
+      toast('您已同意登录使用协议!')
+      emit('accept')
+    }
+
+    function refuse(): void {
+      toast('您已拒绝登录使用协议!')
+      emit('refuse')
+    }
+
+    const read = () => view.open('pages/sy/agreement_title', { extras: { dataId: '1', title: TERMS } })
+
+    return () => (
+      <Popup show round class="dialog" role="dialog" closeOnClickOverlay={false}>
+        <h2 class="dialog-title">登录使用协议</h2>
+        <p>
+          【审慎阅读】您在申请注册流程中点击同意前，应当认真阅读以下协议。请您务必审慎阅读、充分理解协议中相关条款内容，其中包括：
+        </p>
+        <ol class="terms">
+          <li>
+            <button type="button" class="link" onClick={read}>
+              《{TERMS}》
+            </button>
+          </li>
+        </ol>
+        <div class="dialog-buttons">
+          <Button onClick={refuse}>拒绝</Button>
+          <Button type="primary" onClick={accept}>
+            同意
+          </Button>
+        </div>
+      </Popup>
+    )
+  },
+})

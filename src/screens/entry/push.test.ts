@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { logIn, startClient } from '../../../tests/client'
+import { device, ENTRY, findView, openView, push } from '../../platform'
+import { getState, setState } from '../../requests/session'
+
+beforeEach(async () => {
+  await logIn('mnt')
+  await startClient()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+})
+
+test.for([
+  ['farm_jy', 'pages/jy_shenbao_form_detail2', { data_id: '7' }],
+  ['bulletin', 'pages/push_detail_news', { bulletin_id: '7' }],
+  ['inform', 'pages/sy/xzdd_yfk_main', { data_title: 'C105', menuCode: 'ptck' }],
+  ['gsp_inform', 'pages/sy/xzdd_yfk_main', { data_title: 'C101', menuCode: 'xslr', picId: 'd' }],
+  ['tuihuo_inform', 'pages/sy/common-main', { title: '申请退货退款列表', list_page: 'thgl_list' }],
+  ['lic_audit', 'pages/cp_detail_info', { data_id: '7', start: 'click', source: ENTRY }],
+  ['ystz', 'pages/clba_xingcheng_audit', { stz_guid: '7' }],
+  ['truck', 'pages/clba_detail_audit', { truck_guid: '7' }],
+  ['fbbook', 'pages/clba_jcfkyjtzs_detail', { fbid: '7' }],
+] as const)('a message of the type %s opens %s', async ([type, address, extras]) => {
+  push.emit('receive', JSON.stringify({ type, id: '7' }))
+  const view = await vi.waitUntil(() => findView(address.slice(address.lastIndexOf('/') + 1)))
+  expect(view).toMatchObject({ address, extras })
+})
+
+test('what is open already is refreshed and stays where it is', async () => {
+  const getdetail = vi.fn()
+  const detail = await openView('pages/push_detail_news')
+  detail?.functions({ getdetail })
+  await openView('pages/other')
+  push.emit('receive', { type: 'bulletin', id: 8 })
+  expect(getdetail).toHaveBeenCalledExactlyOnceWith(8)
+  expect(findView('push_detail_news')).toBe(detail)
+})
+
+test('a tapped notification opens its item on an iPhone only', async () => {
+  const message = { payload: '{"type":"ystz","id":1}' }
+  push.emit('click', message)
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('iOS')
+  push.emit('click', JSON.stringify(message))
+  const view = await vi.waitUntil(() => findView('clba_xingcheng_audit'))
+  expect(view.extras).toEqual({ stz_guid: 1 })
+  view.close()
+  expect(findView('clba_xingcheng_audit')).toBeUndefined()
+})
+
+test('messages without sense or without a user open nothing', async () => {
+  const badge = vi.spyOn(push, 'badge')
+  for (const payload of ['{"type":', 'null', '{"type":"constructor"}', '{"type":"other","id":1}'])
+    push.emit('receive', payload)
+  expect(badge).toHaveBeenCalledTimes(4)
+  setState({ ...getState(), token: '' })
+  push.emit('receive', '{"type":"ystz","id":1}')
+  await expect.element(page.getByText('请先登录！')).toBeVisible()
+  expect(findView('clba_xingcheng_audit')).toBeUndefined()
+})

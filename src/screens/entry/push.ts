@@ -1,0 +1,86 @@
+import { onScopeDispose } from 'vue'
+import { call, device, type Extras, findView, push, toast, type View } from '../../platform'
+import { getState } from '../../requests/session'
+import { isLoggedIn } from './start'
+
+interface Target {
+  address: string
+  extras: (id: unknown, entry: View) => Extras
+  /** An open view of this id shows such items already and is only refreshed. */
+  shownIn?: string
+  refresh?: (id: unknown) => unknown
+}
+
+const refreshOrders = (): unknown => call('xzdd_yfk_zi', 'pulldownRefresh')
+
+/** Where the things are shown that messages tell of. */
+const targets: Record<string, Target> = {
+  farm_jy: {
+    address: 'pages/jy_shenbao_form_detail2',
+    extras: data_id => ({ data_id }),
+    shownIn: 'jy_shenbao_form_detail2',
+    refresh: () => call('jy_shenbao_form_detail2', 'get_form_detail'),
+  },
+  bulletin: {
+    address: 'pages/push_detail_news',
+    extras: bulletin_id => ({ bulletin_id }),
+    shownIn: 'push_detail_news',
+    refresh: id => call('push_detail_news', 'getdetail', id),
+  },
+  inform: {
+    address: 'pages/sy/xzdd_yfk_main',
+    extras: () => ({ data_title: 'C105', menuCode: 'ptck' }),
+    shownIn: 'xzdd_yfk_main',
+    refresh: refreshOrders,
+  },
+  gsp_inform: {
+    address: 'pages/sy/xzdd_yfk_main',
+    extras: () => ({ data_title: 'C101', menuCode: 'xslr', picId: 'd' }),
+    shownIn: 'xzdd_yfk_main',
+    refresh: refreshOrders,
+  },
+  tuihuo_inform: {
+    address: 'pages/sy/common-main',
+    extras: () => ({ title: '申请退货退款列表', list_page: 'thgl_list' }),
+    shownIn: 'thgl_list',
+    refresh: () => call('thgl_list', 'pulldownRefresh'),
+  },
+  lic_audit: {
+    address: 'pages/cp_detail_info',
+    extras: (data_id, { id: source }) => ({ data_id, start: 'click', source }),
+  },
+  ystz: { address: 'pages/clba_xingcheng_audit', extras: stz_guid => ({ stz_guid }) },
+  truck: { address: 'pages/clba_detail_audit', extras: truck_guid => ({ truck_guid, priv: getState().priv }) },
+  fbbook: { address: 'pages/clba_jcfkyjtzs_detail', extras: fbid => ({ fbid }) },
+}
+
+/** Opens what pushed messages are about, while the entry view is there and somebody is logged in. */
+export function usePush(entry: View): void {
+  const receive = (payload: unknown): void => {
+    if (isLoggedIn()) handle_push(entry, payload)
+    else toast('请先登录！')
+  }
+  onScopeDispose(push.on('receive', receive))
+  // Only iPhones tell what a tapped notification was about, one level deeper.
+  onScopeDispose(push.on('click', message => device.osName === 'iOS' && receive(read(message).payload)))
+}
+
+function handle_push(entry: View, payload: unknown): void {
+  void push.badge(0)
+  const { type, id } = read(payload)
+  const target = Object.hasOwn(targets, String(type)) ? targets[String(type)] : undefined
+  if (!target) return
+  const { address, extras, shownIn, refresh } = target
+  if (shownIn && findView(shownIn)) refresh?.(id)
+  else void entry.open(address, { extras: extras(id, entry), reuse: !shownIn })
+}
+
+/** Messages come as records or as their JSON text; what can't be read tells nothing. */
+function read(message: unknown): Record<string, unknown> {
+  try {
+    const record: unknown = typeof message === 'string' ? JSON.parse(message) : message
+    return record && typeof record === 'object' ? { ...record } : {}
+  } catch {
+    return {}
+  }
+}

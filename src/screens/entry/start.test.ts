@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
+import { network, storage } from '../../platform'
+import { getState } from '../../requests/session'
+
+const DIRECTORY = '/api/Base/GetServerAddr'
+const USER = '/api/Users/GetUserInfo'
+const form = page.getByRole('button', { name: '登录', exact: true })
+const tabs = page.getByRole('tab', { name: '首页' })
+
+beforeEach(() => logIn('mnt'))
+
+test.for([
+  ['an accepted login goes on', {}, tabs, ''],
+  ['a refused login has to be renewed', { path: USER, body: '{"status":-9}' }, form, '登录状态失效，请重新登录！'],
+  ['a server that fails has nothing against the login', { path: USER, status: 500 }, tabs, ''],
+  ['without a directory one has to log in', { path: DIRECTORY, status: 500 }, form, '服务器地址获取失败！'],
+  ['a directory that knows no address has failed', { path: DIRECTORY, body: 'null' }, form, '服务器地址获取失败！'],
+] as const)('%s', async ([, fault, shown, text]) => {
+  if ('path' in fault) await breakServer(fault)
+  await startClient()
+  await expect.element(shown).toBeInTheDocument()
+  if (text) await expect.element(page.getByText(text)).toBeVisible()
+  expect(getState().account).toBe('mnt')
+})
+
+test('without a network a login goes on from what is stored', async () => {
+  const server = storage.get('$Kestrav_server')
+  network.change(false)
+  await startClient()
+  await expect.element(tabs).toBeVisible()
+  expect(await arrived(DIRECTORY)).toEqual([])
+  expect(storage.get('$Kestrav_server')).toBe(server)
+})
+
+test.for([
+  [1, true],
+  [3, false],
+] as const)('usage errors %s days old are kept: %s', async ([days, kept]) => {
+  const errors = JSON.stringify([{ time: '2020-01-01 08:00:00' }, { time: new Date(Date.now() - days * 864e5) }])
+  storage.set('$Errloguser-mnt', errors)
+  await startClient()
+  expect(storage.get('$Errloguser-mnt')).toBe(kept ? errors : '')
+})

@@ -1,5 +1,5 @@
 import { defineComponent, onUnmounted } from 'vue'
-import { closeAllViews, DialogHost, openView, storage, toast, ViewStack, WaitingIndicator } from './platform'
+import { closeAllViews, DialogHost, ENTRY, openView, storage, toast, ViewStack, WaitingIndicator } from './platform'
 import './screens'
 
 /** The whole client: its views, and over them the dialogs and the waiting indicator. */
@@ -16,5 +16,4 @@ export const App = defineComponent(() => {
   )
 })
 
-/** The id under which other views find the entry view. */
-export const ENTRY = 'client'
+export { ENTRY }

@@ -33,6 +33,14 @@ export const settings = {
   slaughterProvinces: text(built.VITE_SLAUGHTER_PROVINCES, '青林').split(','),
   /** The character with which plates of the home province begin (VITE_PLATE_PROVINCE). */
   plateProvince: text(built.VITE_PLATE_PROVINCE, '川'),
+  /** Provinces with a disposal app of their own, with commas (VITE_DISPOSAL_PROVINCES). */
+  disposalProvinces: text(built.VITE_DISPOSAL_PROVINCES, '青林省,东河省').split(','),
+  /** Where the disposal apps of these provinces, and at last that of all others, are downloaded (VITE_DISPOSAL_SERVERS). */
+  disposalServers: text(built.VITE_DISPOSAL_SERVERS, `${standIn},${standIn},${standIn}`).split(','),
+  /** What an iPhone calls the disposal app (VITE_DISPOSAL_IDENTITY). */
+  disposalIdentity: text(built.VITE_DISPOSAL_IDENTITY, 'disposal'),
+  /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */
+  helpArticles: text(built.VITE_HELP_ARTICLES, `${standIn}/help/`),
   /** Help article on declaring animals (VITE_HELP_DECLARATION). */
   helpDeclaration: text(built.VITE_HELP_DECLARATION, `${standIn}/help/declaration`),
 }

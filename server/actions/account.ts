@@ -1,6 +1,6 @@
 import { AREA, farms } from '../county'
 import { type Actions, type Asked, stateOf } from '../world'
-import { privileges } from './privileges'
+import { privilegesOf } from './privileges'
 
 export type User = Record<string, unknown> & { userid: string; account: string; userType: string }
 
@@ -36,7 +36,8 @@ const user = (account: string, userType: string, username: string, rolename: str
   ifscan: 1,
   is_oper: 1,
   agree_app: '1',
-  priv: privileges,
+  NEED_SYY: 0,
+  priv: privilegesOf(userType),
   ...more,
 })
 

@@ -1,6 +1,7 @@
 export interface Activity {
   package: string
-  activity: string
+  /** Without one, the one with which the app begins. */
+  activity?: string
   action?: string
   extras?: Record<string, string>
 }

@@ -36,6 +36,12 @@ export const runtime = {
     return true
   },
 
+  /** Opens another app by its own address; what comes back is the code of a failure. Only an app shell can do it. */
+  async openApp(address: string, _identity: string): Promise<number | undefined> {
+    console.info('app', address, 'not available on this phone')
+    return -1
+  },
+
   /** Hands a private file to the system's viewer. */
   async openFile(path: string): Promise<boolean> {
     const address = await files.address(path)

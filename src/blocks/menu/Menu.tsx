@@ -1,0 +1,81 @@
+import { CellGroup, Empty, PullRefresh } from 'vant'
+import { type Component, type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
+import { alert, call, defineScreen, ENTRY, position, storage } from '../../platform'
+import { useAsk } from '../../requests/ask'
+import { getState, type Session } from '../../requests/session'
+import { Page } from '../Page'
+import { EntryFigures, type EntryProps, EntryRow, EntryTile } from './entries'
+import type { Counts, Entry, Menu, OpenMenu } from './menu'
+import { openEntry } from './opening'
+import { renewSession } from './renewal'
+import './menu.css'
+
+/** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
+export const menuScreen = (menu: Menu): Component =>
+  defineScreen(view => {
+    const session = shallowRef<Session>({})
+    const pulled = ref(false)
+    const counts = reactive<Counts>({})
+    const open: OpenMenu = { view, ask: useAsk(), counts, newest: new Map(), show, pulldownRefresh }
+
+    function show(): void {
+      const now = getState()
+      if (!now.userid || !now.token) return
+      session.value = now
+      menu.load?.(open)
+    }
+
+    async function pulldownRefresh(): Promise<void> {
+      if (menu.needsPosition) void remindOfPosition()
+      if (await renewSession(open.ask)) show()
+    }
+
+    /** The sign of pulling goes soon; the answers come when they come. */
+    function pull(): void {
+      void pulldownRefresh()
+      setTimeout(() => {
+        pulled.value = false
+      }, 100)
+    }
+
+    view.functions({ pulldownRefresh, ...menu.functions?.(open) })
+    storage.set('loginfo', '')
+    show()
+
+    const visible = (entries: Entry[] = []): Entry[] => {
+      const privileges = session.value.priv?.[menu.privileges ?? 'list'] ?? []
+      return entries.filter(entry => isVisible(entry, session.value, privileges))
+    }
+    const draw = (Drawn: FunctionalComponent<EntryProps>, entries: Entry[]): VNode[] =>
+      entries.map(entry => <Drawn entry={entry} counts={counts} open={() => openEntry(view, entry)} />)
+
+    return () => {
+      const figures = visible(menu.figures)
+      const tiles = visible(menu.tiles)
+      const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
+      return (
+        <Page title={menu.title}>
+          <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>
+            {draw(EntryFigures, figures)}
+            {tiles.length > 0 && <div class="card menu-tiles">{draw(EntryTile, tiles)}</div>}
+            {lists.map(list => (
+              <CellGroup inset>{draw(EntryRow, list)}</CellGroup>
+            ))}
+            {!figures.length && !tiles.length && !lists.length && <Empty description="暂无可用功能" />}
+          </PullRefresh>
+        </Page>
+      )
+    }
+  })
+
+function isVisible({ privilege, shown }: Entry, session: Session, privileges: string[]): boolean {
+  const key = typeof privilege === 'function' ? privilege(session) : privilege
+  return (key === undefined || privileges.includes(key)) && (!shown || shown(session))
+}
+
+async function remindOfPosition(): Promise<void> {
+  if (await position.denied()) await alert('您禁用了定位权限，请启用！')
+}
+
+/** The title of the client says where the user works, and its to-do list follows the menus. */
+export const retitle = (): unknown => call(ENTRY, 'change_index_title')

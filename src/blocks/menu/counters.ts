@@ -1,0 +1,32 @@
+import { type Policy, toastFailed } from '../../requests/ask'
+import type { Operation, RequestResult } from '../../requests/operation'
+import { asText } from '../../requests/session'
+import type { OpenMenu } from './menu'
+
+/**
+ * Asks for figures and shows them. Each field stands with what it shows when the reply lacks it; `undefined` leaves the
+ * text that was there.
+ */
+export async function showCounts<Args extends unknown[], Reply extends object>(
+  menu: OpenMenu,
+  operation: Operation<Args, RequestResult<Reply>>,
+  args: NoInfer<Args>,
+  fields: { [Field in keyof Reply]?: string | undefined },
+  policy?: Policy<Reply>,
+): Promise<void> {
+  if (!menu.view.alive) return
+  const question = Symbol()
+  const subject = Object.keys(fields).join()
+  menu.newest.set(subject, question)
+  const wanted = (): boolean => menu.view.alive && menu.newest.get(subject) === question
+  const reply = await menu.ask(operation, args, { wanted, failed: toastFailed, ...policy })
+  if (!reply) return
+  for (const field of Object.keys(fields) as (keyof Reply & string)[]) {
+    const figure = reply[field] ?? fields[field]
+    if (figure !== undefined) menu.counts[field] = asText(figure)
+  }
+}
+
+/** Fields that show nothing when a reply lacks them. */
+export const orNothing = <Field extends string>(...fields: Field[]): Record<Field, string> =>
+  Object.fromEntries(fields.map(field => [field, ''])) as Record<Field, string>

@@ -1,0 +1,71 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
+import { call, openView, position, storage } from '../../platform'
+import { getState, updateState } from '../../requests/session'
+
+const SERVER = '/api/Base/GetServerAddr'
+const USER = '/api/Users/GetUserInfo'
+const MENU = 'index-menu-contact'
+
+const message = page.getByRole('alertdialog')
+const loginButton = page.getByRole('button', { name: '登录', exact: true })
+
+beforeEach(async () => {
+  await logIn('mnt')
+  await startClient()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  await openView(`pages/${MENU}`)
+})
+
+test('pulling a menu down reads the user anew and shows what he may see now', async () => {
+  updateState('priv', { list: [], side: [] })
+  call(MENU, 'pulldownRefresh')
+  await vi.waitFor(() => expect(getState().priv?.list).toContain('manager_info'))
+  const [, { values } = { values: [] }] = await arrived(SERVER)
+  expect(values).toEqual([['area_id', '']])
+})
+
+test.for([
+  ['another server', { path: SERVER, body: '"https://other.example"' }, '服务器地址变更，请重新登录'],
+  ['no directory', { path: SERVER, status: 500 }, '服务器地址获取失败，请重新登录'],
+  ['an empty address', { path: SERVER, body: 'null' }, '服务器地址获取失败，请重新登录'],
+  ['a lost login', { path: USER, body: '{"status":-9}' }, '您的账号在其他地方登录了或登录状态失效，请重新登录！'],
+] as const)('%s ends in a new login', async ([, fault, text]) => {
+  await breakServer({ times: 1, ...fault })
+  call(MENU, 'pulldownRefresh')
+  await expect.element(message).toHaveTextContent(text)
+  expect(getState().userid).toBe('user-mnt')
+  await message.getByRole('button').click()
+  await expect.element(loginButton).toBeVisible()
+  expect(getState()).toEqual({})
+})
+
+test.for([
+  { path: USER, status: 500 },
+  { path: USER, body: '{"status":1}' },
+])('a user who can not be read stays as he was', async fault => {
+  await breakServer(fault)
+  const before = getState()
+  const asked = (await arrived(USER)).length
+  call(MENU, 'pulldownRefresh')
+  await vi.waitFor(async () => expect(await arrived(USER)).toHaveLength(asked + 1))
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(getState()).toEqual(before)
+})
+
+test('role ETUSER is not read again', async () => {
+  updateState('rolecode', 'ETUSER')
+  const asked = (await arrived(USER)).length
+  await call(MENU, 'pulldownRefresh')
+  expect(await arrived(USER)).toHaveLength(asked)
+})
+
+test('the home reminds a user who forbids the position, and goes on', async () => {
+  vi.spyOn(position, 'denied').mockResolvedValue(true)
+  updateState('username', 'old')
+  call('index-list-home', 'pulldownRefresh')
+  await expect.element(message).toHaveTextContent('您禁用了定位权限，请启用！')
+  await vi.waitFor(() => expect(getState().username).toBe('刘官医'))
+  expect(storage.get('$Kestrav_server')).not.toBe('')
+})

@@ -1,0 +1,41 @@
+import { GetSysAreaConfig, getSysInfo, type ServerSwitches } from '../../requests/app'
+import { never, silently, toastFailed } from '../../requests/ask'
+import { getSettings, setSettings, updateSettings } from '../../requests/session'
+import type { OpenMenu } from './menu'
+
+type Switch = keyof ServerSwitches
+
+/** Keeps switches of the server for the forms, which read them from the settings. What the reply lacks is forgotten. */
+export async function copySwitches(menu: OpenMenu, names: Switch[]): Promise<ServerSwitches | undefined> {
+  const reply = await readSwitches(menu, silently)
+  if (reply) setSettings({ ...getSettings(), ...pick(reply, names) })
+  return reply
+}
+
+const FOR_OFFICIALS: Switch[] = [
+  ...(['FIXDATE', 'FARMSTOCK', 'SGCHECK', 'CZAREA', 'TASK_STATECHG', 'SBSL', 'CERT_SCAN'] as const),
+]
+
+/** Officials' forms know the way of declaring under a name of its own, and the title of the printed notice. */
+export async function copyOfficialSwitches(menu: OpenMenu, more: Switch[] = []): Promise<void> {
+  const reply = await readSwitches(menu, () => {
+    updateSettings('sysInfo', { sys_name: '动物卫生监督系统', sysInfo: '动物卫生监管通知书' })
+    updateSettings('JyJump', 0)
+  })
+  if (!reply) return
+  const { tongzhi_title, SBMODE } = reply
+  const own = { sysInfo: { tongzhi_title }, SbMode: SBMODE }
+  setSettings({ ...getSettings(), ...own, ...pick(reply, [...FOR_OFFICIALS, ...more]) })
+}
+
+const readSwitches = (menu: OpenMenu, failed: () => void): Promise<ServerSwitches | undefined> =>
+  menu.ask(getSysInfo, [], { offline: silently, lost: never, failed })
+
+const pick = (reply: ServerSwitches, names: Switch[]): ServerSwitches =>
+  Object.fromEntries(names.map(name => [name, reply[name]]))
+
+/** Keeps the area's own settings, among them its ear-tag prefix. */
+export async function copyAreaSettings(menu: OpenMenu): Promise<void> {
+  const reply = await menu.ask(GetSysAreaConfig, [], { lost: never, failed: toastFailed })
+  if (reply !== undefined) updateSettings('server_setting', reply)
+}

@@ -1,0 +1,90 @@
+import { ref } from 'vue'
+import { Container } from '../../blocks/Container'
+import { call, defineScreen } from '../../platform'
+import { getState } from '../../requests/session'
+import { settings } from '../../settings'
+
+interface Hosting {
+  title: string
+  /** The list, relative to the pages; also the id of its view. */
+  list_page: string
+  data_title?: string | null
+  data_cat?: string | null
+  [more: string]: unknown
+}
+
+/** Articles on how these lists are used. */
+const HELP: Record<string, string> = {
+  to_shouli: '检疫待受理操作说明',
+  to_jianyi: '检疫待检疫操作说明',
+  to_chuzheng: '检疫待出证操作说明',
+  met_colony: '圈舍管理操作说明',
+  met_eartag: '耳标管理操作说明',
+  met_shenbaoEdit: '申报修改操作说明',
+}
+
+/** What a list learns of the entry from which it was opened. */
+function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: Hosting) {
+  const { data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode } = given
+  return {
+    ...{ data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode },
+    data_type: data_type ?? '',
+    data_cat: data_cat ?? data_title,
+    cat_id: 110,
+    yzhname: yzhname ?? '',
+    town: town ?? '',
+  }
+}
+
+/** The frame around most lists of the client. */
+export default defineScreen<Hosting>(view => {
+  const { title, list_page, data_title } = view.extras
+  const { lumek_help, rolecode } = getState()
+  const help = String(lumek_help) === '1' && HELP[data_title ?? '']
+  const choosing = ref('选择')
+  view.functions({
+    changeHandler(text: string) {
+      choosing.value = text
+    },
+  })
+
+  const showHelp = () =>
+    view.open('pages/common-main-info', {
+      id: 'common-main-info1',
+      extras: { title: help, list_page: settings.helpArticles + data_title },
+      reuse: true,
+    })
+
+  const buttons = () => [
+    help && (
+      <button type="button" onClick={showHelp}>
+        帮助
+      </button>
+    ),
+    data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
+      <button type="button" onClick={() => call(list_page, 'enableSelect')}>
+        {choosing.value}
+      </button>
+    ),
+    list_page === 'lanshe_list_sub' && (
+      <button type="button" onClick={() => view.open('pages/lanshe_add_form', { reuse: true })}>
+        添加
+      </button>
+    ),
+    list_page === 'sy/xiaoshou_detail_yzh' && title === '诊疗记录' && (
+      <button type="button" onClick={() => call(list_page, 'backOld')}>
+        查看旧版
+      </button>
+    ),
+  ]
+
+  return () => (
+    <Container
+      title={title}
+      address={`pages/${list_page}`}
+      id={list_page}
+      extras={handedOn(view.extras)}
+      v-slots={{ right: buttons }}
+    />
+  )
+})

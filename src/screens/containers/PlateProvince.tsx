@@ -1,0 +1,34 @@
+import { callIn, defineScreen } from '../../platform'
+import { settings } from '../../settings'
+import './plateProvince.css'
+
+const PROVINCES = '京津冀晋蒙辽吉黑沪苏浙皖闽赣鲁豫鄂湘粤桂琼渝川贵云藏陕甘青宁新'
+
+/** The character with which a plate begins, for the form that lies below. */
+export default defineScreen(view => {
+  const home = settings.plateProvince
+  const keys = [home, ...PROVINCES.replace(home, '')]
+
+  function leave(): void {
+    callIn(view.opener, 'hideQuery1')
+    view.close()
+  }
+  function choose(province: string): void {
+    callIn(view.opener, 'setJC', province)
+    leave()
+  }
+  view.onBack(leave)
+
+  return () => (
+    <>
+      <button type="button" class="provinces-beside" aria-label="关闭" onClick={leave} />
+      <div class="provinces">
+        {keys.map(province => (
+          <button type="button" onClick={() => choose(province)}>
+            {province}
+          </button>
+        ))}
+      </div>
+    </>
+  )
+})

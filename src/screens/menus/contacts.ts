@@ -1,0 +1,15 @@
+import { menuScreen, retitle } from '../../blocks/menu/Menu'
+import { entry } from '../../blocks/menu/menu'
+import { common_main_filter } from '../../blocks/menu/opening'
+import { getState } from '../../requests/session'
+
+export default menuScreen({
+  lists: [
+    [
+      entry('manager_info', '管理人员信息', tapped =>
+        common_main_filter('glryxx_list_main', 'list_filter(glryxx)1', null, { data_town: getState().town })(tapped),
+      ),
+    ],
+  ],
+  load: retitle,
+})

@@ -1,0 +1,19 @@
+import { type Entry, entry, type Opener } from '../../blocks/menu/menu'
+import { common_main, h5 } from '../../blocks/menu/opening'
+import { getState } from '../../requests/session'
+
+// Entries that both the quarantine and the information menu have.
+
+/** The declarations of the user's own farm. */
+export const ownDeclarations: Opener = tapped =>
+  h5('jyshenbao_list_main', { data_title: 'met_shenbao_list', data_id: getState().farm_guid })(tapped)
+
+export const officialsDeclarations = h5('jyshenbao_list_main2', { data_title: 'vandu_shenbao_list', data_id: null })
+
+/** How declarations ended. */
+export const declarationResults: Entry[] = [
+  entry('tuihui', '检疫不通过查询', common_main('jy_shenbao_list_sub2', 'tuihui', { data_id: '' })),
+  entry('bushouli', '检疫不受理查询', common_main('jy_shenbao_list_sub2', 'bushouli', { data_id: '' })),
+  entry('chuli_grid', '已出证查询', common_main('jy_chuzheng_list_sub', 'end_chuzheng', { data_id: '' })),
+  entry('jianyi_fail_grid', '不予出证查询', common_main('jy_chuzheng_list_sub', 'can_not_chuzheng', { data_id: '' })),
+]

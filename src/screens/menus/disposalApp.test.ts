@@ -1,0 +1,44 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { breakServer, startClient } from '../../../tests/client'
+import { android, device, runtime } from '../../platform'
+import { setState } from '../../requests/session'
+import { settings } from '../../settings'
+import { openDisposalApp } from './disposalApp'
+
+const message = page.getByRole('alertdialog')
+
+beforeEach(startClient)
+
+test.for([
+  ['青林省', 'com.quenbro.xawhh', '/app/TARVI.apk'],
+  ['东河省', 'com.quenbro.xbwhh', '/app/xbwhh.apk'],
+  [undefined, 'com.quenbro.xcwhh', '/app/TARVI.apk'],
+])('a user of %s is offered %s', async ([province, packageName, path]) => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  const installed = vi.spyOn(android, 'installed')
+  const install = vi.spyOn(android, 'install')
+  settings.disposalServers = Array(3).fill(settings.directoryServer)
+  await breakServer({ path: path as string, body: 'package' })
+  setState({ province })
+  const done = openDisposalApp()
+  await expect.element(message).toHaveTextContent('您还未安装Quenbro无害化app，是否安装？')
+  await page.getByRole('button', { name: '下载安装' }).click()
+  await done
+  expect(installed).toHaveBeenCalledWith(packageName)
+  expect(install).toHaveBeenCalledWith(`_downloads${path?.slice(4)}`, { force: false })
+})
+
+test('an app that is there is started', async () => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  vi.spyOn(android, 'installed').mockResolvedValue(true)
+  const start = vi.spyOn(android, 'start')
+  await openDisposalApp()
+  expect(start).toHaveBeenCalledWith({ package: 'com.quenbro.xcwhh', action: 'android.intent.action.VIEW' })
+})
+
+test('an iPhone says why the app did not open', async () => {
+  vi.spyOn(runtime, 'openApp').mockResolvedValue(5)
+  await openDisposalApp()
+  await expect.element(page.getByText('无害化未安装或暂未开发调用，错误代码5')).toBeVisible()
+})

@@ -1,0 +1,43 @@
+import { downloadAndInstall } from '../../blocks/download'
+import { android, confirm, device, runtime, toast, wait } from '../../platform'
+import { log } from '../../requests/log'
+import { getState } from '../../requests/session'
+import { settings } from '../../settings'
+
+/** The disposal apps: two provinces have their own, the last one serves all others. */
+const whhPack = [
+  { packageName: 'com.quenbro.xawhh', path: '/app/TARVI.apk' },
+  { packageName: 'com.quenbro.xbwhh', path: '/app/xbwhh.apk' },
+  { packageName: 'com.quenbro.xcwhh', path: '/app/TARVI.apk' },
+]
+
+/** Dead animals are reported in an app of its own: starts it, or offers to install it. */
+export async function openDisposalApp(): Promise<void> {
+  if (device.osName !== 'Android') return open_whh()
+  const own = settings.disposalProvinces.indexOf(getState().province ?? '')
+  const place = own < 0 ? whhPack.length - 1 : own
+  const { packageName = '', path = '' } = whhPack[place] ?? {}
+  const stopWaiting = wait()
+  const installed = await android.installed(packageName)
+  stopWaiting()
+  if (installed) {
+    await android.start({ package: packageName, action: 'android.intent.action.VIEW' })
+  } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', buttons: ['不安装', '下载安装'] })) {
+    const address = settings.disposalServers[place] + path
+    log('disposal app', await downloadAndInstall({ ...DOWNLOAD, address }))
+  }
+}
+
+const DOWNLOAD = {
+  folder: '_downloads/',
+  seconds: 10,
+  retries: 1,
+  interval: 5,
+  starting: '开始下载...',
+  installing: '安装...',
+}
+
+async function open_whh(): Promise<void> {
+  const failure = await runtime.openApp('whh://', settings.disposalIdentity)
+  if (failure !== undefined) toast(`无害化未安装或暂未开发调用，错误代码${failure}`)
+}

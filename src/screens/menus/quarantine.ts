@@ -1,0 +1,91 @@
+import { orNothing, showCounts } from '../../blocks/menu/counters'
+import { menuScreen, retitle } from '../../blocks/menu/Menu'
+import { count, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
+import { common_main, common_main_filter, h5, self_all, self_all1 } from '../../blocks/menu/opening'
+import { copyAreaSettings, copyOfficialSwitches, copySwitches } from '../../blocks/menu/switches'
+import { GetShenbaoCount, gettotalcnt } from '../../requests/app'
+import { alertFailed } from '../../requests/ask'
+import { getState } from '../../requests/session'
+import { declarationResults, officialsDeclarations, ownDeclarations } from './declarations'
+import { waitingDeclarations, workList } from './waiting'
+
+export default menuScreen({
+  figures: [
+    entry(
+      'today_jianyi',
+      '今日检疫',
+      self_all1('jy_today_main', 'today'),
+      count('today_shenbao', '单', '产地检疫申请'),
+      count('today_chuzheng', '单', '产地检疫完成'),
+      count('today_chuchang_cnt', '单', '屠宰检疫'),
+      count('today_chuchang_num', '公斤', '屠宰检疫'),
+    ),
+  ],
+  tiles: [
+    tile('fzzw_sample', '非瘟采样', 'filter-o', self_all('jy_shenbao_form_fzzw', '')),
+    tile('wait_shenbao', '待申报', 'clock-o', common_main('jy_daishenbao_list_sub', ''), count('wait_shenbao', '单')),
+    tile('jianyi', '检疫申报', 'add-o', self_all('jy_shenbao_form2', 'to_shenbao')),
+    tile('shenbaoEdit', '申报修改', 'edit', workList('申报修改', 'met_shenbaoEdit', '4')),
+    ...waitingDeclarations,
+    tile('met_shenbao', '检疫申报', 'add-o', h5('jy_shenbao_form', { data_title: 'met_shenbao', data_id: null })),
+    tile('met_shenbaoEdit', '申报修改', 'edit', common_main('jy_shenbao_list_sub', 'met_shenbaoEdit')),
+    tile('arrive_monitor', '落地监管', 'location-o', common_main('jy_luodi_list_sub', 'luodi')),
+  ],
+  lists: [
+    [
+      entry('call_record', '呼叫记录', common_main('call-from-list', '')),
+      entry('shenbao_sumchart', '统计图表', self_all('jygl_chart_navs', '')),
+      entry('history_jianyi', '历史检疫记录', common_main('jy_history_listsub', '')),
+      entry('caiyang_list', '非洲猪瘟检测记录', self_all1('fzzw_list_main', 'cdjy_dycj_record')),
+    ],
+    [entry('shenbao_list', '申报查询', officialsDeclarations), ...declarationResults],
+    [
+      entry(
+        'met_shenbao_list',
+        '申报查询',
+        ownDeclarations,
+        { ...count('daishouli', undefined, '待受理'), shown: ({ SBSL }) => SBSL === '1' },
+        count('daijianyi', undefined, '待检疫'),
+        count('daichuzheng', undefined, '待出证'),
+      ),
+    ],
+    [entry('handler_info', '受理单位信息', common_main_filter('sldwxx_list_sub', 'list_filter', ''))],
+  ],
+  load(menu) {
+    retitle()
+    void countDeclarations(menu)
+    void copyAreaSettings(menu)
+    if (isFarmer()) void copyFarmerSwitches(menu)
+    else void copyOfficialSwitches(menu, [...FOR_ALL, 'CZ_MULTIPLE', 'TJD_MINLMT'])
+  },
+  functions: menu => ({ getSuminfo: () => countDeclarations(menu) }),
+})
+
+const isFarmer = (): boolean => getState().userType === 'MET'
+
+const FOR_ALL = ['SBTRUCK_CHOOSE', 'SBINSPECT_FZZW', 'TNUM_NEED', 'CZ_SIGN', 'EB_SELECT'] as const
+
+/** Where nobody has to accept declarations, a farmer isn't shown how many wait for it. */
+async function copyFarmerSwitches(menu: OpenMenu): Promise<void> {
+  const switches = await copySwitches(menu, ['FARMSTOCK', 'SBMODE', 'SBSL', 'DOCDATE_LMT', 'CZAREA', ...FOR_ALL])
+  if (switches) menu.counts.SBSL = String(switches.SBSL)
+}
+
+const countDeclarations = (menu: OpenMenu): Promise<void> =>
+  isFarmer()
+    ? showCounts(
+        menu,
+        GetShenbaoCount,
+        [getState().farm_guid],
+        { daishouli: '0', daijianyi: '0', daichuzheng: '0' },
+        { failed: alertFailed },
+      )
+    : showCounts(
+        menu,
+        gettotalcnt,
+        ['shenbao'],
+        orNothing(
+          ...(['wait_shenbao', 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'] as const),
+          ...(['today_shenbao', 'today_chuzheng', 'today_chuchang_cnt', 'today_chuchang_num'] as const),
+        ),
+      )

@@ -1,0 +1,60 @@
+import { orNothing, showCounts } from '../../blocks/menu/counters'
+import { menuScreen } from '../../blocks/menu/Menu'
+import { count, entry, type Opener, type OpenMenu, tile } from '../../blocks/menu/menu'
+import { common_main, common_main_filter, self_all } from '../../blocks/menu/opening'
+import { copyOfficialSwitches } from '../../blocks/menu/switches'
+import { storage } from '../../platform'
+import { gettotalcnt } from '../../requests/app'
+import { WORKING_AREA } from '../../requests/session'
+import { createInspectionTables } from './inspectionTables'
+import { byTown, waitingTasks } from './waiting'
+
+const today = common_main_filter('renwu_history_list', 'list_filter(renwu_history)', 'today')
+
+const townReport: Opener = tapped =>
+  common_main('renwu_report_town_table', 'schedule', {
+    title: (storage.get(WORKING_AREA.name) ?? '') + tapped.label,
+  })(tapped)
+
+export default menuScreen({
+  figures: [
+    entry(
+      'today_task',
+      '今日检查',
+      tapped => {
+        storage.set('town_renwuhistory', '')
+        return byTown('今日检查', today)(tapped)
+      },
+      count('todaycnt', '家'),
+      count('todaycnt_tb', '条'),
+    ),
+  ],
+  tiles: [
+    ...waitingTasks,
+    tile('task_new', '即时任务', 'add-o', self_all('cp_list_main', 'to_renwu', { title: '选择监管对象' })),
+    tile(
+      'record_inspect',
+      '督查核查',
+      'eye-o',
+      self_all('cp_list_main_checked', 'to_renwu', { title: '选择监管对象' }),
+    ),
+  ],
+  lists: [
+    [
+      entry('met_check_list', '监督检查记录', common_main('cp_Info_tz_list', 'met_check_list')),
+      entry('task_history', '历史检查记录', common_main('renwu_history_listsub', 'history')),
+      entry('inspect_list', '督查核查记录', common_main('cp_Info_dc_list', 'dchc')),
+      entry('schedule', '乡镇任务执行情况', townReport),
+      entry('counterpart_grid', '监管对象查询', self_all('cp_list_main', 'to_cp')),
+    ],
+  ],
+  load(menu) {
+    void countTasks(menu)
+    void copyOfficialSwitches(menu)
+    void createInspectionTables()
+  },
+  functions: menu => ({ getSuminfo: () => countTasks(menu) }),
+})
+
+const countTasks = (menu: OpenMenu): Promise<void> =>
+  showCounts(menu, gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt', 'todaycnt', 'todaycnt_tb'))

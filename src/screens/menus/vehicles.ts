@@ -1,0 +1,40 @@
+import { menuScreen, retitle } from '../../blocks/menu/Menu'
+import { count, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
+import { screen } from '../../blocks/menu/opening'
+import { copySwitches } from '../../blocks/menu/switches'
+import { GetTruckList } from '../../requests/app_truck'
+import { toastFailed } from '../../requests/ask'
+import { getState } from '../../requests/session'
+
+export default menuScreen({
+  tiles: [
+    tile('truck_add', '备案申请', 'add-o', screen('clba_form')),
+    tile('truck_audit', '备案审核', 'passed', screen('clba_list_audit_main'), count('awaiting_audit', '辆')),
+    tile('march_start', '开始行程', 'logistics', screen('clba_ksxc')),
+  ],
+  lists: [
+    [
+      entry('jjr_mng', '经纪人管理', screen('clba_jjr_list_main')),
+      entry('spczgps', '适配车载GPS', screen('clba_gps_desc')),
+    ],
+  ],
+  load(menu) {
+    retitle()
+    if (getState().priv?.list.includes('truck_audit')) void countRegistrations(menu)
+    void copySwitches(menu, [
+      ...(['DES_SELECT', 'COUNTY_CTRL', 'FINALAD_PTMUST', 'FINALSIGN_IGNORE', 'LICNEED_MAXLOAD'] as const),
+      ...(['MAX_LOAD', 'TRUCKLIC_MUST', 'TRUCK_SELFNO', 'TZTRUCK_INCLUDE'] as const),
+    ])
+  },
+})
+
+const AWAITING_FIRST = 0
+const AWAITING_FINAL = 1
+
+/** Registrations that wait for their first or their final audit. */
+async function countRegistrations({ ask, counts }: OpenMenu): Promise<void> {
+  const lists = await Promise.all(
+    [AWAITING_FIRST, AWAITING_FINAL].map(state => ask(GetTruckList, [300, 1, '', 0, state], { failed: toastFailed })),
+  )
+  if (lists.every(reply => reply)) counts.awaiting_audit = String(lists.flatMap(reply => reply?.list ?? []).length)
+}

@@ -39,7 +39,8 @@ export function seedDeclarations(): Declaration[] {
 }
 
 function declarationFor(farm: Farm, audit_state: number, place: number): Declaration {
-  const passed = [4, 2, 14, 44].includes(audit_state)
+  const passed = [4, 2, 14, 44, -2].includes(audit_state)
+  const decided = [2, -2].includes(audit_state)
   const number = 5 + ((place * 17) % 120)
   return {
     shenbao_guid: `shenbao-${place}`,
@@ -72,7 +73,10 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     res_detail: passed ? 1 : 0,
     pass_num: passed ? number : 0,
     hege_no: audit_state === 2 ? String(5101002000 + place) : '',
-    cz_time: audit_state === 2 ? day(-Math.floor(place / 8), '18:20') : '',
+    cz_time: decided ? day(-Math.floor(place / 8), '18:20') : '',
+    cz_note: audit_state === -2 ? '车辆未备案，暂不出证' : '',
+    cz_point: decided && place % 4 ? `${farm.town}检疫申报点` : '',
+    czuser: decided ? '刘官医' : '',
     cz_res: audit_state === 2 ? 1 : 0,
     photo_config: [],
     photo_list: [

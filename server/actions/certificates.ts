@@ -1,0 +1,57 @@
+import type { Declaration, Issuing } from '../../src/requests/app'
+import { rowOf } from '../declarations'
+import { type Actions, type Asked, pageOf } from '../world'
+import { lookup } from './account'
+import { certificateLists, declarations } from './declarations'
+
+/** Declarations that were certified together carry the same number. */
+function issuings(asked: Asked): Issuing[] {
+  const together = new Map<string, Declaration[]>()
+  for (const one of declarations(asked)) {
+    if (![2, -2].includes(one.audit_state)) continue
+    const key = one.hege_no || one.shenbao_guid
+    together.set(key, [...(together.get(key) ?? []), one])
+  }
+  return [...together.values()].map(issuingOf)
+}
+
+function issuingOf(covered: Declaration[]): Issuing {
+  const [one] = covered as [Declaration]
+  return {
+    chuzheng_guid: `chuzheng-${one.shenbao_guid}`,
+    cz_res: one.audit_state === 2 ? 1 : 0,
+    hege_no: one.hege_no,
+    cz_note: one.cz_note,
+    czuser: one.czuser,
+    cz_time: one.cz_time,
+    cz_point: one.cz_point,
+    cdjy_cnt: sum(covered.map(({ shenqing_cnt }) => shenqing_cnt)),
+    cz_cnt: sum(covered.map(({ pass_num }) => pass_num)),
+    shenbao_guids: covered.map(({ shenbao_guid }) => shenbao_guid).join(','),
+    anm_name: one.cp_type_name_abb,
+    anm_unit: one.shenbao_unit,
+    vuk_relate: rowOf(one).vuk_relate,
+  }
+}
+
+const sum = (figures: (number | null | undefined)[]): number =>
+  figures.reduce<number>((total, figure) => total + (figure ?? 0), 0)
+
+/** Certificates that were issued or refused, and the declarations that wait for theirs. */
+export const certificates: Actions = {
+  'GET /api/Shenbao/GetCzList_0507': lookup(asked => {
+    const { value } = asked
+    const found = issuings(asked).filter(
+      one =>
+        String(one.cz_res) === value('cz_res') &&
+        [one.hege_no, one.cz_note, one.czuser, one.anm_name].some(text => (text ?? '').includes(value('searchtxt'))),
+    )
+    return { cz_list_detail: pageOf(found, value('PageIndex'), value('PageSize')), total: found.length }
+  }),
+  'GET /api/Shenbao/GetWaitCzList': lookup((asked, { userid }) => {
+    const chosen = certificateLists(asked).get(userid)
+    return declarations(asked)
+      .filter(({ shenbao_guid }) => chosen?.has(shenbao_guid))
+      .map(rowOf)
+  }),
+}

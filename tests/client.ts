@@ -3,6 +3,7 @@ import { type App as Application, createApp } from 'vue'
 import type { Arrival, Fault } from '../server/world'
 import { App, ENTRY } from '../src/App'
 import { dropDialogs, findView, network, storage } from '../src/platform'
+import { login } from '../src/requests/app'
 import { settings } from '../src/settings'
 
 let client: Application | undefined
@@ -24,6 +25,9 @@ export async function startClient(): Promise<void> {
   client = createApp(App)
   client.mount(place)
   await vi.waitFor(() => expect(findView(ENTRY)).toBeDefined())
+  // The client looks for its server anew at every start, and until then requests have nowhere to go.
+  const found = () => !network.connected || storage.get('$Kestrav_server')
+  await vi.waitUntil(found, { timeout: 1000 }).catch(() => {})
 }
 
 export function endClient(): void {
@@ -50,4 +54,27 @@ export async function breakServer(...faults: Fault[]): Promise<void> {
 export async function arrived(path: string): Promise<Arrival[]> {
   const all: Arrival[] = await (await fetch(`${settings.directoryServer}/test/requests`)).json()
   return all.filter(arrival => arrival.path === path)
+}
+
+/** The first thing that arrives at a path, in one line: "GET userid=u1 token=… id=7". */
+export async function arrivalAt(path: string): Promise<string> {
+  const arrival = await vi.waitUntil(async () => (await arrived(path))[0])
+  return [arrival.method, ...arrival.values.map(pair => pair.join('='))].join(' ')
+}
+
+/** Logs in by request, for tests that aren't about logging in. */
+export async function logIn(account: string): Promise<void> {
+  storage.set('$Kestrav_server', settings.directoryServer)
+  const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
+  const failure = await new Promise(done => login({ account, pwd: '123456', ...phone }, done))
+  if (failure) throw new Error(String(failure))
+}
+
+/** A photo as a camera takes it. */
+export async function photograph(width = 1600, height = 1200): Promise<File> {
+  const canvas = new OffscreenCanvas(width, height)
+  const context = canvas.getContext('2d')
+  if (context) context.fillStyle = `hsl(${Math.random() * 360} 50% 50%)`
+  context?.fillRect(0, 0, width, height)
+  return new File([await canvas.convertToBlob({ type: 'image/jpeg' })], 'photo.jpg', { type: 'image/jpeg' })
 }

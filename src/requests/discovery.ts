@@ -1,18 +1,17 @@
 import { isWebAddress, storage, toast } from '../platform'
 import { GetServerAddr } from './app/discovery'
-import { ask, never, type Policy } from './ask'
+import { type Ask, ask, never, type Policy } from './ask'
+
+type Told = Policy<string> & { failed: () => unknown }
 
 /**
  * Asks the directory for the business server of a region. Resolves with nothing when the user has been told, which is
  * also what becomes of a reply that is no address.
  */
-export async function serverOf(
-  area_id: string,
-  { failed, ...policy }: Omit<Policy<string>, 'failed'> & { failed: () => unknown },
-): Promise<string | undefined> {
-  const address = await ask(GetServerAddr, [area_id], { lost: never, failed, ...policy })
+export async function serverOf(ask: Ask, area_id: string | undefined, policy: Told): Promise<string | undefined> {
+  const address = await ask(GetServerAddr, [area_id], { lost: never, ...policy })
   if (address === undefined || isWebAddress(address)) return address
-  failed()
+  policy.failed()
   return undefined
 }
 
@@ -22,7 +21,7 @@ let newest = 0
 export async function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
   const own = ++newest
   storage.set('$Kestrav_server', '')
-  const address = await serverOf(area_id, {
+  const address = await serverOf(ask, area_id, {
     failed: () => toast('服务器地址获取失败！'),
     wanted: () => own === newest,
     ...policy,

@@ -1,6 +1,7 @@
 import { storage } from '../../platform'
-import { GetServerAddr, GetUserInfo, lastAccount } from '../../requests/app'
-import { type Ask, never, relogin, silently, toastFailed } from '../../requests/ask'
+import { GetUserInfo, lastAccount } from '../../requests/app'
+import { type Ask, relogin, silently, toastFailed } from '../../requests/ask'
+import { serverOf } from '../../requests/discovery'
 import { appConfig } from '../../requests/edition'
 import { createState, getState } from '../../requests/session'
 
@@ -20,11 +21,10 @@ async function isSameServer(ask: Ask): Promise<boolean> {
     storage.set('$Kestrav_server', '')
     void relogin('服务器地址获取失败，请重新登录')
   }
-  const server = await ask(GetServerAddr, [area], { lost: never, failed: notFound })
+  const server = await serverOf(ask, area, { failed: notFound })
   if (server === undefined) return false
-  if (!server) notFound()
-  else if (server === storage.get('$Kestrav_server')) return true
-  else void relogin('服务器地址变更，请重新登录')
+  if (server === storage.get('$Kestrav_server')) return true
+  void relogin('服务器地址变更，请重新登录')
   return false
 }
 

@@ -8,10 +8,10 @@ import { setState, WORKING_AREA } from '../session'
 import * as app_fyym from '.'
 
 beforeEach(async () => {
+  await startClient()
   storage.set('$Kestrav_server', settings.directoryServer)
   storage.set(WORKING_AREA.id, 'town')
   setState({ userid: 'u1', token: 't', area_id: 'county', cp_guid: 'farm' })
-  await startClient()
 })
 
 const WHO = 'userid=u1 token=…'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived, breakServer, restartClient, startClient } from '../../../tests/client'
-import { call, ENTRY, network, storage } from '../../platform'
+import { call, ENTRY, findView, network, storage } from '../../platform'
 import { lastAccount } from '../../requests/app/account'
 import { getState } from '../../requests/session'
 
@@ -90,4 +90,16 @@ test('a vet-drug business enters only with the terms accepted, also after a rest
   await message.getByRole('button').click()
   await page.getByRole('button', { name: '同意' }).click()
   await expect.element(home).toBeVisible()
+})
+
+test('a vet-drug business with an incomplete licence is asked to complete it', async () => {
+  await serverFound()
+  const result = { userid: 'u1', token: 't', userType: 'SLSY', agree_app: 1, lic_state: 3, cp_guid: 'drug-01' }
+  await breakServer({ path: LOGIN, body: JSON.stringify({ status: 1, result }) })
+  await logIn('slsy')
+  await expect.element(home).toBeVisible()
+  await expect.element(message).toHaveTextContent('您的证件信息不完整，是否去完善信息？')
+  await message.getByRole('button', { name: '确认' }).click()
+  const detail = await vi.waitUntil(() => findView('cp_detail_info_SLSY'))
+  expect(detail.extras).toEqual({ data_id: 'drug-01', task_guid: '0', cp_type_id: '', title: '信息管理' })
 })

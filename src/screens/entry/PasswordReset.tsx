@@ -1,5 +1,6 @@
 import { Button, CellGroup, Field } from 'vant'
 import { ref } from 'vue'
+import { isMobile } from '../../blocks/form/tests'
 import { Page } from '../../blocks/Page'
 import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '../../platform'
 import { PostResetPwd } from '../../requests/app/account'
@@ -12,7 +13,7 @@ export default defineScreen(() => {
   const telno = ref('')
 
   async function submit(): Promise<void> {
-    if (!/^1\d{10}$/.test(telno.value)) return toast('请输入正确的手机号码')
+    if (!isMobile(telno.value)) return toast('请输入正确的手机号码')
     const sure = await confirm('新密码将以短信形式发送到手机，确认重置嘛？', { title: '重置密码' })
     if (sure) await submit_form(telno.value)
   }

@@ -14,3 +14,9 @@ afterEach(() => {
   endClient()
   vi.restoreAllMocks()
 })
+
+// Without a user there is nobody to choose files; tests hand them over themselves.
+const press = HTMLInputElement.prototype.click
+HTMLInputElement.prototype.click = function () {
+  if (this.type !== 'file') press.call(this)
+}

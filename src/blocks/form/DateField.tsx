@@ -8,6 +8,8 @@ interface DateFieldProps extends FieldGiven {
   modelValue?: string
   earliest?: Date
   latest?: Date
+  /** Lets the user choose no day at all. */
+  clearable?: boolean
 }
 
 const emits = { 'update:modelValue': (_day: string) => true }
@@ -23,6 +25,16 @@ export const DateField = defineComponent(
       open.value = true
     }
 
+    function finish(day: string): void {
+      open.value = false
+      emit('update:modelValue', day)
+    }
+
+    function cancel(): void {
+      if (props.clearable) finish('')
+      else open.value = false
+    }
+
     return () => (
       <>
         <TextField {...attrs} modelValue={props.modelValue} readonly isLink clickable onClick={tap} />
@@ -32,17 +44,13 @@ export const DateField = defineComponent(
             title={String(attrs.label ?? '')}
             minDate={props.earliest}
             maxDate={props.latest}
-            onConfirm={() => {
-              open.value = false
-              emit('update:modelValue', chosen.value.join('-'))
-            }}
-            onCancel={() => {
-              open.value = false
-            }}
+            cancelButtonText={props.clearable ? '清空' : '取消'}
+            onConfirm={() => finish(chosen.value.join('-'))}
+            onCancel={cancel}
           />
         </Sheet>
       </>
     )
   },
-  { inheritAttrs: false, emits, props: ['modelValue', 'earliest', 'latest'] },
+  { inheritAttrs: false, emits, props: ['modelValue', 'earliest', 'latest', 'clearable'] },
 )

@@ -1,9 +1,17 @@
 import { Field, type FieldProps } from 'vant'
-import type { FunctionalComponent, VNodeChild } from 'vue'
-import { type RequiredField, useRequiredRule } from './rules'
+import {
+  type ComponentPublicInstance,
+  defineComponent,
+  type FunctionalComponent,
+  ref,
+  type SetupContext,
+  type SlotsType,
+  type VNodeChild,
+} from 'vue'
+import { type RequiredField, useRequiredField } from './required'
 
 /** What every field can be given, besides its value. */
-export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> & RequiredField
+export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> & Omit<RequiredField, 'modelValue'>
 
 export interface TextFieldProps extends FieldGiven {
   modelValue?: string | number
@@ -11,21 +19,21 @@ export interface TextFieldProps extends FieldGiven {
   onClick?: () => void
 }
 
-export interface FieldSlots {
-  input: () => VNodeChild
-  button: () => VNodeChild
-  extra: () => VNodeChild
-}
+type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>
 
 /** One line of a form. All other fields are made of it, so that label, star, rule and look are the same everywhere. */
-export const TextField: FunctionalComponent<TextFieldProps, [], Partial<FieldSlots>> = (props, { slots }) => {
-  const { said, ...field } = props
-  const rules = useRequiredRule(props)
-  return (
-    <Field {...field} name={props.name ?? said ?? props.placeholder ?? props.label} rules={rules} v-slots={slots} />
-  )
-}
-TextField.inheritAttrs = false
+export const TextField = defineComponent(
+  (_props: TextFieldProps, { attrs, slots }: SetupContext<[], FieldSlots>) => {
+    const field = ref<ComponentPublicInstance>()
+    const given = (): TextFieldProps => attrs as TextFieldProps
+    const isWrong = useRequiredField(given, () => field.value?.$el)
+    return () => {
+      const { said, ...props } = given()
+      return <Field ref={field} {...props} error={isWrong()} v-slots={slots} />
+    }
+  },
+  { inheritAttrs: false, props: [] },
+)
 
 /** What is only shown. */
 export const ShownField: FunctionalComponent<{ label: string; value?: unknown }> = ({ label, value }) => (
@@ -33,13 +41,13 @@ export const ShownField: FunctionalComponent<{ label: string; value?: unknown }>
 )
 
 /** A whole number; digits only, and never a zero in front. */
-export const CountField: FunctionalComponent<TextFieldProps, [], Partial<FieldSlots>> = (props, { slots }) => (
+export const CountField: FunctionalComponent<TextFieldProps, [], FieldSlots> = (props, { slots }) => (
   <TextField {...props} type="digit" formatter={text => text.replace(/\D/g, '').replace(/^0+/, '')} v-slots={slots} />
 )
 CountField.inheritAttrs = false
 
 /** Several lines. */
-export const NoteField: FunctionalComponent<TextFieldProps, [], Partial<FieldSlots>> = (props, { slots }) => (
+export const NoteField: FunctionalComponent<TextFieldProps, [], FieldSlots> = (props, { slots }) => (
   <TextField {...props} type="textarea" rows={2} autosize v-slots={slots} />
 )
 NoteField.inheritAttrs = false

@@ -32,7 +32,7 @@ export interface RecordForm<Reply = unknown> {
 export const CONFIRM = '确认表单信息是否无误。是否提交？'
 
 /** The way of every record to the server: checks, question, sending, what others have to know, closing. */
-export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () => Promise<string | undefined>) {
+export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () => string | undefined) {
   const view = useView()
   const ask = useAsk()
   const busy = ref(false)
@@ -48,7 +48,7 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
   }
 
   async function run(): Promise<void> {
-    const problem = await firstProblem(form.checks ?? [required], missingField)
+    const problem = firstProblem(form.checks ?? [required], missingField)
     if (problem) return alert(problem)
     if (!(await isConfirmed(form.confirm))) return
     const reply = await form.send(ask)
@@ -64,13 +64,10 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
 
 const isDone = (reply: unknown): boolean => (reply as { status?: number } | null)?.status === 1
 
-async function firstProblem(
-  checks: Check[],
-  missingField: () => Promise<string | undefined>,
-): Promise<string | undefined> {
+function firstProblem(checks: Check[], missingField: () => string | undefined): string | undefined {
   for (const check of checks) {
     if (check === required) {
-      const missing = await missingField()
+      const missing = missingField()
       if (missing) return missing
     } else if (check[0]()) return typeof check[1] === 'string' ? check[1] : check[1]()
   }

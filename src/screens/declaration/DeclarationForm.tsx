@@ -167,7 +167,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           <TextField label="联系电话" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
           <AreaField
             label="到达地点"
-            placeholder="选择省 \\ 市 \\ 区"
+            placeholder="选择省 \ 市 \ 区"
             required
             v-model={record.area}
             onArea={chooseArea}

@@ -1,0 +1,153 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../tests/client'
+import { openView } from '../../platform'
+import { updateSettings } from '../../requests/session'
+
+const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('met')
+  await openView('pages/jy_shenbao_form')
+})
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const block = (name: string) => page.getByRole('region', { name })
+
+async function pick(field: string, ...choices: string[]): Promise<void> {
+  await page.getByLabelText(field).click()
+  for (const choice of choices) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+}
+
+async function takePhoto(name: string): Promise<void> {
+  await block(name).getByRole('button', { name: '添加照片' }).click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
+}
+
+async function fill(): Promise<void> {
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await pick('用途', '饲养')
+  await page.getByPlaceholder('数量').fill('012')
+  await pick('到达地点', '青林省', '安宁市', '青河县')
+  await page.getByPlaceholder('填写具体地址').fill('"东街" <1号> 🐖')
+  await page.getByPlaceholder('备注').fill('第一行\n第二行')
+  await takePhoto('动物现场照片')
+  await block('养殖档案').getByText('电子档案').click()
+}
+
+test('an unsent declaration survives a reload with its pictures, and reaches the server as it was typed', async () => {
+  await fill()
+  await restartClient()
+  await openView('pages/jy_shenbao_form')
+  await expect.element(page.getByText('是否继续编辑？')).toBeVisible()
+  await button('是').click()
+  await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('"东街" <1号> 🐖')
+  await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
+
+  const [request] = await arrived(SENT)
+  expect(request?.files).toHaveLength(1)
+  expect(request?.files[0]?.key).toMatch(/^pic@\d+@\d{14}@104\.068954\|30\.673692@101$/)
+  expect(request?.values).toMatchObject([
+    ['userid', 'user-met'],
+    ['token', '…'],
+    ['farm_guid', 'farm-01'],
+    ['shenbao_guid', '0'],
+    ['huozhu', '张大山'],
+    ['hz_idcard', '510100197001001011'],
+    ['hz_telno', '13900000001'],
+    ['num', '12'],
+    ['shenbao_unit', '头'],
+    ['zhonglei', '动物/猪/仔猪'],
+    ['yongtu', '饲养'],
+    ['laiyuan', '0'],
+    ['qiyun', expect.stringContaining('青山乡')],
+    ['daoda', '青林省,安宁市,青河县 "东街" <1号> 🐖'],
+    ['qiyun_date', expect.stringMatching(/^\d{4}-\d\d-\d\d$/)],
+    ['daoda_sheng', '0'],
+    ['daoda_areaid', '00000000-0000-0000-0001-000000000100'],
+    ['longitude', '104.068954'],
+    ['latitude', '30.673692'],
+    ['del_file_ids', '0'],
+    ['offline_time', expect.any(String)],
+    ['upload_photo_count', '1'],
+    ['deliver_toolno', '0'],
+    ['truck_guid', '0'],
+    ['truck_num', '0'],
+    ['remark', '第一行\r\n第二行'],
+    ['erbiaonos_start', '0'],
+    ['erbiaonos_end', '0'],
+    ['colonynums', '0'],
+    ['ernos', '0'],
+    ['cz_town', '0'],
+    ['photo_config', '1101,1102,1103,1104'],
+    ['photo_choose_res', expect.stringContaining('"res":"1"')],
+    ['inspect_guid', '0'],
+    ['des_guid', '0'],
+    ['anm_from', '本场自繁自养'],
+    ['qiyun_date', expect.any(String)],
+  ])
+
+  await openView('pages/jy_shenbao_form')
+  await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
+  expect(page.getByText('是否继续编辑？').query()).toBeNull()
+})
+
+test('what is missing is said in the order of the page', async () => {
+  const expectProblem = async (text: string): Promise<void> => {
+    await button('提交').click()
+    await expect.element(page.getByText(text, { exact: true })).toBeVisible()
+    await button('确定').click()
+  }
+  await expectProblem('动物/动物种类/具体种类 不允许为空')
+  await pick('动物种类', '动物', '猪', '猪')
+  await expectProblem('用途 不允许为空')
+  await pick('用途', '屠宰')
+  await pick('到达地点', '青林省', '安宁市', '青河县')
+  await expectProblem('点击选择屠宰场 不允许为空')
+  await pick('用途', '饲养')
+  await page.getByPlaceholder('填写具体地址').fill('东街1号')
+  await page.getByPlaceholder('货主身份证号').fill('123')
+  await expectProblem('请输入正确的身份证号')
+  await page.getByPlaceholder('货主身份证号').fill('')
+  await page.getByPlaceholder('货主联系电话').fill('139')
+  await expectProblem('请输入正确的联系方式')
+  await page.getByPlaceholder('货主联系电话').fill('13900000001')
+  await expectProblem('请选择 养殖档案 的选项')
+  await block('养殖档案').getByText('纸质档案').click()
+  await expectProblem('动物现场照片 不允许为空')
+  await takePhoto('动物现场照片')
+  await expectProblem('养殖档案 不允许为空')
+})
+
+test.for([
+  ['a refusal', { body: '{"status":-1}' }, '错误代码:200,请求失败！'],
+  ['a server error', { status: 500 }, '错误代码:500,表单上传失败'],
+  ['nonsense', { body: '<html>' }, '错误代码:200,请求失败！'],
+] as const)('after %s the record, its pictures and the button are still there', async ([, fault, text]) => {
+  await breakServer({ path: SENT, ...fault })
+  await fill()
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText(text)).toBeVisible()
+  await button('确定').click()
+  await expect.element(button('提交')).toBeEnabled()
+  await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
+})
+
+test('a chicken farm of the list declares without owner and destination', async () => {
+  updateSettings('EB_SELECT', 1)
+  await pick('动物种类', '动物', '牛', '黄牛')
+  await expect.element(page.getByPlaceholder('点击选择耳标')).toBeVisible()
+  await pick('动物种类', '动物', '鸡', '肉鸡')
+  await expect.element(page.getByPlaceholder('点击选择耳标')).not.toBeInTheDocument()
+  await expect.element(page.getByPlaceholder('货主', { exact: true })).toBeVisible()
+})

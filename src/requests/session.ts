@@ -93,11 +93,34 @@ export function createState(user: UserRecord): void {
     storage.set(PLANT.guid, asText(user.cp_guid))
     storage.set(PLANT.name, asText(user.cp_name))
   }
-  setState(made)
+  setState({ ...made, ...changedFarm(made) })
   if (storage.get(WORKING_AREA.id) === '') setWorkingArea(user)
   storage.set('$Kestrav_agreeApp', asText(user.agree_app))
   storage.set('$Kestrav_farmerGuid', asText(user.cp_guid))
   storage.set('$Kestrav_farmerText', asText(user.farm_name))
+}
+
+const OF_FARM = [
+  ...([
+    'farm_guid',
+    'cp_guid',
+    'farm_name',
+    'doc_sn',
+    'farm_fulladdress',
+    'farm_responsor',
+    'responsor_idcard',
+  ] as const),
+  ...(['anm_fullname', 'anm_name', 'anm_unit', 'is_cpmng', 'town', 'cp_type_id', 'iset'] as const),
+]
+
+/** Keepers of several farms stay with the one that they changed to; the server knows only the one of their account. */
+function changedFarm(made: Session): Session {
+  const now = getState()
+  const stays =
+    now.userid === made.userid &&
+    now.farm_guid !== made.farm_guid &&
+    made.childFarm?.some(({ cp_guid }) => cp_guid === now.farm_guid)
+  return stays ? Object.fromEntries(OF_FARM.map(field => [field, now[field]])) : {}
 }
 
 export function setWorkingArea(area: Record<string, unknown>): void {

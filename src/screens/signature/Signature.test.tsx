@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { startClient } from '../../../tests/client'
@@ -41,9 +41,15 @@ function draw(...points: [x: number, y: number][]): void {
   send('pointerup', points.at(-1) ?? [0, 0])
 }
 
+function isDrawingVisible(): boolean {
+  const { bottom } = (pad.element().querySelector('path') as Element).getBoundingClientRect()
+  return bottom < page.getByRole('button', { name: '完成' }).element().getBoundingClientRect().top
+}
+
 test('a signature outlives the turning of the phone and comes back cut to its edges', async () => {
   draw([40, 100], [340, 400])
   await page.viewport(844, 390)
+  await vi.waitFor(() => expect(isDrawingVisible()).toBe(true))
   draw([10, 10], [12, 12])
   await page.viewport(390, 844)
   await page.getByRole('button', { name: '完成' }).click()

@@ -1,0 +1,64 @@
+import { Cell, CellGroup, Icon } from 'vant'
+import { ref } from 'vue'
+import { Page } from '../../blocks/Page'
+import { defineScreen, storage } from '../../platform'
+import * as app from '../../requests/app'
+import { LOGGED_OUT_SHORT, useAsk } from '../../requests/ask'
+import type { PickerEntry } from '../../requests/entries'
+import { getState, setWorkingArea, WORKING_AREA } from '../../requests/session'
+import { workplaceChanged } from './workplace'
+
+/** The area whose records the user sees: the own one, or one below it. */
+export default defineScreen(view => {
+  const ask = useAsk()
+  const { area_id = '', area_name = '', area_level } = getState()
+  /** From the own area down to the one whose parts are shown. */
+  const path = ref<PickerEntry[]>([{ value: area_id, text: area_name }])
+
+  async function load(): Promise<void> {
+    const tree = await ask(app.GetAreaTreeCombo_self, [area_id, 0], { wait: '', relogin: LOGGED_OUT_SHORT })
+    const own = tree?.find(({ value }) => value === area_id)
+    if (tree) path.value = [own ?? { value: area_id, text: area_name, children: tree }]
+  }
+  void load()
+
+  function choose({ value, text }: PickerEntry, below: number): void {
+    setWorkingArea({ area_id: value, area_name: text, area_level: Number(area_level) + below })
+    workplaceChanged()
+    view.close()
+  }
+
+  view.onBack(() => (path.value.length > 1 ? path.value.pop() : false))
+
+  const mark = (area: PickerEntry) => () =>
+    area.value === storage.get(WORKING_AREA.id) && <Icon name="success" size={20} color="var(--van-primary-color)" />
+
+  const part = (area: PickerEntry) =>
+    area.children?.length ? (
+      <Cell title={area.text} isLink onClick={() => path.value.push(area)} />
+    ) : (
+      <Cell
+        title={area.text}
+        clickable
+        onClick={() => choose(area, path.value.length)}
+        v-slots={{ value: mark(area) }}
+      />
+    )
+
+  return () => {
+    const shown = path.value.at(-1) as PickerEntry
+    return (
+      <Page title="选择区域">
+        <CellGroup inset>
+          <Cell
+            title={`${shown.text}（全部）`}
+            clickable
+            onClick={() => choose(shown, path.value.length - 1)}
+            v-slots={{ value: mark(shown) }}
+          />
+        </CellGroup>
+        {!!shown.children?.length && <CellGroup inset>{shown.children.map(part)}</CellGroup>}
+      </Page>
+    )
+  }
+})

@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
+import { call, openView, storage } from '../../platform'
+import { getState, PLANT, WORKING_AREA } from '../../requests/session'
+
+async function start(account: string): Promise<void> {
+  await logIn(account)
+  await startClient()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const areasCounted = async (): Promise<(string | undefined)[]> =>
+  (await arrived('/api/task/gettotalcnt')).map(({ values }) => Object.fromEntries(values).area_id)
+
+test('an official who chooses a town sees its name and its figures', async () => {
+  await start('mnt')
+  await button('青河县').click()
+  await button('青山乡').click()
+  await expect.element(button('青山乡')).toBeVisible()
+  const { id, level } = WORKING_AREA
+  const town = storage.get(id)
+  expect([town, storage.get(level)]).toEqual(['00000000-0000-0000-0001-000000000102', '4'])
+  await vi.waitFor(async () => expect(await areasCounted()).toContain(town))
+
+  await button('青山乡').click()
+  await button('青河县（全部）').click()
+  await expect.element(button('青河县')).toBeVisible()
+  expect(storage.get(level)).toBe('3')
+})
+
+test('a keeper of two farms stays with the chosen one until another is chosen', async () => {
+  await start('met')
+  await button('切换养殖场').click()
+  await button('青山牛场').click()
+  const title = page.getByRole('heading', { name: '青山牛场' })
+  await expect.element(title).toBeVisible()
+  await call('pages/index-list-home', 'pulldownRefresh')
+  await restartClient()
+  await expect.element(title).toBeVisible()
+  const { farm_guid, cp_guid, farm_name, anm_name } = getState()
+  expect([farm_guid, cp_guid, farm_name, anm_name]).toEqual(['farm-02', 'farm-02', '青山牛场', '牛'])
+})
+
+test('a farm that cannot be read is not changed to', async () => {
+  await start('met')
+  await button('切换养殖场').click()
+  await breakServer({ path: '/api/Counterpart/GetCpInfo', status: 500 })
+  await button('青山牛场').click()
+  await button('确定').click()
+  await expect.element(page.getByRole('heading', { name: '切换养殖场' })).toBeVisible()
+  expect(getState()).toMatchObject({ farm_guid: 'farm-01', cp_guid: 'farm-01', farm_name: '王家湾生猪养殖场' })
+})
+
+test('a supervisor of slaughterhouses looks at one of them, or at all', async () => {
+  await start('tz')
+  await openView('tzpages/choose_cp_tuzai')
+  await page.getByText('白水牛羊屠宰场').click()
+  await expect.element(page.getByRole('heading', { name: '白水牛羊屠宰场' })).toBeVisible()
+  expect(storage.get(PLANT.guid)).toBe('plant-02')
+  await openView('tzpages/choose_cp_tuzai')
+  await page.getByText('全部屠宰场').click()
+  expect(storage.get(PLANT.guid)).toBe('')
+})

@@ -1,0 +1,12 @@
+import { call, ENTRY } from '../../platform'
+import { getState } from '../../requests/session'
+import { mainScreenOf } from '../entry/mainScreens'
+
+/** Runs a function in the home of the user, which stands under the chooser. */
+export const inHome = (name: string): unknown => call(mainScreenOf(getState().userType).home, name)
+
+/** The user works somewhere else now: the title says so, and the figures are those of the new place. */
+export function workplaceChanged(): void {
+  call(ENTRY, 'change_index_title')
+  inHome('pulldownRefresh')
+}

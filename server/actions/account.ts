@@ -175,7 +175,7 @@ export const account: Actions = {
     for (const one of known) passwords[one.userid] = PASSWORD
     return { status: 1, msg: '新密码已发送到您的手机！' }
   },
-  'GET /api/Base/GetSmsCheckcode': () => ({ status: 1, msg: '' }),
+  'GET /api/Base/GetSmsCheckcode': () => ({ status: 1, msg: '演示环境不发送短信，验证码是1234' }),
   'GET /api/Base/GetValidateCheckCode': ({ value }) =>
     value('check_code') === '1234' ? { status: 1, msg: '' } : { status: -1, msg: '验证码错误！' },
 }

@@ -4,6 +4,9 @@ const PROVINCES = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋�
 export const isIdentityCard = (text: string): boolean =>
   /^[1-9]\d{5}(18|19|[23]\d)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/.test(text)
 
+/** A number that can receive messages. */
+export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
+
 /** A mobile number, or one with an area code. */
 export const isPhone = (text: string): boolean => /^(1[3-9]\d{9}|0\d{2,3}-?\d{7,8})$/.test(text)
 

@@ -1,0 +1,62 @@
+import { CountDown } from 'vant'
+import { defineComponent, ref, type SetupContext } from 'vue'
+import { toast } from '../../platform'
+import { GetSmsCheckcode, GetValidateCheckCode } from '../../requests/app'
+import { type Ask, never, useAsk } from '../../requests/ask'
+import { TextField } from './fields'
+import { isMobile } from './tests'
+import './checkCode.css'
+
+const BETWEEN_MESSAGES = 60_000
+
+interface CheckCodeFieldProps {
+  modelValue?: string
+  /** Where the code is sent. */
+  telno: string
+}
+
+const emits = { 'update:modelValue': (_code: string) => true }
+
+/** The code that the server sends to a phone, so that nobody gives the number of somebody else. */
+export const CheckCodeField = defineComponent(
+  (props: CheckCodeFieldProps, { emit }: SetupContext<typeof emits>) => {
+    const ask = useAsk()
+    const sent = ref(false)
+
+    async function send(): Promise<void> {
+      if (!isMobile(props.telno)) return toast('请输入正确的手机号码')
+      const reply = await ask(GetSmsCheckcode, [{ telno: props.telno }], { wait: '', lost: never })
+      if (!reply) return
+      sent.value = true
+      toast(reply.msg || '验证码已发送')
+    }
+
+    const button = () =>
+      sent.value ? (
+        <CountDown time={BETWEEN_MESSAGES} format="ss秒后可重发" onFinish={() => (sent.value = false)} />
+      ) : (
+        <button type="button" class="check-code" onClick={send}>
+          获取验证码
+        </button>
+      )
+
+    return () => (
+      <TextField
+        label="验证码"
+        placeholder="短信验证码"
+        required
+        type="digit"
+        maxlength={6}
+        autocomplete="one-time-code"
+        modelValue={props.modelValue}
+        onUpdate:modelValue={code => emit('update:modelValue', code)}
+        v-slots={{ button }}
+      />
+    )
+  },
+  { emits, props: ['modelValue', 'telno'] },
+)
+
+/** Whether the code is the one that was sent to this number; otherwise the user has been told. */
+export const isCodeRight = async (ask: Ask, telno: string, check_code: string): Promise<boolean> =>
+  !!(await ask(GetValidateCheckCode, [{ telno, check_code }], { wait: '', lost: never }))

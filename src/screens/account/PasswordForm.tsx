@@ -1,0 +1,54 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { FormPage } from '../../blocks/form/FormPage'
+import { TextField } from '../../blocks/form/fields'
+import { type RecordForm, required } from '../../blocks/form/submission'
+import { defineScreen } from '../../platform'
+import { editPwd } from '../../requests/app'
+
+export default defineScreen(() => {
+  const record = reactive({ oldpwd: '', newpwd: '', again: '' })
+
+  const form: RecordForm = {
+    checks: [
+      required,
+      [() => /\s/.test(record.newpwd), '新密码不能包含空格'],
+      [() => record.newpwd !== record.again, '两次输入的新密码不一致'],
+      [() => record.newpwd === record.oldpwd, '新密码不能与原密码相同'],
+    ],
+    confirm: false,
+    send: ask => ask(editPwd, [{ ...record, oldpwd: record.oldpwd.trim() }], { wait: '提交中…' }),
+    done: '密码修改成功',
+  }
+
+  return () => (
+    <FormPage title="修改密码" form={form}>
+      <CellGroup inset>
+        <TextField
+          v-model={record.oldpwd}
+          label="原密码"
+          placeholder="原密码"
+          type="password"
+          autocomplete="current-password"
+          required
+        />
+        <TextField
+          v-model={record.newpwd}
+          label="新密码"
+          placeholder="新密码"
+          type="password"
+          autocomplete="new-password"
+          required
+        />
+        <TextField
+          v-model={record.again}
+          label="确认密码"
+          placeholder="再次输入新密码"
+          type="password"
+          autocomplete="new-password"
+          required
+        />
+      </CellGroup>
+    </FormPage>
+  )
+})

@@ -1,0 +1,64 @@
+import { Button, Cell, CellGroup, Icon } from 'vant'
+import { shallowRef } from 'vue'
+import { Page } from '../../blocks/Page'
+import { check_app_version } from '../../blocks/update'
+import { confirm, defineScreen, device, runtime, wait } from '../../platform'
+import { logout } from '../../requests/app'
+import { answerTo } from '../../requests/ask'
+import { getState, setState } from '../../requests/session'
+import { settings } from '../../settings'
+import './account.css'
+
+/** Who the user is, and what belongs to the client as such. */
+export default defineScreen(view => {
+  const user = shallowRef(getState())
+  view.functions({
+    updateInfo() {
+      user.value = getState()
+    },
+  })
+
+  const opens = (address: string) => (): unknown => view.open(address)
+
+  /** Whoever wants to leave can leave, also when the server doesn't hear of it. */
+  async function leave(): Promise<void> {
+    if (!(await confirm('确定退出登录吗？', { buttons: ['取消', '退出'] }))) return
+    wait('正在退出…')
+    await answerTo(logout, [])
+    setState({})
+    await runtime.restart()
+  }
+
+  return () => {
+    const { username, account, rolename, mobile, farm_name, cp_name, belong_name, unit_name, area_name } = user.value
+    return (
+      <Page>
+        <header class="profile">
+          <Icon name="manager-o" size={32} />
+          <div>
+            <h1>{username || account}</h1>
+            <p>{rolename}</p>
+          </div>
+        </header>
+        <CellGroup inset>
+          <Cell title="账号" value={account} />
+          <Cell title="所属单位" value={farm_name || cp_name || belong_name || unit_name || area_name} />
+        </CellGroup>
+        <CellGroup inset>
+          <Cell title="修改密码" isLink onClick={opens('pages/user-Editpwd')} />
+          <Cell title="更换手机号" value={mobile} isLink onClick={opens('pages/user-Edittel')} />
+        </CellGroup>
+        <CellGroup inset>
+          <Cell title="用户反馈" isLink onClick={opens('pages/feedback_form')} />
+          {device.osName !== 'Other' && (
+            <Cell title="检查更新" value={settings.version} isLink onClick={() => check_app_version(true)} />
+          )}
+          <Cell title="关于" value={settings.version} isLink onClick={opens('info')} />
+        </CellGroup>
+        <Button class="leave" onClick={leave}>
+          退出登录
+        </Button>
+      </Page>
+    )
+  }
+})

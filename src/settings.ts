@@ -17,6 +17,8 @@ export const settings = {
   directoryServer: text(built.VITE_DIRECTORY_SERVER, standIn),
   /** Server that takes users' feedback; no slash at the end (VITE_FEEDBACK_SERVER). */
   feedbackServer: text(built.VITE_FEEDBACK_SERVER, standIn),
+  /** Word that this server shares with its clients, who sign their requests with it (VITE_FEEDBACK_KEY). */
+  feedbackKey: text(built.VITE_FEEDBACK_KEY, ''),
   /** Insurance-filing server; with a slash at the end (VITE_INSURANCE_SERVER). */
   insuranceServer: text(built.VITE_INSURANCE_SERVER, `${standIn}/`),
   /** Service that answers {"cip": public address, "cname": place}; empty asks nobody (VITE_ADDRESS_LOOKUP). */

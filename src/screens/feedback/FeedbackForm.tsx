@@ -1,0 +1,68 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { ChoiceField } from '../../blocks/form/ChoiceField'
+import { FormPage } from '../../blocks/form/FormPage'
+import { NoteField, ShownField, TextField } from '../../blocks/form/fields'
+import type { RecordForm } from '../../blocks/form/submission'
+import { useDraft } from '../../blocks/form/useDraft'
+import { forget } from '../../blocks/photos/capture'
+import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
+import { newPhotoSet, picturesOf } from '../../blocks/photos/photoSet'
+import { defineScreen } from '../../platform'
+import { PostAddUserFeedback } from '../../requests/app'
+import { appConfig } from '../../requests/edition'
+import { getState } from '../../requests/session'
+import { FROM, nowhere, signed, system_flag } from './signed'
+
+const kinds = ['需求', '问题', '建议'].map(text => ({ value: text, text }))
+
+/** What the user wants to tell those who make the client. */
+export default defineScreen(view => {
+  const { userid, area_name, farm_name, cp_name, unit_name, mobile } = getState()
+  const client = { item_name: appConfig().appName, customer_name: area_name }
+  const record = reactive({
+    depart_name: farm_name || cp_name || unit_name || '',
+    contact_way: mobile ?? '',
+    feedback_type: '',
+    feedback_content: '',
+    photos: newPhotoSet([{ flag_id: 1, photo_name: '拍照或者上传截图' }]),
+  })
+  const draft = useDraft(`$feedback_form${userid}`, record)
+
+  const form: RecordForm = {
+    send(ask) {
+      const { photos, ...texts } = record
+      const entry = { ...client, ...texts, ...signed(), ...picturesOf(photos) }
+      return ask(PostAddUserFeedback, [{ ...entry, system_flag: system_flag(), feedback_from: FROM }], {
+        wait: '正在提交反馈…',
+      })
+    },
+    done: '反馈提交成功',
+    after() {
+      draft.clear()
+      void forget(record.photos.taken)
+    },
+  }
+
+  const history = () => (
+    <button type="button" onClick={() => view.open('pages/feedback_list')}>
+      历史反馈
+    </button>
+  )
+
+  return () => (
+    <FormPage title="用户反馈" form={form} v-slots={{ right: history }}>
+      <CellGroup inset>
+        <ShownField label="项目名称" value={client.item_name} />
+        <ShownField label="客户名称" value={client.customer_name} />
+        <TextField v-model={record.depart_name} label="所属单位" placeholder="所属单位" />
+        <TextField v-model={record.contact_way} label="联系方式" placeholder="联系方式" required />
+      </CellGroup>
+      <CellGroup inset>
+        <ChoiceField v-model={record.feedback_type} entries={kinds} label="反馈类型" required />
+        <NoteField v-model={record.feedback_content} label="反馈内容" placeholder="反馈内容" required />
+      </CellGroup>
+      <PhotoBlocks set={record.photos} folder="feedback/" point={nowhere} />
+    </FormPage>
+  )
+})

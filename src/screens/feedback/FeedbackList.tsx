@@ -1,0 +1,35 @@
+import { PagedList } from '../../blocks/list/PagedList'
+import { Row } from '../../blocks/list/Row'
+import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
+import { Page } from '../../blocks/Page'
+import { defineScreen } from '../../platform'
+import { type FeedbackLine, GetUfeedbackList } from '../../requests/app'
+import { signed, system_flag } from './signed'
+import { stateOf } from './stored'
+
+export default defineScreen(view => {
+  const entries = usePagedList({
+    load(ask, page, keyword) {
+      const { timestamp, sign } = signed()
+      return ask(GetUfeedbackList, [timestamp, sign, PAGE_SIZE, page, system_flag(), keyword])
+    },
+    rows: reply => reply,
+  })
+
+  const row = (entry: FeedbackLine) => (
+    <Row
+      title={entry.feedback_type}
+      state={stateOf(entry)}
+      onOpen={() => view.open('pages/feedback_detail', { extras: { feedback_id: entry.fb_id } })}
+    >
+      <span>{entry.feedback_content}</span>
+      <span>{entry.create_time}</span>
+    </Row>
+  )
+
+  return () => (
+    <Page title="历史反馈">
+      <PagedList list={entries} search="输入反馈内容查询" row={row} empty="您还没有提交过反馈" />
+    </Page>
+  )
+})

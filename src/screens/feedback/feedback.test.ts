@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { arrived, logIn, photograph, startClient } from '../../../tests/client'
+import { openView } from '../../platform'
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+async function addPicture(): Promise<void> {
+  await button('添加照片').click()
+  await button('选择照片').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(button('查看照片1')).toBeVisible()
+}
+
+test('what a user tells comes back in the list, with its pictures and answers', async () => {
+  await logIn('met')
+  await startClient()
+  await openView('pages/feedback_form')
+  await page.getByText('问题', { exact: true }).click()
+  await page.getByPlaceholder('反馈内容', { exact: true }).fill('列表 <b>很慢</b>')
+  await addPicture()
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('反馈提交成功')).toBeVisible()
+  const [sent] = await arrived('/api/UserFeedback/PostAddUserFeedback')
+  expect(sent?.files[0]?.key).toMatch(/^pic@\d+@\d{14}@@1$/)
+
+  await openView('pages/feedback_list')
+  await page.getByText('列表 <b>很慢</b>').click()
+  await expect.element(button('查看照片1')).toBeVisible()
+  await page.getByPlaceholder('反馈内容', { exact: true }).fill('已更新到最新版本')
+  await button('回复').click()
+  await expect.element(page.getByRole('article').getByText('已更新到最新版本')).toBeVisible()
+  await expect.element(page.getByPlaceholder('反馈内容', { exact: true })).toHaveValue('')
+})

@@ -1,0 +1,5 @@
+import type { Routes } from '../../platform'
+
+export default {
+  'pages/index-list-todo': () => import('./todo'),
+} satisfies Routes

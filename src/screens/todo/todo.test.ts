@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
+import { call, findView } from '../../platform'
+
+test('an official sees what waits, is told of it from afar, and opens the list behind it', async () => {
+  await breakServer({
+    path: '/api/task/gettotalcnt',
+    times: 99,
+    body: '{"daijiancha":7,"tobecnt":0,"unread_bulletin":0}',
+  })
+  await logIn('mnt')
+  await startClient()
+  const tab = page.getByRole('tab', { name: '待办' })
+  await vi.waitFor(() => expect(tab.element().querySelector('.van-badge--dot')).not.toBeNull())
+  await tab.click()
+  await expect.element(page.getByText('7单')).toBeVisible()
+
+  const before = (await arrived('/api/Users/GetUserInfo')).length
+  call('pages/index-list-todo', 'pulldownRefresh')
+  await vi.waitFor(async () => expect((await arrived('/api/task/gettotalcnt')).length).toBeGreaterThan(3))
+  expect(await arrived('/api/Users/GetUserInfo')).toHaveLength(before)
+
+  await page.getByText('待检疫').click()
+  await vi.waitFor(() =>
+    expect(findView('common-main')?.extras).toMatchObject({
+      list_page: 'jy_shenbao_list_sub2',
+      data_title: 'to_jianyi',
+    }),
+  )
+})

@@ -1,0 +1,81 @@
+import { orNothing, showCounts } from '../../blocks/menu/counters'
+import { menuScreen } from '../../blocks/menu/Menu'
+import { count, type Entry, entry, type OpenMenu } from '../../blocks/menu/menu'
+import { common_main, h5, self_all } from '../../blocks/menu/opening'
+import { call, ENTRY } from '../../platform'
+import { GetMaincount, GetShenbaoCount, gettotalcnt } from '../../requests/app'
+import { getState, type Session } from '../../requests/session'
+import { ownDeclarations } from '../menus/declarations'
+import { countTrade } from '../menus/trade'
+import { waitingDeclarations, waitingTasks } from '../menus/waiting'
+
+const shownTo = (type: string, one: Entry): Entry => ({ ...one, shown: ({ userType }: Session) => userType === type })
+
+const farmers: Entry[] = [
+  entry('met_shenbao', '检疫申报', h5('jy_shenbao_form', { data_title: 'met_shenbao', data_id: null })),
+  entry('met_shenbaoEdit', '申报修改', common_main('jy_shenbao_list_sub', 'met_shenbaoEdit')),
+  entry(
+    'met_shenbao_list',
+    '申报查询',
+    ownDeclarations,
+    count('daijianyi', undefined, '待检疫'),
+    count('daichuzheng', undefined, '待出证'),
+  ),
+  shownTo(
+    'MET',
+    entry(undefined, '供求信息', self_all('yzzx_gqxx_list_main', 'trade_mall'), count('unread_trade', '条')),
+  ),
+]
+
+const vetDrugBusinesses: Entry[] = [
+  entry(undefined, '平台订单', () => ({
+    address: 'pages/sy/common_main(ptdd)',
+    extras: { title: '平台订单', list_page: 'ptdd_list' },
+  })),
+  entry(undefined, '申请退货退款', () => ({
+    address: 'pages/sy/common-main',
+    extras: { title: '申请退货退款列表', list_page: 'thgl_list' },
+  })),
+].map(one => shownTo('SLSY', one))
+
+/** What waits for the user. Others ask it to refresh whenever they have changed something. */
+export default menuScreen({
+  lists: [
+    waitingDeclarations,
+    waitingTasks,
+    farmers,
+    vetDrugBusinesses,
+    [entry('bulletin', '消息公告', self_all('push_list_main', null, { title: null }), count('unread_bulletin'))],
+  ],
+  load: menu => loaders[getState().userType ?? '']?.(menu),
+  functions: menu => ({ pulldownRefresh: menu.show }),
+})
+
+/** Users of other types don't see this list. */
+const loaders: Partial<Record<string, (menu: OpenMenu) => Promise<void>>> = {
+  async MNT(menu) {
+    await showCounts(
+      menu,
+      gettotalcnt,
+      ['shenbao'],
+      orNothing('daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'),
+    )
+    await showCounts(menu, gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt'))
+    await showCounts(menu, gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
+    mark(menu, 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng', 'tobecnt', 'doingcnt')
+  },
+  async MET(menu) {
+    await Promise.all([
+      showCounts(menu, GetShenbaoCount, [getState().farm_guid], { daijianyi: '0', daichuzheng: '0' }),
+      showCounts(menu, GetMaincount, [], { unread_bulletin: '0' }),
+      countTrade(menu),
+    ])
+    mark(menu, 'unread_trade')
+  },
+}
+
+/** The tab carries a dot while something waits. */
+function mark({ counts }: OpenMenu, ...fields: string[]): void {
+  const waits = [...fields, 'unread_bulletin'].some(field => Number(counts[field]) > 0)
+  call(ENTRY, 'displayPoint', waits ? 'on' : 'off')
+}

@@ -2,6 +2,7 @@ import { Radio, RadioGroup } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import type { PickerEntry } from '../../requests/entries'
 import { type FieldGiven, TextField } from './fields'
+import './form.css'
 
 interface ChoiceFieldProps extends FieldGiven {
   modelValue?: string

@@ -1,10 +1,11 @@
-import { defineComponent, onMounted, type SetupContext, shallowRef } from 'vue'
+import { defineComponent, type SetupContext } from 'vue'
 import { alert } from '../../platform'
 import * as app from '../../requests/app'
 import { LOGGED_OUT_SHORT, useAsk } from '../../requests/ask'
 import type { PickerEntry } from '../../requests/entries'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
+import { useChoices } from './useChoices'
 
 interface AreaFieldProps extends FieldGiven {
   modelValue?: string
@@ -22,21 +23,19 @@ const emits = {
 export const AreaField = defineComponent(
   (props: AreaFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const ask = useAsk()
-    const areas = shallowRef<PickerEntry[]>([])
-    onMounted(async () => {
-      areas.value =
-        (await ask(app.GetAreaTreeCombo, [props.below ?? ''], {
-          offline: () => alert('网络无连接，无法获取省区选项！'),
-          failed: () => alert('省区选项请求失败！'),
-          relogin: LOGGED_OUT_SHORT,
-        })) ?? []
-    })
+    const areas = useChoices(() =>
+      ask(app.GetAreaTreeCombo, [props.below ?? ''], {
+        offline: () => alert('网络无连接，无法获取省区选项！'),
+        failed: () => alert('省区选项请求失败！'),
+        relogin: LOGGED_OUT_SHORT,
+      }),
+    )
     return () => (
       <PickField
         {...attrs}
         heading="选择所在区域"
         joint=","
-        entries={areas.value}
+        choices={areas}
         modelValue={props.modelValue}
         onUpdate:modelValue={names => emit('update:modelValue', names)}
         onPick={path => emit('area', idOf(path))}

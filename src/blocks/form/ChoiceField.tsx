@@ -1,12 +1,12 @@
 import { Radio, RadioGroup } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
-import type { PickerEntry } from '../../requests/entries'
 import { type FieldGiven, TextField } from './fields'
+import type { Choices } from './useChoices'
 import './form.css'
 
 interface ChoiceFieldProps extends FieldGiven {
   modelValue?: string
-  entries?: PickerEntry[]
+  choices: Pick<Choices, 'entries'>
 }
 
 const emits = { 'update:modelValue': (_value: string) => true }
@@ -21,7 +21,7 @@ export const ChoiceField = defineComponent(
         modelValue={props.modelValue}
         onUpdate:modelValue={(value: string) => emit('update:modelValue', value)}
       >
-        {props.entries?.map(({ value, text }) => (
+        {props.choices.entries.map(({ value, text }) => (
           <Radio key={value} name={value}>
             {text}
           </Radio>
@@ -30,5 +30,5 @@ export const ChoiceField = defineComponent(
     )
     return () => <TextField {...attrs} modelValue={props.modelValue} v-slots={{ input: choices }} />
   },
-  { inheritAttrs: false, emits, props: ['modelValue', 'entries'] },
+  { inheritAttrs: false, emits, props: ['modelValue', 'choices'] },
 )

@@ -1,8 +1,8 @@
-import { defineComponent, type SetupContext, watch } from 'vue'
+import { defineComponent, onMounted, type SetupContext } from 'vue'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
-import { useOptions } from './useOptions'
+import { useOptions } from './useChoices'
 
 interface OptionFieldProps extends FieldGiven {
   modelValue?: string
@@ -19,21 +19,17 @@ const emits = { 'update:modelValue': (_text: string) => true }
 /** A choice from one of the server's option lists. */
 export const OptionField = defineComponent(
   (props: OptionFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
-    const { entries, load } = useOptions()
+    const options = useOptions(props.list)
     const choose = (text: string): void => emit('update:modelValue', text)
 
-    watch(
-      () => props.list,
-      async list => {
-        const [first] = await load(list)
-        if (props.preselect && first && !props.modelValue) choose(first.text)
-      },
-      { immediate: true },
-    )
+    onMounted(async () => {
+      const [first] = await options.load()
+      if (props.preselect && first && !props.modelValue) choose(first.text)
+    })
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField
-      return <Control {...attrs} entries={entries.value} modelValue={props.modelValue} onUpdate:modelValue={choose} />
+      return <Control {...attrs} choices={options} modelValue={props.modelValue} onUpdate:modelValue={choose} />
     }
   },
   { inheritAttrs: false, emits, props: ['modelValue', 'list', 'spread', 'preselect'] },

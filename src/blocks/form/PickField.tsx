@@ -1,13 +1,13 @@
 import { Cascader } from 'vant'
 import { computed, defineComponent, ref, type SetupContext } from 'vue'
-import { toast } from '../../platform'
 import type { PickerEntry } from '../../requests/entries'
 import { Sheet } from '../Sheet'
 import { type FieldGiven, TextField } from './fields'
+import type { Choices } from './useChoices'
 
 interface PickFieldProps extends FieldGiven {
   modelValue?: string
-  entries?: PickerEntry[]
+  choices: Choices
   joint?: string
   /** Stands over the choices; by default the label. */
   heading?: string
@@ -24,11 +24,10 @@ export const PickField = defineComponent(
   (props: PickFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const open = ref(false)
     const joint = props.joint ?? '/'
-    const chosen = computed(() => pathOf(props.entries ?? [], (props.modelValue ?? '').split(joint)).at(-1)?.value)
+    const chosen = computed(() => pathOf(props.choices.entries, (props.modelValue ?? '').split(joint)).at(-1)?.value)
 
-    function tap(): void {
-      if (props.entries?.length) open.value = true
-      else toast('暂无可选内容')
+    async function tap(): Promise<void> {
+      if (props.choices.entries.length || (await props.choices.load()).length) open.value = true
     }
 
     function finish({ selectedOptions }: { selectedOptions: PickerEntry[] }): void {
@@ -44,7 +43,7 @@ export const PickField = defineComponent(
           {open.value && (
             <Cascader
               title={props.heading ?? String(attrs.label ?? '')}
-              options={withoutEmptyLevels(props.entries ?? [])}
+              options={withoutEmptyLevels(props.choices.entries)}
               modelValue={chosen.value}
               placeholder="请选择"
               onClose={() => {
@@ -57,7 +56,7 @@ export const PickField = defineComponent(
       </>
     )
   },
-  { inheritAttrs: false, emits, props: ['modelValue', 'entries', 'joint', 'heading'] },
+  { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint', 'heading'] },
 )
 
 /** The entries whose names lead down the tree, as far as they do. */

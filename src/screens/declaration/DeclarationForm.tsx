@@ -1,5 +1,5 @@
 import { Cell, CellGroup } from 'vant'
-import { onMounted, reactive, ref, shallowRef } from 'vue'
+import { onMounted, reactive, ref } from 'vue'
 import { AreaField } from '../../blocks/form/AreaField'
 import { DateField } from '../../blocks/form/DateField'
 import { FormPage } from '../../blocks/form/FormPage'
@@ -8,6 +8,7 @@ import { OptionField } from '../../blocks/form/OptionField'
 import { PickField } from '../../blocks/form/PickField'
 import { type RecordForm, required } from '../../blocks/form/submission'
 import { hasPlate, isIdentityCard, isPhone } from '../../blocks/form/tests'
+import { asEntries, useChoices } from '../../blocks/form/useChoices'
 import { useDraft } from '../../blocks/form/useDraft'
 import { forget } from '../../blocks/photos/capture'
 import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
@@ -41,16 +42,12 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const ask = useAsk()
   const askBlocks = useNewestAsk()
   const farm = ref<{ address?: string | null; cunlan?: number | string | null }>({})
-  const kinds = shallowRef<PickerEntry[]>([])
-  const uses = shallowRef<PickerEntry[]>([])
+  const kinds = useChoices(() => ask(app.getZhongleiList, []))
+  const uses = useChoices(async () => asEntries((await ask(app.getyongtu, [session.cp_guid])) ?? []))
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record)
 
   onMounted(() => {
     void loadFarm()
-    void ask(app.getZhongleiList, []).then(found => (kinds.value = found ?? []))
-    void ask(app.getyongtu, [session.cp_guid]).then(found => {
-      uses.value = (found ?? []).map(({ pname }) => ({ value: pname, text: pname }))
-    })
     if (editing) void loadStored(editing)
   })
 
@@ -139,18 +136,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           label="动物种类"
           placeholder="动物/动物种类/具体种类"
           required
-          entries={kinds.value}
+          choices={kinds}
           v-model={record.zhonglei}
           onPick={chooseKind}
         />
-        <PickField
-          label="用途"
-          placeholder="用途"
-          required
-          entries={uses.value}
-          v-model={record.yongtu}
-          onPick={settle}
-        />
+        <PickField label="用途" placeholder="用途" required choices={uses} v-model={record.yongtu} onPick={settle} />
         <CountField
           label="数量"
           placeholder="数量"

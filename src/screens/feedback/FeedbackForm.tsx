@@ -59,7 +59,7 @@ export default defineScreen(view => {
         <TextField v-model={record.contact_way} label="联系方式" placeholder="联系方式" required />
       </CellGroup>
       <CellGroup inset>
-        <ChoiceField v-model={record.feedback_type} entries={kinds} label="反馈类型" required />
+        <ChoiceField v-model={record.feedback_type} choices={{ entries: kinds }} label="反馈类型" required />
         <NoteField v-model={record.feedback_content} label="反馈内容" placeholder="反馈内容" required />
       </CellGroup>
       <PhotoBlocks set={record.photos} folder="feedback/" point={nowhere} />

@@ -30,7 +30,7 @@ export default defineScreen(view => {
   return () => (
     <FormPage title="注册" form={form} button="下一步">
       <CellGroup inset>
-        <ChoiceField v-model={record.form} entries={kinds} label="注册身份" />
+        <ChoiceField v-model={record.form} choices={{ entries: kinds }} label="注册身份" />
         <TextField v-model={record.telno} label="手机号" placeholder="手机号" type="tel" maxlength={11} required />
         <CheckCodeField v-model={record.check_code} telno={record.telno} />
       </CellGroup>

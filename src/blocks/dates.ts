@@ -4,3 +4,23 @@ import dayjs from 'dayjs'
 export const today = (): string => dayjs().format('YYYY-MM-DD')
 export const now = (): string => dayjs().format('YYYY-MM-DD HH:mm:ss')
 export const timeStamp = (): string => dayjs().format('YYYYMMDDHHmmss')
+
+/** The same day some months ago, or the last one of that month. */
+export const getLastMonthYestdy = (months: number): string => dayjs().subtract(months, 'month').format('YYYY-MM-DD')
+
+const STEPS: Record<string, [count: number, unit: 'FullYear' | 'Month' | 'Date' | 'Hours' | 'Seconds']> = {
+  'y ': [1, 'FullYear'],
+  'q ': [3, 'Month'],
+  'm ': [1, 'Month'],
+  'w ': [7, 'Date'],
+  'd ': [1, 'Date'],
+  'h ': [1, 'Hours'],
+  's ': [1, 'Seconds'],
+}
+
+/** Moves a date on in place. Intervals carry a blank behind their letter; any other word counts days. */
+export function DateAdd(interval: string, count: number, date: Date): Date {
+  const [each, unit] = STEPS[interval] ?? [1, 'Date']
+  date[`set${unit}`](date[`get${unit}`]() + each * count)
+  return date
+}

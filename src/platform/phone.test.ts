@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { breakServer } from '../../tests/client'
 import { settings } from '../settings'
-import { codes, database, downloader, files, http, pictures, plainName, position, runtime, storage } from '.'
+import { codes, database, downloader, files, http, pictures, plainName, position, runtime, sqlite, storage } from '.'
 
 test('a text that was never written differs from an empty one, and both survive a restart', async () => {
   storage.set('empty', '')
@@ -67,6 +67,22 @@ test('a database keeps its rows when it is closed, and values as they are', asyn
   await expect(database.execute('test', 'DELETE FROM missing')).rejects.toThrow('missing')
   await database.close('test')
   await files.remove('_doc/test.db')
+})
+
+test('table rows are found, changed and removed by one field, or all at once', async () => {
+  await sqlite.initDB('tables', '_doc/tables.db', 'visit', ['farm', 'note'], { farm: 'PRIMARY KEY' })
+  for (const farm of ['a', 'b', 'c']) await sqlite.insertRow('tables', 'visit', ['farm', 'note'], [farm, '"'])
+  await sqlite.updateRow('tables', 'visit', ['note'], [null], ' farm', 'b')
+  await sqlite.deleteRow('tables', 'visit', 'farm', 'c')
+  expect(await sqlite.selectRow('tables', 'visit', '*', '', undefined, ' farm desc ')).toEqual([
+    { farm: 'b', note: null },
+    { farm: 'a', note: '"' },
+  ])
+  await expect(sqlite.insertRow('tables', 'visit', ['farm'], ['a'])).rejects.toThrow('UNIQUE')
+  await sqlite.deleteRow('tables', 'visit')
+  expect(await sqlite.selectRow('tables', 'visit', 'farm')).toEqual([])
+  await sqlite.closeDB('tables')
+  await files.remove('_doc/tables.db')
 })
 
 test('a download tells its progress and gets a plain name', async () => {

@@ -115,6 +115,8 @@ export const whenStatus =
     statuses.includes(Number(statusOf(reply)))
 
 export const never = (): boolean => false
+/** Forms say it in an alert, where a toast would be gone before it is read. */
+export const alertOffline = (): Promise<void> => alert(OFFLINE)
 export const silently = (): void => {}
 
 export const alertReason = (reason: string): Promise<void> => alert(reason || FAILED)

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { alert, call, choose, type DialogOptions, toast, useView } from '../../platform'
-import { type Ask, OFFLINE, useAsk } from '../../requests/ask'
+import { type Ask, useAsk } from '../../requests/ask'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')
@@ -79,6 +79,3 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return (await choose(text, options)) === (options.buttons?.length ?? 2) - 1
 }
-
-/** Forms say it in an alert, where a toast would be gone before it is read. */
-export const alertOffline = (): Promise<void> => alert(OFFLINE)

@@ -1,4 +1,4 @@
-import { database } from '../../platform'
+import { sqlite } from '../../platform'
 
 const SIGNATURES = ['cp_sign', 'check_sign1', 'check_sign2']
 const signed = [
@@ -28,14 +28,7 @@ const TABLES = [
   },
 ]
 
-/** Where a table can't be made, the forms go on without it. */
 export async function createInspectionTables(): Promise<void> {
-  for (const { database: name, table, columns } of TABLES) {
-    try {
-      await database.open(name, `_doc/${name}.db`)
-      await database.execute(name, `CREATE TABLE IF NOT EXISTS ${table} (${columns.join(',')})`)
-    } catch (reason) {
-      console.warn('no table for unsent inspections', table, reason)
-    }
-  }
+  for (const { database, table, columns } of TABLES)
+    await sqlite.initDB(database, `_doc/${database}.db`, table, columns)
 }

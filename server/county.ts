@@ -83,7 +83,7 @@ const farm = (
     cp_name,
     doc_sn: `51010012${two}`,
     responsor,
-    idno: `5101001970010${String(100 + place).slice(-2)}01${place % 10}`,
+    idno: `51010019700101${String(1000 + place).slice(-3)}${place % 10}`,
     telno: `139000000${two}`,
     town: where.text,
     village,

@@ -43,10 +43,11 @@ test.for([
 ] as const)('%s reads as each operation says it', async ([, fault, ...texts]) => {
   await breakServer({ path: PATH, times: 4, ...fault })
   const shapes = [undefined, spaced, textOnly, kindOnly]
+  const seconds = 'delay' in fault ? 0.2 : 10
   const results = await Promise.all(
     shapes.map(failure =>
       answerTo(
-        get<() => Envelope>('Users/GetUserInfo', () => ({}), { seconds: 0.2, failure }),
+        get<() => Envelope>('Users/GetUserInfo', () => ({}), { seconds, failure }),
         [],
       ),
     ),

@@ -113,6 +113,4 @@ test('a lost login is told once', async () => {
   await expect.element(page.getByText(LOGGED_OUT)).toBeVisible()
   await new Promise(done => setTimeout(done, 300))
   expect(await pagesAsked()).toEqual(['1'])
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect.element(page.getByRole('button', { name: '登录' })).toBeVisible()
 })

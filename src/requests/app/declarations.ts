@@ -68,8 +68,9 @@ const ownFarm = (farmid = getState().farm_guid) => {
   return { userid, farmid, token }
 }
 
+/** A farm's own declarations. */
 export const GetShenbaoInfoList = get<
-  (audit_state?: string, pagesize?: number, pageindex?: number, farmid?: string) => unknown
+  (audit_state?: string, pagesize?: number, pageindex?: number, farmid?: string) => DeclarationRow[]
 >(
   'Kestrav/GetShenbaoInfoList_1_2_4',
   (audit_state, pagesize, pageindex, farmid = '') => ({

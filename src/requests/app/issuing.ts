@@ -20,7 +20,7 @@ export const PostDelFromShenbaoList = post<(shenbao_guid: string) => unknown>(
   { seconds: 10 },
 )
 
-export const GetWaitCzList = get<() => unknown>('Shenbao/GetWaitCzList', () => identity(), { seconds: 10 })
+export const GetWaitCzList = get<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity(), { seconds: 10 })
 
 /** A certificate issued or refused, as it is sent. */
 export interface IssuingRecord extends Pictures {

@@ -1,12 +1,24 @@
+import type { Sparse } from '../envelope'
 import { get, identity, pick, spaced, workingArea } from '../operation'
 import { page } from '../page'
 import { getState } from '../session'
 import { json, type Pictures, sizedKey, status, upload } from '../upload'
 import type { PhotoAnswer } from './declarationRecord'
 
-/** Sampling sheets of a counterpart. */
+/** Samples that were taken from a counterpart's herd. */
+export interface SamplingSheet
+  extends Sparse<{
+    jianyi_date: string
+    caiyang_leixing: string
+    jiance_num: number
+    jiance_organ_name: string
+  }> {
+  inspect_guid: string
+  fzzw_sysno: string
+}
+
 export const GetCaiyangList = get<
-  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => unknown
+  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => { list: SamplingSheet[] }
 >(
   'Shenbao/GetCaiyangList',
   (PageSize, PageIndex, cp_guid) => ({ ...identity(0), ...page({ PageIndex, PageSize }), cp_guid }),

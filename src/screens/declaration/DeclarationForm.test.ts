@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../tests/client'
-import { openView } from '../../platform'
-import { updateSettings } from '../../requests/session'
+import { findView, openView } from '../../platform'
+import { updateSettings, updateState } from '../../requests/session'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
 
@@ -59,7 +59,7 @@ test('an unsent declaration survives a reload with its pictures, and reaches the
     ['farm_guid', 'farm-01'],
     ['shenbao_guid', '0'],
     ['huozhu', '张大山'],
-    ['hz_idcard', '510100197001001011'],
+    ['hz_idcard', '510100197001010011'],
     ['hz_telno', '13900000001'],
     ['num', '12'],
     ['shenbao_unit', '头'],
@@ -130,7 +130,7 @@ test.for([
   ['a server error', { status: 500 }, '错误代码:500,表单上传失败'],
   ['nonsense', { body: '<html>' }, '错误代码:200,请求失败！'],
 ] as const)('after %s the record, its pictures and the button are still there', async ([, fault, text]) => {
-  await breakServer({ path: SENT, ...fault })
+  await breakServer({ path: SENT, times: 1, ...fault })
   await fill()
   await button('提交').click()
   await button('是').click()
@@ -143,11 +143,18 @@ test.for([
   await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
 })
 
-test('a chicken farm of the list declares without owner and destination', async () => {
+test('a chicken farm of the list declares without owner, destination and ear tags', async () => {
   updateSettings('EB_SELECT', 1)
+  updateState('iset', 1)
+  findView('jy_shenbao_form')?.close()
+  await openView('pages/jy_shenbao_form')
   await pick('动物种类', '动物', '牛', '黄牛')
   await expect.element(page.getByPlaceholder('点击选择耳标')).toBeVisible()
-  await pick('动物种类', '动物', '鸡', '肉鸡')
-  await expect.element(page.getByPlaceholder('点击选择耳标')).not.toBeInTheDocument()
   await expect.element(page.getByPlaceholder('货主', { exact: true })).toBeVisible()
+  await page.getByLabelText('动物种类').click()
+  await page.getByRole('tab', { name: '牛', exact: true }).click()
+  for (const choice of ['鸡', '肉鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  await expect.element(page.getByPlaceholder('点击选择耳标')).not.toBeInTheDocument()
+  await expect.element(page.getByPlaceholder('货主', { exact: true })).not.toBeInTheDocument()
+  await expect.element(page.getByLabelText('到达地点')).not.toBeInTheDocument()
 })

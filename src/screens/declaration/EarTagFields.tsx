@@ -1,5 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, type PropType } from 'vue'
+import { earTagKind } from '../../blocks/earTags'
 import { NoteField, TextField } from '../../blocks/form/fields'
 import { alert, useView } from '../../platform'
 import { getSettings } from '../../requests/session'
@@ -19,6 +20,7 @@ export const EarTagFields = defineComponent({
 
     async function open(address: string, extras: Record<string, unknown>): Promise<void> {
       if (!kindOf(props.record)) return alert('请先选择动物种类')
+      earTagKind.set(kindOf(props.record))
       await view.open(address, { extras, reuse: true })
     }
 

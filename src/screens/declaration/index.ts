@@ -2,4 +2,22 @@ import type { Routes } from '../../platform'
 
 export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
+  'pages/jy_shenbao_list_sub2': () => import('./lists/WorkList'),
+  'pages/jy_history_list': () => import('./lists/HistoryList'),
+  'pages/jy_history_listsub': () => import('./lists/HistoryList'),
+  'pages/jy_chuzheng_list_sub': () => import('./lists/IssuedList'),
+  'pages/jy_shenbao_list_sub': () => import('./lists/OwnList'),
+  'pages/jyshenbao_list_main': () => import('./lists/OwnList'),
+
+  // These answer the form that opened them.
+  'pages/chose_cp_main': () => import('./pickers/FarmPicker'),
+  'pages/clba_chose_adr_main': () => import('./pickers/SlaughterhousePicker'),
+  'pages/chose_cyd_main': () => import('./pickers/SheetPicker'),
+  'pages/chose_erbiao_list': () => import('./earTags/EarTagPicker'),
+  'pages/qov/ernos_edit': () => import('./earTags/EarTagEditor'),
+
+  // What a holder's animals have been immunised against.
+  'pages/history_listsub': () => import('./ledger/FarmLedger'),
+  'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),
+  'pages/history_listsub_sh': () => import('./ledger/HolderLedger'),
 } satisfies Routes

@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { breakServer, logIn, startClient } from '../../../tests/client'
+import { addRoutes, call, defineScreen, openView } from '../../platform'
+import { GetCzList } from '../../requests/app'
+import { PagedTable } from './PagedTable'
+import { usePagedTable } from './usePagedTable'
+
+const PATH = '/api/Shenbao/GetCzList_0507'
+let pages = 3
+
+const certificates = defineScreen(() => {
+  const table = usePagedTable({
+    load: (ask, place) => ask(GetCzList, [20, place, '', 1]),
+    rows: reply => reply.cz_list_detail,
+    pages: () => pages,
+  })
+  return () => (
+    <PagedTable
+      table={table}
+      columns={[
+        { label: '编号', of: row => row.hege_no },
+        { label: '数量', of: row => row.cz_cnt, sorts: true },
+      ]}
+    />
+  )
+})
+addRoutes({ 'pages/test_table': async () => ({ default: certificates }) })
+
+const to = (name: string) => page.getByRole('button', { name, exact: true })
+const open = (): string[] => ['首页', '上一页', '下一页', '末页'].filter(name => to(name).element().matches(':enabled'))
+const cells = (): string[] => [...document.querySelectorAll('td:last-child')].map(cell => cell.textContent ?? '')
+
+async function start(): Promise<void> {
+  await startClient()
+  await logIn('mnt')
+  await openView('pages/test_table')
+}
+
+test('the page shown decides where one can go', async () => {
+  pages = 3
+  await start()
+  await expect.element(page.getByText('1/3')).toBeVisible()
+  expect(open()).toEqual(['下一页', '末页'])
+  await to('末页').click()
+  await expect.element(page.getByText('3/3')).toBeVisible()
+  expect(open()).toEqual(['首页', '上一页'])
+  await to('上一页').click()
+  await expect.element(page.getByText('2/3')).toBeVisible()
+  expect(open()).toEqual(['首页', '上一页', '下一页', '末页'])
+
+  // Records have been deleted, and the page shown has become the last one.
+  pages = 2
+  await call('test_table', 'get_table', 2)
+  await expect.element(page.getByText('2/2')).toBeVisible()
+  expect(open()).toEqual(['首页', '上一页'])
+})
+
+test.for([
+  [0, '0/0'],
+  [1, '1/1'],
+] as const)('with %i pages there is nowhere to go', async ([count, text]) => {
+  pages = count
+  await start()
+  await expect.element(page.getByText(text)).toBeVisible()
+  expect(open()).toEqual([])
+})
+
+test('a page that fails leaves the one before', async () => {
+  pages = 3
+  await start()
+  await expect.element(page.getByText('1/3')).toBeVisible()
+  await breakServer({ path: PATH, status: 500, times: 1 })
+  await to('下一页').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.element(page.getByText('1/3')).toBeVisible()
+  expect(cells()).toHaveLength(20)
+})
+
+test('a heading puts the page in order, as numbers where they are numbers', async () => {
+  pages = 3
+  await start()
+  await expect.element(page.getByText('1/3')).toBeVisible()
+  const before = cells()
+  const inOrder = before.toSorted((one, other) => Number(one) - Number(other))
+  await to('数量').click()
+  expect(cells()).toEqual(inOrder)
+  await to('数量').click()
+  expect(cells()).toEqual(inOrder.toReversed())
+  await to('数量').click()
+  expect(cells()).toEqual(before)
+})

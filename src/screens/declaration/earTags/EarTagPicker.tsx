@@ -1,0 +1,143 @@
+import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
+import { type FunctionalComponent, reactive, shallowRef } from 'vue'
+import { earTagKind, readPrefixOrDefault } from '../../../blocks/earTags'
+import { Page } from '../../../blocks/Page'
+import { alert, call, defineScreen, toast } from '../../../platform'
+import { type FarmEarTag, GetLisEartag } from '../../../requests/app'
+import { useAsk, useNewestAsk } from '../../../requests/ask'
+import './earTags.css'
+
+interface Asked {
+  /** The kind of record for which tags are chosen, and its key. */
+  tbname?: string
+  tbguid?: string
+  /** Tags chosen so far, joined by commas. */
+  chosed_err?: string
+  /** Who gets the answer. */
+  page: string
+}
+
+const STATES: Record<string, string> = { 1: '已入库', 2: '已配标', 3: '已出库' }
+
+/** Ticks ear tags of the farm's store for a record. */
+export default defineScreen<Asked>(view => {
+  const { tbname = '', tbguid = '', chosed_err, page } = view.extras
+  const ask = useAsk()
+  const askForTags = useNewestAsk()
+  const query = reactive({ prefix: '', serial: '', count: '' as number | string })
+  const tags = shallowRef<FarmEarTag[]>()
+  const ticked = shallowRef(new Set(chosed_err ? chosed_err.split(',') : []))
+  const tickedHere = (): string[] => (tags.value ?? []).map(tag => tag.eartag_no).filter(tag => ticked.value.has(tag))
+
+  async function getDataList(start: string, count: number | string): Promise<void> {
+    const states = ['shenbao_info', 'zheliao_form'].includes(tbname) ? '1,2' : '1'
+    const found = await askForTags(
+      GetLisEartag,
+      [states, 1500, 1, start, count, tbname, tbguid, earTagKind.get() ?? ''],
+      { wait: '' },
+    )
+    if (!found) return
+    tags.value = found
+    query.count = found.length || ''
+    if (found[0]) query.serial = found[0].eartag_no.slice(7)
+  }
+
+  view.functions({ getDataList })
+  void getDataList('', 0)
+  void readPrefixOrDefault(ask).then(prefix => (query.prefix = prefix))
+
+  function search(): void {
+    const start = query.prefix + query.serial
+    if (!query.serial) toast('请先输入起始耳标号')
+    else if (!/^\d{15}$/.test(start)) void alert('耳标号不合规范！', { buttons: ['知道了'] })
+    else void getDataList(start, query.count || 0)
+  }
+
+  function tick(tag: string): void {
+    const here = tickedHere()
+    ticked.value = new Set(here.includes(tag) ? here.filter(other => other !== tag) : [...here, tag])
+  }
+
+  const allTicked = (): boolean => !!tags.value?.length && tickedHere().length === tags.value.length
+
+  function tickAll(): void {
+    ticked.value = new Set(allTicked() ? [] : tags.value?.map(tag => tag.eartag_no))
+  }
+
+  function confirm(): void {
+    const chosen = tickedHere()
+    if (chosen.length) {
+      call(page, 'set_erno', chosen, chosen.length)
+      view.close()
+    } else toast('请先查询选择耳标')
+  }
+
+  const button = () => (
+    <Button type="primary" onClick={confirm}>
+      确认
+    </Button>
+  )
+
+  return () => (
+    <Page title="选择耳标" v-slots={{ footer: button }}>
+      <CellGroup inset>
+        <Field
+          required
+          type="digit"
+          maxlength={8}
+          placeholder="后8位"
+          labelWidth="10em"
+          v-model={query.serial}
+          v-slots={{ label: () => `起始耳标 ${query.prefix}` }}
+        />
+        <Field
+          label="数量"
+          v-slots={{
+            input: () => (
+              <Stepper
+                v-model={query.count}
+                min={1}
+                integer
+                allowEmpty
+                defaultValue=""
+                inputWidth={64}
+                buttonSize={44}
+              />
+            ),
+            button: () => (
+              <Button type="primary" plain size="small" onClick={search}>
+                查询
+              </Button>
+            ),
+          }}
+        />
+      </CellGroup>
+      <CellGroup inset>
+        <Cell
+          title={`总条数：${tags.value?.length ?? 0}`}
+          isLink
+          value="入库耳标"
+          onClick={() => view.open('pages/erbiao_luru_form')}
+        />
+        <Cell
+          title={`选中：${ticked.value.size}`}
+          clickable
+          onClick={tickAll}
+          v-slots={{ 'right-icon': () => <Checkbox modelValue={allTicked()}>全选</Checkbox> }}
+        />
+        {tags.value?.map(tag => (
+          <TagRow tag={tag} ticked={ticked.value.has(tag.eartag_no)} tick={() => tick(tag.eartag_no)} />
+        ))}
+        {tags.value?.length === 0 && <Empty description="没有更多数据了" />}
+      </CellGroup>
+    </Page>
+  )
+})
+
+const TagRow: FunctionalComponent<{ tag: FarmEarTag; ticked: boolean; tick: () => void }> = ({ tag, ticked, tick }) => (
+  <label class="ear-tag">
+    <input type="checkbox" checked={ticked} onChange={tick} />
+    <span>{tag.eartag_no}</span>
+    <span>{STATES[tag.eartag_state]}</span>
+  </label>
+)

@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, logIn, startClient } from '../../../../tests/client'
+import { call, openView, type View } from '../../../platform'
+import { updateSettings } from '../../../requests/session'
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const tag = (tail: string) => page.getByLabelText(`15101230000${tail}`)
+const TAGS = '/api/Kestrav/GetLisEartag'
+
+async function openForm(fromStore: number): Promise<View | undefined> {
+  await startClient()
+  await logIn('met')
+  updateSettings('EB_SELECT', fromStore)
+  const form = await openView('pages/jy_shenbao_form')
+  await page.getByLabelText('动物种类').click()
+  for (const choice of ['动物', '猪', '仔猪'])
+    await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  return form
+}
+
+test('ear tags from the store are ticked, also after more have been stored, and reach the form', async () => {
+  await openForm(1)
+  await page.getByPlaceholder('点击选择耳标').click()
+  await expect.element(page.getByText('总条数：55')).toBeVisible()
+  await button('确认').click()
+  await expect.element(page.getByText('请先查询选择耳标')).toBeVisible()
+
+  await tag('1003').click()
+  await tag('1002').click()
+  await call('chose_erbiao_list', 'getDataList', '', 0)
+  await expect.element(page.getByText('选中：2')).toBeVisible()
+  await button('确认').click()
+  await expect.element(page.getByPlaceholder('点击选择耳标')).toHaveValue('151012300001002 等 2 条')
+
+  await page.getByPlaceholder('点击选择耳标').click()
+  await expect.element(tag('1003')).toBeChecked()
+  await page.getByText('全选').click()
+  await expect.element(page.getByText('选中：55')).toBeVisible()
+  await page.getByText('全选').click()
+  await expect.element(page.getByText('选中：0')).toBeVisible()
+})
+
+test('a search begins at the number that was typed', async () => {
+  await openForm(1)
+  await page.getByPlaceholder('点击选择耳标').click()
+  await expect.element(page.getByText('总条数：55')).toBeVisible()
+  const serial = page.getByPlaceholder('后8位')
+  await serial.fill('1040')
+  await button('查询').click()
+  await expect.element(page.getByText('耳标号不合规范！')).toBeVisible()
+  await button('知道了').click()
+  await serial.fill('00001040')
+  await page.getByRole('spinbutton').fill('3')
+  await button('查询').click()
+  await expect.element(page.getByText('总条数：3')).toBeVisible()
+  const asked = (await arrived(TAGS)).at(-1)?.values.map(pair => pair.join('='))
+  expect(asked).toEqual(expect.arrayContaining(['start_erno=151012300001040', 'erno_cnt=3', 'anm_name=猪']))
+})
+
+test('the editor puts runs together and gives them to the form', async () => {
+  await openForm(0)
+  await button('耳标编辑器').click()
+  await expect.element(page.getByLabelText('耳标前7位')).toHaveValue('1510123')
+  await page.getByLabelText('耳标前7位').fill('251012')
+  await page.getByLabelText('耳标中5位').fill('0001')
+  await page.getByLabelText('耳标后3位').fill('001')
+  await button('添加').click()
+  await expect
+    .element(page.getByRole('alertdialog'))
+    .toHaveTextContent('*请正确的填写耳标前7位！ *请正确的填写耳标中5位！')
+  await button('确定').last().click()
+
+  await page.getByLabelText('耳标前7位').fill('2510123')
+  await page.getByLabelText('耳标中5位').fill('00001')
+  await button('添加').click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('*猪的耳标前缀必须为1！')
+  await button('确定').last().click()
+
+  await page.getByLabelText('耳标前7位').fill('1510123')
+  await button('添加').click()
+  await page.getByText('连续耳标').click()
+  await page.getByLabelText('耳标中5位').fill('00001')
+  await page.getByLabelText('耳标后3位（起）').fill('002')
+  await page.getByLabelText('耳标后3位（止）').fill('010')
+  await button('添加').click()
+  await expect.element(page.getByText('共 10 个耳标')).toBeVisible()
+
+  // What has been taken back to be corrected isn't lost when the user goes on without adding it again.
+  await button('修改').click()
+  await expect.element(page.getByText('共 0 个耳标')).toBeVisible()
+  await page.getByLabelText('耳标后3位（止）').fill('012')
+  await button('确定').click()
+  await expect.element(page.getByPlaceholder('耳标号')).toHaveValue('151012300001001-012')
+})

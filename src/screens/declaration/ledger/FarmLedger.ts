@@ -1,0 +1,8 @@
+import { GetYmByCpguid } from '../../../requests/app_fyym'
+import { ledger } from './Ledger'
+
+/** Of a farm in the officer's table, which comes as its row. */
+export default ledger<{ data_id: string }>({
+  load: (ask, { data_id }, page, period) => ask(GetYmByCpguid, [20, page, JSON.parse(data_id).cp_guid, ...period]),
+  record: 'pages/mianyi_form_detail(fyy)_info',
+})

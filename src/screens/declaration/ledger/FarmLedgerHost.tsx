@@ -1,0 +1,7 @@
+import { Container } from '../../../blocks/Container'
+import { defineScreen } from '../../../platform'
+
+/** Others ask the ledger to load again under this id. */
+export default defineScreen<{ data_id: string }>(view => () => (
+  <Container title="免疫记录" address="pages/history_listsub" id="history_listsub1" extras={view.extras} />
+))

@@ -1,0 +1,84 @@
+import { Button, CellGroup } from 'vant'
+import { type Component, reactive, ref } from 'vue'
+import { DateField } from '../../../blocks/form/DateField'
+import { PickField } from '../../../blocks/form/PickField'
+import { useChoices } from '../../../blocks/form/useChoices'
+import { type Column, PagedTable } from '../../../blocks/list/PagedTable'
+import { usePagedTable } from '../../../blocks/list/usePagedTable'
+import { Page } from '../../../blocks/Page'
+import { alert, defineScreen, storage } from '../../../platform'
+import { GetAnmType, type Ledger, type LedgerRow } from '../../../requests/app_fyym'
+import { type Ask, alertFailed, OFFLINE, useAsk } from '../../../requests/ask'
+import type { PickerEntry } from '../../../requests/entries'
+import { pageSum } from './pageSum'
+import './ledger.css'
+
+export type Period = [begindate: string, enddate: string, anm_type_id: string]
+
+interface Source<X> {
+  load: (ask: Ask, holder: X, page: number, period: Period) => Promise<Ledger | undefined>
+  /** The screen that shows one record. */
+  record: string
+}
+
+const COLUMNS: Column<LedgerRow>[] = [
+  { label: '日期', of: row => row.my_date },
+  { label: '畜种', of: row => row.anm_type, sorts: true },
+  { label: '免疫数量', of: row => row.anm_qty },
+  { label: '疫苗头份', of: row => row.ym_qty },
+]
+
+const ANY: PickerEntry = { value: '', text: '不限' }
+
+/** The immunisations of one holder of animals. */
+export const ledger = <X extends object>({ load, record }: Source<X>): Component =>
+  defineScreen<X>(view => {
+    const ask = useAsk()
+    const title = ref('')
+    const sums = ref<(string | number)[]>([0, 0])
+    const kinds = useChoices(async () => {
+      const reply = await ask(GetAnmType, [], { offline: () => alert(OFFLINE), failed: alertFailed })
+      const found = reply?.resultTable[0]
+      return found && [ANY, ...found.map(({ anm_type_id, anm_type }) => ({ value: anm_type_id, text: anm_type }))]
+    })
+    const filter = reactive({ from: '', to: '', kind: ANY.text })
+    const kindId = (): string => kinds.entries.find(({ text }) => text === filter.kind)?.value ?? ''
+
+    const table = usePagedTable({
+      load: (ask, page) => load(ask, view.extras, page, [filter.from, filter.to, kindId()]),
+      rows: reply => reply.data ?? [],
+      pages: reply => reply.PageCount,
+      loaded(reply: Ledger) {
+        sums.value = [reply.anm_qty_sum, reply.ym_qty_sum]
+        if (reply.data) title.value = reply.data[0] ? `${reply.data[0].cp_name}台账` : ''
+      },
+    })
+
+    function open(row: LedgerRow): void {
+      storage.set('$anm_type_pick', row.anm_type)
+      void view.open(record, { extras: { title: `${row.my_date} 免疫详情`, data_id: row }, reuse: true })
+    }
+
+    return () => (
+      <Page>
+        <CellGroup inset class="ledger-filter">
+          <DateField placeholder="开始日期" clearable v-model={filter.from} />
+          <DateField placeholder="结束日期" clearable v-model={filter.to} />
+          <PickField label="畜种" labelWidth="2em" choices={kinds} v-model={filter.kind} />
+          <Button type="primary" onClick={() => table.get_table(1)}>
+            查询
+          </Button>
+        </CellGroup>
+        <h2 class="ledger-title">{title.value}</h2>
+        <PagedTable
+          table={table}
+          columns={COLUMNS}
+          below={[
+            ['本页合计', '-', ...COLUMNS.slice(2).map(({ of }) => pageSum(table.rows.map(of)))],
+            ['所有合计', '-', ...sums.value],
+          ]}
+          open={open}
+        />
+      </Page>
+    )
+  })

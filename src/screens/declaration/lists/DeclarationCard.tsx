@@ -1,0 +1,56 @@
+import type { FunctionalComponent } from 'vue'
+import { Label, Row } from '../../../blocks/list/Row'
+import type { DeclarationRow } from '../../../requests/app'
+import { CertificateTitle } from './CertificateTitle'
+import { kindColour, STATE_COLOURS } from './colours'
+
+interface DeclarationCardProps {
+  row: DeclarationRow
+  open: () => void
+  chosen?: boolean
+  /** Stands in place of an owner who isn't known yet. */
+  nobody?: string
+  colours?: Record<string, string>
+}
+
+/** A declaration as officials and farmers find it in their lists. */
+export const DeclarationCard: FunctionalComponent<DeclarationCardProps> = ({
+  row,
+  open,
+  chosen,
+  nobody = '（待定）',
+  colours = STATE_COLOURS,
+}) => (
+  <Row
+    title={row.huozhu || nobody}
+    state={{ text: row.state_name, colour: colours[row.state_name ?? ''] }}
+    chosen={chosen}
+    onOpen={open}
+  >
+    <span class="row-what">
+      <Label text={row.zhonglei} colour={kindColour(row.zhonglei)} /> {countsOf(row)}{' '}
+      {classOf(row) && <Label text={classOf(row)} />}
+    </span>
+    <span>{row.farmers}</span>
+    <span>{row.address}</span>
+    <span class="row-ends">
+      <span>{row.create_user}</span>
+      <span>{row.create_time} 申报</span>
+    </span>
+    {row.state_name === '已出证' && (
+      <span class="row-ends">
+        <CertificateTitle text={row.hege_no} linked={row.vuk_relate} />
+        <span>{row.cz_time} 出证</span>
+      </span>
+    )}
+  </Row>
+)
+
+const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: DeclarationRow): string =>
+  Number(cdjy_cnt) === 0 ? '待定' : `申请${cdjy_cnt}/检疫${cz_cnt}/出证${cz_cnt_ucz}${zhonglei_unit ?? ''}`
+
+/** The class of the certificate, as far as it is known. */
+function classOf({ is_shengnei }: DeclarationRow): string {
+  if (is_shengnei === -1) return 'A'
+  return typeof is_shengnei === 'number' && is_shengnei >= 0 ? 'B' : ''
+}

@@ -1,0 +1,26 @@
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Page } from '../../../blocks/Page'
+import { defineScreen } from '../../../platform'
+import { STATE_COLOURS } from './colours'
+import { DeclarationCard } from './DeclarationCard'
+import { SEARCH, useDeclarations } from './useDeclarations'
+
+/** States that stand here without a colour. */
+const AUDITS = ['待审核', 'A证待审']
+const COLOURS = Object.fromEntries(Object.entries(STATE_COLOURS).filter(([state]) => !AUDITS.includes(state)))
+
+/** The declarations that were inspected, on one day or ever. */
+export default defineScreen<{ check_date?: string }>(view => {
+  const { list, open } = useDeclarations({ filter: () => 'history_jianyi', date: view.extras.check_date })
+  return () => (
+    <Page>
+      <PagedList
+        list={list}
+        search={SEARCH}
+        row={row => (
+          <DeclarationCard key={row.shenbao_guid} row={row} nobody="" colours={COLOURS} open={() => open(row)} />
+        )}
+      />
+    </Page>
+  )
+})

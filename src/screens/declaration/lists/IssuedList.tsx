@@ -1,0 +1,69 @@
+import { ref } from 'vue'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Label, Row } from '../../../blocks/list/Row'
+import { usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { defineScreen } from '../../../platform'
+import * as app from '../../../requests/app'
+import { CertificateTitle } from './CertificateTitle'
+import { kindColour, STATE_COLOURS } from './colours'
+
+/** Certificates that were issued in the working area, or refused. */
+export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
+  const { data_title, data_id } = view.extras
+  const refusals = data_title === 'can_not_chuzheng'
+  /** How many there are in all; nobody counts refusals. */
+  const total = ref<number | undefined>(0)
+
+  const list = usePagedList({
+    load: (ask, page, keyword) => ask(app.GetCzList, [20, page, keyword, refusals ? 0 : 1]),
+    rows: reply => reply.cz_list_detail,
+    pageKey: '$jycz_indexPage',
+    loaded: reply => (total.value = refusals ? undefined : reply.total),
+  })
+
+  const open = ({ chuzheng_guid }: app.Issuing): unknown =>
+    view.open('pages/jy_chuzheng_detail', { extras: { data_id: chuzheng_guid, czid: data_id } })
+
+  return () => (
+    <Page v-slots={{ footer: total.value === undefined ? undefined : () => `总计 ${total.value} 单` }}>
+      <PagedList
+        list={list}
+        search="输入关键字查找"
+        row={row => <IssuedCard key={row.chuzheng_guid} row={row} open={() => open(row)} />}
+      />
+    </Page>
+  )
+})
+
+const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {
+  const refused = row.cz_res === 0
+  const state = refused ? '不出证' : '已出证'
+  return (
+    <Row
+      state={{ text: state, colour: STATE_COLOURS[state] }}
+      onOpen={open}
+      v-slots={{
+        title: () => (
+          <CertificateTitle refused={refused} text={refused ? row.cz_note : row.hege_no} linked={row.vuk_relate} />
+        ),
+        default: () => [
+          <span>
+            <Label
+              text={`${row.anm_name ?? ''}${row.cz_cnt ?? ''}${row.anm_unit ?? ''}`}
+              colour={kindColour(row.anm_name)}
+            />
+          </span>,
+          <span class="row-ends">
+            <span>{row.cz_point || '-'}</span>
+            <span>申报 {row.shenbao_guids?.split(',').length ?? 1}单</span>
+          </span>,
+          <span class="row-ends">
+            <span>{row.czuser}</span>
+            <span>{row.cz_time} 出证</span>
+          </span>,
+        ],
+      }}
+    />
+  )
+}

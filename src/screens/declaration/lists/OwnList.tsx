@@ -1,0 +1,40 @@
+import { PagedList } from '../../../blocks/list/PagedList'
+import { usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { defineScreen } from '../../../platform'
+import { GetShenbaoInfoList } from '../../../requests/app'
+import { getState } from '../../../requests/session'
+import { DeclarationCard } from './DeclarationCard'
+
+/** What a farm has declared: all of it, or what may still be changed. */
+export default defineScreen<{ title?: string; data_title?: string; data_id?: string }>(view => {
+  const { title, data_title, data_id } = view.extras
+  const list = usePagedList({
+    load: (ask, page) =>
+      ask(GetShenbaoInfoList, [
+        data_title === 'met_shenbaoEdit' ? 'to_update' : '',
+        20,
+        page,
+        data_id ?? getState().farm_guid,
+      ]),
+    rows: reply => reply,
+  })
+
+  return () => (
+    <Page title={view.parent ? undefined : (title ?? '申报查询')}>
+      <PagedList
+        list={list}
+        empty="没有申报"
+        row={row => (
+          <DeclarationCard
+            key={row.shenbao_guid}
+            row={row}
+            open={() =>
+              view.open('pages/jy_shenbao_form_detail2', { extras: { data_id: row.shenbao_guid, data_title } })
+            }
+          />
+        )}
+      />
+    </Page>
+  )
+})

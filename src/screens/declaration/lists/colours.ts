@@ -1,0 +1,33 @@
+/** How far a declaration has come, by the server's own words. */
+export const STATE_COLOURS: Record<string, string> = {
+  待受理: '#F5CA00',
+  待检疫: '#F4A351',
+  待出证: '#4281E1',
+  已出证: '#60BC37',
+  不受理: '#F16568',
+  检疫不通过: '#EF2900',
+  不出证: '#EF5E06',
+  待审核: '#EF483A',
+  A证待审: '#EF483A',
+}
+
+/** These animals are named within longer names, such as 仔猪. */
+const FAMILIES = { 猪: '#ff9797', 牛: '#6a4922', 羊: '#6b6b6b', 鸡: '#ef9a4e', 鸭: '#de4e00' }
+
+const KINDS: Record<string, string> = {
+  鹅: '#41c2b7',
+  鸽: '#47c241',
+  犬科: '#9e4413',
+  猫科: '#e23998',
+  马属: '#ce3147',
+  水生: '#0a83e9',
+  鹿: '#22586a',
+  骆驼: '#446a22',
+  鸵鸟: '#6a223b',
+  其他: '#6300de',
+  鹌鹑: '#524781',
+  蜜蜂: '#dabe00',
+}
+
+export const kindColour = (kind?: string | null): string | undefined =>
+  kind ? (Object.entries(FAMILIES).find(([family]) => kind.includes(family))?.[1] ?? KINDS[kind]) : undefined

@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
+import { call, findView, openView, storage } from '../../../platform'
+import { updateSettings, updateState } from '../../../requests/session'
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('mnt')
+})
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const row = (text: string) => page.getByRole('feed').getByRole('button').filter({ hasText: text })
+const openList = (list_page: string, data_title: string, data_id = '') =>
+  openView('pages/common-main', { extras: { title: '列表', list_page, data_title, data_id } })
+const openToCertify = async (several: unknown): Promise<void> => {
+  updateSettings('CZ_MULTIPLE', several)
+  await openList('jy_shenbao_list_sub2', 'to_chuzheng', '2')
+  await expect.element(row('冯西').first()).toBeVisible()
+}
+
+test('a declaration is opened with what the official wants to do with it', async () => {
+  await openList('jy_shenbao_list_sub2', 'to_shouli', '3')
+  await row('王家湾生猪养殖场').first().click()
+  await vi.waitFor(() => expect(findView('jy_shenbao_form_detail')).toBeDefined())
+  expect(findView('jy_shenbao_form_detail')?.extras).toEqual({
+    shenbao_guid: 'shenbao-1',
+    data_id: 'farm-01',
+    data_title: 'to_shouli',
+    cert_no: '',
+    czid: '3',
+  })
+})
+
+test('declarations for the same place go into the certificate list together, and are issued from there', async () => {
+  await openToCertify(1)
+  await button('出证').click()
+  await expect.element(page.getByText('出证清单不能为空！')).toBeVisible()
+  await button('选择').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('请选择要加入到出证清单的检疫申报')).toBeVisible()
+
+  await row('西街散养户冯西').click()
+  await row('上白水奶牛场').click()
+  await expect.element(page.getByText('请选择到达地点相同的申报单！')).toBeVisible()
+  await row('李家坪生态羊场').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('成功添加到出证清单')).toBeVisible()
+  await expect.element(button('选择')).toBeVisible()
+  await expect.element(button('加入出证清单')).toBeDisabled()
+  const [sent] = await arrived('/api/Shenbao/PostAddToShenbaoList')
+  expect(sent?.values.at(-1)).toEqual(['shenbao_guid', 'shenbao-34,shenbao-36'])
+
+  await button('出证').click()
+  await vi.waitFor(() => expect(findView('jy_chuzheng_form')).toBeDefined())
+  expect(findView('jy_chuzheng_form')?.extras).toMatchObject({
+    data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-36' }],
+  })
+})
+
+test('where only one at a time is certified, a second one has to wait', async () => {
+  await openToCertify('0')
+  await button('选择').click()
+  await row('西街散养户冯西').click()
+  await row('上白水奶牛场').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('成功添加到出证清单')).toBeVisible()
+  const [sent] = await arrived('/api/Shenbao/PostAddToShenbaoList')
+  expect(sent?.values.at(-1)).toEqual(['shenbao_guid', 'shenbao-35'])
+  await button('选择').click()
+  await row('西街散养户冯西').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('当前出证清单已有一条记录，一次只能选择一个申报单进行出证')).toBeVisible()
+})
+
+test('a refusal leaves what has been chosen', async () => {
+  await breakServer({ path: '/api/Shenbao/PostAddToShenbaoList', body: '{"status":-1,"msg":"已被他人加入"}', times: 1 })
+  await openToCertify(1)
+  await button('选择').click()
+  await row('西街散养户冯西').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('已被他人加入')).toBeVisible()
+  await button('确定').click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('成功添加到出证清单')).toBeVisible()
+})
+
+test('a broker sees what awaits a certificate, but issues none', async () => {
+  updateState('rolecode', 'JJR')
+  await openToCertify(1)
+  expect(button('出证').query()).toBeNull()
+  expect(button('选择').query()).toBeNull()
+})
+
+test('the list of today follows the filter that was chosen last', async () => {
+  await openList('jy_shenbao_list_sub2', 'today')
+  await expect.element(row('王家湾生猪养殖场').first()).toBeVisible()
+  storage.set('today_state', 'today_chuzheng')
+  await call('jy_shenbao_list_sub2', 'pulldownRefresh')
+  const asked = (await arrived('/api/Shenbao/GetShenbaoInfoList')).map(({ values }) => Object.fromEntries(values))
+  expect(asked.map(({ audit_state }) => audit_state)).toEqual(['today', 'today_chuzheng'])
+})
+
+test('issued certificates are counted, refusals say why', async () => {
+  await openList('jy_chuzheng_list_sub', 'end_chuzheng')
+  await expect.element(page.getByText('总计 45 单')).toBeVisible()
+  await openList('jy_chuzheng_list_sub', 'can_not_chuzheng')
+  await expect.element(row('车辆未备案，暂不出证').first()).toBeVisible()
+  expect(page.getByText(/总计/).elements()).toHaveLength(1)
+})
+
+test('the history of a day is only looked at', async () => {
+  await openView('pages/jy_history_list', { extras: { check_date: '2020-01-01' } })
+  await expect.element(page.getByText('暂无数据')).toBeVisible()
+  const [asked] = await arrived('/api/Shenbao/GetShenbaoInfoList')
+  expect(Object.fromEntries(asked?.values ?? [])).toMatchObject({
+    audit_state: 'history_jianyi',
+    search_date: '2020-01-01',
+  })
+})

@@ -1,0 +1,80 @@
+import { Button, Radio } from 'vant'
+import { shallowRef } from 'vue'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Label, Row } from '../../../blocks/list/Row'
+import { usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { callIn, defineScreen } from '../../../platform'
+import { type CounterpartRow, GetCpList } from '../../../requests/app'
+import { workingArea } from '../../../requests/operation'
+import { asText, getState } from '../../../requests/session'
+import './farmPicker.css'
+
+/** Chooses the farm for which an official or a broker declares, among those that keep the kind of animal. */
+export default defineScreen<{ data_id?: string; filter?: string }>(view => {
+  const { data_id = '', filter = '' } = view.extras
+  const { town, rolecode } = getState()
+  const chosen = shallowRef<CounterpartRow>()
+
+  const list = usePagedList({
+    load: (ask, page, keyword) =>
+      ask(GetCpList, [20, page, keyword, '', town ?? '', filter, data_id, '', workingArea(), '', '']),
+    rows: reply => reply.Counterpart,
+    pageKey: '$ccp_pageindex',
+  })
+
+  function confirm(): void {
+    if (chosen.value) callIn(view.opener, 'set_chekced', answerOf(chosen.value))
+    view.close()
+  }
+
+  function showDetail({ cp_guid }: CounterpartRow): void {
+    if (rolecode !== 'JJR') void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
+  }
+
+  const draw = (farm: CounterpartRow) => (
+    <div key={farm.cp_guid} class="card farm-choice">
+      <Radio
+        name={farm.cp_guid}
+        modelValue={chosen.value?.cp_guid}
+        aria-label={farm.cp_name}
+        onUpdate:modelValue={() => {
+          chosen.value = farm
+        }}
+      />
+      <Row title={farm.cp_name} onOpen={() => showDetail(farm)}>
+        <span class="farm-labels">
+          {[farm.responsor, farm.cp_type_name, farm.town].filter(Boolean).map(text => (
+            <Label text={text} />
+          ))}
+        </span>
+      </Row>
+    </div>
+  )
+
+  const button = () => (
+    <Button type="primary" disabled={!chosen.value} onClick={confirm}>
+      确定
+    </Button>
+  )
+
+  return () => (
+    <Page title="选择养殖户" v-slots={{ footer: button }}>
+      <PagedList list={list} search="输入关键字查找" row={draw} />
+    </Page>
+  )
+})
+
+/** What the farm lacks is an empty text. */
+const answerOf = (farm: CounterpartRow) => ({
+  check_id: farm.cp_guid,
+  check_name: farm.cp_name,
+  check_type: asText(farm.responsor),
+  check_town: asText(farm.town),
+  check_iset: asText(farm.iset),
+  check_idno: asText(farm.idno),
+  check_telno: asText(farm.telno),
+})
+
+/** What the opener's `set_chekced` is given. */
+export type ChosenFarm = ReturnType<typeof answerOf>

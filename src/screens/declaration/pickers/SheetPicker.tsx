@@ -1,0 +1,39 @@
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Row } from '../../../blocks/list/Row'
+import { usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { callIn, defineScreen } from '../../../platform'
+import { GetCaiyangList, type SamplingSheet } from '../../../requests/app'
+
+/** Chooses the sampling sheet that proves a herd free of swine fever. */
+export default defineScreen<{ cp_guid?: string }>(view => {
+  const list = usePagedList({
+    load: (ask, page) => ask(GetCaiyangList, [20, page, view.extras.cp_guid ?? '']),
+    rows: reply => reply.list,
+  })
+
+  function choose({ fzzw_sysno, inspect_guid }: SamplingSheet): void {
+    callIn(view.opener, 'set_chekced_cyd', { check_sysno: fzzw_sysno, check_id: inspect_guid })
+    view.close()
+  }
+
+  return () => (
+    <Page title="选择采样单">
+      <PagedList
+        list={list}
+        empty="没有采样单"
+        row={sheet => (
+          <Row key={sheet.inspect_guid} title={sheet.fzzw_sysno} onOpen={() => choose(sheet)}>
+            <span>
+              {sheet.caiyang_leixing} {sheet.jiance_num}份
+            </span>
+            <span class="row-ends">
+              <span>{sheet.jiance_organ_name}</span>
+              <span>{sheet.jianyi_date}</span>
+            </span>
+          </Row>
+        )}
+      />
+    </Page>
+  )
+})

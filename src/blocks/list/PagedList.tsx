@@ -1,5 +1,12 @@
 import { Empty, List, PullRefresh, Search } from 'vant'
-import { type ComponentPublicInstance, defineComponent, ref, type SetupContext, type VNodeChild } from 'vue'
+import {
+  type ComponentPublicInstance,
+  defineComponent,
+  type FunctionalComponent,
+  ref,
+  type SetupContext,
+  type VNodeChild,
+} from 'vue'
 import type { PagedList as Rows } from './usePagedList'
 import './list.css'
 
@@ -13,6 +20,14 @@ interface PagedListProps<Row> {
   /** What an empty list says. */
   empty?: string
 }
+
+/** Rows that stay as they are aren't drawn again when more of them come. */
+const Drawn: FunctionalComponent<{
+  draw: (row: unknown, place: number) => VNodeChild
+  row: unknown
+  place: number
+}> = ({ draw, row, place }) => draw(row, place)
+Drawn.props = ['draw', 'row', 'place']
 
 export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
@@ -46,7 +61,14 @@ export const PagedList = defineComponent(
               onLoad={list.more}
               onUpdate:error={list.more}
             >
-              {list.rows.map(props.row)}
+              {list.rows.map((row, place) => (
+                <Drawn
+                  key={place}
+                  draw={props.row as (row: unknown, place: number) => VNodeChild}
+                  row={row}
+                  place={place}
+                />
+              ))}
               {list.finished && !list.rows.length && <Empty description={props.empty ?? '暂无数据'} />}
             </List>
           </PullRefresh>

@@ -105,8 +105,8 @@ export const kindOnly = (_text: string, { kind }: HttpFailure): string => kind
 
 /** The user id and token that nearly every request begins with, or `otherwise` for what the session lacks. */
 export function identity(otherwise: string | number = ''): { userid: string | number; token: string | number } {
-  const { userid = otherwise, token = otherwise } = getState()
-  return { userid, token }
+  const { userid, token } = getState()
+  return { userid: userid || otherwise, token: token || otherwise }
 }
 
 export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''

@@ -90,9 +90,9 @@ export function upload<Record extends object, Result>(
       name,
       orZero(value),
     ])
-    log(path, record, ...files)
+    log(address, record, ...files)
     void sendTo(address, { files, texts, seconds }).then(result => {
-      log(path, result.status, result.body)
+      log(address, result.status, result.body)
       done(outcome(result))
     })
   }

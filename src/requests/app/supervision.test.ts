@@ -127,8 +127,11 @@ test.for<[path: string, call: () => void, arrival: string]>([
   expect(await arrivalAt(`/api/${path}`)).toBe(arrival)
 })
 
-test('without a login each action is asked in the name of nobody in its own way', async () => {
-  setState({})
+test.for([
+  ['without', {}],
+  ['with an empty', { userid: '', token: '' }],
+] as const)('%s login each action is asked in the name of nobody in its own way', async ([, session]) => {
+  setState(session)
   app.GetFinishTask('t1')
   app.GetUcheckDetail('w1')
   app.GetCpSbinfo('cp2')

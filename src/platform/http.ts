@@ -1,4 +1,4 @@
-/** Why there is no reply: too late, refused with an HTTP status, not readable, or never reached the server. */
+/** Why there is no reply: too late, refused with an HTTP status or no connection, not readable, or never sent. */
 export interface HttpFailure {
   kind: 'timeout' | 'error' | 'parsererror' | 'abort'
   status: number
@@ -40,5 +40,5 @@ export const http = {
 
 function kindOf(error: unknown): HttpFailure['kind'] {
   if (error instanceof SyntaxError) return 'parsererror'
-  return error instanceof DOMException && error.name === 'TimeoutError' ? 'timeout' : 'abort'
+  return error instanceof DOMException && error.name === 'TimeoutError' ? 'timeout' : 'error'
 }

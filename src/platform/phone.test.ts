@@ -120,5 +120,5 @@ test('only web pages are opened', () => {
 
 test('without a server a request ends as a failure', async () => {
   const answer = await http.send({ method: 'GET', address: 'http://127.0.0.1:1/', parameters: [], seconds: 5 })
-  expect(answer).toEqual({ failure: { kind: 'abort', status: 0 } })
+  expect(answer).toEqual({ failure: { kind: 'error', status: 0 } })
 })

@@ -110,3 +110,5 @@ export function identity(otherwise: string | number = ''): { userid: string | nu
 }
 
 export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
+
+export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })

@@ -1,4 +1,4 @@
-import { get, identity, workingArea } from '../operation'
+import { get, identity, userAndArea, workingArea } from '../operation'
 
 const quick = { seconds: 10 }
 
@@ -60,9 +60,7 @@ export interface TownProgress {
   finishcnt: number
 }
 
-const working = () => ({ ...identity(), param_areaid: workingArea() })
-
-export const GetScheduleList = get<() => TownProgress[]>('Task/GetScheduleList', working, quick)
+export const GetScheduleList = get<() => TownProgress[]>('Task/GetScheduleList', userAndArea, quick)
 
 const between = (start_date: string, end_date: string) => ({ ...identity(), start_date, end_date })
 
@@ -91,7 +89,7 @@ export const GetShenbaoRoleDistribute = get<(start_date: string, end_date: strin
 /** Declarations by day, or by month where the month is 0. */
 export const GetShenbaoTrend = get<(year: number, month: number) => Figure[]>(
   'Shenbao/GetShenbaoTrend',
-  (year, month) => ({ ...working(), year, month }),
+  (year, month) => ({ ...userAndArea(), year, month }),
   quick,
 )
 

@@ -1,7 +1,6 @@
 import type { PickerEntry } from '../entries'
-import { get, identity } from '../operation'
+import { get, identity, userAndArea } from '../operation'
 import { getState } from '../session'
-import { userAndArea } from '../tzapp/parameters'
 
 export const GetTownAllFilter = get<() => unknown>('TZBase/GetTownAllFilter', userAndArea, { seconds: 10 })
 

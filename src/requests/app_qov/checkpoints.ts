@@ -1,8 +1,7 @@
 import type { Sparse } from '../envelope'
-import { get, identity } from '../operation'
-import { page } from '../page'
+import { get, identity, userAndArea } from '../operation'
 import type { StoredPhoto } from '../photos'
-import { userAndArea } from '../tzapp/parameters'
+import { type RegistryFilter, registryPage } from './parameters'
 
 export interface CheckpointChoice {
   gljcz_guid: string
@@ -32,24 +31,8 @@ export interface CheckpointRow
 }
 
 export const GetGLJCZList = get<
-  (
-    pageSize?: number,
-    pageIndex?: number,
-    filter_town?: string,
-    filter_village?: string,
-    filter_keywords?: string,
-  ) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
->(
-  'QOV/GetGLJCZList',
-  (pageSize, pageIndex, filter_town, filter_village, filter_keywords) => ({
-    ...userAndArea(),
-    ...page({ pageSize, pageIndex }),
-    filter_town,
-    filter_village,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+  (...filter: RegistryFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
+>('QOV/GetGLJCZList', registryPage, { seconds: 10 })
 
 export interface Checkpoint
   extends Omit<CheckpointRow, 'gljcz_guid' | 'has_photo'>,

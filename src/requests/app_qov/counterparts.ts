@@ -1,8 +1,7 @@
 import type { PickerEntry } from '../entries'
 import type { Envelope } from '../envelope'
-import { get, identity, post, workingArea } from '../operation'
-import { page } from '../page'
-import { userAndArea } from '../tzapp/parameters'
+import { get, identity, post, userAndArea, workingArea } from '../operation'
+import { type RegistryFilter, registryPage } from './parameters'
 
 export const GetCpTuzaichangChoose = get<() => unknown>(
   'TZBase/GetCpTuzaichangChoose',
@@ -14,25 +13,9 @@ export const GetCpTuzaichangOption = get<() => unknown>('TZBase/GetCpTuzaichangO
   seconds: 10,
 })
 
-export const GetCpYangzhiList = get<
-  (
-    pageSize?: number,
-    pageIndex?: number,
-    filter_town?: string,
-    filter_village?: string,
-    filter_keywords?: string,
-  ) => unknown
->(
-  'QOV/GetCpYangzhiList',
-  (pageSize, pageIndex, filter_town, filter_village, filter_keywords) => ({
-    ...userAndArea(),
-    ...page({ pageSize, pageIndex }),
-    filter_town,
-    filter_village,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+export const GetCpYangzhiList = get<(...filter: RegistryFilter) => unknown>('QOV/GetCpYangzhiList', registryPage, {
+  seconds: 10,
+})
 
 /** Farms and slaughterhouses to choose from. */
 export const getjgdxList = get<

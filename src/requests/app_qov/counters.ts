@@ -1,7 +1,6 @@
 import type { Sparse } from '../envelope'
-import { get, identity, spaced, workingArea } from '../operation'
+import { get, spaced, userAndArea } from '../operation'
 import { page } from '../page'
-import { userAndArea } from '../tzapp/parameters'
 
 const options = { seconds: 10, failure: spaced }
 
@@ -21,6 +20,6 @@ export const getTodayData = get<() => TodayData>('QOV/GetTodayData', userAndArea
 /** How many samples were taken, day by day. */
 export const getEverydayFZZW = get<(pagesize?: number, pageindex?: number) => unknown>(
   'QOV/GetEverydayFZZW',
-  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...identity(), param_areaid: workingArea() }),
+  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
   options,
 )

@@ -1,8 +1,8 @@
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post } from '../operation'
+import { get, identity, post, userAndArea } from '../operation'
 import { page } from '../page'
 import type { StoredPhoto } from '../photos'
-import { orEmpty, plant, userAndArea } from '../tzapp/parameters'
+import { orEmpty, plant } from '../tzapp/parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{

@@ -1,4 +1,4 @@
-import { identity } from '../operation'
+import { identity, userAndArea } from '../operation'
 import { page } from '../page'
 
 /** A page of records, and how many there are. */
@@ -21,4 +21,23 @@ export const recordPage = (...[, onedate, pagesize, pageindex, keywords]: Record
   ...page({ pagesize, pageindex }, 10),
   ...identity(),
   keywords,
+})
+
+export type RegistryFilter = [
+  pageSize?: number,
+  pageIndex?: number,
+  filter_town?: string,
+  filter_village?: string,
+  filter_keywords?: string,
+]
+
+/** The registries of farms and of checkpoints ask alike. */
+export const registryPage = (
+  ...[pageSize, pageIndex, filter_town, filter_village, filter_keywords]: RegistryFilter
+) => ({
+  ...userAndArea(),
+  ...page({ pageSize, pageIndex }),
+  filter_town,
+  filter_village,
+  filter_keywords,
 })

@@ -1,6 +1,5 @@
 import type { PickerEntry } from '../entries'
-import { get } from '../operation'
-import { userAndArea } from '../tzapp/parameters'
+import { get, userAndArea } from '../operation'
 
 /** A slice of a pie. */
 export interface Slice {

@@ -1,8 +1,7 @@
 import type { PickerEntry } from '../entries'
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post, spaced, workingArea } from '../operation'
+import { get, identity, post, spaced, userAndArea, workingArea } from '../operation'
 import type { StoredPhoto } from '../photos'
-import { userAndArea } from '../tzapp/parameters'
 import { type RecordFilter, type Records, recordPage } from './parameters'
 
 /** A transport that was stopped and looked at. */

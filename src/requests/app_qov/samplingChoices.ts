@@ -1,5 +1,4 @@
-import { get, identity, spaced } from '../operation'
-import { userAndArea } from '../tzapp/parameters'
+import { get, identity, spaced, userAndArea } from '../operation'
 
 /** Entries at slaughterhouses from which samples may be taken. */
 export const GetListChooseInstore = get<

@@ -1,7 +1,6 @@
 import type { PhotoSlot } from '../app/configuration'
-import { get, workingArea } from '../operation'
+import { get, userAndArea, workingArea } from '../operation'
 import { storedRecord } from '../session'
-import { userAndArea } from '../tzapp/parameters'
 
 type Switch =
   | 'QOV_CONFIG_JYZSM'

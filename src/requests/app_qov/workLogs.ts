@@ -1,8 +1,7 @@
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post } from '../operation'
+import { get, identity, post, userAndArea } from '../operation'
 import { page } from '../page'
 import type { StoredPhoto } from '../photos'
-import { userAndArea } from '../tzapp/parameters'
 
 /** What a checkpoint wrote down about its day. */
 type Written = Sparse<Record<'gljcz_name' | 'input_username' | 'create_time', string>>

@@ -1,6 +1,5 @@
 import type { PickerEntry } from '../entries'
-import { get, identity } from '../operation'
-import { userAndArea } from './parameters'
+import { get, identity, userAndArea } from '../operation'
 
 /** Above all provinces. */
 const ROOT = '10000000-0000-0000-0000-000000000000'

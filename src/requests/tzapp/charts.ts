@@ -1,13 +1,9 @@
-import { get, kindOnly, workingArea } from '../operation'
-import { getState } from '../session'
-import { orEmpty, plant } from './parameters'
+import { get, kindOnly, userAndArea } from '../operation'
+import { orEmpty, plant, userOrZero } from './parameters'
 
 const options = { seconds: 10, failure: kindOnly }
 
-const counted = () => {
-  const { userid = 0, token } = getState()
-  return { userid, token, param_areaid: workingArea(), cp_guid: plant() }
-}
+const counted = () => ({ ...userAndArea(), userid: userOrZero(), cp_guid: plant() })
 
 const ofPeriod = (action: string) =>
   get<(startdate?: string, enddate?: string) => unknown>(

@@ -1,6 +1,6 @@
-import { get, identity } from '../operation'
+import { get, identity, userAndArea } from '../operation'
 import { page } from '../page'
-import { plant, userAndArea } from './parameters'
+import { plant } from './parameters'
 
 /** The items of a new test of one entry. */
 export const GetsrjToForm = get<(instore_guid: string) => unknown>(

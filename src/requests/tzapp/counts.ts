@@ -1,8 +1,8 @@
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post, spaced, workingArea } from '../operation'
+import { get, identity, post, spaced, userAndArea, workingArea } from '../operation'
 import { page } from '../page'
 import { getState } from '../session'
-import { ownPlant, plant, userAndArea } from './parameters'
+import { ownPlant, plant, userOrZero } from './parameters'
 
 type Count =
   | 'cp_tuzai_cnt'
@@ -64,9 +64,9 @@ export interface StockCount {
 export const postRealCunlan = post<(counted: StockCount) => Envelope>(
   'TZChart/PostRealCunlan',
   counted => {
-    const { userid = 0, username, token, area_id } = getState()
+    const { username, token, area_id } = getState()
     return {
-      userid,
+      userid: userOrZero(),
       username,
       token,
       cp_guid: ownPlant(),

@@ -1,13 +1,12 @@
 import type { Envelope } from '../envelope'
 import { get, identity, post } from '../operation'
-import { page } from '../page'
 import {
   type OfficialSignature,
   officialSignature,
-  plant,
+  type Search,
   type StageFilter,
+  searched,
   stageList,
-  userAndArea,
 } from './parameters'
 
 export const GetwhhList = get<(...filter: StageFilter) => unknown>('TZDisposal/GetList', stageList, { seconds: 10 })
@@ -38,13 +37,6 @@ export const GetNextdoNumByCptzc = get<(cp_guid?: string, disposal_guid?: string
 )
 
 /** What the plant collects and disposes of itself. */
-export const GetDisposalListDoSelf = get<(keywords?: string, pageSize?: number, pageIndex?: number) => unknown>(
-  'TZDisposal/GetListDoSelf',
-  (keywords, PageSize, PageIndex) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
+export const GetDisposalListDoSelf = get<(...search: Search) => unknown>('TZDisposal/GetListDoSelf', searched, {
+  seconds: 10,
+})

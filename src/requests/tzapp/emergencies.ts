@@ -1,7 +1,7 @@
 import type { Envelope } from '../envelope'
-import { get, identity, post } from '../operation'
+import { get, identity, post, userAndArea } from '../operation'
 import { page } from '../page'
-import { type OfficialSignature, officialSignature, plant, userAndArea } from './parameters'
+import { type OfficialSignature, officialSignature, plant } from './parameters'
 
 /** Applications for emergency slaughter. */
 export const GetjzList = get<

@@ -1,9 +1,9 @@
 import type { PhotoSlot } from '../app/configuration'
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post, workingArea } from '../operation'
+import { get, identity, post, userAndArea, workingArea } from '../operation'
 import { page } from '../page'
 import type { StoredPhoto } from '../photos'
-import { ownPlant, plant, userAndArea } from './parameters'
+import { ownPlant, plant } from './parameters'
 
 type EntryField =
   | '_fzzw_guid'

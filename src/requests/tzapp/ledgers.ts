@@ -1,6 +1,6 @@
-import { get } from '../operation'
+import { get, userAndArea } from '../operation'
 import { page } from '../page'
-import { plant, userAndArea } from './parameters'
+import { plant } from './parameters'
 
 const ledger = (action: string) =>
   get<(PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => unknown>(

@@ -1,7 +1,7 @@
 import type { Envelope } from '../envelope'
-import { get, identity, pick, post } from '../operation'
+import { get, identity, pick, post, userAndArea } from '../operation'
 import { page } from '../page'
-import { orEmpty, ownPlant, plant, userAndArea } from './parameters'
+import { orEmpty, ownPlant, plant } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */
 export interface MeatInspection {

@@ -1,18 +1,8 @@
 import type { Envelope } from '../envelope'
 import { get, identity, pick, post } from '../operation'
-import { page } from '../page'
-import { plant, userAndArea } from './parameters'
+import { type Search, searched } from './parameters'
 
-export const GetCCCRPPList = get<(keywords?: string, pageSize?: number, pageIndex?: number) => unknown>(
-  'TZChuchang/GetListRPP',
-  (keywords, PageSize, PageIndex) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
+export const GetCCCRPPList = get<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched, { seconds: 10 })
 
 export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', quality_guid => ({
   ...identity(),

@@ -1,5 +1,5 @@
 import { storage } from '../../platform'
-import { identity, workingArea } from '../operation'
+import { identity, userAndArea } from '../operation'
 import { page } from '../page'
 import { getState, PLANT } from '../session'
 
@@ -9,7 +9,8 @@ export const ownPlant = (): string => getState().cp_guid ?? ''
 /** The plant in force: the user's own, or else the one that a supervisor has chosen. */
 export const plant = (): string => ownPlant() || (storage.get(PLANT.guid) ?? '')
 
-export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })
+/** Where nobody is logged in, some actions expect user 0 in place of none. */
+export const userOrZero = () => identity(0).userid
 
 /** For values of which 0 says that there is none: a whole year's month, the position of a failed fix. */
 export const orEmpty = (value?: string | number): string | number => value || ''
@@ -26,6 +27,16 @@ export const officialSignature = (signed: OfficialSignature) => ({
   jdy_sign_lon: orEmpty(signed.jdy_sign_lon),
   jdy_sign_lat: orEmpty(signed.jdy_sign_lat),
   jdy_sign_base64: signed.jdy_sign_base64,
+})
+
+export type Search = [keywords?: string, pageSize?: number, pageIndex?: number]
+
+/** Lists of the plant in force that can be searched, but not filtered. */
+export const searched = (...[keywords, PageSize, PageIndex]: Search) => ({
+  ...userAndArea(),
+  ...page({ PageIndex, PageSize }),
+  keywords,
+  cp_guid: plant(),
 })
 
 export type StageFilter = [

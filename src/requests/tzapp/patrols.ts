@@ -1,6 +1,6 @@
-import { get, identity, spaced } from '../operation'
+import { get, identity, spaced, userAndArea } from '../operation'
 import { page } from '../page'
-import { ownPlant, userAndArea } from './parameters'
+import { ownPlant } from './parameters'
 
 const options = { seconds: 10, failure: spaced }
 

@@ -1,7 +1,7 @@
 import type { Envelope, Sparse } from '../envelope'
-import { get, identity, post, workingArea } from '../operation'
+import { get, identity, post, userAndArea, workingArea } from '../operation'
 import { page } from '../page'
-import { plant, userAndArea } from './parameters'
+import { plant } from './parameters'
 
 export interface Slaughterhouse
   extends Sparse<{

@@ -1,20 +1,11 @@
 import type { Envelope } from '../envelope'
-import { get, identity, kindOnly, post, workingArea } from '../operation'
+import { get, identity, kindOnly, post, userAndArea } from '../operation'
 import { page } from '../page'
 import { getState } from '../session'
-import { plant, userAndArea } from './parameters'
+import { plant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */
-export const GettbjyDaiList = get<(keywords?: string, pageSize?: number, pageIndex?: number) => unknown>(
-  'TZTbjy/GetDaiList',
-  (keywords, PageSize, PageIndex) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
+export const GettbjyDaiList = get<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched, { seconds: 10 })
 
 export const GettbjyList = get<
   (
@@ -65,9 +56,11 @@ export const PostTbjyFinishMx = post<(syn_inspect_guid: string) => Envelope>(
 
 export const getAlarmTbjyList = get<(pageSize?: number, pageIndex?: number) => unknown>(
   'Tbjy/GetAlarmList',
-  (pagesize, pageindex) => {
-    const { userid = 0, token } = getState()
-    return { userid, token, param_areaid: workingArea(), ...page({ pageindex, pagesize }), cp_guid: plant() }
-  },
+  (pagesize, pageindex) => ({
+    ...userAndArea(),
+    userid: userOrZero(),
+    ...page({ pageindex, pagesize }),
+    cp_guid: plant(),
+  }),
   { seconds: 10, failure: kindOnly },
 )

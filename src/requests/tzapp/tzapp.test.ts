@@ -60,6 +60,15 @@ test.for<[name: string, call: () => void, path: string, request: string]>([
     `GET year=2026 month= ${WHO} param_areaid=town cp_guid=chosen`,
   ],
   [
+    'the alarms of nobody in particular',
+    () => {
+      setState({ userid: '', cp_guid: 'own' })
+      tzapp.getAlarmTbjyList()
+    },
+    'Tbjy/GetAlarmList',
+    'GET userid=0 token=… param_areaid=town pageindex=1 pagesize=20 cp_guid=own',
+  ],
+  [
     'a signature given where no position was found',
     () => tzapp.PostDisposalConfirm({ disposal_id: '7', jdy_sign_lon: 0, jdy_sign_lat: 0, jdy_sign_base64: 'a+b/c=' }),
     'TZDisposal/PostDisposalConfirm',

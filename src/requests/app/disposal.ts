@@ -1,5 +1,6 @@
 import { get, identity, pick } from '../operation'
-import { farm, farmUpload, page, type RecordFilter, storedByStatus } from './farmRecords'
+import { page } from '../page'
+import { farm, farmUpload, type RecordFilter, storedByStatus } from './farmRecords'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
@@ -36,7 +37,7 @@ export const GetListWhh = get<
   (farm_guid, pagesize, pageindex, startdate, enddate) => ({
     ...identity(),
     farm_guid,
-    ...page(pagesize, pageindex),
+    ...page({ pagesize, pageindex }),
     startdate,
     enddate,
   }),
@@ -54,7 +55,7 @@ export const GetFarmWHHList = get<(...filter: RecordFilter) => unknown>(
   (pagesize, pageindex, startdate, enddate, farm_guid, loginfo) => ({
     ...identity(),
     farm_guid,
-    ...page(pagesize, pageindex),
+    ...page({ pagesize, pageindex }),
     startdate,
     enddate,
     loginfo,

@@ -1,6 +1,7 @@
 import type { Envelope } from '../envelope'
 import { get, identity, post } from '../operation'
-import { farm, page } from './farmRecords'
+import { page } from '../page'
+import { farm } from './farmRecords'
 
 /** An ear tag of the farm: 1 in stock, 2 put on an animal, 3 out of stock. */
 export interface FarmEarTag {
@@ -24,7 +25,7 @@ type EarTagFilter = [
 const earTags = (...[eartag_state, pagesize, pageindex, start_erno, erno_cnt, tbname, tbguid]: EarTagFilter) => ({
   ...farm(),
   eartag_state,
-  ...page(pagesize, pageindex),
+  ...page({ pagesize, pageindex }),
   start_erno,
   erno_cnt: erno_cnt || 0,
   tbname,
@@ -47,7 +48,7 @@ export const GetLisEartagByColony = get<(pagesize?: number, pageindex?: number, 
   'Kestrav/GetLisEartagByColony',
   (pagesize, pageindex, colony_guids) => ({
     ...farm(),
-    ...page(pagesize, pageindex),
+    ...page({ pagesize, pageindex }),
     colony_guids: colony_guids || 0,
   }),
   { seconds: 10 },

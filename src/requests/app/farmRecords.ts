@@ -1,4 +1,5 @@
 import { businessServer, FAILED, identity, type Operation, type Values, workingArea } from '../operation'
+import { page } from '../page'
 import { getState } from '../session'
 import { indexedKey, type Outcome, type Pictures, type StatusResult, upload } from '../upload'
 
@@ -7,11 +8,6 @@ export function farm() {
   const { userid, farm_guid, token } = getState()
   return { userid, farm_guid, token }
 }
-
-export const page = (pagesize?: number, pageindex?: number) => ({
-  pagesize: pagesize || 20,
-  pageindex: pageindex || 1,
-})
 
 export type RecordFilter = [
   pagesize?: number,
@@ -27,7 +23,7 @@ export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_gui
   ...identity(),
   farm_guid,
   area_id: workingArea(),
-  ...page(pagesize, pageindex),
+  ...page({ pagesize, pageindex }),
   startdate,
   enddate,
   loginfo,

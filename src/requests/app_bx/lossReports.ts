@@ -1,6 +1,7 @@
 import { settings } from '../../settings'
 import type { Envelope } from '../envelope'
 import { get, identity, pick, post, workingArea } from '../operation'
+import { page } from '../page'
 import { getState } from '../session'
 import { insuranceKey, parsed, upload } from '../upload'
 
@@ -78,8 +79,7 @@ export const GetListBXReport = get<
   (pagesize, pageindex, farm_code) => ({
     ...identity(),
     app_menu: '',
-    pagesize: pagesize || 20,
-    pageindex: pageindex || 1,
+    ...page({ pagesize, pageindex }),
     farm_code,
     param_areaid: workingArea(),
   }),

@@ -1,5 +1,6 @@
 import type { Envelope } from '../envelope'
 import { get, identity, workingArea } from '../operation'
+import { page } from '../page'
 import type { Page } from './stock'
 
 type Vaccination = 'zhu_kty' | 'zhu_zw' | 'zhu_leb' | 'niu_kty' | 'yang_kty' | 'yang_xfc' | 'qin_qlg' | 'qin_xcy'
@@ -19,11 +20,10 @@ export const GetTodayData = get<() => Envelope<ImmunisationFigures>>('AppYm/GetT
 
 export const GetHistoryData = get<(PageIndex?: number, PageSize?: number) => Envelope<Page<ImmunisationDay>>>(
   'appym/GetHistoryData',
-  (PageIndex = 1, PageSize = 20) => ({
+  (PageIndex, PageSize) => ({
     ...identity(0),
     areaid: workingArea(),
-    PageIndex,
-    PageSize,
+    ...page({ PageIndex, PageSize }),
     fromdate: '',
     todate: '',
   }),

@@ -1,4 +1,4 @@
-import { Empty, List, PullRefresh, Search } from 'vant'
+import { Empty, List, PullRefresh, Search, type SearchInstance } from 'vant'
 import {
   type ComponentPublicInstance,
   defineComponent,
@@ -10,7 +10,10 @@ import {
 import type { PagedList as Rows } from './usePagedList'
 import './list.css'
 
-/** Draws a paged list: search box, pull to refresh, rows, and at the end what comes next or why it doesn't. */
+/**
+ * Draws a paged list: search box, pull to refresh, rows, and at the end what comes next or why it doesn't. What stands
+ * in it stays above the rows, its `head` scrolls away with them.
+ */
 interface PagedListProps<Row> {
   list: Rows<Row>
   /** What the empty search box says; without it there is none. */
@@ -33,6 +36,8 @@ export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
     const pulled = ref(false)
     const scroller = ref<ComponentPublicInstance>()
+    const box = ref<SearchInstance>()
+    const hideKeyboard = (): void => box.value?.blur()
 
     function search(keyword: string): void {
       scroller.value?.$el.scrollTo({ top: 0 })
@@ -48,12 +53,27 @@ export const PagedList = defineComponent(
       const { list } = props
       return (
         <div class="paged">
-          {props.search && <Search modelValue={list.keyword} placeholder={props.search} onUpdate:modelValue={search} />}
+          {props.search && (
+            <Search
+              ref={box}
+              modelValue={list.keyword}
+              placeholder={props.search}
+              clearTrigger="always"
+              onUpdate:modelValue={search}
+              onClear={hideKeyboard}
+              onSearch={() => {
+                hideKeyboard()
+                search(list.keyword)
+              }}
+            />
+          )}
           {slots.default?.()}
           <PullRefresh ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
+            {slots.head?.()}
             <List
               class={list.refreshing && !pulled.value && 'paged-old'}
               loading={list.loading || list.refreshing}
+              loadingText="正在加载..."
               finished={list.finished}
               error={!!list.problem}
               errorText={list.problem}

@@ -1,3 +1,4 @@
+import { Icon } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import './list.css'
 
@@ -17,13 +18,25 @@ Label.props = ['text', 'colour']
 
 /** One record in a list: who, what and how many, then the details, with its state at the right. */
 export const Row = defineComponent({
-  props: { title: String, what: String, state: Object as PropType<Mark>, chosen: Boolean },
+  props: {
+    title: String,
+    what: String,
+    state: Object as PropType<Mark>,
+    /** While rows are chosen, whether this one is. */
+    chosen: { type: Boolean, default: undefined },
+  },
   emits: { open: () => true },
   setup:
     (props, { slots, emit }) =>
     () => (
-      <button type="button" class={['card row', { 'row-chosen': props.chosen }]} onClick={() => emit('open')}>
+      <button
+        type="button"
+        class={['card row', { 'row-chosen': props.chosen }]}
+        aria-pressed={props.chosen}
+        onClick={() => emit('open')}
+      >
         <span class="row-head">
+          {props.chosen !== undefined && <Icon class="row-mark" name={props.chosen ? 'checked' : 'circle'} size={22} />}
           <strong>{slots.title?.() ?? props.title}</strong>
           {props.state?.text && <Label {...props.state} />}
         </span>

@@ -105,6 +105,12 @@ test('rows of different keywords are never mixed', async () => {
   await expect.element(page.getByText('加载失败！')).toBeVisible()
   toTheEnd()
   await expect.poll(() => rows.all()).toHaveLength(2)
+
+  // Also where the rows before were all there are.
+  await breakServer({ path: PATH, status: 500, times: 2 })
+  await page.getByPlaceholder('关键字').fill('青山')
+  await retry.click()
+  await expect.poll(() => rows.all().length).toBeGreaterThan(2)
 })
 
 test('a lost login is told once', async () => {

@@ -29,6 +29,8 @@ export interface PagedList<Row = unknown> {
   refresh: () => Promise<void>
   more: () => Promise<void>
   search: (keyword: string) => Promise<void>
+  /** Shows what another filter finds; the rows of the one before go at once. */
+  restart: () => Promise<void>
 }
 
 /** What the user reads when a refresh, or the next page, didn't come. */
@@ -67,10 +69,19 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     more: () => getDataList(list.keyword === found ? next : 1, 'more'),
     async search(keyword) {
       list.keyword = keyword
-      if (network.connected) return list.refresh()
-      toast('网络无连接，暂时无法搜索！')
-      await nextTick()
-      list.keyword = ''
+      if (network.connected) await list.refresh()
+      else {
+        toast('网络无连接，暂时无法搜索！')
+        await nextTick()
+        list.keyword = ''
+      }
+      // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
+      if (list.keyword !== found) list.finished = false
+    },
+    restart() {
+      remember(1)
+      Object.assign(list, { rows: [], finished: false })
+      return list.more()
     },
   })
 
@@ -108,6 +119,11 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
   }
 
   remember(1)
-  useView().functions({ pulldownRefresh: list.refresh, pullupRefresh: list.more, reload: list.more })
+  useView().functions({
+    pulldownRefresh: list.refresh,
+    pullupRefresh: list.more,
+    reload: list.more,
+    restart: list.restart,
+  })
   return list
 }

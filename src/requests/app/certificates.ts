@@ -19,7 +19,7 @@ export interface Issuing
     /** 1 when the certificate is linked with a filed pig transport. */
     vuk_relate: number
   }> {
-  chuzheng_guid: string
+  chuzheng_guid?: string
   /** 1 issued, 0 refused. */
   cz_res: number
 }

@@ -3,6 +3,8 @@ import type { Routes } from '../../platform'
 export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
   'pages/jy_shenbao_list_sub2': () => import('./lists/WorkList'),
+  'pages/jy_today_main': () => import('./lists/TodayList'),
+  'pages/list_filter(state)': () => import('./lists/TodayFilter'),
   'pages/jy_history_list': () => import('./lists/HistoryList'),
   'pages/jy_history_listsub': () => import('./lists/HistoryList'),
   'pages/jy_chuzheng_list_sub': () => import('./lists/IssuedList'),

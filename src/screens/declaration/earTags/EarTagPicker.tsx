@@ -92,6 +92,8 @@ export default defineScreen<Asked>(view => {
         />
         <Field
           label="数量"
+          labelWidth="2em"
+          center
           v-slots={{
             input: () => (
               <Stepper
@@ -123,7 +125,13 @@ export default defineScreen<Asked>(view => {
           title={`选中：${ticked.value.size}`}
           clickable
           onClick={tickAll}
-          v-slots={{ 'right-icon': () => <Checkbox modelValue={allTicked()}>全选</Checkbox> }}
+          v-slots={{
+            'right-icon': () => (
+              <Checkbox shape="square" modelValue={allTicked()}>
+                全选
+              </Checkbox>
+            ),
+          }}
         />
         {tags.value?.map(tag => (
           <TagRow tag={tag} ticked={ticked.value.has(tag.eartag_no)} tick={() => tick(tag.eartag_no)} />

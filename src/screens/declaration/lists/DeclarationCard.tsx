@@ -22,6 +22,7 @@ export const DeclarationCard: FunctionalComponent<DeclarationCardProps> = ({
   colours = STATE_COLOURS,
 }) => (
   <Row
+    class={!row.huozhu && 'row-nameless'}
     title={row.huozhu || nobody}
     state={{ text: row.state_name, colour: colours[row.state_name ?? ''] }}
     chosen={chosen}

@@ -1,3 +1,4 @@
+import { Icon } from 'vant'
 import { ref } from 'vue'
 import { PagedList } from '../../../blocks/list/PagedList'
 import { Label, Row } from '../../../blocks/list/Row'
@@ -10,7 +11,7 @@ import { kindColour, STATE_COLOURS } from './colours'
 
 /** Certificates that were issued in the working area, or refused. */
 export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
-  const { data_title, data_id } = view.extras
+  const { data_title, data_id = '' } = view.extras
   const refusals = data_title === 'can_not_chuzheng'
   /** How many there are in all; nobody counts refusals. */
   const total = ref<number | undefined>(0)
@@ -23,7 +24,7 @@ export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
   })
 
   const open = ({ chuzheng_guid }: app.Issuing): unknown =>
-    view.open('pages/jy_chuzheng_detail', { extras: { data_id: chuzheng_guid, czid: data_id } })
+    view.open('pages/jy_chuzheng_detail', { extras: { data_id: chuzheng_guid ?? '', czid: data_id } })
 
   return () => (
     <Page v-slots={{ footer: total.value === undefined ? undefined : () => `总计 ${total.value} 单` }}>
@@ -55,7 +56,9 @@ const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {
             />
           </span>,
           <span class="row-ends">
-            <span>{row.cz_point || '-'}</span>
+            <span>
+              <Icon name="location-o" /> {row.cz_point || '-'}
+            </span>
             <span>申报 {row.shenbao_guids?.split(',').length ?? 1}单</span>
           </span>,
           <span class="row-ends">

@@ -78,6 +78,8 @@ export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
     if (!waiting.value) return toast('出证清单不能为空！')
     busy.value = true
     const data = await ask(app.GetWaitCzList, [], { wait: '' })
+    // Certificates may have been issued elsewhere since the rows were loaded.
+    if (data) waiting.value = data.length
     if (data?.length) await view.open('pages/jy_chuzheng_form', { extras: { data } })
     else if (data) toast('出证清单不能为空！')
     busy.value = false
@@ -103,7 +105,7 @@ export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
           <DeclarationCard
             key={row.shenbao_guid}
             row={row}
-            chosen={choice.has(row)}
+            chosen={choice.on ? choice.has(row) : undefined}
             open={() => (choice.on ? choice.tap(row) : open(row))}
           />
         )}

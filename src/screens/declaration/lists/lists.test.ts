@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { call, findView, openView, storage } from '../../../platform'
+import { findView, openView, storage } from '../../../platform'
 import { updateSettings, updateState } from '../../../requests/session'
 
 beforeEach(async () => {
@@ -93,10 +93,13 @@ test('a broker sees what awaits a certificate, but issues none', async () => {
 })
 
 test('the list of today follows the filter that was chosen last', async () => {
-  await openList('jy_shenbao_list_sub2', 'today')
-  await expect.element(row('王家湾生猪养殖场').first()).toBeVisible()
-  storage.set('today_state', 'today_chuzheng')
-  await call('jy_shenbao_list_sub2', 'pulldownRefresh')
+  storage.set('today_state', 'today_jianyi')
+  await openView('pages/jy_today_main')
+  await expect.element(row('待受理').first()).toBeVisible()
+  await button('筛选').click()
+  await page.getByRole('button', { name: '已出证' }).last().click()
+  await expect.element(page.getByText('状态：')).not.toBeInTheDocument()
+  await expect.element(row('待受理').first()).not.toBeInTheDocument()
   const asked = (await arrived('/api/Shenbao/GetShenbaoInfoList')).map(({ values }) => Object.fromEntries(values))
   expect(asked.map(({ audit_state }) => audit_state)).toEqual(['today', 'today_chuzheng'])
 })

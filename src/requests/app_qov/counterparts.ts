@@ -1,9 +1,10 @@
 import type { PickerEntry } from '../entries'
 import type { Envelope } from '../envelope'
 import { get, identity, post, userAndArea, workingArea } from '../operation'
+import type { Slaughterhouse } from '../tzapp'
 import { type RegistryFilter, registryPage } from './parameters'
 
-export const GetCpTuzaichangChoose = get<() => unknown>(
+export const GetCpTuzaichangChoose = get<() => Slaughterhouse[]>(
   'TZBase/GetCpTuzaichangChoose',
   () => ({ ...identity(), project_name: 'qov', param_areaid: workingArea() }),
   { seconds: 10 },

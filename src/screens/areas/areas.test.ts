@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
-import { call, openView, storage } from '../../platform'
+import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
+import { call, findView, openView, storage } from '../../platform'
 import { getState, PLANT, WORKING_AREA } from '../../requests/session'
 
 async function start(account: string): Promise<void> {
@@ -62,4 +62,20 @@ test('a supervisor of slaughterhouses looks at one of them, or at all', async ()
   await openView('tzpages/choose_cp_tuzai')
   await page.getByText('全部屠宰场').click()
   expect(storage.get(PLANT.guid)).toBe('')
+})
+
+test('a swine-fever check begins with the slaughterhouse, which stays at hand below the form', async () => {
+  await start('qov')
+  const chooser = await openView('pages/qov/choose_cp_tuzai', { extras: { data_title: 'fzzw_choujian' } })
+  await page.getByText('白水牛羊屠宰场').click()
+  await vi.waitFor(() =>
+    expect(findView('fzzw_cj_form')?.extras).toEqual({
+      title: '非洲猪瘟抽检',
+      data_title: 'fzzw_choujian',
+      cp_guid: 'plant-02',
+      cp_name: '白水牛羊屠宰场',
+    }),
+  )
+  expect(chooser?.alive).toBe(true)
+  expect(await arrivalAt('/api/TZBase/GetCpTuzaichangChoose')).toContain('project_name=qov')
 })

@@ -4,4 +4,5 @@ export default {
   'pages/choose-area': () => import('./ChooseArea'),
   'pages/choose-farmer': () => import('./ChooseFarm'),
   'tzpages/choose_cp_tuzai': () => import('./ChoosePlant'),
+  'pages/qov/choose_cp_tuzai': () => import('./ChooseCheckedPlant'),
 } satisfies Routes

@@ -1,6 +1,7 @@
 import type { Declaration, DeclarationRow } from '../src/requests/app'
 import { type Farm, farms } from './county'
 import { drawn } from './files'
+import { stepsTo } from './steps'
 import { day } from './world'
 
 const NAMES: Record<number, string> = {
@@ -70,7 +71,6 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     deliver_toolno: passed ? `川A${String(10000 + place)}` : 0,
     create_user: farm.responsor,
     create_time: day(-Math.floor(place / 8), `${String(7 + (place % 11)).padStart(2, '0')}:15`),
-    res_detail: passed ? 1 : 0,
     pass_num: passed ? number : 0,
     hege_no: audit_state === 2 ? String(5101002000 + place) : '',
     cz_time: decided ? day(-Math.floor(place / 8), '18:20') : '',
@@ -78,7 +78,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     cz_point: decided && place % 4 ? `${farm.town}检疫申报点` : '',
     czuser: decided ? '刘官医' : '',
     cz_res: audit_state === 2 ? 1 : 0,
-    photo_config: [],
+    ...stepsTo(audit_state, farm, number),
     photo_list: [
       { file_guid: `photo-${place}`, file_id: 101, file_path: drawn('动物现场照片') },
       { file_guid: `archive-${place}`, file_id: 102, file_path: drawn('养殖档案') },

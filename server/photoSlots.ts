@@ -29,6 +29,7 @@ const slots: Slot[] = [
   slot(122, 'chuzheng', '车辆消毒照片', { choose_item: '已消毒/未消毒' }),
   slot(131, 'arrive_cfm', '到达现场照片', { is_must: 1, present_only: 1 }),
   slot(132, 'arrive_cfm', '隔离圈舍照片'),
+  slot(141, 'fwcy', '采样照片', { kind: '猪' }),
 ]
 
 /** The pictures for which a form asks, and for one kind of animal some more. */

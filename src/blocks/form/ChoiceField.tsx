@@ -1,8 +1,7 @@
-import { Radio, RadioGroup } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { type FieldGiven, TextField } from './fields'
+import { Radios } from './Radios'
 import type { Choices } from './useChoices'
-import './form.css'
 
 interface ChoiceFieldProps extends FieldGiven {
   modelValue?: string
@@ -15,18 +14,11 @@ const emits = { 'update:modelValue': (_value: string) => true }
 export const ChoiceField = defineComponent(
   (props: ChoiceFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const choices = () => (
-      <RadioGroup
-        class="choices"
-        direction="horizontal"
+      <Radios
+        entries={props.choices.entries}
         modelValue={props.modelValue}
-        onUpdate:modelValue={(value: string) => emit('update:modelValue', value)}
-      >
-        {props.choices.entries.map(({ value, text }) => (
-          <Radio key={value} name={value}>
-            {text}
-          </Radio>
-        ))}
-      </RadioGroup>
+        onUpdate:modelValue={value => emit('update:modelValue', value)}
+      />
     )
     return () => <TextField {...attrs} modelValue={props.modelValue} v-slots={{ input: choices }} />
   },

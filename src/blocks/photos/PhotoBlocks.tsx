@@ -1,6 +1,7 @@
-import { Radio, RadioGroup, Tag } from 'vant'
+import { Tag } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { choose, files } from '../../platform'
+import { Radios, twoAnswers } from '../form/Radios'
 import { capture, type Photo } from './capture'
 import { PhotoStrip } from './PhotoStrip'
 import { isRequired, type PhotoBlock, type PhotoSet, photosIn, type StoredPhoto, storedIn } from './photoSet'
@@ -12,8 +13,6 @@ export const PhotoBlocks = defineComponent({
     set: { type: Object as PropType<PhotoSet>, required: true },
     folder: String,
     point: { type: Function as PropType<() => string>, required: true },
-    /** Shows what is there, and takes nothing new. */
-    readonly: Boolean,
   },
   setup(props) {
     const add = (block: PhotoBlock): Promise<void> =>
@@ -46,22 +45,14 @@ export const PhotoBlocks = defineComponent({
             <Tag plain>{String(block.present_only) === '1' ? '拍照' : '拍照/相册'}</Tag>
           </h2>
           {block.choose_item && (
-            <RadioGroup
-              v-model={props.set.answers[String(block.flag_id)]}
-              direction="horizontal"
-              disabled={props.readonly}
-            >
-              {block.choose_item.split('/').map((label, place) => (
-                <Radio name={place === 0 ? '1' : '0'}>{label}</Radio>
-              ))}
-            </RadioGroup>
+            <Radios entries={twoAnswers(block.choose_item)} v-model={props.set.answers[String(block.flag_id)]} />
           )}
           <PhotoStrip
             taken={photosIn(props.set, block)}
             stored={storedIn(props.set, block)}
-            onAdd={props.readonly ? undefined : () => add(block)}
+            onAdd={() => add(block)}
             onRemove={remove}
-            onRemoveStored={props.readonly ? undefined : removeStored}
+            onRemoveStored={removeStored}
           />
         </section>
       ))

@@ -1,38 +1,26 @@
 import { ImagePreview } from 'vant'
-import { defineComponent, type PropType, ref, watch } from 'vue'
-import { files, useView } from '../../platform'
+import { defineComponent, type PropType } from 'vue'
+import { useView } from '../../platform'
+
+export interface Shown {
+  images: string[]
+  /** With which one it begins. */
+  place: number
+}
 
 /** Pictures in full size, one beside the other; a tap or the back key ends it. */
 export const PhotoPreview = defineComponent({
-  props: {
-    /** Which one shows; nothing when none does. */
-    place: Number,
-    addresses: { type: Array as PropType<string[]>, default: () => [] },
-    /** Private files, after the addresses. */
-    paths: { type: Array as PropType<string[]>, default: () => [] },
-  },
-  emits: { 'update:place': (_place: number | undefined) => true },
+  props: { shown: Object as PropType<Shown> },
+  emits: { 'update:shown': (_shown: Shown | undefined) => true },
   setup(props, { emit }) {
-    const images = ref<string[]>([])
-    const close = (): void => emit('update:place', undefined)
-    useView().onBack(() => (props.place === undefined ? false : close()))
-
-    watch(
-      () => props.place,
-      async place => {
-        if (place === undefined) return images.value.slice(props.addresses.length).forEach(URL.revokeObjectURL)
-        const own = await Promise.all(props.paths.map(files.address))
-        images.value = [...props.addresses, ...own.map(address => address ?? '')]
-      },
-    )
-
+    const close = (): void => emit('update:shown', undefined)
+    useView().onBack(() => (props.shown ? close() : false))
     return () =>
-      props.place !== undefined &&
-      images.value.length > 0 && (
+      props.shown && (
         <ImagePreview
           show
-          images={images.value}
-          startPosition={props.place}
+          images={props.shown.images}
+          startPosition={props.shown.place}
           closeOnPopstate={false}
           onClose={close}
           teleport="body"

@@ -3,8 +3,9 @@ import { defineComponent, type PropType, ref, type VNodeChild } from 'vue'
 import { serverFile } from '../../requests/serverFile'
 import type { Photo } from './capture'
 import { PhotoImage } from './PhotoImage'
-import { PhotoPreview } from './PhotoPreview'
+import { PhotoPreview, type Shown } from './PhotoPreview'
 import type { StoredPhoto } from './photoSet'
+import './photos.css'
 
 /** A row of pictures, the stored ones first, and at its end the place for the next one. */
 export const PhotoStrip = defineComponent({
@@ -17,16 +18,21 @@ export const PhotoStrip = defineComponent({
     onRemoveStored: Function as PropType<(photo: StoredPhoto) => unknown>,
   },
   setup(props) {
-    const shown = ref<number>()
+    const shown = ref<Shown>()
+
+    /** All pictures of the page are one row in full size. */
+    function show({ currentTarget }: MouseEvent): void {
+      const tapped = currentTarget as HTMLElement
+      const images = [...(tapped.closest('main') ?? tapped).querySelectorAll<HTMLImageElement>('.photo img')]
+      shown.value = {
+        images: images.map(({ src }) => src),
+        place: images.findIndex(image => tapped.contains(image)),
+      }
+    }
 
     const tile = (key: string, image: VNodeChild, place: number, remove?: () => unknown): VNodeChild => (
       <div key={key} class="photo">
-        <button
-          type="button"
-          class="photo-open"
-          aria-label={`查看照片${place + 1}`}
-          onClick={() => (shown.value = place)}
-        >
+        <button type="button" class="photo-open" aria-label={`查看照片${place + 1}`} onClick={show}>
           {image}
         </button>
         {remove && (
@@ -60,11 +66,7 @@ export const PhotoStrip = defineComponent({
             <Icon name="photograph" size={28} />
           </button>
         )}
-        <PhotoPreview
-          v-model:place={shown.value}
-          addresses={props.stored.map(({ file_path }) => serverFile(file_path))}
-          paths={props.taken.map(({ path }) => path)}
-        />
+        <PhotoPreview v-model:shown={shown.value} />
       </div>
     )
   },

@@ -58,7 +58,7 @@ const isAnswer = (value: unknown): boolean => ['0', '1'].includes(String(value))
 export const photosIn = ({ taken }: PhotoSet, { flag_id }: PhotoBlock): Photo[] =>
   taken.filter(({ block }) => block === String(flag_id))
 
-export const storedIn = ({ stored }: PhotoSet, { flag_id }: PhotoBlock): StoredPhoto[] =>
+export const storedIn = ({ stored }: Pick<PhotoSet, 'stored'>, { flag_id }: PhotoBlock): StoredPhoto[] =>
   stored.filter(({ file_id }) => String(file_id) === String(flag_id))
 
 /** Whoever says that there are farm records needs no pictures of them, and the other way round. */

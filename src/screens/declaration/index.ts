@@ -2,6 +2,7 @@ import type { Routes } from '../../platform'
 
 export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
+  'pages/jy_shenbao_form_detail2': () => import('./detail/OwnDetail'),
   'pages/jy_shenbao_list_sub2': () => import('./lists/WorkList'),
   'pages/jy_today_main': () => import('./lists/TodayList'),
   'pages/list_filter(state)': () => import('./lists/TodayFilter'),

@@ -1,0 +1,36 @@
+import { Radio, RadioGroup } from 'vant'
+import { defineComponent } from 'vue'
+import type { PickerEntry } from '../../requests/entries'
+import './form.css'
+
+interface RadiosProps {
+  entries: PickerEntry[]
+  modelValue?: string
+  'onUpdate:modelValue'?: (value: string) => void
+  /** Shows what was chosen, and lets nobody change it. */
+  disabled?: boolean
+}
+
+/** A few options side by side, of which one holds. */
+export const Radios = defineComponent(
+  (props: RadiosProps) => () => (
+    <RadioGroup
+      class="choices"
+      direction="horizontal"
+      disabled={props.disabled}
+      modelValue={props.modelValue}
+      onUpdate:modelValue={(value: string) => props['onUpdate:modelValue']?.(value)}
+    >
+      {props.entries.map(({ value, text }) => (
+        <Radio key={value} name={value}>
+          {text}
+        </Radio>
+      ))}
+    </RadioGroup>
+  ),
+  { props: ['entries', 'modelValue', 'onUpdate:modelValue', 'disabled'] },
+)
+
+/** The two answers of a question written as "yes/no": the first counts 1, the second 0. */
+export const twoAnswers = (labels: string): PickerEntry[] =>
+  labels.split('/').map((text, place) => ({ value: place ? '0' : '1', text }))

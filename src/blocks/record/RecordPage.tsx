@@ -1,0 +1,30 @@
+import { defineComponent, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
+import { Page } from '../Page'
+import { Retry } from '../Retry'
+import type { LoadedRecord } from './useRecord'
+
+interface RecordPageProps<R> {
+  title?: string
+  from: LoadedRecord<R>
+}
+
+type RecordSlots<R> = SlotsType<{
+  default?: (record: R) => VNodeChild
+  /** What can be done with the record; nothing shows no bar. */
+  footer?: (record: R) => VNodeChild
+}>
+
+/** A page that shows one record, or offers to ask for it again when it didn't come. */
+export const RecordPage = defineComponent(
+  <R,>({ title, from }: RecordPageProps<R>, { slots }: SetupContext<[], RecordSlots<R>>) =>
+    () => {
+      const { record } = from
+      const footer = record && slots.footer?.(record)
+      return (
+        <Page title={title} v-slots={footer ? { footer: () => footer } : {}}>
+          {record ? slots.default?.(record) : !from.loading && <Retry onRetry={from.load} />}
+        </Page>
+      )
+    },
+  { props: ['title', 'from'] },
+)

@@ -1,0 +1,26 @@
+import { Icon } from 'vant'
+import { defineComponent, ref } from 'vue'
+import './record.css'
+
+/** A part of a record under its title. One that folds is closed at first, and loads its pictures only when it opens. */
+export const RecordPart = defineComponent({
+  props: { title: String, folds: Boolean },
+  setup(props, { slots }) {
+    const open = ref(!props.folds)
+    return () => (
+      <section class="card record-part" aria-label={props.title}>
+        {props.folds ? (
+          <h2>
+            <button type="button" aria-expanded={open.value} onClick={() => (open.value = !open.value)}>
+              {props.title}
+              <Icon name={open.value ? 'arrow-up' : 'arrow-down'} />
+            </button>
+          </h2>
+        ) : (
+          props.title && <h2>{props.title}</h2>
+        )}
+        {open.value && slots.default?.()}
+      </section>
+    )
+  },
+})

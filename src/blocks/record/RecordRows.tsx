@@ -1,0 +1,56 @@
+import type { VNode, VNodeChild } from 'vue'
+import './record.css'
+
+/** One line of a record that is only read. */
+export interface RecordRow<R> {
+  label: string
+  /** A field of the record, or what is made of several. */
+  value: (keyof R & string) | ((record: R) => VNodeChild)
+  /** Stands in place of an empty value. */
+  otherwise?: string
+  /** Whether the record has this row at all. */
+  when?: (record: R) => unknown
+  /** What a tap on the value does, if it leads anywhere. */
+  open?: (record: R) => (() => unknown) | false | '' | null | undefined
+}
+
+interface RecordRowsProps<R> {
+  record: R
+  rows: RecordRow<R>[]
+  title?: string
+}
+
+/** A record as a table says it: screens that show the same record in other ways have other tables. */
+export function RecordRows<R extends object>({ record, rows, title }: RecordRowsProps<R>): VNode | null {
+  const shown = rows.filter(({ when }) => !when || when(record))
+  if (!shown.length) return null
+  return (
+    <>
+      {title && <h3 class="record-title">{title}</h3>}
+      <dl class="record">
+        {shown.map(row => (
+          <div key={row.label}>
+            <dt>{row.label}</dt>
+            <dd>{contentOf(row, record)}</dd>
+          </div>
+        ))}
+      </dl>
+    </>
+  )
+}
+RecordRows.props = ['record', 'rows', 'title']
+
+function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R): VNodeChild {
+  const found = typeof value === 'function' ? value(record) : (record[value] as VNodeChild)
+  const text = isNothing(found) ? otherwise : found
+  const follow = open?.(record)
+  return follow ? (
+    <button type="button" class="record-link" onClick={follow}>
+      {text}
+    </button>
+  ) : (
+    text
+  )
+}
+
+const isNothing = (value: unknown): boolean => value === undefined || value === null || value === ''

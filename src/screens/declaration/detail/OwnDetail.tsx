@@ -1,0 +1,96 @@
+import { Button } from 'vant'
+import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
+import { RecordPage } from '../../../blocks/record/RecordPage'
+import { RecordPart } from '../../../blocks/record/RecordPart'
+import { RecordRows } from '../../../blocks/record/RecordRows'
+import { useRecord } from '../../../blocks/record/useRecord'
+import { call, chooseFrom, confirm, defineScreen, toast } from '../../../platform'
+import * as app from '../../../requests/app'
+import { alertOffline, useAsk } from '../../../requests/ask'
+import { basic, declared, slots } from './declared'
+import { HerdTest } from './HerdTest'
+import { Inspection } from './Inspection'
+import { accepted, audited, Certificate } from './results'
+
+const state = app.DECLARATION_STATE
+const OPEN: number[] = [state.declared, state.accepted]
+const DECIDED: number[] = [state.certified, state.certificateRefused]
+const PASSED: number[] = [state.inspected, state.certified]
+const INSPECTED: number[] = [...PASSED, state.certificateRefused, state.inspectionFailed]
+
+/**
+ * A declaration as whoever made it follows it. From the list of those that may still be changed it can be changed,
+ * declared invalid and deleted.
+ */
+export default defineScreen<{ data_id: string; data_title?: string }>(view => {
+  const { data_id, data_title } = view.extras
+  const ask = useAsk()
+  const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail, [data_id], { wait: '' }))
+  view.functions({ get_form_detail: declaration.load })
+
+  const edit = (): unknown => view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id, target: view.id } })
+
+  async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
+    if (!(await confirm(`确认${name}此检疫申报吗？`))) return
+    const reply = await ask(operation, [data_id], { wait: '', offline: alertOffline })
+    if (reply?.status !== 1) return
+    toast(`${name}成功！`)
+    call('index-menu-jygl', 'pulldownRefresh')
+    call('jy_shenbao_list_sub', 'pulldownRefresh')
+    view.close()
+  }
+
+  async function canEdit(): Promise<void> {
+    const choice = await chooseFrom(['修改', '无效', '删除'], '选择操作')
+    if (choice === 0) edit()
+    if (choice === 1) await end('无效', app.GetInvalidShenbaoInfo)
+    if (choice === 2) await end('删除', app.GetDelShenbaoInfo)
+  }
+
+  const button = ({ audit_state }: app.Declaration) =>
+    data_title === 'met_shenbaoEdit' &&
+    OPEN.includes(audit_state) && (
+      <Button type="primary" onClick={canEdit}>
+        操作
+      </Button>
+    )
+
+  const draw = (one: app.Declaration) => (
+    <>
+      <RecordPart title="基本信息">
+        <RecordRows record={one} rows={basic} />
+      </RecordPart>
+      <RecordPart folds title="检疫申报资料">
+        <RecordRows record={one} rows={declared} />
+        <AnsweredPhotos blocks={slots(one, 'shenbao')} photos={one.photo_list ?? []} />
+        <HerdTest record={one} />
+      </RecordPart>
+      {one.shouli_username && (
+        <RecordPart folds title="受理结果资料">
+          <RecordRows record={one} rows={accepted} />
+        </RecordPart>
+      )}
+      {INSPECTED.includes(one.audit_state) && (
+        <RecordPart folds title="检疫检查资料">
+          <Inspection
+            record={one}
+            withPapers={PASSED.includes(one.audit_state)}
+            withAnimals={one.audit_state === state.inspected}
+          />
+        </RecordPart>
+      )}
+      {one.ad_sign && (
+        <RecordPart folds title="审核结果资料">
+          <RecordRows record={one} rows={audited} />
+        </RecordPart>
+      )}
+      {DECIDED.includes(one.audit_state) && (
+        <RecordPart folds title="检疫出证资料">
+          <Certificate record={one} />
+        </RecordPart>
+      )}
+    </>
+  )
+
+  return () => <RecordPage title="申报详情" from={declaration} v-slots={{ default: draw, footer: button }} />
+})

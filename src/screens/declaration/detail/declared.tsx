@@ -1,0 +1,62 @@
+import { Label } from '../../../blocks/list/Row'
+import { PhotoStrip } from '../../../blocks/photos/PhotoStrip'
+import type { RecordRow } from '../../../blocks/record/RecordRows'
+import { alert } from '../../../platform'
+import type { Declaration } from '../../../requests/app'
+import { getSettings } from '../../../requests/session'
+import { STATE_COLOURS } from '../lists/colours'
+
+export type DeclarationRows = RecordRow<Declaration>[]
+
+export const isOn = (name: 'CZAREA' | 'TNUM_NEED'): boolean => Number(getSettings()[name]) === 1
+
+export const basic: DeclarationRows = [
+  { label: '养殖户', value: 'cp_name' },
+  { label: '申报人', value: 'create_user' },
+  { label: '电话', value: 'telno' },
+  {
+    label: '申报状态',
+    value: ({ audit_state_name: text }) => text && <Label text={text} colour={STATE_COLOURS[text]} />,
+  },
+  { label: '申报日期', value: 'create_time' },
+]
+
+/** What whoever declared it is shown of what was declared. */
+export const declared: DeclarationRows = [
+  { label: '检疫编号', value: 'cdjy_no' },
+  { label: '货主', value: 'huozhu', otherwise: '待定' },
+  { label: '身份证号', value: 'hz_idcard', otherwise: '待定' },
+  { label: '联系电话', value: 'hz_telno', otherwise: '待定' },
+  { label: '运载方式', value: 'deliver_type', otherwise: '-' },
+  { label: '运载车牌', value: ({ deliver_toolno: plate }) => (['', '0'].includes(String(plate)) ? '待定' : plate) },
+  { label: '消毒情况', value: 'deliver_xiaodu', otherwise: '-' },
+  { label: '备案证号', value: 'truck_num', otherwise: '-', when: () => isOn('TNUM_NEED') },
+  { label: '动物种类', value: 'zhonglei' },
+  { label: '来源', value: 'anm_from', otherwise: '-' },
+  { label: '用途', value: 'yongtu' },
+  { label: '启运地点', value: 'cp_address' },
+  { label: '到达地点', value: 'daoda', otherwise: '待定' },
+  { label: '申报数量', value: numberOf },
+  { label: '备注', value: 'remark', otherwise: '-' },
+  {
+    label: '耳标号',
+    value: ({ erbiaonos, ernos_handled }) =>
+      erbiaonos ? <span class="record-short">{erbiaonos}</span> : ernos_handled,
+    otherwise: '待定',
+    open: ({ erbiaonos }) => erbiaonos && (() => alert(erbiaonos, { title: '耳标信息' })),
+  },
+  {
+    label: '散户授权委托书',
+    value: ({ auth_letter }) => <PhotoStrip stored={auth_letter ?? []} />,
+    when: ({ auth_letter }) => auth_letter?.length,
+  },
+]
+
+function numberOf({ sb_info, shenqing_cnt, shenbao_unit }: Declaration): string {
+  if (sb_info) return sb_info
+  return Number(shenqing_cnt) ? `${shenqing_cnt} ${shenbao_unit ?? ''}` : '待定'
+}
+
+/** The blocks of pictures that belong to one step. */
+export const slots = ({ photo_config }: Declaration, type: 'shenbao' | 'cdjianyi' | 'chuzheng' | 'fwcy') =>
+  (photo_config ?? []).filter(({ photo_type }) => photo_type === type)

@@ -1,0 +1,108 @@
+import { Radios } from '../../../blocks/form/Radios'
+import { Answer } from '../../../blocks/record/AnsweredPhotos'
+import type { RecordRow } from '../../../blocks/record/RecordRows'
+import { Signed } from '../../../blocks/record/Signed'
+import { DECLARATION_STATE, type Declaration } from '../../../requests/app'
+import { type DeclarationRows, isOn } from './declared'
+
+/** A question that was answered with yes (1) or no (0). */
+interface Answered {
+  text: string
+  answer: unknown
+}
+
+/** Questions with their answers, which nobody can change any more. */
+export const answers = (list: Answered[]): RecordRow<object>[] =>
+  list.map(({ text, answer }, place) => ({
+    label: `${place + 1}. ${text}：`,
+    value: () => <Answer of="是/否" is={Number(answer || 0)} />,
+  }))
+
+const PAPERS = [
+  '是否建立养殖档案',
+  '是否佩戴畜禽标识',
+  '是否用餐厨剩余物饲喂',
+  '饲养场6个月内未发生疫病',
+  '是否进行强制免疫',
+  '是否使用未经批准的兽药',
+]
+
+/** What was asked about the farm's papers. Older records don't carry the questions, which were always the same then. */
+export function papers({ inspect_check_items, material, yongtu }: Declaration): Answered[] {
+  if (!inspect_check_items) return []
+  const given = inspect_check_items.split(',')
+  const asked = material?.length
+    ? material
+    : [...PAPERS, ...(yongtu === '种用' ? ['是否有《种畜禽生产经营许可证》'] : [])]
+  return asked.map((text, place) => ({ text, answer: given[place] }))
+}
+
+/** What was examined on single animals, or on the herd. */
+export const examined = ({ inspect_check_list }: Declaration, aim: 'single' | 'group'): Answered[] =>
+  (inspect_check_list ?? [])
+    .filter(({ aim_type }) => aim_type === aim)
+    .map(({ check_item, check_res }) => ({ text: check_item, answer: check_res }))
+
+export const laboratory: DeclarationRows = [
+  { label: '是否需要实验室检测', value: ({ lab_check }) => (Number(lab_check || 0) ? '是' : '否') },
+  {
+    label: '检测项目',
+    value: ({ lab_check_list }) =>
+      lab_check_list
+        ?.map(
+          ({ id, check_way, check_name, check_res }) =>
+            `(${Number(id) + 1}) ${check_way}，${check_name}，${Number(check_res) === 1 ? '合格' : '不合格'}`,
+        )
+        .join('\n'),
+    when: ({ lab_check, lab_check_list }) => Number(lab_check) === 1 && lab_check_list?.length,
+  },
+]
+
+const conforms = ({ res_detail }: Declaration): boolean => Number(res_detail) === 1
+const failed = ({ res_detail }: Declaration): boolean => String(res_detail) === '0'
+
+export const result: DeclarationRows = [
+  { label: '是否符合检疫规定', value: one => (conforms(one) ? '是' : '否') },
+  {
+    label: '符合检疫合格数量',
+    value({ cp_type_name_abb, pass_num, shenbao_unit, shenqing_cnt }) {
+      const passed = [cp_type_name_abb, pass_num, shenbao_unit].join('')
+      const isLess = Number(pass_num) < Number(shenqing_cnt)
+      return isLess ? <strong class="record-warning">{passed}（少于申报数量）</strong> : passed
+    },
+    when: one => conforms(one) && one.audit_state !== DECLARATION_STATE.inspectionFailed,
+  },
+  { label: '法定检疫对象数量', value: 'handle_obj_cnt', when: failed },
+  { label: '其他数量', value: 'handle_other_cnt', when: failed },
+  { label: '一般处理', value: 'handle_way', otherwise: '-', when: failed },
+  { label: '无害化处理', value: 'whh_way', when: failed },
+  { label: '无害化处理数量', value: 'whh_num', when: failed },
+  { label: '检疫处理通知单编号', value: 'inform_bill_no', when: failed },
+  { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
+]
+
+export const isAtFarm = ({ is_present }: Declaration): boolean => Number(is_present) === 1
+
+export const place: DeclarationRows = [
+  { label: '检查方式', value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫') },
+  { label: '出证地点', value: 'cz_town', when: one => isOn('CZAREA') && one.cz_town && !failed(one) },
+]
+
+const found = [
+  { value: '0', text: '阴性' },
+  { value: '1', text: '阳性' },
+]
+
+/** Tests for lean-meat agents. */
+export const agents: DeclarationRows = (
+  [
+    ['盐酸克伦特罗', 'yskltl'],
+    ['莱克多巴胺', 'lkdba'],
+    ['沙丁胺醇', 'sdac'],
+  ] as const
+).map(([label, field]) => ({
+  label,
+  value: one => <Radios disabled entries={found} modelValue={String(one[field] ?? '')} />,
+}))
+
+export const coInspector: DeclarationRows = [{ label: '协检员签字', value: ({ jdysign }) => <Signed path={jdysign} /> }]

@@ -1,0 +1,58 @@
+import type { FunctionalComponent } from 'vue'
+import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
+import { RecordRows } from '../../../blocks/record/RecordRows'
+import { Signed } from '../../../blocks/record/Signed'
+import { DECLARATION_STATE, type Declaration } from '../../../requests/app'
+import { type DeclarationRows, slots } from './declared'
+
+// What officials have decided about a declaration, one step after the other.
+
+const isPlanned = ({ shouli_check_date }: Declaration): boolean => !!shouli_check_date
+
+export const accepted: DeclarationRows = [
+  { label: '受理结果', value: 'shouli_statename' },
+  { label: '受理人', value: 'shouli_username' },
+  { label: '受理时间', value: 'shouli_time' },
+  { label: '受理材料', value: 'with_files', when: isPlanned },
+  { label: '计划检疫时间', value: 'shouli_check_date', when: isPlanned },
+  { label: '计划检疫地点', value: 'expect_check_area', when: isPlanned },
+  { label: '备注', value: 'shouli_remark' },
+  { label: '受理人签名', value: ({ jdysign }) => <Signed path={jdysign} />, when: ({ jdysign }) => jdysign },
+]
+
+export const audited: DeclarationRows = [
+  { label: '审核结果', value: 'ad_result' },
+  { label: '审核人', value: 'ad_user' },
+  { label: '审核时间', value: 'ad_time' },
+  { label: '备注', value: 'ad_remark' },
+  { label: '审核人签名', value: ({ ad_sign }) => <Signed path={ad_sign} /> },
+]
+
+const isRefused = ({ audit_state }: Declaration): boolean => audit_state === DECLARATION_STATE.certificateRefused
+const isIssued = ({ cz_res }: Declaration): boolean => Number(cz_res) === 1
+
+const certified: DeclarationRows = [
+  { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
+  { label: '出证备注', value: 'cz_note', when: one => !isIssued(one) },
+  { label: '出证编号', value: 'hege_no', when: one => !isRefused(one) },
+  { label: '出证人', value: 'czuser' },
+  { label: '出证时间', value: 'cz_time' },
+]
+
+const issuer: DeclarationRows = [
+  { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
+]
+
+/** Whether a certificate was issued, and what belongs to it. */
+export const Certificate: FunctionalComponent<{ record: Declaration }> = ({ record }) => (
+  <>
+    <RecordRows title="出证回填" record={record} rows={certified} />
+    <AnsweredPhotos
+      title={isRefused(record) ? undefined : '出证照片'}
+      blocks={slots(record, 'chuzheng')}
+      photos={record.cz_photos ?? []}
+    />
+    <RecordRows record={record} rows={issuer} />
+  </>
+)
+Certificate.props = ['record']

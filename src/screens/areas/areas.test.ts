@@ -79,3 +79,21 @@ test('a swine-fever check begins with the slaughterhouse, which stays at hand be
   expect(chooser?.alive).toBe(true)
   expect(await arrivalAt('/api/TZBase/GetCpTuzaichangChoose')).toContain('project_name=qov')
 })
+
+test.for([
+  ['未执行', { id: 'renwu_list_main', extras: { town: '青山乡' } }],
+  [
+    '今日检查',
+    {
+      id: 'common-main(filter)',
+      extras: { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' },
+    },
+  ],
+] as const)('an official of a county finds "%s" by town', async ([entry, list]) => {
+  await start('mnt')
+  await openView('pages/index-menu-jdjc')
+  await page.getByRole('button', { name: entry }).click()
+  await page.getByRole('feed').getByRole('button', { name: '青山乡' }).click()
+  await vi.waitFor(() => expect(findView(list.id)).toMatchObject(list))
+  if (entry === '今日检查') expect(storage.get('town_renwuhistory')).toBe('青山乡')
+})

@@ -1,0 +1,44 @@
+import { today } from '../../blocks/dates'
+import { PagedList } from '../../blocks/list/PagedList'
+import { Row } from '../../blocks/list/Row'
+import { usePagedList } from '../../blocks/list/usePagedList'
+import { openEntry, self_all } from '../../blocks/menu/opening'
+import { Page } from '../../blocks/Page'
+import { defineScreen, storage } from '../../platform'
+import { GetTaskCntByTown } from '../../requests/app'
+
+/** The tasks that are looked for, by the title under which the chooser stands. */
+const TASKS: Record<string, { state: string; list: string }> = {
+  未执行任务: { state: 'tobe', list: 'renwu_list_main' },
+  执行中任务: { state: 'doing', list: 'renwu_list_all_main' },
+}
+
+/** Officials of a county choose the town whose tasks they want to see. */
+export default defineScreen(view => {
+  const title = storage.get('$renwu_title') ?? ''
+  const tasks = TASKS[title]
+  const towns = usePagedList({
+    load: ask => ask(GetTaskCntByTown, tasks ? [tasks.state] : ['today', today()]),
+    rows: reply => reply,
+    isLast: () => true,
+  })
+
+  function choose(town: string): void {
+    const label = `${town}${title}`
+    if (tasks) {
+      void openEntry(view, { label, counts: [], opens: self_all(tasks.list, tasks.state, { extras: { town }, town }) })
+      return
+    }
+    storage.set('town_renwuhistory', town)
+    void view.open('pages/common-main(filter)', { extras: { ...view.parent?.extras, title: label } })
+  }
+
+  return () => (
+    <Page>
+      <PagedList
+        list={towns}
+        row={({ name, value }) => <Row title={name} state={{ text: `${value}条` }} onOpen={() => choose(name)} />}
+      />
+    </Page>
+  )
+})

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, isWaiting } from '../src/platform'
 import { startClient } from './client'
+import { enter } from './user'
 
 // Some kinds of users have no menu of their own yet.
 test.for([
@@ -19,10 +20,7 @@ test.for([
 ] as const)('%s opens every entry and comes back', { timeout: 180_000 }, async ([account, hasMenu]) => {
   const complaints = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')]
   await startClient()
-  await page.getByPlaceholder('请输入账号').fill(account)
-  await page.getByPlaceholder('请输入密码').fill('123456')
-  await page.getByRole('button', { name: '登录', exact: true }).click()
-  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  await enter(account)
 
   let opened = 0
   for (const tab of page.getByRole('tab').elements()) {

@@ -27,7 +27,7 @@ const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure: { value, 
 export const EntryTile: FunctionalComponent<EntryProps> = props => (
   <button type="button" class="menu-tile" onClick={props.open}>
     <span class="menu-icon">
-      <Icon name={props.entry.icon} size={26} />
+      <Icon name={props.entry.icon} size={26} aria-hidden="true" />
       {figuresOf(props).map(figure => (
         <EntryBadge figure={figure} />
       ))}

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../tests/client'
+import { page } from 'vitest/browser'
+import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
+import { block, button, pick, takePhoto } from '../../../tests/user'
 import { findView, openView } from '../../platform'
 import { updateSettings, updateState } from '../../requests/session'
 
@@ -11,20 +12,6 @@ beforeEach(async () => {
   await logIn('met')
   await openView('pages/jy_shenbao_form')
 })
-
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const block = (name: string) => page.getByRole('region', { name })
-
-async function pick(field: string, ...choices: string[]): Promise<void> {
-  await page.getByLabelText(field).click()
-  for (const choice of choices) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
-}
-
-async function takePhoto(name: string): Promise<void> {
-  await block(name).getByRole('button', { name: '添加照片' }).click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
-}
 
 async function fill(): Promise<void> {
   await pick('动物种类', '动物', '猪', '仔猪')

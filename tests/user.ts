@@ -1,0 +1,30 @@
+import { expect } from 'vitest'
+import { type Locator, page, userEvent } from 'vitest/browser'
+import { photograph } from './client'
+
+// What users do with their thumb, in the words they read on the screen.
+
+export const button = (name: string): Locator => page.getByRole('button', { name, exact: true })
+
+/** A block of photos, found by its heading. */
+export const block = (name: string): Locator => page.getByRole('region', { name })
+
+/** Chooses in a picker, from the first column to the last. */
+export async function pick(field: string, ...choices: string[]): Promise<void> {
+  await page.getByLabelText(field).click()
+  for (const choice of choices) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+}
+
+export async function takePhoto(name: string): Promise<void> {
+  await block(name).getByRole('button', { name: '添加照片' }).click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
+}
+
+/** Logs in by the form. */
+export async function enter(account: string): Promise<void> {
+  await page.getByPlaceholder('请输入账号').fill(account)
+  await page.getByPlaceholder('请输入密码').fill('123456')
+  await button('登录').click()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+}

@@ -118,6 +118,18 @@ test('only web pages are opened', () => {
   expect(open).toHaveBeenCalledOnce()
 })
 
+test.for([
+  ['plan.pdf', 'application/pdf'],
+  ['plan.docx', 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'],
+  ['plan.html', 'text/plain'],
+  ['plan.svg', 'text/plain'],
+])('%s opens as %s, and so never runs as part of the client', async ([name, type]) => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  await files.write(`_doc/download/${name}`, new Blob(['<script>steal()</script>']))
+  expect(await runtime.openFile(`_doc/download/${name}`)).toBe(true)
+  expect((await (await fetch(String(open.mock.calls[0]?.[0]))).blob()).type).toBe(type)
+})
+
 test('without a server a request ends as a failure', async () => {
   const answer = await http.send({ method: 'GET', address: 'http://127.0.0.1:1/', parameters: [], seconds: 5 })
   expect(answer).toEqual({ failure: { kind: 'error', status: 0 } })

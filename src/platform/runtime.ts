@@ -42,11 +42,13 @@ export const runtime = {
     return -1
   },
 
-  /** Hands a private file to the system's viewer. */
+  /** Hands a private file to the system's viewer. A page would run as part of the client, so it shows as text. */
   async openFile(path: string): Promise<boolean> {
-    const address = await files.address(path)
-    if (address) window.open(address, '_blank', 'noopener')
-    return !!address
+    const file = await files.read(path)
+    if (!file) return false
+    const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
+    window.open(URL.createObjectURL(shown), '_blank', 'noopener')
+    return true
   },
 
   /** Keeps the screen upright where the phone allows it. */

@@ -50,5 +50,9 @@ export default menuScreen({
     void check_app_version()
     void countTrade(menu)
   },
-  functions: menu => ({ init_zhuye: menu.show, get_cp_info: () => readOwnFarm(menu) }),
+  functions: menu => ({
+    init_zhuye: menu.show,
+    get_cp_info: () => readOwnFarm(menu),
+    GetTradeUnreadNum: () => countTrade(menu),
+  }),
 })

@@ -1,0 +1,57 @@
+import { Cell, CellGroup } from 'vant'
+import { reactive, watch } from 'vue'
+import { today } from '../../blocks/dates'
+import { DateField } from '../../blocks/form/DateField'
+import { PickField } from '../../blocks/form/PickField'
+import { useChoices } from '../../blocks/form/useChoices'
+import { PagedList } from '../../blocks/list/PagedList'
+import { usePagedList } from '../../blocks/list/usePagedList'
+import { Page } from '../../blocks/Page'
+import { defineScreen } from '../../platform'
+import { GetMarketCondition, GetMarketPovince, type MarketPrice } from '../../requests/app'
+import { toastFailed, useAsk } from '../../requests/ask'
+import './marketPrices.css'
+
+const EVERYWHERE = { value: '', text: '全部' }
+
+/** What animals and their products cost on a day, and how that has changed since the day before. */
+export default defineScreen(() => {
+  const ask = useAsk()
+  const wanted = reactive({ day: today(), province: EVERYWHERE.text })
+  const provinces = useChoices(async () => {
+    const found = await ask(GetMarketPovince, [], { failed: toastFailed })
+    return found && [EVERYWHERE, ...found]
+  })
+  const province = (): string => provinces.entries.find(({ text }) => text === wanted.province)?.value ?? ''
+
+  const prices = usePagedList({
+    load: (ask, _page, name) => ask(GetMarketCondition, [wanted.day, province(), name]),
+    rows: reply => reply,
+    isLast: () => true,
+  })
+  watch(wanted, prices.restart)
+
+  const row = ({ item_name, province, price, unit, change }: MarketPrice) => (
+    <Cell title={item_name} label={province}>
+      <strong class="market-price">{price.toFixed(2)}</strong> {unit}
+      <Change of={change} />
+    </Cell>
+  )
+
+  return () => (
+    <Page>
+      <PagedList list={prices} search="输入品名查询" row={row} empty="当天暂无行情">
+        <CellGroup class="market-filter">
+          <DateField label="日期" v-model={wanted.day} latest={new Date()} />
+          <PickField label="地区" choices={provinces} v-model={wanted.province} />
+        </CellGroup>
+      </PagedList>
+    </Page>
+  )
+})
+
+const Change = ({ of: change }: { of: number }) => (
+  <div class={['market-change', change > 0 && 'market-up', change < 0 && 'market-down']}>
+    {change ? `${change > 0 ? '▲' : '▼'} ${Math.abs(change).toFixed(2)}` : '持平'}
+  </div>
+)

@@ -1,0 +1,11 @@
+import { HostedTabs } from '../../blocks/HostedTabs'
+import { defineScreen } from '../../platform'
+import { newsLists } from './news/newsLists'
+
+const tabs = [
+  ...Object.entries(newsLists).map(([title, list]) => ({ title, address: `pages/${list}` })),
+  { title: '行情', address: 'pages/sc_hangqing_tab_table' },
+]
+
+/** The news tab of the client. */
+export default defineScreen(() => () => <HostedTabs tabs={tabs} />)

@@ -1,0 +1,44 @@
+import { defineComponent, reactive } from 'vue'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Row } from '../../../blocks/list/Row'
+import { type ListSource, usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import type { BulletinLine } from '../../../requests/app'
+
+interface BulletinListProps {
+  load: ListSource<BulletinLine, BulletinLine[]>['load']
+  open: (bulletin: BulletinLine) => unknown
+}
+
+/** Bulletins with their source and time. Those that the user hasn't read say so. */
+export const BulletinList = defineComponent(
+  ({ load, open }: BulletinListProps) => {
+    const list = usePagedList({ load, rows: reply => reply })
+    const opened = reactive(new Set<string>())
+
+    const row = (bulletin: BulletinLine) => {
+      const { bulletin_id, title, comefrom, create_time, is_read } = bulletin
+      const isNew = !Number(is_read) && !opened.has(bulletin_id)
+      return (
+        <Row
+          title={title}
+          state={isNew ? { text: '未读', colour: 'var(--van-danger-color)' } : undefined}
+          onOpen={() => {
+            opened.add(bulletin_id)
+            open(bulletin)
+          }}
+        >
+          <span>{comefrom}</span>
+          <span>{create_time}</span>
+        </Row>
+      )
+    }
+
+    return () => (
+      <Page>
+        <PagedList list={list} row={row} empty="暂无公告" />
+      </Page>
+    )
+  },
+  { props: ['load', 'open'] },
+)

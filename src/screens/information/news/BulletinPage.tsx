@@ -1,0 +1,67 @@
+import { Cell, CellGroup } from 'vant'
+import { defineComponent, ref, shallowRef } from 'vue'
+import { Page } from '../../../blocks/Page'
+import { Retry } from '../../../blocks/Retry'
+import { call, useView } from '../../../platform'
+import { type Bulletin, Getpushdetail } from '../../../requests/app'
+import { useAsk } from '../../../requests/ask'
+import { openAttachment } from './attachment'
+import { bodyOf } from './body'
+import './bulletin.css'
+
+/** One bulletin: what it says, who says it, and what hangs on it. */
+export const BulletinPage = defineComponent(
+  ({ title, bulletin_id }: { title: string; bulletin_id?: string }) => {
+    const view = useView()
+    const ask = useAsk()
+    const bulletin = shallowRef<Bulletin>()
+    const missing = ref(false)
+
+    async function load(): Promise<void> {
+      missing.value = false
+      bulletin.value = await ask(Getpushdetail, [bulletin_id], { wait: '' })
+      missing.value = !bulletin.value
+      if (bulletin.value) recount()
+    }
+    void load()
+
+    /** Its links lead out of the client, into a page of their own. */
+    function follow(tap: MouseEvent): void {
+      const link = (tap.target as Element).closest('a')
+      if (!link) return
+      tap.preventDefault()
+      const list_page = link.getAttribute('href')
+      if (list_page) void view.open('pages/help_page_main', { extras: { title: link.textContent, list_page } })
+    }
+
+    const article = ({ title, comefrom, create_time, content, attach_name, attach_url }: Bulletin) => [
+      <article class="card">
+        <h2 class="bulletin-title">{title}</h2>
+        <p class="bulletin-source">
+          <span>{comefrom}</span> <time>{create_time}</time>
+        </p>
+        {/* biome-ignore lint/a11y: what is tapped are the links within it, by key as well */}
+        <div class="bulletin-body" innerHTML={bodyOf(content)} onClick={follow} />
+      </article>,
+      attach_url && (
+        <CellGroup inset title="附件">
+          <Cell icon="description-o" title={attach_name} isLink onClick={() => openAttachment(attach_url)} />
+        </CellGroup>
+      ),
+    ]
+
+    return () => (
+      <Page title={title}>
+        {bulletin.value && article(bulletin.value)}
+        {missing.value && <Retry onRetry={load} />}
+      </Page>
+    )
+  },
+  { props: ['title', 'bulletin_id'] },
+)
+
+/** The menus count what the user hasn't read. */
+function recount(): void {
+  call('index-menu-info', 'getSuminfo')
+  call('index-list-todo', 'pulldownRefresh')
+}

@@ -1,0 +1,110 @@
+import { Button } from 'vant'
+import { shallowRef } from 'vue'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Label } from '../../../blocks/list/Row'
+import { PAGE_SIZE, usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { PhotoStrip } from '../../../blocks/photos/PhotoStrip'
+import { call, confirm, defineScreen, runtime, toast } from '../../../platform'
+import * as app from '../../../requests/app'
+import { useAsk, useNewestAsk } from '../../../requests/ask'
+import { markOf, recount } from './trade'
+import './posts.css'
+
+/** One post with its answers. Whoever wrote it may change it or take it back. */
+export default defineScreen<{ data_id: string }>(view => {
+  const id = view.extras.data_id
+  const ask = useAsk()
+  const askForPost = useNewestAsk()
+  const post = shallowRef<app.TradePost>()
+
+  const replies = usePagedList({
+    load(ask, page) {
+      if (page === 1) void loadPost()
+      return ask(app.GetTradeInfoReplyList, [id, PAGE_SIZE, page])
+    },
+    rows: reply => reply,
+  })
+
+  async function loadPost(): Promise<void> {
+    const found = await askForPost(app.GetTradeInfoDetail, [id])
+    if (!found) return
+    if (!post.value) recount()
+    post.value = found
+  }
+
+  async function remove(): Promise<void> {
+    if (!(await confirm('确定删除这条信息吗？'))) return
+    if (!(await ask(app.GetDelTradeInfo, [id], { wait: '正在删除…' }))) return
+    toast('删除成功')
+    call('yzzx_gqxx_list_sub', 'pulldownRefresh')
+    view.close()
+  }
+
+  async function removeReply({ reply_id }: app.TradeReply): Promise<void> {
+    if (!(await confirm('确定删除这条回复吗？'))) return
+    if (await ask(app.GetDelTradeInfoReply, [reply_id], { wait: '正在删除…' })) await replies.refresh()
+  }
+
+  const head = () =>
+    post.value && (
+      <article class="card post">
+        <h2>
+          {post.value.title} <Label {...markOf(post.value.trade_type)} />
+        </h2>
+        <p>{post.value.main_content}</p>
+        <PhotoStrip stored={post.value.photo_list} />
+        <footer>
+          <span>{post.value.username}</span>
+          <time>{post.value.create_time}</time>
+        </footer>
+      </article>
+    )
+
+  const reply = (one: app.TradeReply) => (
+    <article class="card post">
+      <footer>
+        <strong>{one.username}</strong>
+        <time>{one.create_time}</time>
+      </footer>
+      <p>{one.main_content}</p>
+      <PhotoStrip stored={one.photo_list} />
+      {!!one.is_own && (
+        <button type="button" class="post-remove" onClick={() => removeReply(one)}>
+          删除
+        </button>
+      )}
+    </article>
+  )
+
+  const ownButtons = () => [
+    <button type="button" onClick={remove}>
+      删除
+    </button>,
+    <button type="button" onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.value } })}>
+      修改
+    </button>,
+  ]
+
+  const actions = ({ telno, is_own }: Partial<app.TradePost> = {}) => [
+    telno && !is_own && (
+      <Button icon="phone-o" onClick={() => runtime.dial(telno)}>
+        {telno}
+      </Button>
+    ),
+    <Button type="primary" onClick={() => view.open('pages/yzzx_gqxx_reply', { extras: { data_id: id } })}>
+      回复
+    </Button>,
+  ]
+
+  return () => (
+    <Page
+      title="供求详情"
+      v-slots={{
+        right: () => !!post.value?.is_own && ownButtons(),
+        default: () => <PagedList list={replies} row={reply} empty="还没有人回复" v-slots={{ head }} />,
+        ...(post.value && { footer: () => actions(post.value) }),
+      }}
+    />
+  )
+})

@@ -1,0 +1,65 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { ChoiceField } from '../../../blocks/form/ChoiceField'
+import { FormPage } from '../../../blocks/form/FormPage'
+import { NoteField, TextField } from '../../../blocks/form/fields'
+import type { RecordForm } from '../../../blocks/form/submission'
+import { useDraft } from '../../../blocks/form/useDraft'
+import { forget } from '../../../blocks/photos/capture'
+import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
+import { newPhotoSet, picturesOf } from '../../../blocks/photos/photoSet'
+import { pointOf, usePosition } from '../../../blocks/usePosition'
+import { defineScreen } from '../../../platform'
+import { PostAddTradeInfo, type TradePost } from '../../../requests/app'
+import { getState } from '../../../requests/session'
+import { postsShown, tradeTypes } from './trade'
+
+const types = tradeTypes.map(text => ({ value: text, text }))
+
+/** Offers something or looks for it; with a post of the user's own, changes that. */
+export default defineScreen<{ post?: TradePost }>(view => {
+  const { post } = view.extras
+  const { userid, mobile } = getState()
+  const position = usePosition()
+  const record = reactive({
+    trade_type: post?.trade_type ?? tradeTypes[0],
+    title: post?.title ?? '',
+    main_content: post?.main_content ?? '',
+    telno: post?.telno ?? mobile ?? '',
+    photos: { ...newPhotoSet([{ flag_id: 0, photo_name: '照片' }]), stored: post?.photo_list ?? [] },
+  })
+  const draft = useDraft(post ? undefined : `$gqxx_form${userid}`, record)
+
+  const form: RecordForm = {
+    confirm: false,
+    send(ask) {
+      const { photos, ...texts } = record
+      const sent = { ...texts, trade_id: post?.id, del_file_ids: photos.removed.join(), ...picturesOf(photos) }
+      return ask(PostAddTradeInfo, [sent], { wait: '正在发布…' })
+    },
+    done: '发布成功',
+    after() {
+      draft.clear()
+      void forget(record.photos.taken)
+    },
+    refresh: postsShown,
+  }
+
+  return () => (
+    <FormPage title={post ? '修改供求信息' : '发布供求信息'} form={form} button="发布">
+      <CellGroup inset>
+        <ChoiceField v-model={record.trade_type} choices={{ entries: types }} label="类型" required />
+        <TextField v-model={record.title} label="标题" placeholder="例如：出售仔猪 60 头" said="标题" required />
+        <NoteField
+          v-model={record.main_content}
+          label="内容"
+          placeholder="品种、数量、价格、地点"
+          said="内容"
+          required
+        />
+        <TextField v-model={record.telno} type="tel" label="联系电话" placeholder="联系电话" required />
+      </CellGroup>
+      <PhotoBlocks set={record.photos} folder="gqxx/" point={() => pointOf(position)} />
+    </FormPage>
+  )
+})

@@ -1,0 +1,46 @@
+import { Tab, Tabs } from 'vant'
+import { ref } from 'vue'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Row } from '../../../blocks/list/Row'
+import { PAGE_SIZE, usePagedList } from '../../../blocks/list/usePagedList'
+import { Page } from '../../../blocks/Page'
+import { defineScreen } from '../../../platform'
+import { GetTradeInfoList, type TradePost } from '../../../requests/app'
+import { markOf, tradeTypes } from './trade'
+import './posts.css'
+
+export default defineScreen(view => {
+  const type = ref('')
+  const posts = usePagedList({
+    load: (ask, page, keyword) => ask(GetTradeInfoList, [keyword, PAGE_SIZE, page, type.value]),
+    rows: reply => reply,
+  })
+
+  const row = ({ id, trade_type, title, main_content, username, create_time, reply_cnt, is_own }: TradePost) => (
+    <Row
+      title={title}
+      state={markOf(trade_type)}
+      onOpen={() => view.open('pages/yzzx_gqxx_detail', { extras: { data_id: id } })}
+    >
+      <span class="post-line">{main_content}</span>
+      <span class="row-ends">
+        <span>{is_own ? '我发布的' : username}</span>
+        <span>{reply_cnt} 条回复</span>
+      </span>
+      <span>{create_time}</span>
+    </Row>
+  )
+
+  return () => (
+    <Page>
+      <PagedList list={posts} search="输入标题或内容查询" row={row} empty="暂无供求信息">
+        <Tabs v-model:active={type.value} onChange={posts.restart}>
+          <Tab title="全部" name="" />
+          {tradeTypes.map(name => (
+            <Tab title={name} name={name} />
+          ))}
+        </Tabs>
+      </PagedList>
+    </Page>
+  )
+})

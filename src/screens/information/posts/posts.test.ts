@@ -1,0 +1,103 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../../tests/client'
+import { back, openView } from '../../../platform'
+
+const SEND = '/api/Bulletin/PostAddTradeInfo'
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const title = page.getByPlaceholder('例如：出售仔猪 60 头')
+const content = page.getByPlaceholder('品种、数量、价格、地点')
+const texts = async (path: string): Promise<Record<string, string>[]> =>
+  (await arrived(path)).map(({ values }) => Object.fromEntries(values))
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('met')
+})
+
+async function addPicture(): Promise<void> {
+  await button('添加照片').click()
+  await button('选择照片').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(button('查看照片1')).toBeVisible()
+}
+
+test('a post is written, changed and taken back by its author', async () => {
+  await openView('pages/yzzx_gqxx_list_main')
+  await button('发布').click()
+  await page.getByRole('radio', { name: '求购' }).click()
+  await title.fill('求购 <b>稻草</b>')
+  await content.fill('干燥无霉')
+  await addPicture()
+  await breakServer({ path: SEND, status: 500, times: 1 })
+  await button('发布').last().click()
+  await button('确定').click()
+
+  // Nothing is lost, not even by a reload of the client.
+  await restartClient()
+  await openView('pages/yzzx_gqxx_list_main')
+  await button('发布').click()
+  await button('是').click()
+  await expect.element(title).toHaveValue('求购 <b>稻草</b>')
+  await expect.element(button('查看照片1')).toBeVisible()
+  await button('发布').last().click()
+  await expect.element(page.getByText('发布成功')).toBeVisible()
+
+  await page.getByText('求购 <b>稻草</b>').click()
+  await button('修改').click()
+  await button('删除照片1').click()
+  await button('是').click()
+  await content.fill('干燥无霉，5 吨')
+  await button('发布').last().click()
+  await expect.element(page.getByRole('article').getByText('干燥无霉，5 吨')).toBeVisible()
+  await expect.element(button('查看照片1')).not.toBeInTheDocument()
+
+  await button('删除').click()
+  await button('是').click()
+  await expect.element(page.getByText('删除成功')).toBeVisible()
+  await expect.element(page.getByText('求购玉米 10 吨')).toBeVisible()
+  await expect.element(page.getByText('求购 <b>稻草</b>')).not.toBeInTheDocument()
+
+  const [, first, second] = await texts(SEND)
+  expect(first).toMatchObject({ upload_photo_count: '1', trade_id: '0', trade_type: '求购', del_file_ids: '0' })
+  expect(second?.trade_id).toMatch(/.{36}/)
+  expect(second?.del_file_ids).toMatch(/.{36}/)
+})
+
+test('answers stand below the post, and only the own one can be removed', async () => {
+  await openView('pages/yzzx_gqxx_list_main')
+  await page.getByText('出售断奶仔猪 60 头').click()
+  await expect.element(page.getByText('请问每头多少钱？周末可以去看吗？')).toBeVisible()
+  await expect.element(button('修改')).not.toBeInTheDocument()
+  await expect.element(button('删除')).not.toBeInTheDocument()
+  await button('回复').click()
+  await page.getByPlaceholder('回复内容').fill('明天下午来看')
+  await button('回复').last().click()
+  await expect.element(page.getByRole('article').getByText('明天下午来看')).toBeVisible()
+  await button('删除').click()
+  await button('是').click()
+  await expect.element(page.getByText('明天下午来看')).not.toBeInTheDocument()
+})
+
+test('a kind of post shows only its own, also when the first answer fails', async () => {
+  await openView('pages/yzzx_gqxx_list_main')
+  await expect.element(page.getByText('奶山羊种羊出售')).toBeVisible()
+  await breakServer({ path: '/api/Bulletin/GetTradeInfoList', status: 500, times: 1 })
+  await page.getByRole('tab', { name: '求购' }).click()
+  await page.getByText('加载失败，点击重新加载').click()
+  await expect.element(page.getByText('求购玉米 10 吨')).toBeVisible()
+  await expect.element(page.getByText('奶山羊种羊出售')).not.toBeInTheDocument()
+})
+
+test('reading a post lowers the count on the home', async () => {
+  await restartClient()
+  const tile = page.getByRole('button', { name: /供求信息/ }).first()
+  await expect.element(tile).toHaveTextContent('3条')
+  await tile.click()
+  await page.getByText('奶山羊种羊出售').click()
+  await expect.element(button('回复')).toBeVisible()
+  back()
+  back()
+  await expect.element(tile).toHaveTextContent('2条')
+})

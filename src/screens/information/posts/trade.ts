@@ -1,0 +1,22 @@
+import type { Refresh } from '../../../blocks/form/submission'
+import type { Mark } from '../../../blocks/list/Row'
+import { call } from '../../../platform'
+
+const colours: Record<string, string> = { 供应: 'var(--van-primary-color)', 求购: 'var(--van-warning-color)' }
+
+/** What a post can be. */
+export const tradeTypes = Object.keys(colours)
+
+export const markOf = (trade_type: string): Mark => ({ text: trade_type, colour: colours[trade_type] })
+
+/** Where posts and their answers show. */
+export const postsShown: Refresh[] = [
+  ['yzzx_gqxx_detail', 'pulldownRefresh'],
+  ['yzzx_gqxx_list_sub', 'pulldownRefresh'],
+]
+
+/** The menus count the posts that the user hasn't read. */
+export function recount(): void {
+  call('index-list-home', 'GetTradeUnreadNum')
+  call('index-list-todo', 'pulldownRefresh')
+}

@@ -15,6 +15,7 @@ import { help } from './help'
 import { immunisations } from './immunisations'
 import { information } from './information'
 import { lists } from './lists'
+import { officialActions } from './officials'
 import { plantActions } from './plants'
 import { positions } from './positions'
 import { statistics } from './statistics'
@@ -37,6 +38,7 @@ export const actions: Actions = {
   ...immunisations,
   ...vehicles,
   ...vehicleAudits,
+  ...officialActions,
   ...plantActions,
   ...positions,
   ...tripActions,

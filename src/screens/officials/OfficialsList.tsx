@@ -1,0 +1,85 @@
+import { Button } from 'vant'
+import { ref, shallowRef } from 'vue'
+import { PagedList } from '../../blocks/list/PagedList'
+import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
+import { Page } from '../../blocks/Page'
+import { alert, chooseFrom, defineScreen, runtime, storage } from '../../platform'
+import { GetMonitorList, type Official } from '../../requests/app'
+import { areaLine } from './areaLine'
+import { TOWN } from './lists'
+import './officials.css'
+
+const orders: [text: string, sortname: string, sortorder: string][] = [
+  ['默认', '', ''],
+  ['按乡镇升序', 'town', 'asc'],
+  ['按乡镇降序', 'town', 'desc'],
+  ['按姓名升序', 'username', 'asc'],
+  ['按姓名降序', 'username', 'desc'],
+]
+
+/** Officials of one role, whom a tap on their number calls. */
+export default defineScreen<{ roleFlag: string }>(view => {
+  const order = ref(0)
+  /** Town and order of the rows shown; further pages keep to them, whatever has been chosen since. */
+  const shown = shallowRef({ town: '', order: 0 })
+
+  const officials = usePagedList({
+    async load(ask, page, keyword) {
+      const wanted = page === 1 ? { town: storage.get(TOWN) ?? '', order: order.value } : shown.value
+      const [, sortname, sortorder] = orders[wanted.order] ?? []
+      const { roleFlag } = view.extras
+      const args = [PAGE_SIZE, page, keyword, roleFlag, wanted.town, sortname, sortorder] as const
+      const reply = await ask(GetMonitorList, [...args])
+      if (reply) shown.value = wanted
+      return reply
+    },
+    rows: reply => reply,
+    pageKey: '$jdy_pageindex',
+  })
+
+  async function sort(): Promise<void> {
+    const chosen = await chooseFrom(
+      orders.map(([text]) => text),
+      '选择排序方式',
+    )
+    if (chosen >= 0) order.value = chosen
+    await officials.refresh()
+  }
+
+  const row = (official: Official) => {
+    const { username, telno } = official
+    const area = areaLine(official)
+    return (
+      <article class="card official">
+        <strong>{username || '-'}</strong>
+        <button type="button" class="official-phone" onClick={() => dial(telno)}>
+          电话：{telno || '-'}
+        </button>
+        {area.length > 25 ? (
+          <button type="button" class="official-area" onClick={() => alert(area, { title: `${username}所属区域` })}>
+            {area}
+          </button>
+        ) : (
+          <span class="official-area">{area}</span>
+        )}
+      </article>
+    )
+  }
+
+  const bar = () => (
+    <Button icon="sort" onClick={sort}>
+      当前 {[orders[order.value]?.[0], shown.value.town].filter(Boolean).join(' · ')} 排序
+    </Button>
+  )
+
+  return () => (
+    <Page v-slots={{ footer: bar }}>
+      <PagedList list={officials} search="输入关键字查找" row={row} empty="暂无人员" />
+    </Page>
+  )
+})
+
+function dial(telno: string | null | undefined): void {
+  if (/^\d{11}$/.test(telno ?? '')) runtime.dial(String(telno))
+  else void alert('不能拨打！电话号码格式不正确！', { buttons: ['知道了'] })
+}

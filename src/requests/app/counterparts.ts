@@ -40,6 +40,7 @@ export interface CounterpartRow {
   cp_guid: string
   cp_name: string
   responsor?: string | null
+  cp_type_id?: string | number | null
   cp_type_name?: string | null
   town?: string | null
   iset?: number | null

@@ -1,0 +1,52 @@
+import { reactive } from 'vue'
+import { PagedList } from '../../blocks/list/PagedList'
+import { Row } from '../../blocks/list/Row'
+import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
+import { Page } from '../../blocks/Page'
+import { callIn, defineScreen } from '../../platform'
+import { type CounterpartRow, GetCpList } from '../../requests/app'
+import { workingArea } from '../../requests/operation'
+import { getState } from '../../requests/session'
+
+interface Purpose {
+  title?: string
+  /** What a tap is for: "to_renwu" begins a task, "yzhxz" answers the opener, anything else shows the record. */
+  data_title?: string
+}
+
+/** Whom the working area supervises. */
+export default defineScreen<Purpose>(view => {
+  const { title, data_title } = view.extras
+  const purpose = reactive({ title: title ?? (data_title === 'yzhxz' ? '养殖户列表' : '监管对象查询'), data_title })
+  view.functions({ updateHeader: (header: Purpose) => Object.assign(purpose, header) })
+
+  const counterparts = usePagedList({
+    load: (ask, page, keyword) =>
+      ask(GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', '', '', '', workingArea()]),
+    rows: reply => reply.Counterpart,
+  })
+
+  function choose({ cp_guid, cp_name, cp_type_id }: CounterpartRow): void {
+    if (purpose.data_title === 'yzhxz') {
+      callIn(view.opener, 'setyzh', cp_guid, cp_name)
+      view.close()
+    } else if (purpose.data_title === 'to_renwu') {
+      void view.open('pages/JC_active', { extras: { cp_info: { cp_guid, cp_type_id, data_name: cp_name } } })
+    } else void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
+  }
+
+  const row = (one: CounterpartRow) => (
+    <Row title={one.cp_name} state={{ text: one.cp_type_name }} onOpen={() => choose(one)}>
+      <span>
+        {one.responsor} {one.telno}
+      </span>
+      <span>{one.town}</span>
+    </Row>
+  )
+
+  return () => (
+    <Page title={purpose.title}>
+      <PagedList list={counterparts} search="输入名称、负责人或电话查询" row={row} empty="没有找到监管对象" />
+    </Page>
+  )
+})

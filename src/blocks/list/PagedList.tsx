@@ -71,7 +71,7 @@ export const PagedList = defineComponent(
           <PullRefresh ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
             {slots.head?.()}
             <List
-              class={list.refreshing && !pulled.value && 'paged-old'}
+              class={(list.refreshing || list.keyword !== list.found) && !pulled.value && 'paged-old'}
               loading={list.loading || list.refreshing}
               loadingText="正在加载..."
               finished={list.finished}

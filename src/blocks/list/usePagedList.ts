@@ -21,6 +21,8 @@ export const PAGE_SIZE = 20
 export interface PagedList<Row = unknown> {
   rows: Row[]
   keyword: string
+  /** The keyword of the rows shown, which stays behind that in the box while a search is on its way or has failed. */
+  found: string
   loading: boolean
   refreshing: boolean
   finished: boolean
@@ -55,18 +57,17 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
   const ask = useNewestAsk()
   let question = 0
   let next = 1
-  /** The keyword of the rows shown, which stays behind that in the box while a search fails. */
-  let found = ''
 
   const list: PagedList<Row> = shallowReactive<PagedList<Row>>({
     rows: [],
     keyword: '',
+    found: '',
     loading: false,
     refreshing: false,
     finished: false,
     problem: '',
     refresh: () => getDataList(1, 'refresh'),
-    more: () => getDataList(list.keyword === found ? next : 1, 'more'),
+    more: () => getDataList(list.keyword === list.found ? next : 1, 'more'),
     async search(keyword) {
       list.keyword = keyword
       if (network.connected) await list.refresh()
@@ -76,7 +77,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
         list.keyword = ''
       }
       // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
-      if (list.keyword !== found) list.finished = false
+      if (list.keyword !== list.found) list.finished = false
     },
     restart() {
       remember(1)
@@ -102,7 +103,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     if (reply !== undefined) {
       list.rows = page === 1 ? rows(reply) : [...list.rows, ...rows(reply)]
       list.finished = isLast(reply, page)
-      found = keyword
+      list.found = keyword
       remember(page + 1)
       loaded?.(reply)
     } else if (way === 'more') {

@@ -23,7 +23,8 @@ export default defineScreen<{ title: string; list_page: string; filter: string }
       extras={more}
       v-slots={{
         right: () =>
-          offered.value && (
+          offered.value &&
+          filter && (
             <button type="button" onClick={set(filtering, !filtering.value)}>
               筛选
             </button>

@@ -10,7 +10,8 @@ export default {
   'pages/jy_history_listsub': () => import('./lists/HistoryList'),
   'pages/jy_chuzheng_list_sub': () => import('./lists/IssuedList'),
   'pages/jy_shenbao_list_sub': () => import('./lists/OwnList'),
-  'pages/jyshenbao_list_main': () => import('./lists/OwnList'),
+  'pages/jyshenbao_list_main': () => import('./lists/DeclarationsPage'),
+  'pages/jyshenbao_list_main2': () => import('./lists/DeclarationsPage'),
 
   // These answer the form that opened them.
   'pages/chose_cp_main': () => import('./pickers/FarmPicker'),

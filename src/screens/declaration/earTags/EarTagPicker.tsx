@@ -26,8 +26,11 @@ export default defineScreen<Asked>(view => {
   const askForTags = useNewestAsk()
   const query = reactive({ prefix: '', serial: '', count: '' as number | string })
   const tags = shallowRef<FarmEarTag[]>()
-  const ticked = shallowRef(new Set(chosed_err ? chosed_err.split(',') : []))
+  const handedIn = new Set(chosed_err ? chosed_err.split(',') : [])
+  const ticked = shallowRef(handedIn)
   const tickedHere = (): string[] => (tags.value ?? []).map(tag => tag.eartag_no).filter(tag => ticked.value.has(tag))
+  /** Tags that were handed in count until something is ticked, whether they are in the list or not. */
+  const count = (): number => (ticked.value === handedIn ? handedIn.size : tickedHere().length)
 
   async function getDataList(start: string, count: number | string): Promise<void> {
     const states = ['shenbao_info', 'zheliao_form'].includes(tbname) ? '1,2' : '1'
@@ -72,14 +75,18 @@ export default defineScreen<Asked>(view => {
     } else toast('请先查询选择耳标')
   }
 
-  const button = () => (
+  const footer = () => [
+    <Checkbox shape="square" modelValue={allTicked()} onUpdate:modelValue={tickAll}>
+      全选
+    </Checkbox>,
+    <span class="ear-tags-chosen">选中：{count()}</span>,
     <Button type="primary" onClick={confirm}>
       确认
-    </Button>
-  )
+    </Button>,
+  ]
 
   return () => (
-    <Page title="选择耳标" v-slots={{ footer: button }}>
+    <Page title="选择耳标" v-slots={{ footer }}>
       <CellGroup inset>
         <Field
           required
@@ -121,20 +128,8 @@ export default defineScreen<Asked>(view => {
           value="入库耳标"
           onClick={() => view.open('pages/erbiao_luru_form')}
         />
-        <Cell
-          title={`选中：${ticked.value.size}`}
-          clickable
-          onClick={tickAll}
-          v-slots={{
-            'right-icon': () => (
-              <Checkbox shape="square" modelValue={allTicked()}>
-                全选
-              </Checkbox>
-            ),
-          }}
-        />
         {tags.value?.map(tag => (
-          <TagRow tag={tag} ticked={ticked.value.has(tag.eartag_no)} tick={() => tick(tag.eartag_no)} />
+          <TagRow key={tag.eartag_no} tag={tag} ticked={ticked.value.has(tag.eartag_no)} tick={tick} />
         ))}
         {tags.value?.length === 0 && <Empty description="没有更多数据了" />}
       </CellGroup>
@@ -142,9 +137,15 @@ export default defineScreen<Asked>(view => {
   )
 })
 
-const TagRow: FunctionalComponent<{ tag: FarmEarTag; ticked: boolean; tick: () => void }> = ({ tag, ticked, tick }) => (
+interface TagRowProps {
+  tag: FarmEarTag
+  ticked: boolean
+  tick: (tag: string) => void
+}
+
+const TagRow: FunctionalComponent<TagRowProps> = ({ tag, ticked, tick }) => (
   <label class="ear-tag">
-    <input type="checkbox" checked={ticked} onChange={tick} />
+    <input type="checkbox" checked={ticked} onChange={() => tick(tag.eartag_no)} />
     <span>{tag.eartag_no}</span>
     <span>{STATES[tag.eartag_state]}</span>
   </label>

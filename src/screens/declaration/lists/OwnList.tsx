@@ -7,8 +7,8 @@ import { getState } from '../../../requests/session'
 import { DeclarationCard } from './DeclarationCard'
 
 /** What a farm has declared: all of it, or what may still be changed. */
-export default defineScreen<{ title?: string; data_title?: string; data_id?: string }>(view => {
-  const { title, data_title, data_id } = view.extras
+export default defineScreen<{ data_title?: string; data_id?: string | null }>(view => {
+  const { data_title, data_id } = view.extras
   const list = usePagedList({
     load: (ask, page) =>
       ask(GetShenbaoInfoList, [
@@ -21,7 +21,7 @@ export default defineScreen<{ title?: string; data_title?: string; data_id?: str
   })
 
   return () => (
-    <Page title={view.parent ? undefined : (title ?? '申报查询')}>
+    <Page>
       <PagedList
         list={list}
         empty="没有申报"

@@ -30,8 +30,8 @@ const FILTER_BUTTON_HOST = 'common-main(filter)'
  * The declarations of the working area that wait for one step, or that ended in one way. Those that passed the
  * inspection can be put into the user's certificate list, from which certificates are issued.
  */
-export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
-  const { data_title = '', data_id = '' } = view.extras
+export default defineScreen<{ data_title?: string; data_id?: string | null }>(view => {
+  const { data_title = '', data_id } = view.extras
   const issues = data_title === 'to_chuzheng' && getState().rolecode !== 'JJR'
   const ask = useAsk()
   const waiting = ref(0)
@@ -47,7 +47,7 @@ export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
       return storage.get('today_state') ?? ''
     },
     mode: data_title,
-    czid: data_id,
+    czid: data_id ?? '',
     loaded: reply => (waiting.value = Number(reply.wait_cz_cnt) || 0),
   })
   const choice = useChoice(() => list.rows)

@@ -121,3 +121,16 @@ test('the history of a day is only looked at', async () => {
     search_date: '2020-01-01',
   })
 })
+
+test('officials find all declarations of their area, a farmer those of the farm', async () => {
+  await openView('pages/jyshenbao_list_main2', { extras: { data_title: 'vandu_shenbao_list', data_id: null } })
+  await row('待受理').first().click()
+  await vi.waitFor(() => expect(findView('jy_shenbao_form_detail')?.extras).toMatchObject({ czid: '' }))
+
+  await logIn('met')
+  await openView('pages/jyshenbao_list_main', { extras: { title: '出证记录', data_id: 'farm-01' } })
+  await expect.element(page.getByRole('heading', { name: '出证记录' })).toBeVisible()
+  await expect.poll(() => findView('jy_shenbao_list_sub')).toBeDefined()
+  await row('王家湾生猪养殖场').last().click()
+  await vi.waitFor(() => expect(findView('jy_shenbao_form_detail2')).toBeDefined())
+})

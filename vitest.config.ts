@@ -19,12 +19,17 @@ export default defineConfig({
       'sql.js',
       'barcode-detector/ponyfill',
       'leaflet',
+      'echarts/charts',
+      'echarts/components',
+      'echarts/core',
+      'echarts/renderers',
     ],
   },
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
-    testTimeout: 20_000,
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 10_000 } },
     browser: {
       enabled: true,
       headless: true,

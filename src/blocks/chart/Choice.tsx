@@ -1,0 +1,5 @@
+import type { FunctionalComponent } from 'vue'
+import './choice.css'
+
+/** The card in which one chooses what is counted. */
+export const Choice: FunctionalComponent = (_props, { slots }) => <div class="card choice">{slots.default?.()}</div>

@@ -1,0 +1,44 @@
+import type { FunctionalComponent } from 'vue'
+import type { Plot } from './plot'
+import '../list/table.css'
+import './chart.css'
+
+/** The figures of a plot to read: a line for each name, and their sums. */
+export const FigureTable: FunctionalComponent<{ heading: string; plot: Plot }> = ({ heading, plot }) => (
+  <div class="card table figure-table">
+    <div class="table-rows">
+      <table>
+        <thead>
+          <tr>
+            <th>{heading}</th>
+            {plot.series.map(({ name }) => (
+              <th>{name}</th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {plot.names.map((name, place) => (
+            <tr>
+              <td>{name}</td>
+              {plot.series.map(({ values }) => (
+                <td>{values[place]}</td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+        <tfoot>
+          <tr>
+            <td>合计</td>
+            {plot.series.map(({ values }) => (
+              <td>{sum(values)}</td>
+            ))}
+          </tr>
+        </tfoot>
+      </table>
+    </div>
+  </div>
+)
+FigureTable.props = ['heading', 'plot']
+
+/** Without the trace that adding decimals leaves. */
+const sum = (values: number[]): number => Number(values.reduce((all, value) => all + Number(value), 0).toFixed(2))

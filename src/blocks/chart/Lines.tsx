@@ -1,0 +1,27 @@
+import type { FunctionalComponent } from 'vue'
+import { Chart } from './Chart'
+import type { Plot } from './plot'
+
+/** How figures change from one name to the next; a touch tells those of a moment. */
+export const Lines: FunctionalComponent<{ label: string; plot: Plot }> = ({ label, plot: { names, series } }) => (
+  <Chart
+    label={label}
+    height={280}
+    drawing={{
+      grid: { left: 0, right: 20, top: series.length > 1 ? 44 : 12, bottom: 0 },
+      legend: { show: series.length > 1, top: 0, left: 0, itemGap: 20 },
+      tooltip: { trigger: 'axis' },
+      xAxis: { type: 'category', data: names, boundaryGap: false },
+      yAxis: { type: 'value', minInterval: 1 },
+      series: series.map(({ name, values, colour }) => ({
+        type: 'line',
+        name,
+        data: values,
+        color: colour,
+        symbolSize: 7,
+        lineStyle: { width: 3 },
+      })),
+    }}
+  />
+)
+Lines.props = ['label', 'plot']

@@ -1,0 +1,43 @@
+import type { FunctionalComponent } from 'vue'
+import { PickField } from '../form/PickField'
+import { Chips } from './Chips'
+import './choice.css'
+
+/** A month of a year, or the whole year where it is 0. */
+export interface Month {
+  year: number
+  month: number
+}
+
+/** No figures are older. */
+const FIRST_YEAR = 2017
+
+const months = Array.from({ length: 13 }, (_, month) => ({ value: String(month), text: month ? `${month}月` : '全年' }))
+
+const years = () =>
+  Array.from({ length: new Date().getFullYear() - FIRST_YEAR + 1 }, (_, place) => String(FIRST_YEAR + place))
+    .reverse()
+    .map(year => ({ value: year, text: year }))
+
+export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: Month) => void }> = ({
+  month: { year, month },
+  onChange,
+}) => (
+  <div class="card choice choice-months">
+    <PickField
+      label="年份"
+      border={false}
+      choices={{ entries: years(), load: async () => years() }}
+      modelValue={String(year)}
+      onUpdate:modelValue={text => onChange({ year: Number(text), month })}
+    />
+    <Chips
+      label="月份"
+      entries={months}
+      columns={7}
+      chosen={String(month)}
+      onChoose={value => onChange({ year, month: Number(value) })}
+    />
+  </div>
+)
+MonthChoice.props = ['month', 'onChange']

@@ -1,0 +1,63 @@
+import { Button } from 'vant'
+import type { FunctionalComponent } from 'vue'
+import { DateField } from '../form/DateField'
+import { Chips } from './Chips'
+import { Choice } from './Choice'
+
+export interface Period {
+  start: string
+  end: string
+}
+
+export interface QuickRange {
+  text: string
+  of: (period: Period) => Period
+}
+
+interface PeriodChoiceProps {
+  period: Period
+  /** Set the dates with one tap. */
+  ranges?: QuickRange[]
+  onChange: (period: Period) => void
+  onQuery: () => void
+}
+
+/** From when to when figures are counted. Nothing is asked until the user says so. */
+export const PeriodChoice: FunctionalComponent<PeriodChoiceProps> = ({ period, ranges = [], onChange, onQuery }) => {
+  const chosen = ranges.find(({ of }) => isSame(of(period), period))
+  const choose = (text: string): void => {
+    const range = ranges.find(range => range.text === text)
+    if (range) onChange(range.of(period))
+  }
+  const day = (label: string, end: keyof Period) => (
+    <DateField
+      label={label}
+      labelAlign="top"
+      border={false}
+      modelValue={period[end]}
+      onUpdate:modelValue={day => onChange({ ...period, [end]: day })}
+    />
+  )
+  return (
+    <Choice>
+      <div class="choice-days">
+        {day('开始日期', 'start')}
+        {day('结束日期', 'end')}
+      </div>
+      {ranges.length > 0 && (
+        <Chips
+          label="时间范围"
+          entries={ranges.map(({ text }) => ({ value: text, text }))}
+          chosen={chosen?.text}
+          onChoose={choose}
+        />
+      )}
+      <Button type="primary" block onClick={onQuery}>
+        查询
+      </Button>
+    </Choice>
+  )
+}
+PeriodChoice.props = ['period', 'ranges', 'onChange', 'onQuery']
+
+const isSame = (one: Period, other: Period): boolean => one.start === other.start && one.end === other.end

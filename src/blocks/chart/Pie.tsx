@@ -1,0 +1,28 @@
+import type { FunctionalComponent } from 'vue'
+import { Chart } from './Chart'
+
+interface Slice {
+  name: string
+  value: number
+}
+
+/** Parts of a whole, each with its name and share. What is nothing has no slice. */
+export const Pie: FunctionalComponent<{ label: string; slices: Slice[] }> = ({ label, slices }) => (
+  <Chart
+    label={label}
+    height={210}
+    drawing={{
+      series: {
+        type: 'pie',
+        data: slices.filter(({ value }) => value > 0),
+        radius: '70%',
+        percentPrecision: 1,
+        silent: true,
+        itemStyle: { borderColor: '#fff', borderWidth: 2 },
+        label: { formatter: '{b}\n{d}%', fontSize: 14, lineHeight: 19, overflow: 'break', bleedMargin: 0 },
+        labelLine: { length: 8, length2: 4 },
+      },
+    }}
+  />
+)
+Pie.props = ['label', 'slices']

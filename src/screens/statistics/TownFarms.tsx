@@ -1,0 +1,66 @@
+import { Cell, CellGroup } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { Chips } from '../../blocks/chart/Chips'
+import { Choice } from '../../blocks/chart/Choice'
+import type { Period } from '../../blocks/chart/PeriodChoice'
+import { PagedList } from '../../blocks/list/PagedList'
+import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
+import { Page } from '../../blocks/Page'
+import { defineScreen } from '../../platform'
+import { GetFarmdocSumDetail, GetSbSumDetail } from '../../requests/app'
+
+export type TownPeriod = Period & { town: string }
+
+const COUNTED = {
+  养殖档案: { operation: GetFarmdocSumDetail, unit: '份' },
+  检疫申报: { operation: GetSbSumDetail, unit: '单' },
+}
+type Counted = keyof typeof COUNTED
+const entries = Object.keys(COUNTED).map(text => ({ value: text, text }))
+
+/** The farms of a town, with what each recorded or declared in a period. */
+export default defineScreen<TownPeriod>(view => {
+  const { town, start, end } = view.extras
+  const counted = ref<Counted>('养殖档案')
+  return () => (
+    <Page title={town}>
+      <FarmCounts key={counted.value} counted={counted.value} of={view.extras}>
+        <Choice>
+          <Chips
+            label="统计内容"
+            entries={entries}
+            chosen={counted.value}
+            columns={2}
+            onChoose={value => {
+              counted.value = value as Counted
+            }}
+          />
+          <span>{`${start} 至 ${end}`}</span>
+        </Choice>
+      </FarmCounts>
+    </Page>
+  )
+})
+
+const FarmCounts = defineComponent(
+  (props: { counted: Counted; of: TownPeriod }, { slots }) => {
+    const { operation, unit } = COUNTED[props.counted]
+    const { town, start, end } = props.of
+    const list = usePagedList({
+      load: (ask, page) => ask(operation, [PAGE_SIZE, page, town, '', start, end]),
+      rows: farms => farms,
+    })
+    return () => (
+      <PagedList
+        list={list}
+        row={({ cp_guid, cp_name, cnt }) => (
+          <CellGroup inset key={cp_guid}>
+            <Cell title={cp_name} value={`${cnt} ${unit}`} />
+          </CellGroup>
+        )}
+        v-slots={{ head: slots.default }}
+      />
+    )
+  },
+  { props: ['counted', 'of'] },
+)

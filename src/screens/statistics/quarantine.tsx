@@ -1,0 +1,75 @@
+import type { VNodeChild } from 'vue'
+import { FigureTable } from '../../blocks/chart/FigureTable'
+import { Pie } from '../../blocks/chart/Pie'
+import { plotOf } from '../../blocks/chart/plot'
+import * as app from '../../requests/app'
+import type { ByLivestock, Figure } from '../../requests/app/statistics'
+import { ChartCard, periodScreen } from './chartScreens'
+
+const KINDS: ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }
+const kinds = Object.entries(KINDS) as [keyof ByLivestock<string>, string][]
+
+const pie = (heading: string, slices: Figure[]): VNodeChild => (
+  <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>
+    <Pie label={heading} slices={slices} />
+  </ChartCard>
+)
+
+/** What was quarantined on farms. */
+export const farms = periodScreen({
+  title: '产地检疫图表',
+  quick: true,
+  async load(ask, { start, end }) {
+    const [charts, rows] = await Promise.all([
+      ask(app.GetShenbaoSumChart, [start, end]),
+      ask(app.GetShenbaoTableSumdata, [start, end]),
+    ])
+    return (
+      charts &&
+      rows && {
+        charts: kinds.map(([kind, name]) => ({ name, slices: charts[kind] })),
+        table: {
+          names: rows.map(({ area_name }) => area_name),
+          series: kinds.map(([kind, name]) => ({ name, values: rows.map(row => row[kind]) })),
+        },
+      }
+    )
+  },
+  draw: ({ charts, table }) => [
+    <FigureTable heading="地区" plot={table} />,
+    charts.map(({ name, slices }) => pie(name, slices)),
+  ],
+})
+
+/** What was quarantined in slaughterhouses. */
+export const slaughterhouses = periodScreen({
+  title: '屠宰检疫图表',
+  quick: true,
+  async load(ask, { start, end }) {
+    const rows = await ask(app.GetCCPie, [start, end])
+    return (
+      rows && {
+        names: rows.map(({ area_name }) => area_name),
+        series: [
+          { name: '屠宰检疫数', values: rows.map(({ cnt }) => cnt) },
+          { name: '产品重量', values: rows.map(({ weight }) => weight) },
+        ],
+      }
+    )
+  },
+  draw: ({ names, series }) => [
+    pie(
+      '屠宰检疫数',
+      names.map((name, place) => ({ name, value: series[0]?.values[place] ?? 0 })),
+    ),
+    <FigureTable heading="地区" plot={{ names, series }} />,
+  ],
+})
+
+/** Who declares. */
+export const roles = periodScreen({
+  title: '检疫申报角色统计图表',
+  quick: true,
+  load: (ask, { start, end }) => ask(app.GetShenbaoRoleDistribute, [start, end]),
+  draw: figures => [pie('检疫申报数', figures), <FigureTable heading="角色" plot={plotOf({ 检疫申报数: figures })} />],
+})

@@ -1,0 +1,34 @@
+import type { Component } from 'vue'
+import { FigureTable } from '../../blocks/chart/FigureTable'
+import { Lines } from '../../blocks/chart/Lines'
+import type { Month } from '../../blocks/chart/MonthChoice'
+import { type Plot, plotOf } from '../../blocks/chart/plot'
+import * as app from '../../requests/app'
+import type { Ask } from '../../requests/ask'
+import { ChartCard, trendScreen } from './chartScreens'
+
+const trend = (
+  title: string,
+  heading: string,
+  load: (ask: Ask, month: Month) => Promise<Plot | undefined>,
+): Component =>
+  trendScreen({
+    title,
+    load,
+    draw: (plot, { month }) => [
+      <ChartCard heading={heading} empty={!plot.names.length}>
+        <Lines label={heading} plot={plot} />
+      </ChartCard>,
+      plot.names.length > 0 && <FigureTable heading={month ? '日期' : '月份'} plot={plot} />,
+    ],
+  })
+
+export const tasks = trend('市检查/检疫任务日/月趋势图', '检查和检疫任务数', async (ask, { year, month }) => {
+  const figures = await ask(app.getchart3, [year, month])
+  return figures && plotOf({ 检查: figures.jc, 检疫: figures.jy })
+})
+
+export const declarations = trend('检疫申报日/月趋势图', '检疫申报数', async (ask, { year, month }) => {
+  const figures = await ask(app.GetShenbaoTrend, [year, month])
+  return figures && plotOf({ 检疫申报数: figures })
+})

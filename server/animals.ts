@@ -40,3 +40,6 @@ export function eartagPrefix(kind = '猪'): string {
   const place = ['猪', '牛', '羊'].indexOf(kind)
   return place < 0 ? '' : `${place + 1}510123`
 }
+
+/** The id of a kind, such as 猪. */
+export const idOfKind = (name?: string): string => kinds.find(({ text }) => text === name)?.value ?? ''

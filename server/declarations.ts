@@ -1,4 +1,5 @@
 import type { Declaration, DeclarationRow } from '../src/requests/app'
+import { idOfKind } from './animals'
 import { type Farm, farms } from './county'
 import { drawn } from './files'
 import { stepsTo } from './steps'
@@ -60,10 +61,11 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     telno: farm.telno,
     zhonglei: `动物/${farm.anm_name}/${farm.anm_name}`,
     zhonglei_id: '15',
+    anm_sec_id: idOfKind(farm.anm_name),
     shenbao_unit: farm.anm_unit,
     shenqing_cnt: place % 13 === 0 ? 0 : number,
     yongtu: place % 3 ? '屠宰' : '饲养',
-    anm_from: '自繁自养',
+    anm_from: '本场自繁自养',
     qiyun: farm.address,
     daoda: place % 2 ? '青林省,安宁市,青河县 青河县定点屠宰场' : '青林省,临江市,江北区 江北交易市场12号',
     daoda_areaid: `00000000-0000-0000-000${place % 2 ? 1 : 2}-000000000100`,

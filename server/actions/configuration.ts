@@ -1,5 +1,6 @@
 import type { FieldHelp, ServerSwitches } from '../../src/requests/app'
-import { eartagPrefix } from '../animals'
+import { eartagPrefix, idOfKind } from '../animals'
+import { farms } from '../county'
 import { photoSlots } from '../photoSlots'
 import { type Actions, type Asked, stateOf } from '../world'
 import { enveloped, lookup, Refusal } from './account'
@@ -41,7 +42,11 @@ export const configuration: Actions = {
   'GET /api/base/getsysinfo': () => switches,
   'GET /api/Kestrav/GetSysAreaConfig': () => ({ ernoqz: eartagPrefix() }),
   'GET /api/Kestrav/GetErnoPrefix': ({ value }) => ({ ernoqz: eartagPrefix(value('anm_name') || undefined) }),
-  'GET /api/Base/GetPhotosConfig': lookup(({ value }) => photoSlots(value('photo_type'), value('anm_id'))),
+  'GET /api/Base/GetPhotosConfig': lookup(({ value }) => {
+    const farm = farms.find(({ cp_guid }) => cp_guid === value('farm_guid'))
+    const kind = value('anm_id') === '0' ? idOfKind(farm?.anm_name) : value('anm_id')
+    return photoSlots(value('photo_type'), kind)
+  }),
   'GET /api/Base/GetCheckParam': enveloped(asked =>
     parameters(asked).has(keyOf(asked)) ? new Refusal('该地区已填写！') : undefined,
   ),

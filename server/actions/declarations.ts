@@ -1,4 +1,5 @@
 import type { Declaration, PhotoAnswer } from '../../src/requests/app'
+import { idOfKind } from '../animals'
 import { type Farm, farms } from '../county'
 import { rowOf, seedDeclarations, stateName } from '../declarations'
 import { keepFile } from '../files'
@@ -48,6 +49,9 @@ function moveTo(one: Declaration, audit_state: number): void {
   Object.assign(one, { audit_state, audit_state_name: stateName(audit_state) })
 }
 
+/** The block in which small holders authorise whoever declares for them. */
+const LETTER = 91
+
 /** Takes a declaration in, a new one or one that was changed. */
 const take = (farmOf: (asked: Asked) => Farm | undefined): Actions[string] =>
   enveloped((asked, user) => {
@@ -59,6 +63,16 @@ const take = (farmOf: (asked: Asked) => Farm | undefined): Actions[string] =>
     if (stored && ![5, 0].includes(stored.audit_state)) return new Refusal('申报单已处理，不能修改！')
     const answers = JSON.parse(asked.value('photo_choose_res')) as PhotoAnswer[] | '0'
     const removed = text('del_file_ids').split(',')
+    const photos = [
+      ...[...(stored?.photo_list ?? []), ...(stored?.auth_letter ?? [])].filter(
+        ({ file_guid }) => !removed.includes(file_guid),
+      ),
+      ...[...asked.contents].map(([key, file]) => ({
+        file_guid: crypto.randomUUID(),
+        file_id: Number(key.split('@').at(-1)),
+        file_path: keepFile(asked, file),
+      })),
+    ]
     const one: Declaration = stored ?? { shenbao_guid: crypto.randomUUID(), audit_state: 5 }
     Object.assign(one, {
       audit_state_name: stateName(one.audit_state),
@@ -70,6 +84,7 @@ const take = (farmOf: (asked: Asked) => Farm | undefined): Actions[string] =>
       cp_type_name_abb: farm.anm_name,
       iset: farm.iset,
       zhonglei_id: '15',
+      anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
       ...Object.fromEntries(
         ['huozhu', 'hz_idcard', 'hz_telno', 'zhonglei', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
           .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'ernos', 'inspect_guid'])
@@ -80,18 +95,14 @@ const take = (farmOf: (asked: Asked) => Farm | undefined): Actions[string] =>
       shenqing_cnt: Number(text('num')),
       create_user: one.create_user ?? user.username,
       create_time: one.create_time ?? now(),
-      photo_config: photoSlots('shenbao', '15').map(slot => ({
-        ...slot,
-        choose_val: answers === '0' ? null : Number(answers.find(({ flag_id }) => flag_id === slot.flag_id)?.res),
-      })),
-      photo_list: [
-        ...(one.photo_list ?? []).filter(({ file_guid }) => !removed.includes(file_guid)),
-        ...[...asked.contents].map(([key, file]) => ({
-          file_guid: crypto.randomUUID(),
-          file_id: Number(key.split('@').at(-1)),
-          file_path: keepFile(asked, file),
+      photo_config: photoSlots('shenbao', '15')
+        .filter(({ id }) => text('photo_config').split(',').includes(String(id)))
+        .map(slot => ({
+          ...slot,
+          choose_val: answers === '0' ? null : Number(answers.find(({ flag_id }) => flag_id === slot.flag_id)?.res),
         })),
-      ],
+      photo_list: photos.filter(({ file_id }) => file_id !== LETTER),
+      auth_letter: photos.filter(({ file_id }) => file_id === LETTER),
     })
     if (!stored) declarations(asked).unshift(one)
     return { shenbao_guid: one.shenbao_guid }

@@ -6,7 +6,8 @@ import { type Ask, useAsk } from '../../requests/ask'
 export const required = Symbol('the required fields')
 
 /** What must not hold when the form is sent, and what the user reads when it does. */
-export type Check = typeof required | [fails: () => unknown, message: string | (() => string)]
+export type Check =
+  typeof required | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown]
 
 /** A function to run in another view after the record has been stored; nothing happens where that view isn't open. */
 export type Refresh = [view: string, name: string, ...values: unknown[]]
@@ -48,8 +49,8 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
   }
 
   async function run(): Promise<void> {
-    const problem = firstProblem(form.checks ?? [required], missingField)
-    if (problem) return alert(problem)
+    const tellProblem = firstProblem(form.checks ?? [required], missingField)
+    if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return
     const reply = await form.send(ask)
     if (reply === undefined || !(form.stored ?? isDone)(reply)) return
@@ -64,12 +65,16 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
 
 const isDone = (reply: unknown): boolean => (reply as { status?: number } | null)?.status === 1
 
-function firstProblem(checks: Check[], missingField: () => string | undefined): string | undefined {
+/** How the user is told of the first thing that is wrong, if anything is. */
+function firstProblem(checks: Check[], missingField: () => string | undefined): (() => unknown) | undefined {
   for (const check of checks) {
     if (check === required) {
       const missing = missingField()
-      if (missing) return missing
-    } else if (check[0]()) return typeof check[1] === 'string' ? check[1] : check[1]()
+      if (missing) return () => alert(missing)
+    } else {
+      const [fails, message, tell = alert] = check
+      if (fails()) return () => tell(typeof message === 'string' ? message : message())
+    }
   }
   return undefined
 }

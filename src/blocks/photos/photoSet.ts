@@ -77,8 +77,8 @@ export const firstUnanswered = ({ blocks, answers }: PhotoSet): PhotoBlock | und
   blocks.find(({ choose_item, flag_id }) => choose_item && !isAnswer(answers[String(flag_id)]))
 
 /** The pictures of the blocks on screen, in page order, as uploads want them. */
-export function picturesOf(set: PhotoSet): Pictures {
-  const sent = set.blocks.flatMap(block => photosIn(set, block))
+export function picturesOf(...sets: PhotoSet[]): Pictures {
+  const sent = sets.flatMap(set => set.blocks.flatMap(block => photosIn(set, block)))
   return {
     pics: sent.map(({ path }) => path),
     pics_name: sent.map(({ name }) => name),

@@ -16,13 +16,13 @@ type RecordSlots<R> = SlotsType<{
 
 /** A page that shows one record, or offers to ask for it again when it didn't come. */
 export const RecordPage = defineComponent(
-  <R,>({ title, from }: RecordPageProps<R>, { slots }: SetupContext<[], RecordSlots<R>>) =>
+  <R,>(props: RecordPageProps<R>, { slots }: SetupContext<[], RecordSlots<R>>) =>
     () => {
-      const { record } = from
+      const { record, loading, load } = props.from
       const footer = record && slots.footer?.(record)
       return (
-        <Page title={title} v-slots={footer ? { footer: () => footer } : {}}>
-          {record ? slots.default?.(record) : !from.loading && <Retry onRetry={from.load} />}
+        <Page title={props.title} v-slots={footer ? { footer: () => footer } : {}}>
+          {record ? slots.default?.(record) : !loading && <Retry onRetry={load} />}
         </Page>
       )
     },

@@ -1,69 +1,81 @@
 import { Button } from 'vant'
-import { defineComponent, type PropType } from 'vue'
+import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind } from '../../blocks/earTags'
 import { NoteField, TextField } from '../../blocks/form/fields'
-import { alert, useView } from '../../platform'
+import { alert, type Extras, useView } from '../../platform'
 import { getSettings } from '../../requests/session'
 import { type Declaring, kindOf } from './declaring'
 
-/** Ear tags are picked from the farm's store where the area keeps one, and typed with the editor elsewhere. */
-export const EarTagFields = defineComponent({
-  props: { record: { type: Object as PropType<Declaring>, required: true } },
-  setup(props) {
+const props = { record: { type: Object as PropType<Declaring>, required: true as const } }
+
+/** Opens a screen for ear tags, which goes by the kind of animal. */
+function useOpening(record: Declaring) {
+  const view = useView()
+  return async (address: string, extras: Extras): Promise<void> => {
+    if (!kindOf(record)) return alert('请先选择动物种类')
+    earTagKind.set(kindOf(record))
+    await view.open(address, { extras, reuse: true })
+  }
+}
+
+/** Ear tags as the editor writes them. */
+export const TypedEarTags = defineComponent({
+  props,
+  setup({ record }) {
+    const open = useOpening(record)
+    useView().functions({ fillErbiao: (text: string) => Object.assign(record, { erbiaonos_start: text }) })
+    const edit = (): Promise<void> => open('pages/qov/ernos_edit', { ernos_list: record.erbiaonos_start })
+    const button = () => (
+      <Button size="small" type="primary" plain onClick={edit}>
+        耳标编辑器
+      </Button>
+    )
+    return () => (
+      <NoteField
+        label="耳标号"
+        placeholder="耳标号"
+        modelValue={record.erbiaonos_start}
+        readonly
+        v-slots={{ button }}
+      />
+    )
+  },
+})
+
+/** Ear tags picked from the farm's store. */
+const StoredEarTags = defineComponent({
+  props,
+  setup({ record }) {
     const view = useView()
-    const fromStore = Number(getSettings().EB_SELECT) === 1
-
-    view.functions({
-      set_erno: (tags: string[]) => Object.assign(props.record, { ernos: tags }),
-      fillErbiao: (text: string) => Object.assign(props.record, { erbiaonos_start: text }),
-    })
-
-    async function open(address: string, extras: Record<string, unknown>): Promise<void> {
-      if (!kindOf(props.record)) return alert('请先选择动物种类')
-      earTagKind.set(kindOf(props.record))
-      await view.open(address, { extras, reuse: true })
-    }
-
+    const open = useOpening(record)
+    view.functions({ set_erno: (tags: string[]) => Object.assign(record, { ernos: tags }) })
     const pick = (): Promise<void> =>
       open('pages/chose_erbiao_list', {
         tbname: 'shenbao_info',
-        chosed_err: props.record.ernos.join(','),
-        tbguid: props.record.shenbao_guid,
-        max_num: props.record.num,
-        count: props.record.num,
+        chosed_err: record.ernos.join(','),
+        tbguid: record.shenbao_guid,
+        max_num: record.num,
+        count: record.num,
         page: view.id,
       })
-
-    const edit = (): Promise<void> => open('pages/qov/ernos_edit', { ernos_list: props.record.erbiaonos_start })
-
-    return () =>
-      fromStore ? (
-        <TextField
-          label="选择耳标"
-          placeholder="点击选择耳标"
-          modelValue={shortList(props.record.ernos)}
-          readonly
-          isLink
-          clickable
-          onClick={pick}
-        />
-      ) : (
-        <NoteField
-          label="耳标号"
-          placeholder="耳标号"
-          modelValue={props.record.erbiaonos_start}
-          readonly
-          v-slots={{
-            button: () => (
-              <Button size="small" type="primary" plain onClick={edit}>
-                耳标编辑器
-              </Button>
-            ),
-          }}
-        />
-      )
+    return () => (
+      <TextField
+        label="选择耳标"
+        placeholder="点击选择耳标"
+        modelValue={shortList(record.ernos)}
+        readonly
+        isLink
+        clickable
+        onClick={pick}
+      />
+    )
   },
 })
+
+/** Some areas keep a store of ear tags, from which farms pick; in the others they type. */
+export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ record }) =>
+  Number(getSettings().EB_SELECT) === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />
+EarTagFields.props = ['record']
 
 /** The first tag, and how many there are. */
 export const shortList = (tags: string[]): string => (tags.length ? `${tags[0]} 等 ${tags.length} 条` : '')

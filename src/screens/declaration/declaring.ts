@@ -2,7 +2,8 @@ import { now, today } from '../../blocks/dates'
 import { newPhotoSet, type PhotoSet, picturesOf } from '../../blocks/photos/photoSet'
 import type { Fix } from '../../platform'
 import type { Declaration, OwnDeclaration } from '../../requests/app'
-import type { Session } from '../../requests/session'
+import type { PickerEntry } from '../../requests/entries'
+import { asText, getSettings, type Session } from '../../requests/session'
 import { settings } from '../../settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
@@ -81,16 +82,24 @@ export const hasEarTags = (record: Declaring): boolean =>
   ['猪', '牛', '羊'].includes(kindOf(record)) && record.yongtu !== '仔猪出售'
 
 /** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
-export function forgetHidden(record: Declaring, session: Session): void {
+export function forgetHidden(record: Declaring): void {
   if (goesToSlaughterhouse(record)) record.address = ''
   else record.slaughterhouse = record.des_guid = ''
   if (!hasEarTags(record)) {
     record.erbiaonos_start = ''
     record.ernos = []
   }
-  if (isListedPoultry(record, session)) {
-    record.huozhu = record.hz_idcard = record.hz_telno = record.area = record.address = ''
-  }
+}
+
+export function forgetOwner(record: Declaring): void {
+  record.huozhu = record.hz_idcard = record.hz_telno = record.area = record.address = ''
+}
+
+/** What follows from the choice of a kind, whoever declares. */
+export function takeKind(record: Declaring, path: PickerEntry[]): void {
+  record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
+  if (Number(getSettings().SBTRUCK_CHOOSE) === 1) record.vehicle = noVehicle()
+  forgetHidden(record)
 }
 
 /** What goes to the server. */
@@ -118,12 +127,14 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
   }
 }
 
+/** The server may have kept the zero that an upload sends for an empty text. */
+export const text = (value: unknown): string => (asText(value) === '0' ? '' : asText(value))
+
 /** A stored declaration, back in the form. */
 export function editedDeclaring(stored: Declaration): Partial<Declaring> {
-  const text = (value: unknown): string => String(value || '')
   const [area = '', ...place] = text(stored.daoda).split(' ')
   const dispatched = stored.colonynum_list ?? []
-  const slaughterhouse = stored.des_guid ? place.join(' ') : ''
+  const slaughterhouse = text(stored.des_guid) && place.join(' ')
   return {
     shenbao_guid: stored.shenbao_guid,
     huozhu: text(stored.huozhu),
@@ -139,7 +150,9 @@ export function editedDeclaring(stored: Declaration): Partial<Declaring> {
     daoda_areaid: text(stored.daoda_areaid),
     slaughterhouse,
     des_guid: text(stored.des_guid),
-    address: stored.des_guid ? '' : place.join(' '),
+    address: slaughterhouse ? '' : place.join(' '),
+    // A stored declaration doesn't tell it, and the day of the change isn't it.
+    qiyun_date: '',
     fzzw_sysno: text(stored.fzzw_sysno),
     inspect_guid: text(stored.inspect_guid),
     erbiaonos_start: text(stored.erbiaonos),

@@ -2,6 +2,7 @@ import type { Routes } from '../../platform'
 
 export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
+  'pages/jy_shenbao_form2': () => import('./behalf/ForFarmForm'),
   'pages/jy_shenbao_form_detail2': () => import('./detail/OwnDetail'),
   'pages/jy_shenbao_list_sub2': () => import('./lists/WorkList'),
   'pages/jy_today_main': () => import('./lists/TodayList'),
@@ -12,6 +13,8 @@ export default {
   'pages/jy_shenbao_list_sub': () => import('./lists/OwnList'),
   'pages/jyshenbao_list_main': () => import('./lists/DeclarationsPage'),
   'pages/jyshenbao_list_main2': () => import('./lists/DeclarationsPage'),
+  'pages/jy_chose_djy_main': () => import('./lists/DeclarationsPage'),
+  'pages/jy_chose_djy_sub': () => import('./lists/CertifiableList'),
 
   // These answer the form that opened them.
   'pages/chose_cp_main': () => import('./pickers/FarmPicker'),

@@ -1,0 +1,27 @@
+import { defineComponent, type PropType } from 'vue'
+import { PickField } from '../../blocks/form/PickField'
+import { useChoices } from '../../blocks/form/useChoices'
+import { getZhongleiList } from '../../requests/app'
+import { useAsk } from '../../requests/ask'
+import type { PickerEntry } from '../../requests/entries'
+import type { Declaring } from './declaring'
+
+/** Animal, kind and breed; nearly everything else on the form depends on them. */
+export const KindField = defineComponent({
+  props: { record: { type: Object as PropType<Declaring>, required: true } },
+  emits: { kind: (_path: PickerEntry[]) => true },
+  setup(props, { emit }) {
+    const ask = useAsk()
+    const kinds = useChoices(() => ask(getZhongleiList, []))
+    return () => (
+      <PickField
+        label="动物种类"
+        placeholder="动物/动物种类/具体种类"
+        required
+        choices={kinds}
+        v-model={props.record.zhonglei}
+        onPick={path => emit('kind', path)}
+      />
+    )
+  },
+})

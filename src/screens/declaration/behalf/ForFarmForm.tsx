@@ -1,0 +1,168 @@
+import { Cell, CellGroup } from 'vant'
+import { onMounted, reactive } from 'vue'
+import { ChoiceField } from '../../../blocks/form/ChoiceField'
+import { DateField } from '../../../blocks/form/DateField'
+import { FormPage } from '../../../blocks/form/FormPage'
+import { CountField, NoteField, ShownField, TextField } from '../../../blocks/form/fields'
+import { OptionField } from '../../../blocks/form/OptionField'
+import { blankOrZero } from '../../../blocks/form/required'
+import type { RecordForm } from '../../../blocks/form/submission'
+import { asEntries } from '../../../blocks/form/useChoices'
+import { useDraft } from '../../../blocks/form/useDraft'
+import { forget } from '../../../blocks/photos/capture'
+import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
+import { newPhotoSet } from '../../../blocks/photos/photoSet'
+import { pointOf, usePosition } from '../../../blocks/usePosition'
+import { alert, defineScreen, toast } from '../../../platform'
+import * as app from '../../../requests/app'
+import { useAsk, useNewestAsk } from '../../../requests/ask'
+import type { PickerEntry } from '../../../requests/entries'
+import type { Envelope } from '../../../requests/envelope'
+import { FAILED } from '../../../requests/operation'
+import { getState } from '../../../requests/session'
+import { settings } from '../../../settings'
+import { areAnswered, areTaken, fieldChecks, sending } from '../checks'
+import { DestinationFields } from '../DestinationFields'
+import { hasEarTags, isListedPoultry, kindOf, takeKind } from '../declaring'
+import { TypedEarTags } from '../EarTagFields'
+import { FarmLinks } from '../FarmLinks'
+import { KindField } from '../KindField'
+import type { ChosenFarm } from '../pickers/FarmPicker'
+import { SheetField } from '../SheetField'
+import { UseField } from '../UseField'
+import { useFarm } from '../useFarm'
+import { editedForFarm, FARM, newForFarm, SMALL_HOLDING, sentForFarm, takeBlocks, takeFarm } from './forFarm'
+
+interface Opened {
+  /** A stored declaration, to change it. */
+  shenbao_guid?: string
+  /** "电话申报" with what the farm said on the phone, as JSON. */
+  source?: string
+  info?: string
+}
+
+type PhoneCall = Record<'cp_name' | 'cp_guid' | 'shenbao_num' | 'record_id', string>
+
+const holdings = { entries: asEntries([FARM, SMALL_HOLDING].map(pname => ({ pname }))) }
+
+/** Officials and brokers declare the animals of a farm, or change what has been declared. */
+export default defineScreen<Opened>(view => {
+  const { shenbao_guid, source, info } = view.extras
+  const session = getState()
+  const editing = shenbao_guid !== '0' && shenbao_guid
+  const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
+  const record = reactive(newForFarm(session))
+  const position = usePosition()
+  const ask = useAsk()
+  const askBlocks = useNewestAsk()
+  const farm = useFarm(() => record.cp_guid)
+  const isPoultry = (): boolean => isListedPoultry(record, { iset: record.yzh_iset })
+
+  // What was said in one call must not take the place of another declaration that waits to be sent.
+  const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
+  const draft = useDraft(editing ? undefined : key, record, { fresh: () => phoned && takeCall(phoned) })
+
+  onMounted(() => editing && loadStored(editing))
+
+  async function loadStored(id: string): Promise<void> {
+    const stored = await ask(app.GetShenbaoInfoDetail2, [id, ''], { wait: '' })
+    if (stored) Object.assign(record, editedForFarm(stored))
+  }
+
+  function takeCall({ cp_name, cp_guid, shenbao_num, record_id }: PhoneCall): void {
+    void set_chekced({ check_name: cp_name, check_id: cp_guid })
+    Object.assign(record, { num: String(shenbao_num), record_id, qiyun_date: '' })
+  }
+
+  async function set_chekced(chosen?: Partial<ChosenFarm>): Promise<void> {
+    takeFarm(record, chosen)
+    const blocks = await askBlocks(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], {
+      failed: reason => toast(reason || FAILED),
+    })
+    if (blocks) takeBlocks(record, blocks)
+  }
+  view.functions({ set_chekced })
+
+  function chooseKind(path: PickerEntry[]): void {
+    record.anm_sec_id = path[1]?.value ?? ''
+    if (!phoned) {
+      record.erbiaonos_start = ''
+      void set_chekced()
+    }
+    takeKind(record, path)
+  }
+
+  function chooseFarm(): unknown {
+    if (phoned) return
+    if (!kindOf(record)) return alert('请先选择动物种类')
+    return view.open('pages/chose_cp_main', { extras: { data_id: record.anm_sec_id, filter: 'shenbao' } })
+  }
+
+  const form: RecordForm<Envelope> = {
+    checks: [
+      ...fieldChecks(record, isPoultry),
+      [() => record.huozhu.length > 25, '货主最多不能超过25个字，请重新输入', toast],
+      areAnswered(() => record.photos),
+      areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
+      areTaken(() => record.photos),
+    ],
+    send: ask => ask(app.PostAddShenbaoInfo, [sentForFarm(record, position, farm.address)], sending),
+    done: '申报表单上传成功！',
+    after() {
+      draft.clear()
+      void forget([...record.letters.taken, ...record.photos.taken])
+    },
+    refresh: [
+      ['jy_shenbao_form_detail', 'get_form_detail'],
+      ['jy_shenbao_list_sub2', 'pulldownRefresh'],
+      ['index-menu-jygl', 'getSuminfo'],
+      ['index-list-todo', 'pulldownRefresh'],
+    ],
+  }
+
+  const photos = { folder: 'shenbao/', point: () => pointOf(position) }
+
+  return () => (
+    <FormPage title="检疫申报" form={form} rules={{ isEmpty: blankOrZero }}>
+      <CellGroup inset title="申报信息">
+        <KindField record={record} onKind={chooseKind} />
+        <TextField
+          label="养殖户"
+          placeholder="选择养殖户"
+          required
+          readonly
+          isLink={!phoned}
+          clickable={!phoned}
+          modelValue={record.cp_name}
+          onClick={chooseFarm}
+        />
+        <ShownField label="启运地点" value={farm.address || '-'} />
+        {settings.edition !== 'GALI' && <ShownField label="存栏" value={farm.cunlan || '-'} />}
+        <UseField record={record} farm={record.cp_guid} />
+        {!record.dd && (
+          <CountField
+            label="数量"
+            placeholder="数量"
+            v-model={record.num}
+            v-slots={{ extra: () => record.shenbao_unit || '只/头' }}
+          />
+        )}
+        <OptionField label="来源" list={88} spread preselect v-model={record.anm_from} />
+      </CellGroup>
+      {!isPoultry() && <DestinationFields record={record} />}
+      <CellGroup inset>
+        <DateField label="启运时间" placeholder="启运时间" required v-model={record.qiyun_date} />
+        {settings.edition !== 'GALI' && <SheetField record={record} farm={record.cp_guid} />}
+        {hasEarTags(record) && !record.dd && <TypedEarTags record={record} />}
+        <ChoiceField choices={holdings} v-model={record.holding} />
+        {record.holding === FARM && <Cell title="提示：规模养殖场必须建立完整的养殖档案，否则不予出证。" />}
+      </CellGroup>
+      {record.holding === SMALL_HOLDING && <PhotoBlocks set={record.letters} {...photos} />}
+      <FarmLinks farm={record} />
+      <PhotoBlocks set={record.photos} {...photos} />
+      <CellGroup inset>
+        <NoteField label="备注" placeholder="备注" v-model={record.remark} />
+      </CellGroup>
+    </FormPage>
+  )
+})

@@ -1,0 +1,98 @@
+import { newPhotoSet, type PhotoBlock, type PhotoSet, picturesOf, showBlocks } from '../../../blocks/photos/photoSet'
+import type { Fix } from '../../../platform'
+import type { Declaration, DeclarationForFarm } from '../../../requests/app'
+import type { Session } from '../../../requests/session'
+import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration, text } from '../declaring'
+import type { ChosenFarm } from '../pickers/FarmPicker'
+
+/** A declaration that somebody else makes for a farm. */
+export interface DeclaringForFarm extends Declaring {
+  cp_guid: string
+  cp_name: string
+  cp_town: string
+  yzh_iset: string
+  /** The kind without its breed; farms are offered that keep it. */
+  anm_sec_id: string
+  /** The phone call in which the farm declared. */
+  record_id: string
+  /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
+  dd: boolean
+  holding: string
+  /** Keepers of a few animals authorise whoever declares for them. */
+  letters: PhotoSet
+  /** Stored pictures that the farm chosen since isn't asked for. */
+  unasked: string[]
+}
+
+export const FARM = '规模场'
+export const SMALL_HOLDING = '散户'
+
+const LETTER = 91
+const newLetters = (): PhotoSet => newPhotoSet([{ flag_id: LETTER, photo_name: '散户授权委托书', is_must: 1 }])
+
+/** Brokers begin with themselves as the owner. */
+export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringForFarm => ({
+  ...newDeclaring(rolecode === 'JJR' ? { farm_responsor: username, mobile } : {}),
+  cp_guid: '',
+  cp_name: '',
+  cp_town: '',
+  yzh_iset: '',
+  anm_sec_id: '',
+  record_id: '',
+  dd: false,
+  holding: FARM,
+  letters: newLetters(),
+  unasked: [],
+})
+
+/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
+export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
+  const known = (value = ''): string => (value === 'null' ? '' : value)
+  Object.assign(record, {
+    cp_guid: known(farm.check_id),
+    cp_name: known(farm.check_name),
+    cp_town: known(farm.check_town),
+    yzh_iset: known(farm.check_iset),
+    huozhu: known(farm.check_name),
+    hz_idcard: known(farm.check_idno),
+    hz_telno: known(farm.check_telno),
+  })
+}
+
+/** The blocks of another farm. Stored pictures for which it has no block are deleted when the change is sent. */
+export function takeBlocks(record: DeclaringForFarm, blocks: PhotoBlock[]): void {
+  showBlocks(record.photos, blocks)
+  const asked = new Set(blocks.map(({ flag_id }) => String(flag_id)))
+  record.unasked = record.photos.stored
+    .filter(({ file_id }) => blocks.length && !asked.has(String(file_id)))
+    .map(({ file_guid }) => file_guid)
+}
+
+export function editedForFarm(stored: Declaration): Partial<DeclaringForFarm> {
+  const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
+  return {
+    ...editedDeclaring(stored),
+    cp_guid: text(stored.cp_guid),
+    cp_name: text(stored.cp_name),
+    cp_town: text(stored.cp_town),
+    yzh_iset: text(stored.iset),
+    anm_sec_id: text(stored.anm_sec_id),
+    dd: !text(stored.shenqing_cnt) && !text(stored.deliver_toolno),
+    holding: letters.length ? SMALL_HOLDING : FARM,
+    letters: { ...newLetters(), stored: letters },
+  }
+}
+
+export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): DeclarationForFarm {
+  const { photos, letters, unasked, cp_guid, record_id } = record
+  const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, position, address || '-')
+  return {
+    ...sent,
+    ...picturesOf(letters, photos),
+    cp_guid,
+    record_id,
+    shengbao_unit: shenbao_unit,
+    photo_ids: photo_config,
+    del_file_ids: [...letters.removed, ...photos.removed, ...unasked].join(','),
+  }
+}

@@ -1,0 +1,32 @@
+import { type Check, required } from '../../blocks/form/submission'
+import { hasPlate, isIdentityCard, isPhone } from '../../blocks/form/tests'
+import { firstUnanswered, firstWithoutPhoto, type PhotoSet } from '../../blocks/photos/photoSet'
+import { alert } from '../../platform'
+import type { Policy } from '../../requests/ask'
+import type { Envelope } from '../../requests/envelope'
+import type { Declaring } from './declaring'
+
+/** What every declaration must hold; listed poultry has neither owner nor destination. */
+export const fieldChecks = (record: Declaring, isPoultry: () => boolean): Check[] => [
+  required,
+  [() => !isPoultry() && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],
+  [() => !isPoultry() && !isPhone(record.hz_telno), '请输入正确的联系方式'],
+  [() => record.vehicle.deliver_toolno && !hasPlate(record.vehicle.deliver_toolno), '请输入正确的运载工具牌号'],
+]
+
+export const areAnswered = (photos: () => PhotoSet): Check => [
+  () => firstUnanswered(photos()),
+  () => `请选择 ${firstUnanswered(photos())?.photo_name} 的选项`,
+]
+
+export const areTaken = (photos: () => PhotoSet): Check => [
+  () => firstWithoutPhoto(photos()),
+  () => `${firstWithoutPhoto(photos())?.photo_name} 不允许为空`,
+]
+
+/** What the user reads while a declaration goes out. */
+export const sending: Policy<Envelope> = {
+  wait: '正在提交表单…',
+  lost: reply => ![1, -1].includes(Number(reply?.status)),
+  failed: (reason, status) => alert(`错误代码:${status},${reason || '表单上传失败'}`),
+}

@@ -1,4 +1,5 @@
-import type { TradePhoto, TradePost, TradeReply } from '../../src/requests/app'
+import type { TradePost, TradeReply } from '../../src/requests/app'
+import type { BlockPhoto } from '../../src/requests/photos'
 import { AREA } from '../county'
 import { drawn, keepFile } from '../files'
 import { type Actions, type Asked, day, now, pageOf, stateOf, textOf } from '../world'
@@ -41,6 +42,7 @@ const posts = stateOf((): Post[] => {
     post(2, '求购', '求购玉米 10 吨', '水分 14% 以内，送到青山乡王家湾村。', {
       username: '张大山',
       userid: 'user-met',
+      photo_list: [{ ...photo, file_guid: 'trade-photo-2', file_path: drawn('玉米') }],
     }),
     post(3, '供应', '奶山羊种羊出售', '产奶性能好，手续齐全。', { username: '钱有福', userid: 'user-qian' }),
     post(5, '供应', '鲜鸡蛋批发', '每日新鲜，量大从优。', { username: '平川蛋业', area: OTHER_COUNTY }),
@@ -62,7 +64,7 @@ const shown = ({ userid: reader }: User, { userid, area, replies, openedBy, ...p
   is_own: Number(userid === reader),
 })
 
-const sentPhotos = (asked: Asked): TradePhoto[] =>
+const sentPhotos = (asked: Asked): BlockPhoto[] =>
   [...asked.contents.values()].map(file => ({
     file_guid: crypto.randomUUID(),
     file_id: 0,

@@ -33,8 +33,8 @@ export default defineScreen(() => {
 
   const row = ({ item_name, province, price, unit, change }: MarketPrice) => (
     <Cell title={item_name} label={province}>
-      <strong class="market-price">{price.toFixed(2)}</strong> {unit}
-      <Change of={change} />
+      <strong class="market-price">{Number(price).toFixed(2)}</strong> {unit}
+      <Change of={Number(change)} />
     </Cell>
   )
 

@@ -23,46 +23,44 @@ async function addPicture(): Promise<void> {
   await expect.element(button('查看照片1')).toBeVisible()
 }
 
-test('a post is written, changed and taken back by its author', async () => {
-  await openView('pages/yzzx_gqxx_list_main')
-  await button('发布').click()
+test('a post that could not be sent survives a restart, and then shows in the list', async () => {
+  await openView('pages/yzzx_gqxx_form')
   await page.getByRole('radio', { name: '求购' }).click()
   await title.fill('求购 <b>稻草</b>')
   await content.fill('干燥无霉')
   await addPicture()
   await breakServer({ path: SEND, status: 500, times: 1 })
-  await button('发布').last().click()
+  await button('发布').click()
   await button('确定').click()
 
-  // Nothing is lost, not even by a reload of the client.
   await restartClient()
   await openView('pages/yzzx_gqxx_list_main')
   await button('发布').click()
   await button('是').click()
   await expect.element(title).toHaveValue('求购 <b>稻草</b>')
-  await expect.element(button('查看照片1')).toBeVisible()
   await button('发布').last().click()
-  await expect.element(page.getByText('发布成功')).toBeVisible()
+  await expect.element(page.getByText('求购 <b>稻草</b>')).toBeVisible()
+  const [, sent] = await texts(SEND)
+  expect(sent).toMatchObject({ upload_photo_count: '1', trade_id: '0', trade_type: '求购', del_file_ids: '0' })
+})
 
-  await page.getByText('求购 <b>稻草</b>').click()
+test('whoever wrote a post may change it and take it back', async () => {
+  await openView('pages/yzzx_gqxx_list_main')
+  await page.getByText('求购玉米 10 吨').click()
   await button('修改').click()
   await button('删除照片1').click()
   await button('是').click()
-  await content.fill('干燥无霉，5 吨')
-  await button('发布').last().click()
-  await expect.element(page.getByRole('article').getByText('干燥无霉，5 吨')).toBeVisible()
+  await content.fill('水分 13% 以内')
+  await button('发布').click()
+  await expect.element(page.getByRole('article').getByText('水分 13% 以内')).toBeVisible()
   await expect.element(button('查看照片1')).not.toBeInTheDocument()
+  expect(await texts(SEND)).toMatchObject([{ trade_id: 'trade-2', del_file_ids: 'trade-photo-2' }])
 
   await button('删除').click()
   await button('是').click()
   await expect.element(page.getByText('删除成功')).toBeVisible()
-  await expect.element(page.getByText('求购玉米 10 吨')).toBeVisible()
-  await expect.element(page.getByText('求购 <b>稻草</b>')).not.toBeInTheDocument()
-
-  const [, first, second] = await texts(SEND)
-  expect(first).toMatchObject({ upload_photo_count: '1', trade_id: '0', trade_type: '求购', del_file_ids: '0' })
-  expect(second?.trade_id).toMatch(/.{36}/)
-  expect(second?.del_file_ids).toMatch(/.{36}/)
+  await expect.element(page.getByText('奶山羊种羊出售')).toBeVisible()
+  await expect.element(page.getByText('求购玉米 10 吨')).not.toBeInTheDocument()
 })
 
 test('answers stand below the post, and only the own one can be removed', async () => {

@@ -1,6 +1,7 @@
-import { isWebAddress, storage, toast } from '../platform'
+import { isWebAddress, storage, toast, wait } from '../platform'
 import { GetServerAddr } from './app/discovery'
 import { type Ask, ask, never, type Policy } from './ask'
+import { businessServer } from './operation'
 
 type Told = Policy<string> & { failed: () => unknown }
 
@@ -16,9 +17,21 @@ export async function serverOf(ask: Ask, area_id: string | undefined, policy: To
 }
 
 let newest = 0
+let search = Promise.resolve(false)
 
 /** Finds the business server of a region and sends everything there from now on; of several searches the newest counts. */
-export async function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
+export function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
+  search = find(area_id, policy)
+  return search
+}
+
+/** Whether a server is known. On a slow network the user may be faster than the search, and waits for it. */
+export async function serverFound(): Promise<boolean> {
+  if (!businessServer()) await search.finally(wait())
+  return !!businessServer()
+}
+
+async function find(area_id: string, policy: Pick<Policy, 'wait'>): Promise<boolean> {
   const own = ++newest
   storage.set('$Kestrav_server', '')
   const address = await serverOf(ask, area_id, {

@@ -66,6 +66,13 @@ test('without a server the user can have it looked for again', async () => {
   await expect.element(home).toBeVisible()
 })
 
+test('whoever is faster than the search for the server waits for it', async () => {
+  await breakServer({ path: '/api/Base/GetServerAddr', delay: 1500 })
+  await restartClient()
+  await logIn('mnt')
+  await expect.element(home).toBeVisible()
+})
+
 test('whoever signed up elsewhere is logged in at once', async () => {
   await serverFound()
   call(ENTRY, 'fillinTelno', JSON.stringify({ telno: 'met', password: '123456' }))

@@ -2,9 +2,8 @@ import { type Ref, ref } from 'vue'
 import { alert, confirm, network, push, toast, useView, type View, wait } from '../../platform'
 import { lastAccount, login } from '../../requests/app/account'
 import { answerTo } from '../../requests/ask'
-import { findServer } from '../../requests/discovery'
+import { findServer, serverFound } from '../../requests/discovery'
 import { asksQuickCode } from '../../requests/edition'
-import { businessServer } from '../../requests/operation'
 import { phoneDescription } from '../../requests/phone'
 import { getState } from '../../requests/session'
 import { asksRegion, type Region } from './region'
@@ -66,9 +65,9 @@ function firstMissing({ account, pwd }: { account: string; pwd: string }, region
 
 export const lacksRegion = ({ area_name }: Region): boolean => asksRegion() && !area_name
 
-/** Where no server has been found yet, the user can have it looked for again. */
+/** Goes on only with a server; where none has been found, the user can have it looked for again. */
 export async function hasServer({ area_id }: Region): Promise<boolean> {
-  if (businessServer()) return true
+  if (await serverFound()) return true
   await alert('服务器地址错误，请点击确认重新获取！')
   void findServer(area_id, { wait: '' })
   return false

@@ -1,4 +1,4 @@
-import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
+import { defineComponent, type FunctionalComponent } from 'vue'
 import { type Extras, HostedView, isWebAddress, useView } from '../platform'
 import { PageBar } from './Page'
 import './container.css'
@@ -32,19 +32,18 @@ Container.props = ['title', 'address', 'id', 'extras']
 
 /** A screen that slides over the hosted one, to filter or to sort it. It goes with the back key or a tap beside it. */
 export const Panel = defineComponent({
-  props: { show: Boolean, address: { type: String, required: true }, extras: Object as PropType<Extras> },
-  emits: { 'update:show': (_show: boolean) => true },
+  props: { address: { type: String, required: true } },
+  emits: { hide: () => true },
   setup(props, { emit }) {
-    const hide = (): void => emit('update:show', false)
-    useView().onBack(() => (props.show ? hide() : false))
-    return () =>
-      props.show && (
-        <div class="panel">
-          <div class="panel-page">
-            <HostedView address={props.address} extras={props.extras} />
-          </div>
-          <button type="button" class="panel-beside" aria-label="关闭" onClick={hide} />
+    const hide = (): void => emit('hide')
+    useView().onBack(hide)
+    return () => (
+      <div class="panel">
+        <div class="panel-page">
+          <HostedView address={props.address} />
         </div>
-      )
+        <button type="button" class="panel-beside" aria-label="关闭" onClick={hide} />
+      </div>
+    )
   },
 })

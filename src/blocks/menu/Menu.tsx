@@ -1,6 +1,6 @@
 import { CellGroup, Empty, PullRefresh } from 'vant'
 import { type Component, type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
-import { alert, call, defineScreen, ENTRY, position, storage } from '../../platform'
+import { alert, call, defineScreen, ENTRY, network, position, storage } from '../../platform'
 import { useAsk } from '../../requests/ask'
 import { getState, type Session } from '../../requests/session'
 import { Page } from '../Page'
@@ -13,6 +13,7 @@ import './menu.css'
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
 export const menuScreen = (menu: Menu): Component =>
   defineScreen(view => {
+    const { renew = renewSession } = menu
     const session = shallowRef<Session>({})
     const pulled = ref(false)
     const counts = reactive<Counts>({})
@@ -27,7 +28,7 @@ export const menuScreen = (menu: Menu): Component =>
 
     async function pulldownRefresh(): Promise<void> {
       if (menu.needsPosition) void remindOfPosition()
-      if (await renewSession(open.ask)) show()
+      if (await renew(open.ask)) show()
     }
 
     /** The sign of pulling goes soon; the answers come when they come. */
@@ -39,7 +40,9 @@ export const menuScreen = (menu: Menu): Component =>
     }
 
     view.functions({ pulldownRefresh, ...menu.functions?.(open) })
-    storage.set('loginfo', '')
+    // Archives that are read for a declaration say so to the server, until another menu opens.
+    if (!view.extras.shenbao_guid) storage.set('loginfo', '')
+    menu.start?.(open)
     show()
 
     const visible = (entries: Entry[] = []): Entry[] => {
@@ -53,14 +56,17 @@ export const menuScreen = (menu: Menu): Component =>
       const figures = visible(menu.figures)
       const tiles = visible(menu.tiles)
       const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
+      const inert = menu.needsNetwork && !network.connected
       return (
         <Page title={menu.title}>
           <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>
-            {draw(EntryFigures, figures)}
-            {tiles.length > 0 && <div class="card menu-tiles">{draw(EntryTile, tiles)}</div>}
-            {lists.map(list => (
-              <CellGroup inset>{draw(EntryRow, list)}</CellGroup>
-            ))}
+            {figures.length > 0 && <div class="menu-today">{draw(EntryFigures, figures)}</div>}
+            <div inert={inert}>
+              {tiles.length > 0 && <div class="card menu-tiles">{draw(EntryTile, tiles)}</div>}
+              {lists.map(list => (
+                <CellGroup inset>{draw(EntryRow, list)}</CellGroup>
+              ))}
+            </div>
             {!figures.length && !tiles.length && !lists.length && <Empty description="暂无可用功能" />}
           </PullRefresh>
         </Page>

@@ -15,16 +15,20 @@ export async function showCounts<Args extends unknown[], Reply extends object>(
   policy?: Policy<Reply>,
 ): Promise<void> {
   if (!menu.view.alive) return
-  const question = Symbol()
-  const subject = Object.keys(fields).join()
-  menu.newest.set(subject, question)
-  const wanted = (): boolean => menu.view.alive && menu.newest.get(subject) === question
+  const wanted = newestFor(menu, Object.keys(fields).join())
   const reply = await menu.ask(operation, args, { wanted, failed: toastFailed, ...policy })
   if (!reply) return
   for (const field of Object.keys(fields) as (keyof Reply & string)[]) {
     const figure = reply[field] ?? fields[field]
     if (figure !== undefined) menu.counts[field] = asText(figure)
   }
+}
+
+/** Begins a question for some figures; it is wanted until the next one for the same. */
+export function newestFor({ view, newest }: OpenMenu, figures: string): () => boolean {
+  const question = Symbol()
+  newest.set(figures, question)
+  return () => view.alive && newest.get(figures) === question
 }
 
 /** Fields that show nothing when a reply lacks them. */

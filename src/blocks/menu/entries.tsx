@@ -1,5 +1,5 @@
 import { Badge, Cell, Icon } from 'vant'
-import type { FunctionalComponent, VNode } from 'vue'
+import type { FunctionalComponent, VNode, VNodeChild } from 'vue'
 import type { Count, Counts, Entry } from './menu'
 
 export interface EntryProps {
@@ -10,19 +10,25 @@ export interface EntryProps {
 
 type Figure = Count & { value: string }
 
-/** The figures of an entry that have something to say. Until the server has answered they are 0. */
+/** The figures of an entry that have something to say. Until the server has answered, numbers are 0. */
 const figuresOf = ({ entry, counts }: EntryProps): Figure[] =>
   entry.counts
     .filter(({ shown }) => !shown || shown(counts))
-    .map(figure => ({ ...figure, value: counts[figure.field] ?? '0' }))
+    .map(figure => ({ ...figure, value: counts[figure.field] ?? (figure.words ? '' : '0') }))
     .filter(({ value }) => value)
 
-const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure: { value, unit = '', caption } }) => (
+const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure: { value, unit = '', caption, words } }) => (
   <span class="menu-count">
     {caption}
-    <Badge content={value + unit} class={value === '0' && 'menu-none'} />
+    {words ? value : <Badge content={value + unit} class={value === '0' && 'menu-none'} />}
   </span>
 )
+
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+
+/** A long label goes on in the next line after a word, which Chinese doesn't mark. */
+const inWords = (label: string): VNodeChild[] =>
+  [...segmenter.segment(label)].flatMap(({ segment }) => [segment, <wbr />])
 
 export const EntryTile: FunctionalComponent<EntryProps> = props => (
   <button type="button" class="menu-tile" onClick={props.open}>
@@ -32,7 +38,7 @@ export const EntryTile: FunctionalComponent<EntryProps> = props => (
         <EntryBadge figure={figure} />
       ))}
     </span>
-    {props.entry.label}
+    <span>{inWords(props.entry.label)}</span>
   </button>
 )
 
@@ -42,7 +48,7 @@ export const EntryRow: FunctionalComponent<EntryProps> = props => {
   const place = figures.some(({ caption }) => caption) ? 'label' : 'value'
   return (
     <Cell
-      isLink
+      isLink={!!props.entry.opens}
       center
       title={props.entry.label}
       onClick={props.open}
@@ -54,14 +60,15 @@ export const EntryRow: FunctionalComponent<EntryProps> = props => {
 /** Figures so large that they are read without stopping. */
 export const EntryFigures: FunctionalComponent<EntryProps> = props => {
   const figures = figuresOf(props)
+  const { label, icon = 'arrow', opens } = props.entry
   return (
-    <button type="button" class="menu-figures" onClick={props.open}>
+    <button type="button" class="menu-figures" disabled={!opens} onClick={props.open}>
       <span class="menu-heading">
-        {props.entry.label}
-        <Icon name="arrow" />
+        {label}
+        {opens && <Icon name={icon} />}
       </span>
       {/* Three in a row, or two where one would be left over. */}
-      <span class="menu-numbers" style={`--columns: ${figures.length % 3 ? 2 : 3}`}>
+      <span class="menu-numbers" style={`--columns: ${figures.length % 3 ? Math.min(figures.length, 2) : 3}`}>
         {figures.map(({ value, unit, caption }) => (
           <span class="menu-number">
             <b>{value}</b>

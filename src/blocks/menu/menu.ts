@@ -1,4 +1,4 @@
-import type { Extras, View, ViewFunction } from '../../platform'
+import type { Extras, Opening, View, ViewFunction } from '../../platform'
 import type { Ask } from '../../requests/ask'
 import type { Session } from '../../requests/session'
 
@@ -7,6 +7,8 @@ export interface Count {
   field: string
   unit?: string
   caption?: string
+  /** Says something in words, and nothing until the server has answered. */
+  words?: boolean
   shown?: (counts: Counts) => boolean
 }
 
@@ -20,6 +22,7 @@ export interface Entry {
   label: string
   icon?: string
   counts: Count[]
+  /** Without it the entry only tells its figures. */
   opens?: Opener
 }
 
@@ -31,12 +34,8 @@ export interface Tapped {
   view: View
 }
 
-export interface Target {
+export interface Target extends Opening {
   address: string
-  id?: string
-  extras?: Extras
-  /** A view of this id that is open already comes back as it is. */
-  reuse?: boolean
   /** Told to the opened screen once it stands. */
   header?: Extras
 }
@@ -50,12 +49,18 @@ export interface Menu {
   figures?: Entry[]
   tiles?: Entry[]
   lists?: Entry[][]
+  /** What is done once, when the menu opens. */
+  start?: (menu: OpenMenu) => unknown
   /** What is read from the server when the entries are shown, and whenever they are refreshed. */
   load?: (menu: OpenMenu) => unknown
+  /** What a refresh asks first, and whether it then goes on; without it, for the server and the user. */
+  renew?: (ask: Ask) => Promise<boolean>
   /** What other views may run here, beside `pulldownRefresh`. */
   functions?: (menu: OpenMenu) => Record<string, ViewFunction>
   /** Reminds a user who pulls the menu down that the client may not know where it is. */
   needsPosition?: boolean
+  /** Its entries can't be opened without a network; the figures can. */
+  needsNetwork?: boolean
 }
 
 /** A menu while it is on the screen, for what it loads. */
@@ -70,20 +75,23 @@ export interface OpenMenu {
   pulldownRefresh: () => Promise<void>
 }
 
-export const entry = (privilege: Entry['privilege'], label: string, opens: Opener, ...counts: Count[]): Entry => ({
-  privilege,
-  label,
-  opens,
-  counts,
-})
+export const entry = (
+  privilege: Entry['privilege'],
+  label: string,
+  opens: Entry['opens'],
+  ...counts: Count[]
+): Entry => ({ privilege, label, opens, counts })
 
 /** An entry of the grid, which has a picture. */
 export const tile = (
   privilege: Entry['privilege'],
   label: string,
   icon: string,
-  opens: Opener,
+  opens: Entry['opens'],
   ...counts: Count[]
 ): Entry => ({ ...entry(privilege, label, opens, ...counts), icon })
 
 export const count = (field: string, unit?: string, caption?: string): Count => ({ field, unit, caption })
+
+/** A text of the server, such as when something was last done. */
+export const words = (field: string, caption?: string): Count => ({ field, caption, words: true })

@@ -16,8 +16,11 @@ export async function openEntry(view: View, { label, opens }: Entry): Promise<vo
   if (header) callIn(opened, 'updateHeader', header)
 }
 
-/** Pages are named relative to their folder, and that name is also the id of their view. */
-const page = (name: string, folder = 'pages/'): Target => ({ address: folder + name, id: name })
+/** Pages are named relative to their folder, or from the one above it, and that name is also the id of their view. */
+const page = (name: string, folder = 'pages/'): Target => ({
+  address: (folder + name).replace(/[^/]+\/\.\.\//, ''),
+  id: name,
+})
 
 // One opener for each way in which menus open their screens.
 

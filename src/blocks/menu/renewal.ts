@@ -1,19 +1,22 @@
 import { storage } from '../../platform'
 import { GetUserInfo, lastAccount } from '../../requests/app'
-import { type Ask, relogin, silently, toastFailed } from '../../requests/ask'
+import { type Ask, type Policy, relogin, silently, toastFailed } from '../../requests/ask'
 import { serverOf } from '../../requests/discovery'
 import { appConfig } from '../../requests/edition'
-import { createState, getState } from '../../requests/session'
+import type { Envelope } from '../../requests/envelope'
+import { createState, getState, type UserRecord } from '../../requests/session'
 
 /** Editions whose regions are found by the area of the account. */
 const BY_AREA = ['KORPA', 'BELTO', 'GALI', 'XXXX']
+
+type Told = Policy<Envelope<UserRecord>>
 
 /**
  * Makes sure that the client still talks to the right server, and reads the user anew. True when there may be
  * something new to show.
  */
-export const renewSession = async (ask: Ask): Promise<boolean> =>
-  (await isSameServer(ask)) && (getState().rolecode === 'ETUSER' || (await readUser(ask)))
+export const renewSession = async (ask: Ask, told?: Told): Promise<boolean> =>
+  (await isSameServer(ask)) && (getState().rolecode === 'ETUSER' || (await readUser(ask, told)))
 
 async function isSameServer(ask: Ask): Promise<boolean> {
   const area = BY_AREA.includes(appConfig().appflag) ? lastAccount.get().area_id : ''
@@ -28,8 +31,8 @@ async function isSameServer(ask: Ask): Promise<boolean> {
   return false
 }
 
-async function readUser(ask: Ask): Promise<boolean> {
-  const reply = await ask(GetUserInfo, [], { refused: silently, failed: toastFailed })
+async function readUser(ask: Ask, told?: Told): Promise<boolean> {
+  const reply = await ask(GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
   if (!reply?.result) return false
   createState(reply.result)
   return true

@@ -29,7 +29,7 @@ export async function copyOfficialSwitches(menu: OpenMenu, more: Switch[] = []):
 }
 
 const readSwitches = (menu: OpenMenu, failed: () => void): Promise<ServerSwitches | undefined> =>
-  menu.ask(getSysInfo, [], { offline: silently, lost: never, failed })
+  menu.ask(getSysInfo, [], { offline: silently, lost: never, refused: failed, failed })
 
 const pick = (reply: ServerSwitches, names: Switch[]): ServerSwitches =>
   Object.fromEntries(names.map(name => [name, reply[name]]))

@@ -1,9 +1,9 @@
-import { Container } from '../../blocks/Container'
-import { defineScreen, isWebAddress } from '../../platform'
+import { isWebAddress } from '../../platform'
+import { hosting } from './hosting'
 
 /** An article of the help, or what a bulletin refers to. */
-export default defineScreen<{ title: string; list_page: string }>(view => {
-  const { title, list_page } = view.extras
-  const address = isWebAddress(list_page) ? list_page : `pages/${list_page}`
-  return () => <Container title={title} address={address} id={list_page} />
-})
+export default hosting<{ title: string; list_page: string }>(({ title, list_page }) => ({
+  title,
+  address: isWebAddress(list_page) ? list_page : `pages/${list_page}`,
+  id: list_page,
+}))

@@ -1,36 +1,13 @@
-import { ref } from 'vue'
-import { Container, Panel } from '../../blocks/Container'
-import { defineScreen, type Extras } from '../../platform'
+import type { Extras } from '../../platform'
+import { hosting } from './hosting'
 
-/** A list with a screen that filters it. The list says whether there is something to filter. */
-export default defineScreen<{ title: string; list_page: string; filter: string } & Extras>(view => {
-  const { title, list_page, filter, ...more } = view.extras
-  const offered = ref(false)
-  const filtering = ref(false)
-  const set = (state: typeof offered, value: boolean) => () => {
-    state.value = value
-  }
-  view.functions({
-    showBtn: set(offered, true),
-    hideBtn: set(offered, false),
-    hideQuery: set(filtering, false),
-  })
-  return () => (
-    <Container
-      title={title}
-      address={`pages/${list_page}`}
-      id={list_page}
-      extras={more}
-      v-slots={{
-        right: () =>
-          offered.value &&
-          filter && (
-            <button type="button" onClick={set(filtering, !filtering.value)}>
-              筛选
-            </button>
-          ),
-        default: () => <Panel v-model:show={filtering.value} address={`pages/${filter}`} />,
-      }}
-    />
-  )
-})
+/** A list with a screen that filters it. */
+export default hosting<{ title: string; list_page: string; filter?: string } & Extras>(
+  ({ title, list_page, filter, ...extras }) => ({
+    title,
+    address: `pages/${list_page}`,
+    id: list_page,
+    extras,
+    filter: filter && `pages/${filter}`,
+  }),
+)

@@ -4,6 +4,7 @@ import { startClient } from '../../../tests/client'
 import { Page } from '../../blocks/Page'
 import { addRoutes, back, call, callIn, defineScreen, type Extras, findView, openView } from '../../platform'
 import { setState } from '../../requests/session'
+import { hosting } from './hosting'
 
 const heard = vi.fn()
 const hosted = defineScreen(view => {
@@ -20,6 +21,10 @@ addRoutes({
   'pages/lanshe_list_sub': screen,
   'pages/sy/xiaoshou_detail_yzh': screen,
   'pages/some_filter': screen,
+  'pages/some_areas': screen,
+  'pages/by_area': async () => ({
+    default: hosting(() => ({ title: '列表', address: 'pages/some_list', areas: 'pages/some_areas' })),
+  }),
 })
 
 const container = (extras: Extras) =>
@@ -91,6 +96,16 @@ test('a filter is offered when the list asks for it, and goes with the back key'
   back()
   await expect.element(page.getByText('some_filter')).not.toBeInTheDocument()
   expect(view?.alive).toBe(true)
+})
+
+test('a container says to which area its list is narrowed', async () => {
+  const view = await openView('pages/by_area')
+  await page.getByRole('button', { name: '全部地区' }).click()
+  await expect.element(page.getByText('some_areas')).toBeVisible()
+  callIn(view, 'setAreaText', '青河县,青山乡')
+  callIn(view, 'hideFilter')
+  await expect.element(page.getByText('some_areas')).not.toBeInTheDocument()
+  await expect.element(page.getByRole('button', { name: '青河县,青山乡' })).toBeVisible()
 })
 
 test('a page of the web gets nothing of the client', async () => {

@@ -1,8 +1,9 @@
 import { type Extras, type Routes, storage } from '../../platform'
+import type { Hosted } from './hosting'
 
 const hosting =
-  (title: () => string, address: string, handOn?: (given: Extras) => Extras): Routes[string] =>
-  async () => ({ default: (await import('./FixedContainer')).hosting(title, address, handOn) })
+  (describe: (given: Extras) => Hosted): Routes[string] =>
+  async () => ({ default: (await import('./hosting')).hosting(describe) })
 
 export default {
   'pages/common-main': () => import('./ListContainer'),
@@ -11,15 +12,18 @@ export default {
   'pages/help_page_main': () => import('./ArticleContainer'),
 
   // Each of these always hosts the same screen.
-  'pages/push_list_main': hosting(() => '消息公告', 'pages/push_list_news'),
-  'pages/townGroup': hosting(() => storage.get('$renwu_title') ?? '', 'pages/renwu_list_main_town'),
-  'pages/shopping/constract_fav': hosting(() => '我的收藏', 'pages/shopping/fav_list'),
-  'pages/shopping/constract_tuihuo': hosting(() => '退货记录', 'pages/shopping/sales_return'),
-  'pages/shopping/shopping_search_form': hosting(
-    () => '搜索结果',
-    'pages/shopping/shopping_tj',
-    ({ searchtext }) => ({ searchtext }),
-  ),
+  'pages/push_list_main': hosting(() => ({ title: '消息公告', address: 'pages/push_list_news' })),
+  'pages/townGroup': hosting(() => ({
+    title: storage.get('$renwu_title') ?? '',
+    address: 'pages/renwu_list_main_town',
+  })),
+  'pages/shopping/constract_fav': hosting(() => ({ title: '我的收藏', address: 'pages/shopping/fav_list' })),
+  'pages/shopping/constract_tuihuo': hosting(() => ({ title: '退货记录', address: 'pages/shopping/sales_return' })),
+  'pages/shopping/shopping_search_form': hosting(({ searchtext }) => ({
+    title: '搜索结果',
+    address: 'pages/shopping/shopping_tj',
+    extras: { searchtext },
+  })),
 
   'pages/choose_province': () => import('./PlateProvince'),
 } satisfies Routes

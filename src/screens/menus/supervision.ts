@@ -48,10 +48,10 @@ export default menuScreen({
       entry('counterpart_grid', '监管对象查询', self_all('cp_list_main', 'to_cp')),
     ],
   ],
+  start: createInspectionTables,
   load(menu) {
     void countTasks(menu)
     void copyOfficialSwitches(menu)
-    void createInspectionTables()
   },
   functions: menu => ({ getSuminfo: () => countTasks(menu) }),
 })

@@ -1,3 +1,4 @@
+import { newestFor } from '../../blocks/menu/counters'
 import { menuScreen, retitle } from '../../blocks/menu/Menu'
 import { count, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
 import { screen } from '../../blocks/menu/opening'
@@ -32,9 +33,10 @@ const AWAITING_FIRST = 0
 const AWAITING_FINAL = 1
 
 /** Registrations that wait for their first or their final audit. */
-async function countRegistrations({ ask, counts }: OpenMenu): Promise<void> {
+async function countRegistrations(menu: OpenMenu): Promise<void> {
+  const policy = { wanted: newestFor(menu, 'awaiting_audit'), failed: toastFailed }
   const lists = await Promise.all(
-    [AWAITING_FIRST, AWAITING_FINAL].map(state => ask(GetTruckList, [300, 1, '', 0, state], { failed: toastFailed })),
+    [AWAITING_FIRST, AWAITING_FINAL].map(state => menu.ask(GetTruckList, [300, 1, '', 0, state], policy)),
   )
-  if (lists.every(reply => reply)) counts.awaiting_audit = String(lists.flatMap(reply => reply?.list ?? []).length)
+  if (lists.every(reply => reply)) menu.counts.awaiting_audit = String(lists.flatMap(reply => reply?.list ?? []).length)
 }

@@ -48,7 +48,7 @@ export default menuScreen({
     [entry('bulletin', '消息公告', self_all('push_list_main', null, { title: null }), count('unread_bulletin'))],
   ],
   load: menu => loaders[getState().userType ?? '']?.(menu),
-  functions: menu => ({ pulldownRefresh: menu.show }),
+  renew: async () => true,
 })
 
 /** Users of other types don't see this list. */

@@ -9,9 +9,10 @@ const LEGEND = 36
 export const Bars: FunctionalComponent<{ label: string; plot: Plot; unit?: string }> = ({ label, plot, unit = '' }) => {
   const { names, series } = plot
   const several = series.length > 1
+  const longest = Math.max(0, ...series.flatMap(({ values }) => values.map(value => `${value}${unit}`.length)))
   const top = several ? LEGEND : 0
   const drawing: Drawing = {
-    grid: { left: 0, right: several ? 4 : 48, top, bottom: 0 },
+    grid: { left: 0, right: several ? 4 : 10 + 10 * longest, top, bottom: 0 },
     legend: { show: several, top: 0, left: 0, itemGap: 16 },
     tooltip: { show: several, trigger: 'axis', axisPointer: { type: 'shadow' } },
     xAxis: { type: 'value', show: false },

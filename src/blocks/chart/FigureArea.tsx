@@ -1,5 +1,5 @@
 import { Button, Loading } from 'vant'
-import type { VNodeChild } from 'vue'
+import type { FunctionalComponent, VNodeChild } from 'vue'
 import type { Figures } from './useFigures'
 import './chart.css'
 
@@ -7,6 +7,14 @@ interface FigureAreaProps<Choice, Reply> {
   figures: Figures<Choice, Reply>
   draw: (reply: Reply, choice: Choice) => VNodeChild
 }
+
+/** What is drawn already isn't drawn again while newer figures are on their way. */
+const Drawn: FunctionalComponent<{
+  draw: (reply: unknown, choice: unknown) => VNodeChild
+  reply: unknown
+  choice: unknown
+}> = ({ draw, reply, choice }) => draw(reply, choice)
+Drawn.props = ['draw', 'reply', 'choice']
 
 /** The figures that were asked for, or why there are none; those of an earlier choice are pale. */
 export function FigureArea<Choice, Reply>({ figures, draw }: FigureAreaProps<Choice, Reply>) {
@@ -19,7 +27,11 @@ export function FigureArea<Choice, Reply>({ figures, draw }: FigureAreaProps<Cho
           {problem}
         </Button>
       )}
-      {shown && <div class={{ 'figures-old': loading || problem }}>{draw(shown.reply, shown.choice)}</div>}
+      {shown && (
+        <div class={{ 'figures-old': loading || problem }}>
+          <Drawn draw={draw as (reply: unknown, choice: unknown) => VNodeChild} {...shown} />
+        </div>
+      )}
     </section>
   )
 }

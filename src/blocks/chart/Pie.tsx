@@ -6,21 +6,23 @@ interface Slice {
   value: number
 }
 
-/** Parts of a whole, each with its name and share. What is nothing has no slice. */
+/** Parts of a whole, each with its name and share; a touch tells its figure. What is nothing has no slice. */
 export const Pie: FunctionalComponent<{ label: string; slices: Slice[] }> = ({ label, slices }) => (
   <Chart
     label={label}
     height={210}
     drawing={{
+      tooltip: {},
       series: {
         type: 'pie',
         data: slices.filter(({ value }) => value > 0),
-        radius: '70%',
+        radius: '66%',
         percentPrecision: 1,
-        silent: true,
         itemStyle: { borderColor: '#fff', borderWidth: 2 },
         label: { formatter: '{b}\n{d}%', fontSize: 14, lineHeight: 19, overflow: 'break', bleedMargin: 0 },
-        labelLine: { length: 8, length2: 4 },
+        // Small slices next to one another have no room for their names.
+        labelLayout: { hideOverlap: true },
+        labelLine: { length: 12, length2: 4 },
       },
     }}
   />

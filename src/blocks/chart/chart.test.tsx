@@ -40,6 +40,14 @@ test('charts carry their names and figures as text', async () => {
   expect(textsOf('饼')).toEqual(['<b>猪</b>', '75%', '牛', '25%'])
 })
 
+test('a touch tells the figure, and a name is never markup', async () => {
+  await startClient()
+  await openView('pages/test_charts')
+  await expect.poll(() => textsOf('饼')).toHaveLength(4)
+  await chart('饼').click({ position: { x: 220, y: 110 } })
+  await expect.poll(() => chart('饼').element().lastElementChild?.textContent).toBe('<b>猪</b>3')
+})
+
 test('a chart follows the width of the phone and ends with its view', async () => {
   await startClient()
   await openView('pages/test_charts')

@@ -10,6 +10,7 @@ const axis = {
 
 /** Dark text and full colours, which hold in the sun. */
 export const THEME = {
+  animationDuration: 300,
   color: ['#0b7a6e', '#e08600', '#2b62b8', '#c8372d', '#7c4dab', '#6f9a12', '#00a0c6', '#8a5a3c', '#d4579a', '#55615e'],
   textStyle: { fontSize: 14, color: TEXT },
   categoryAxis: { ...axis, splitLine: { show: false } },

@@ -21,16 +21,18 @@ export function useFigures<Choice, Reply>(
 ): Figures<Choice, Reply> {
   const view = useView()
   const ask = useAsk()
+  let question = 0
   let newest: Choice | undefined
 
   const figures: Figures<Choice, Reply> = shallowReactive<Figures<Choice, Reply>>({
     loading: false,
     problem: '',
     async query(choice) {
+      const own = ++question
       newest = choice
       figures.loading = true
       figures.problem = ''
-      const wanted = (): boolean => view.alive && newest === choice
+      const wanted = (): boolean => view.alive && own === question
       let problem = FAILED
       const quietly: Ask = (operation, args, policy) =>
         ask(operation, args, {

@@ -29,6 +29,10 @@ export const periodScreen = <Reply,>({
     const figures = useFigures(load)
     const query = (): void => void figures.query({ ...period.value })
     query()
+    const drawAll = (reply: Reply, choice: Period): VNodeChild => [
+      <p class="figures-choice">{`${choice.start} 至 ${choice.end}`}</p>,
+      draw(reply, choice, view),
+    ]
     return () => (
       <Page title={title}>
         <PeriodChoice
@@ -39,13 +43,7 @@ export const periodScreen = <Reply,>({
           }}
           onQuery={query}
         />
-        <FigureArea
-          figures={figures}
-          draw={(reply, choice) => [
-            <p class="figures-choice">{`${choice.start} 至 ${choice.end}`}</p>,
-            draw(reply, choice, view),
-          ]}
-        />
+        <FigureArea figures={figures} draw={drawAll} />
       </Page>
     )
   })
@@ -60,16 +58,14 @@ export const trendScreen = <Reply,>({ title, load, draw }: ChartScreen<Month, Re
       void figures.query(chosen)
     }
     choose(month.value)
+    const drawAll = (reply: Reply, choice: Month): VNodeChild => [
+      <p class="figures-choice">{`${choice.year}年${choice.month ? `${choice.month}月` : ''}`}</p>,
+      draw(reply, choice, view),
+    ]
     return () => (
       <Page title={title}>
         <MonthChoice month={month.value} onChange={choose} />
-        <FigureArea
-          figures={figures}
-          draw={(reply, choice) => [
-            <p class="figures-choice">{`${choice.year}年${choice.month ? `${choice.month}月` : ''}`}</p>,
-            draw(reply, choice, view),
-          ]}
-        />
+        <FigureArea figures={figures} draw={drawAll} />
       </Page>
     )
   })

@@ -18,6 +18,7 @@ export default {
 
   'pages/tongjifenxi_detail': stock('统计分析'),
   'pages/yzda_tongji_sub': stock(),
+  'pages/yzda_history_listsub': () => import('./DailyRecords'),
   'pages/yzda_tj': () => import('./FarmRecords'),
   'pages/yzda_tj_town': () => import('./TownFarms'),
   'pages/renwu_report_town_table': () => import('./TownTasks'),

@@ -154,6 +154,14 @@ test('records are counted by town, and in a town by farm', async () => {
   expect(await asked('/api/Kestrav/GetSbSumDetail')).toEqual([`PageSize=20 PageIndex=1 town=青山乡 docdata= ${period}`])
 })
 
+test('the days on which records were kept follow page by page', async () => {
+  await openView('pages/yzda_history_listsub')
+  await expect.element(page.getByText(/家养殖场/).first()).toBeVisible()
+  document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+  await expect.poll(() => asked('/api/Kestrav/GetHistoryFarmdocData')).toHaveLength(2)
+  await expect.poll(() => page.getByText(/家养殖场/).elements()).toHaveLength(40)
+})
+
 test('the stock of another kind of animal replaces that of the first', async () => {
   await openView('pages/tongjifenxi_detail')
   await expect.element(chart('猪存栏')).toBeVisible()

@@ -2,7 +2,7 @@ import { alert, runtime, toast } from '../platform'
 import { serverFile } from '../requests/serverFile'
 import { download } from './download'
 
-/** Fetches a document of a record and hands it to the phone's own viewer. */
+/** Fetches a document that hangs on a record or a bulletin, and hands it to the phone's own viewer. */
 export async function openDocument(path: string): Promise<void> {
   const file = await download({
     address: serverFile(path),

@@ -1,9 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { call, findView, openView } from '../../../platform'
+import { button } from '../../../../tests/user'
+import { call, findView, openView, storage } from '../../../platform'
 import type { Declaration } from '../../../requests/app'
-import { updateSettings } from '../../../requests/session'
+import { getState, updateSettings } from '../../../requests/session'
 
 const DETAIL = '/api/Kestrav/GetShenbaoInfoDetail'
 
@@ -12,7 +13,6 @@ beforeEach(async () => {
   await logIn('met')
 })
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const part = (title: string) => page.getByRole('region', { name: title })
 
 const open = (data_id: string, data_title?: string) =>
@@ -135,16 +135,35 @@ test('a refused deletion leaves the declaration on the screen', async () => {
   await expect.element(button('操作')).toBeVisible()
 })
 
-test('a change is seen at once, and a detail that did not come is asked for again', async () => {
+test('a farmer changes a declaration, sees it at once, and keeps the unsent one', async () => {
+  const draft = `$jysbform${getState().userid}`
+  storage.set(draft, '{"remark":"未上传"}')
+  await open('shenbao-1', 'met_shenbaoEdit')
+  await button('操作').click()
+  await button('修改').click()
+  await page.getByPlaceholder('备注').fill('改为夜间启运')
+  await button('提交').click()
+  await expect.element(page.getByText('启运时间 不允许为空')).toBeVisible()
+  await button('确定').click()
+  await page.getByPlaceholder('启运时间').click()
+  await button('确认').click()
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
+  await expect
+    .poll(() => read('检疫申报资料'))
+    .toMatchObject({ 备注: '改为夜间启运', 到达地点: '青林省,安宁市,青河县 青河县定点屠宰场' })
+  const [sent] = await arrived('/api/Kestrav/PostAddShenbaoInfo_v173')
+  expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({ shenbao_guid: 'shenbao-1', del_file_ids: '0' })
+  expect(storage.get(draft)).toContain('未上传')
+})
+
+test('a detail that did not come is asked for again, and what may be done follows the state', async () => {
   await breakServer({ path: DETAIL, times: 1, status: 500 })
   await open('shenbao-1', 'met_shenbaoEdit')
   await button('确定').click()
   await button('重新加载').click()
-  await button('操作').click()
-  await button('修改').click()
-  await vi.waitFor(() => expect(findView('jy_shenbao_form')?.extras).toMatchObject({ shenbao_id: 'shenbao-1' }))
-  findView('jy_shenbao_form')?.close()
-
+  await expect.element(button('操作')).toBeVisible()
   await breakServer({ path: DETAIL, times: 1, body: '{"shenbao_guid":"shenbao-1","audit_state":4,"cp_name":"改名后"}' })
   await call('jy_shenbao_form_detail2', 'get_form_detail')
   await expect.element(page.getByText('改名后')).toBeVisible()

@@ -1,11 +1,11 @@
 import { Cell, CellGroup } from 'vant'
 import { defineComponent, ref, shallowRef } from 'vue'
+import { openDocument } from '../../../blocks/openDocument'
 import { Page } from '../../../blocks/Page'
 import { Retry } from '../../../blocks/Retry'
 import { call, useView } from '../../../platform'
 import { type Bulletin, Getpushdetail } from '../../../requests/app'
 import { useAsk } from '../../../requests/ask'
-import { openAttachment } from './attachment'
 import { bodyOf } from './body'
 import './bulletin.css'
 
@@ -45,7 +45,7 @@ export const BulletinPage = defineComponent(
       </article>,
       attach_url && (
         <CellGroup inset title="附件">
-          <Cell icon="description-o" title={attach_name} isLink onClick={() => openAttachment(attach_url)} />
+          <Cell icon="description-o" title={attach_name} isLink onClick={() => openDocument(attach_url)} />
         </CellGroup>
       ),
     ]

@@ -38,7 +38,7 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Component
     const sums = ref<(string | number)[]>([0, 0])
     const kinds = useChoices(async () => {
       const reply = await ask(GetAnmType, [], { offline: () => alert(OFFLINE), failed: alertFailed })
-      const found = reply?.resultTable[0]
+      const found = reply?.resultTable[0]?.filter(({ anm_type_id }) => anm_type_id)
       return found && [ANY, ...found.map(({ anm_type_id, anm_type }) => ({ value: anm_type_id, text: anm_type }))]
     })
     const filter = reactive({ from: '', to: '', kind: ANY.text })

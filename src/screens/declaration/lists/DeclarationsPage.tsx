@@ -1,9 +1,15 @@
 import { Container } from '../../../blocks/Container'
 import { defineScreen, type Extras } from '../../../platform'
 
-/** Declarations under a title of their own: those of a farm, or for officials those of their area. */
+const LISTS: Record<string, [title: string, list: string]> = {
+  'pages/jyshenbao_list_main': ['申报查询', 'jy_shenbao_list_sub'],
+  'pages/jyshenbao_list_main2': ['申报查询', 'jy_shenbao_list_sub2'],
+  'pages/jy_chose_djy_main': ['待出证列表', 'jy_chose_djy_sub'],
+}
+
+/** A list of declarations under a title of its own: those of a farm, of an area, or those that await a certificate. */
 export default defineScreen<{ title?: string } & Extras>(view => {
-  const list = view.address === 'pages/jyshenbao_list_main2' ? 'jy_shenbao_list_sub2' : 'jy_shenbao_list_sub'
-  const { title = '申报查询', ...more } = view.extras
+  const [usual, list] = LISTS[view.address] as [string, string]
+  const { title = usual, ...more } = view.extras
   return () => <Container title={title} address={`pages/${list}`} extras={more} />
 })

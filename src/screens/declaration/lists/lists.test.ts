@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { findView, openView, storage } from '../../../platform'
+import { call, findView, openView, storage } from '../../../platform'
 import { updateSettings, updateState } from '../../../requests/session'
 
 beforeEach(async () => {
@@ -133,4 +133,28 @@ test('officials find all declarations of their area, a farmer those of the farm'
   await expect.poll(() => findView('jy_shenbao_list_sub')).toBeDefined()
   await row('王家湾生猪养殖场').last().click()
   await vi.waitFor(() => expect(findView('jy_shenbao_form_detail2')).toBeDefined())
+})
+
+test('what awaits a certificate is looked at one by one, and certified together', async () => {
+  updateSettings('CZ_MULTIPLE', 1)
+  await openView('pages/jy_chose_djy_main')
+  await expect.element(button('出证（已选0单申报）')).toBeDisabled()
+  await row('上白水奶牛场').click()
+  await vi.waitFor(() =>
+    expect(findView('jy_shenbao_form_detail')?.extras).toMatchObject({ data_title: 'to_chuzheng' }),
+  )
+  findView('jy_shenbao_form_detail')?.close()
+
+  await page.getByRole('checkbox', { name: '西街散养户冯西' }).click()
+  await page.getByRole('checkbox', { name: '李家坪生态羊场' }).click()
+  await button('出证（已选2单申报）').click()
+  await vi.waitFor(() =>
+    expect(findView('jy_chuzheng_form')?.extras).toMatchObject({
+      data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-36' }],
+    }),
+  )
+
+  await call('jy_chose_djy_sub', 'refreshList')
+  findView('jy_chuzheng_form')?.close()
+  await expect.element(button('出证（已选0单申报）')).toBeDisabled()
 })

@@ -33,7 +33,7 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   }
 
   const draw = (farm: CounterpartRow) => (
-    <div key={farm.cp_guid} class="card farm-choice">
+    <div key={farm.cp_guid} class="card row-choice">
       <Radio
         name={farm.cp_guid}
         modelValue={chosen.value?.cp_guid}

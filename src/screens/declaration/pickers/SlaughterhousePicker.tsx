@@ -3,14 +3,14 @@ import { PagedList } from '../../../blocks/list/PagedList'
 import { Row } from '../../../blocks/list/Row'
 import { usePagedList } from '../../../blocks/list/usePagedList'
 import { Page } from '../../../blocks/Page'
-import { callIn, defineScreen } from '../../../platform'
+import { callIn, defineScreen, storage } from '../../../platform'
 import { GetAreaTreeCombo } from '../../../requests/app'
 import type { Ask } from '../../../requests/ask'
 import { GetCpTuzaichangListOption, type Slaughterhouse } from '../../../requests/tzapp'
 
 /** Chooses the slaughterhouse to which animals go, within the area of their destination. */
 export default defineScreen<{ areaname?: string }>(view => {
-  const names = view.extras.areaname ?? ''
+  const names = view.extras.areaname ?? storage.get('$filterTZC_areaname') ?? ''
 
   /** The opener knows the area by its names only, "province,city,county". */
   async function findArea(ask: Ask): Promise<string | undefined> {

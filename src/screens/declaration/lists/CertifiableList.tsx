@@ -1,0 +1,41 @@
+import { Button, Checkbox } from 'vant'
+import { PagedList } from '../../../blocks/list/PagedList'
+import { Page } from '../../../blocks/Page'
+import { defineScreen } from '../../../platform'
+import { DeclarationCard } from './DeclarationCard'
+import { useChoice } from './useChoice'
+import { SEARCH, useDeclarations } from './useDeclarations'
+
+/** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
+export default defineScreen(view => {
+  const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
+  const choice = useChoice(() => list.rows)
+  view.functions({ refreshList: list.refresh })
+
+  const issue = (): unknown => view.open('pages/jy_chuzheng_form', { extras: { data: choice.chosen() } })
+
+  const button = () => (
+    <Button type="primary" disabled={!choice.chosen().length} onClick={issue}>
+      出证（已选{choice.chosen().length}单申报）
+    </Button>
+  )
+
+  return () => (
+    <Page v-slots={{ footer: button }}>
+      <PagedList
+        list={list}
+        search={SEARCH}
+        row={row => (
+          <div class="card row-choice">
+            <Checkbox
+              modelValue={choice.has(row)}
+              aria-label={row.farmers ?? undefined}
+              onUpdate:modelValue={() => choice.tap(row)}
+            />
+            <DeclarationCard row={row} open={() => open(row)} />
+          </div>
+        )}
+      />
+    </Page>
+  )
+})

@@ -26,8 +26,8 @@ export async function startClient(): Promise<void> {
   client.mount(place)
   await vi.waitFor(() => expect(findView(ENTRY)).toBeDefined())
   // The client looks for its server anew at every start, and until then requests have nowhere to go.
-  const found = () => !network.connected || storage.get('$Kestrav_server')
-  await vi.waitUntil(found, { timeout: 1000 }).catch(() => {})
+  const failed = () => document.querySelector('.toast')
+  await vi.waitUntil(() => !network.connected || storage.get('$Kestrav_server') || failed()).catch(() => {})
 }
 
 export function endClient(): void {

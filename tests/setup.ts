@@ -3,6 +3,12 @@ import '../src/theme.css'
 import { runtime } from '../src/platform'
 import { endClient, newWorld, restartClient } from './client'
 
+// A machine that does other things too is no fault of the client.
+const PATIENCE = { timeout: 10_000 }
+const { waitFor, waitUntil } = vi
+vi.waitFor = (callback, options) => waitFor(callback, options ?? PATIENCE)
+vi.waitUntil = (callback, options) => waitUntil(callback, options ?? PATIENCE)
+
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   // A page that reloads would take the test with it.

@@ -20,11 +20,11 @@ export default defineScreen(view => {
 
   const opens = (address: string) => (): unknown => view.open(address)
 
-  /** Whoever wants to leave can leave, also when the server doesn't hear of it. */
+  /** Whoever wants to leave can leave, also when the server doesn't hear of it or takes its time. */
   async function leave(): Promise<void> {
     if (!(await confirm('确定退出登录吗？', { buttons: ['取消', '退出'] }))) return
     wait('正在退出…')
-    await answerTo(logout, [])
+    await Promise.race([answerTo(logout, []), new Promise(resolve => setTimeout(resolve, 3000))])
     setState({})
     await runtime.restart()
   }

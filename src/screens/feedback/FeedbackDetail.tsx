@@ -3,6 +3,7 @@ import { reactive, shallowRef } from 'vue'
 import { FormPage } from '../../blocks/form/FormPage'
 import { NoteField, ShownField } from '../../blocks/form/fields'
 import type { RecordForm } from '../../blocks/form/submission'
+import { useDraft } from '../../blocks/form/useDraft'
 import { Label } from '../../blocks/list/Row'
 import { forget } from '../../blocks/photos/capture'
 import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
@@ -24,6 +25,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
   const ask = useAsk()
   const entry = shallowRef<FeedbackDetail>()
   const reply = reactive(newReply())
+  useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
 
   async function load(): Promise<void> {
     const { timestamp, sign } = signed()

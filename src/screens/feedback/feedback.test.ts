@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { arrived, logIn, photograph, startClient } from '../../../tests/client'
-import { openView } from '../../platform'
+import { findView, openView } from '../../platform'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
@@ -29,6 +29,9 @@ test('what a user tells comes back in the list, with its pictures and answers', 
   await page.getByText('列表 <b>很慢</b>').click()
   await expect.element(button('查看照片1')).toBeVisible()
   await page.getByPlaceholder('反馈内容', { exact: true }).fill('已更新到最新版本')
+  findView('feedback_detail')?.close()
+  await page.getByText('列表 <b>很慢</b>').click()
+  await expect.element(page.getByPlaceholder('反馈内容', { exact: true })).toHaveValue('已更新到最新版本')
   await button('回复').click()
   await expect.element(page.getByRole('article').getByText('已更新到最新版本')).toBeVisible()
   await expect.element(page.getByPlaceholder('反馈内容', { exact: true })).toHaveValue('')

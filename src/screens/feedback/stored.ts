@@ -1,6 +1,6 @@
 import type { Mark } from '../../blocks/list/Row'
-import type { StoredPhoto } from '../../blocks/photos/photoSet'
 import type { FeedbackLine, FeedbackPhoto } from '../../requests/app'
+import type { BlockPhoto } from '../../requests/photos'
 import { serverFile } from '../../requests/serverFile'
 import { settings } from '../../settings'
 
@@ -10,7 +10,7 @@ export const stateOf = ({ state }: FeedbackLine): Mark =>
     : { text: '待回复', colour: 'var(--van-warning-color)' }
 
 /** Pictures that the feedback server keeps. */
-export const photosOf = (list: FeedbackPhoto[] | undefined): StoredPhoto[] =>
+export const photosOf = (list: FeedbackPhoto[] | undefined): BlockPhoto[] =>
   (list ?? []).map(({ file_path }) => ({
     file_id: '',
     file_guid: file_path,

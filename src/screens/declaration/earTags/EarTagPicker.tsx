@@ -1,7 +1,8 @@
 import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
-import { type FunctionalComponent, reactive, shallowRef } from 'vue'
+import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
 import { earTagKind, readPrefixOrDefault } from '../../../blocks/earTags'
 import { Page } from '../../../blocks/Page'
+import { Retry } from '../../../blocks/Retry'
 import { alert, call, defineScreen, toast } from '../../../platform'
 import { type FarmEarTag, GetLisEartag } from '../../../requests/app'
 import { useAsk, useNewestAsk } from '../../../requests/ask'
@@ -26,6 +27,7 @@ export default defineScreen<Asked>(view => {
   const askForTags = useNewestAsk()
   const query = reactive({ prefix: '', serial: '', count: '' as number | string })
   const tags = shallowRef<FarmEarTag[]>()
+  const failed = ref(false)
   const handedIn = new Set(chosed_err ? chosed_err.split(',') : [])
   const ticked = shallowRef(handedIn)
   const tickedHere = (): string[] => (tags.value ?? []).map(tag => tag.eartag_no).filter(tag => ticked.value.has(tag))
@@ -39,15 +41,20 @@ export default defineScreen<Asked>(view => {
       [states, 1500, 1, start, count, tbname, tbguid, earTagKind.get() ?? ''],
       { wait: '' },
     )
+    failed.value = !found
     if (!found) return
     tags.value = found
     query.count = found.length || ''
     if (found[0]) query.serial = found[0].eartag_no.slice(7)
   }
 
+  async function start(): Promise<void> {
+    void getDataList('', 0)
+    query.prefix ||= await readPrefixOrDefault(ask)
+  }
+
   view.functions({ getDataList })
-  void getDataList('', 0)
-  void readPrefixOrDefault(ask).then(prefix => (query.prefix = prefix))
+  void start()
 
   function search(): void {
     const start = query.prefix + query.serial
@@ -132,6 +139,7 @@ export default defineScreen<Asked>(view => {
           <TagRow key={tag.eartag_no} tag={tag} ticked={ticked.value.has(tag.eartag_no)} tick={tick} />
         ))}
         {tags.value?.length === 0 && <Empty description="没有更多数据了" />}
+        {!tags.value && failed.value && <Retry onRetry={start} />}
       </CellGroup>
     </Page>
   )

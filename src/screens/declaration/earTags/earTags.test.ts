@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, logIn, startClient } from '../../../../tests/client'
+import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
 import { call, openView, type View } from '../../../platform'
 import { updateSettings } from '../../../requests/session'
 
@@ -39,6 +39,15 @@ test('ear tags from the store are ticked, also after more have been stored, and 
   await expect.element(page.getByText('选中：55')).toBeVisible()
   await page.getByText('全选').click()
   await expect.element(page.getByText('选中：0')).toBeVisible()
+})
+
+test('tags that could not be read are asked for again', async () => {
+  await openForm(1)
+  await breakServer({ path: TAGS, status: 500, times: 1 })
+  await page.getByPlaceholder('点击选择耳标').click()
+  await button('确定').click()
+  await button('重新加载').click()
+  await expect.element(tag('1001')).toBeVisible()
 })
 
 test('a search begins at the number that was typed', async () => {

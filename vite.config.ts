@@ -1,9 +1,10 @@
 import vueJsx from '@vitejs/plugin-vue-jsx'
 import { defineConfig } from 'vite'
 import { controlStyles } from './build/controlStyles'
+import { offlineCopy } from './build/offlineCopy'
 import { standIn } from './server/standIn'
 
-export const plugins = [vueJsx(), controlStyles(), standIn()]
+export const plugins = [vueJsx(), controlStyles(), offlineCopy(), standIn()]
 
 export default defineConfig({
   plugins,

@@ -6,3 +6,10 @@ import './theme.css'
 await storage.load()
 useBackKey()
 createApp(App).mount('#app')
+
+// From now on the client also starts where there is no network.
+if (import.meta.env.PROD) {
+  navigator.serviceWorker
+    ?.register(`${import.meta.env.BASE_URL}worker.js`)
+    .catch(reason => console.warn('no copy of the client', String(reason)))
+}

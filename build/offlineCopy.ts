@@ -1,0 +1,41 @@
+import { createHash } from 'node:crypto'
+import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import type { Plugin } from 'vite'
+
+const WORKER = resolve(import.meta.dirname, 'offlineWorker.js')
+
+/** Puts a worker beside the client that keeps all its files on the phone: there is no network in many a pen. */
+export function offlineCopy(): Plugin {
+  let base = '/'
+  let publicDir = ''
+  return {
+    name: 'offline-copy',
+    apply: 'build',
+    configResolved(config) {
+      base = config.base
+      publicDir = config.publicDir
+    },
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        const made = Object.keys(bundle).filter(name => !name.endsWith('.html'))
+        const copied = readdirSync(publicDir, { recursive: true, encoding: 'utf8' }).filter(name =>
+          statSync(join(publicDir, name)).isFile(),
+        )
+        const files = ['', ...made, ...copied].map(name => base + name.replaceAll('\\', '/'))
+        const version = createHash('sha256')
+        for (const name of copied) version.update(readFileSync(join(publicDir, name)))
+        for (const [name, file] of Object.entries(bundle))
+          version.update(name.endsWith('.html') && 'source' in file ? file.source : name)
+        const named = { VERSION: version.digest('hex').slice(0, 12), FILES: files }
+        const constants = Object.entries(named).map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)
+        this.emitFile({
+          type: 'asset',
+          fileName: 'worker.js',
+          source: constants.join('') + readFileSync(WORKER, 'utf8'),
+        })
+      },
+    },
+  }
+}

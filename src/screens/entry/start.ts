@@ -12,7 +12,7 @@ export async function start(area_id: string): Promise<boolean> {
   storage.set('$Kestrav_server1', settings.directoryServer)
   cleanErrlog()
   const described = describePhone()
-  if (!isLoggedIn() || !hasAgreed()) {
+  if (!isLoggedIn()) {
     void findServer(area_id)
     return false
   }
@@ -23,7 +23,7 @@ export async function start(area_id: string): Promise<boolean> {
 
 export function isLoggedIn(): boolean {
   const { userid, token } = getState()
-  return !!userid && !!token
+  return !!userid && !!token && hasAgreed()
 }
 
 /** Vet-drug businesses enter only after they have accepted the terms of use. */

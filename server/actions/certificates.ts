@@ -1,18 +1,18 @@
-import type { Declaration, Issuing } from '../../src/requests/app'
+import type { Declaration, Issuing, IssuingDetail } from '../../src/requests/app'
 import { rowOf } from '../declarations'
 import { type Actions, type Asked, pageOf } from '../world'
 import { lookup } from './account'
 import { certificateLists, declarations } from './declarations'
 
 /** Declarations that were certified together carry the same number. */
-function issuings(asked: Asked): Issuing[] {
+function decided(asked: Asked): Declaration[][] {
   const together = new Map<string, Declaration[]>()
   for (const one of declarations(asked)) {
     if (![2, -2].includes(one.audit_state)) continue
     const key = one.hege_no || one.shenbao_guid
     together.set(key, [...(together.get(key) ?? []), one])
   }
-  return [...together.values()].map(issuingOf)
+  return [...together.values()]
 }
 
 function issuingOf(covered: Declaration[]): Issuing {
@@ -41,12 +41,20 @@ const sum = (figures: (number | null | undefined)[]): number =>
 export const certificates: Actions = {
   'GET /api/Shenbao/GetCzList_0507': lookup(asked => {
     const { value } = asked
-    const found = issuings(asked).filter(
-      one =>
-        String(one.cz_res) === value('cz_res') &&
-        [one.hege_no, one.cz_note, one.czuser, one.anm_name].some(text => (text ?? '').includes(value('searchtxt'))),
-    )
+    const found = decided(asked)
+      .map(issuingOf)
+      .filter(
+        one =>
+          String(one.cz_res) === value('cz_res') &&
+          [one.hege_no, one.cz_note, one.czuser, one.anm_name].some(text => (text ?? '').includes(value('searchtxt'))),
+      )
     return { cz_list_detail: pageOf(found, value('PageIndex'), value('PageSize')), total: found.length }
+  }),
+  'GET /api/Shenbao/GetCzDetail': lookup((asked): IssuingDetail | object => {
+    const covered = decided(asked).find(group => issuingOf(group).chuzheng_guid === asked.value('chuzheng_guid'))
+    if (!covered) return {}
+    const [{ photo_config, cz_photos, cz_sign }] = covered as [Declaration]
+    return { ...issuingOf(covered), photo_config, cz_photos, cz_sign, shenbao_list: covered.map(rowOf) }
   }),
   'GET /api/Shenbao/GetWaitCzList': lookup((asked, { userid }) => {
     const chosen = certificateLists(asked).get(userid)

@@ -1,6 +1,8 @@
 import type { Envelope, Sparse } from '../envelope'
 import { get, identity, textOnly, workingArea } from '../operation'
 import { page } from '../page'
+import type { Declaration } from './declaration'
+import type { DeclarationRow } from './declarations'
 
 /** One certificate or one refusal; it may cover several declarations. */
 export interface Issuing
@@ -43,7 +45,12 @@ export const GetCzList = get<
   { seconds: 10 },
 )
 
-export const GetCzDetail = get<(chuzheng_guid: string) => unknown>(
+/** The same with what was entered at issuing, and the declarations that it covers. */
+export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config' | 'cz_photos' | 'cz_sign'> {
+  shenbao_list?: DeclarationRow[] | null
+}
+
+export const GetCzDetail = get<(chuzheng_guid: string) => IssuingDetail>(
   'Shenbao/GetCzDetail',
   chuzheng_guid => ({ ...identity(), chuzheng_guid }),
   { seconds: 10 },

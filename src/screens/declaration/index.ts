@@ -10,6 +10,7 @@ export default {
   'pages/jy_history_list': () => import('./lists/HistoryList'),
   'pages/jy_history_listsub': () => import('./lists/HistoryList'),
   'pages/jy_chuzheng_list_sub': () => import('./lists/IssuedList'),
+  'pages/jy_chuzheng_detail': () => import('./detail/IssuingDetail'),
   'pages/jy_shenbao_list_sub': () => import('./lists/OwnList'),
   'pages/jyshenbao_list_main': () => import('./lists/DeclarationsPage'),
   'pages/jyshenbao_list_main2': () => import('./lists/DeclarationsPage'),

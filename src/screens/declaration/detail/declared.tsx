@@ -58,5 +58,7 @@ function numberOf({ sb_info, shenqing_cnt, shenbao_unit }: Declaration): string 
 }
 
 /** The blocks of pictures that belong to one step. */
-export const slots = ({ photo_config }: Declaration, type: 'shenbao' | 'cdjianyi' | 'chuzheng' | 'fwcy') =>
-  (photo_config ?? []).filter(({ photo_type }) => photo_type === type)
+export const slots = (
+  { photo_config }: Pick<Declaration, 'photo_config'>,
+  type: 'shenbao' | 'cdjianyi' | 'chuzheng' | 'fwcy',
+) => (photo_config ?? []).filter(({ photo_type }) => photo_type === type)

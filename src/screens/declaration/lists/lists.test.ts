@@ -110,6 +110,14 @@ test('issued certificates are counted, refusals say why', async () => {
   await openList('jy_chuzheng_list_sub', 'can_not_chuzheng')
   await expect.element(row('车辆未备案，暂不出证').first()).toBeVisible()
   expect(page.getByText(/总计/).elements()).toHaveLength(1)
+
+  await row('车辆未备案，暂不出证').first().click()
+  await expect.element(page.getByRole('heading', { name: '检疫出证详情' })).toBeVisible()
+  await expect
+    .element(page.getByRole('region', { name: '出证回填' }))
+    .toHaveTextContent(/不予出证.*车辆未备案，暂不出证/)
+  await page.getByRole('button', { name: '不出证' }).click()
+  await vi.waitFor(() => expect(findView('jy_shenbao_form_detail')).toBeDefined())
 })
 
 test('the history of a day is only looked at', async () => {

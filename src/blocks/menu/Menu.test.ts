@@ -16,7 +16,10 @@ addRoutes({
     default: menuScreen({
       figures: [
         entry(undefined, '今日还田', undefined, count('fields', '亩')),
-        entry(undefined, '今日进厂', screen('plotra_tables'), count('arrived', '头')),
+        entry(undefined, '今日进厂', screen('plotra_tables'), {
+          ...count('arrived', '公斤'),
+          reads: ({ arrived }) => (Number(arrived) >= 1000 ? [`${Number(arrived) / 1000}`, '吨'] : [arrived, '公斤']),
+        }),
       ],
       tiles: [tile(undefined, '生产死亡录入', 'edit', screen('../tzpages/some_form'))],
       lists: [[entry(undefined, '免疫记录', screen('plotra_tables'), words('immune_time'))]],
@@ -38,11 +41,11 @@ beforeEach(async () => {
 
 test('numbers are 0 until the server has answered, and words are not there', async () => {
   await openView('pages/some_menu')
-  await expect.element(button('今日进厂')).toHaveTextContent('今日进厂0头')
+  await expect.element(button('今日进厂')).toHaveTextContent('今日进厂0公斤')
   await expect.element(button('免疫记录')).toHaveTextContent(/^免疫记录$/)
   const [[menu]] = load.mock.calls as [[OpenMenu]]
-  Object.assign(menu.counts, { arrived: '12', immune_time: '2026-05-01' })
-  await expect.element(button('今日进厂')).toHaveTextContent('今日进厂12头')
+  Object.assign(menu.counts, { arrived: '1250', immune_time: '2026-05-01' })
+  await expect.element(button('今日进厂')).toHaveTextContent('今日进厂1.25吨')
   await expect.element(button('免疫记录')).toHaveTextContent('免疫记录2026-05-01')
 })
 

@@ -14,7 +14,10 @@ type Figure = Count & { value: string }
 const figuresOf = ({ entry, counts }: EntryProps): Figure[] =>
   entry.counts
     .filter(({ shown }) => !shown || shown(counts))
-    .map(figure => ({ ...figure, value: counts[figure.field] ?? (figure.words ? '' : '0') }))
+    .map(figure => {
+      const [value = figure.words ? '' : '0', unit] = figure.reads?.(counts) ?? [counts[figure.field], figure.unit]
+      return { ...figure, value, unit }
+    })
     .filter(({ value }) => value)
 
 const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure: { value, unit = '', caption, words } }) => (

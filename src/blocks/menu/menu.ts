@@ -9,6 +9,8 @@ export interface Count {
   caption?: string
   /** Says something in words, and nothing until the server has answered. */
   words?: boolean
+  /** The figure and its unit where the server's own won't do, such as tonnes in place of many kilograms. */
+  reads?: (counts: Counts) => [value: string | undefined, unit?: string]
   shown?: (counts: Counts) => boolean
 }
 

@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
 import { call, openView, position, storage } from '../../platform'
+import { ask } from '../../requests/ask'
 import { getState, updateState } from '../../requests/session'
+import { orLogin, renewSession } from './renewal'
 
 const SERVER = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
@@ -52,6 +54,17 @@ test.for([
   await vi.waitFor(async () => expect(await arrived(USER)).toHaveLength(asked + 1))
   await new Promise(resolve => setTimeout(resolve, 100))
   expect(getState()).toEqual(before)
+})
+
+test.for([
+  ['{"status":-9}', '登录状态失效，请重新登录！'],
+  ['{"status":-1,"msg":"账号已停用"}', '账号已停用'],
+] as const)('a home may send a user away to whom the server answers %s', async ([body, text]) => {
+  await breakServer({ path: USER, body })
+  expect(await renewSession(ask, orLogin)).toBe(false)
+  await expect.element(message).toHaveTextContent(text)
+  await message.getByRole('button').click()
+  await expect.element(loginButton).toBeVisible()
 })
 
 test('role ETUSER is not read again', async () => {

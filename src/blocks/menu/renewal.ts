@@ -1,6 +1,6 @@
 import { storage } from '../../platform'
 import { GetUserInfo, lastAccount } from '../../requests/app'
-import { type Ask, type Policy, relogin, silently, toastFailed } from '../../requests/ask'
+import { type Ask, LOGGED_OUT_SHORT, type Policy, relogin, silently, toastFailed } from '../../requests/ask'
 import { serverOf } from '../../requests/discovery'
 import { appConfig } from '../../requests/edition'
 import type { Envelope } from '../../requests/envelope'
@@ -31,7 +31,10 @@ async function isSameServer(ask: Ask): Promise<boolean> {
   return false
 }
 
-async function readUser(ask: Ask, told?: Told): Promise<boolean> {
+/** Where a user whom the server refuses has to log in again. */
+export const orLogin: Told = { relogin: LOGGED_OUT_SHORT, refused: ({ msg }) => relogin(msg || undefined) }
+
+export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
   const reply = await ask(GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
   if (!reply?.result) return false
   createState(reply.result)

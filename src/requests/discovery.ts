@@ -3,7 +3,7 @@ import { GetServerAddr } from './app/discovery'
 import { type Ask, ask, never, type Policy } from './ask'
 import { businessServer } from './operation'
 
-type Told = Policy<string> & { failed: () => unknown }
+type Told = Policy<string> & { failed: (reason?: string) => unknown }
 
 /**
  * Asks the directory for the business server of a region. Resolves with nothing when the user has been told, which is
@@ -16,11 +16,13 @@ export async function serverOf(ask: Ask, area_id: string | undefined, policy: To
   return undefined
 }
 
+export const tellNotFound = (): void => toast('服务器地址获取失败！')
+
 let newest = 0
 let search = Promise.resolve(false)
 
 /** Finds the business server of a region and sends everything there from now on; of several searches the newest counts. */
-export function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
+export function findServer(area_id: string, policy: Partial<Told> = {}): Promise<boolean> {
   search = find(area_id, policy)
   return search
 }
@@ -31,11 +33,11 @@ export async function serverFound(): Promise<boolean> {
   return !!businessServer()
 }
 
-async function find(area_id: string, policy: Pick<Policy, 'wait'>): Promise<boolean> {
+async function find(area_id: string, policy: Partial<Told>): Promise<boolean> {
   const own = ++newest
   storage.set('$Kestrav_server', '')
   const address = await serverOf(ask, area_id, {
-    failed: () => toast('服务器地址获取失败！'),
+    failed: tellNotFound,
     wanted: () => own === newest,
     ...policy,
   })

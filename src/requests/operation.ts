@@ -103,6 +103,9 @@ export const spaced = (text: string, { status }: HttpFailure): string => `${text
 export const textOnly = (text: string): string => text
 export const kindOnly = (_text: string, { kind }: HttpFailure): string => kind
 
+/** Whether a failure of the first kind came without any answer, as on a phone that only seems connected. */
+export const isUnanswered = (reason: string): boolean => /\D0$/.test(reason)
+
 /** The user id and token that nearly every request begins with, or `otherwise` for what the session lacks. */
 export function identity(otherwise: string | number = ''): { userid: string | number; token: string | number } {
   const { userid, token } = getState()

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
+import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
 import { network, storage } from '../../platform'
 import { getState } from '../../requests/session'
+import { settings } from '../../settings'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
@@ -31,6 +32,16 @@ test('without a network a login goes on from what is stored', async () => {
   await startClient()
   await expect.element(tabs).toBeVisible()
   expect(await arrived(DIRECTORY)).toEqual([])
+  expect(storage.get('$Kestrav_server')).toBe(server)
+})
+
+test('a phone that only seems connected goes on too, with the server found last', async () => {
+  await startClient()
+  await expect.element(tabs).toBeVisible()
+  const server = storage.get('$Kestrav_server')
+  settings.directoryServer = 'http://localhost:1'
+  await restartClient()
+  await expect.element(tabs).toBeVisible()
   expect(storage.get('$Kestrav_server')).toBe(server)
 })
 

@@ -1,7 +1,8 @@
 import { alert, device, network, runtime, storage } from '../../platform'
 import { GetUserInfo } from '../../requests/app/account'
 import { answerTo, LOGGED_OUT_SHORT } from '../../requests/ask'
-import { findServer } from '../../requests/discovery'
+import { findServer, tellNotFound } from '../../requests/discovery'
+import { businessServer, isUnanswered } from '../../requests/operation'
 import { describePhone } from '../../requests/phone'
 import { createState, getState } from '../../requests/session'
 import { settings } from '../../settings'
@@ -16,9 +17,21 @@ export async function start(area_id: string): Promise<boolean> {
     void findServer(area_id)
     return false
   }
-  if (!network.connected) return true
-  const [found] = await Promise.all([findServer(area_id), described])
-  return found && isAccepted()
+  if (!network.connected) return goOn()
+  let answered = true
+  const failed = (reason = ''): void => {
+    answered = !isUnanswered(reason)
+    tellNotFound()
+  }
+  const [found] = await Promise.all([findServer(area_id, { failed }), described])
+  if (found) return isAccepted()
+  return !answered && goOn()
+}
+
+/** Without a network the login goes on with the server that was found last. */
+function goOn(): boolean {
+  if (!businessServer()) storage.set('$Kestrav_server', storage.get('$Lumek_server') ?? '')
+  return true
 }
 
 export function isLoggedIn(): boolean {

@@ -11,12 +11,20 @@ interface OpenDatabase {
 }
 
 const databases = new Map<string, OpenDatabase>()
+/** Files into which a closed database is still being written. */
+const closing = new Map<string, Promise<void>>()
 
 /** Named SQL databases, each kept in one private file. A refused statement rejects with the engine's message. */
 export const database = {
   async open(name: string, path: string): Promise<void> {
-    if (!databases.has(name)) databases.set(name, { path, data: read(path), kept: Promise.resolve() })
-    await databases.get(name)?.data
+    const opened = databases.get(name) ?? { path, data: read(path), kept: Promise.resolve() }
+    databases.set(name, opened)
+    try {
+      await opened.data
+    } catch (reason) {
+      if (databases.get(name) === opened) databases.delete(name)
+      throw reason
+    }
   },
 
   isOpen: (name: string): boolean => databases.has(name),
@@ -25,7 +33,9 @@ export const database = {
     const opened = find(name)
     const data = await opened.data
     data.run(statement, values)
-    opened.kept = opened.kept.then(() => files.write(opened.path, data.export() as Uint8Array<ArrayBuffer>))
+    const keep = () => files.write(opened.path, data.export() as Uint8Array<ArrayBuffer>)
+    // A phone that was full once may have room again.
+    opened.kept = opened.kept.then(keep, keep)
     await opened.kept
   },
 
@@ -39,9 +49,13 @@ export const database = {
 
   async close(name: string): Promise<void> {
     const opened = databases.get(name)
+    if (!opened) return
     databases.delete(name)
-    await opened?.kept
-    ;(await opened?.data)?.close()
+    const written = opened.kept.catch(reason => console.warn('database not kept', name, String(reason)))
+    closing.set(opened.path, written)
+    await written
+    if (closing.get(opened.path) === written) closing.delete(opened.path)
+    ;(await opened.data).close()
   },
 }
 
@@ -54,6 +68,7 @@ function find(name: string): OpenDatabase {
 async function read(path: string): Promise<Database> {
   const { default: load } = await import('sql.js')
   const { Database: Engine } = await load({ locateFile: () => engine })
+  await closing.get(path)
   const file = await files.read(path)
   return new Engine(file && new Uint8Array(await file.arrayBuffer()))
 }

@@ -2,7 +2,20 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { breakServer } from '../../tests/client'
 import { settings } from '../settings'
-import { codes, database, downloader, files, http, pictures, plainName, position, runtime, sqlite, storage } from '.'
+import {
+  codes,
+  database,
+  downloader,
+  files,
+  http,
+  pictures,
+  plainName,
+  position,
+  runtime,
+  sqlite,
+  storage,
+  wayAddress,
+} from '.'
 
 test('a text that was never written differs from an empty one, and both survive a restart', async () => {
   storage.set('empty', '')
@@ -10,6 +23,27 @@ test('a text that was never written differs from an empty one, and both survive 
   await storage.written()
   await storage.load()
   expect([storage.get('never'), storage.get('empty'), storage.get('kept')]).toEqual([null, '', '"引号" 🐷\n'])
+})
+
+test.for([0, 4])('what is typed %i ms before the page is left is there at the next start', async delay => {
+  const frame = document.createElement('iframe')
+  frame.srcdoc = `<script type="module">
+    const { storage } = await import('${location.origin}/src/platform/storage.ts')
+    await storage.load()
+    storage.set('photos', 'x'.repeat(4e6))
+    await new Promise(resolve => setTimeout(resolve, ${delay}))
+    storage.set('draft', 'typed')
+    parent.postMessage('left', '*')
+    location.replace('about:blank')
+  </script>`
+  const left = new Promise(resolve => addEventListener('message', ({ data }) => data === 'left' && resolve(data)))
+  document.body.append(frame)
+  await left
+  await vi.waitFor(async () => {
+    await storage.load()
+    expect([storage.get('photos')?.length, storage.get('draft')]).toEqual([4e6, 'typed'])
+  })
+  frame.remove()
 })
 
 test('a full phone is told, keeps what was stored before and takes the new text later', async () => {
@@ -46,6 +80,28 @@ test('a picture from the phone is re-encoded to the width of records and kept', 
   expect(await files.exists(kept.path)).toBe(false)
 })
 
+test('a phone held upright gives an upright picture', async () => {
+  const canvas = new OffscreenCanvas(1600, 1200)
+  const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
+  context.fillStyle = '#f00'
+  context.fillRect(0, 0, 800, 1200)
+  const plain = new Uint8Array(await (await canvas.convertToBlob({ type: 'image/jpeg' })).arrayBuffer())
+  // The camera writes the picture as its chip lies, and beside it that it is to be turned to the right.
+  const turned = [
+    0xff,
+    0xe1,
+    0,
+    34,
+    ...new TextEncoder().encode('Exif\0\0MM\0*\0\0\0\b\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06'),
+  ]
+  const photo = new Blob([plain.slice(0, 2), new Uint8Array([...turned, 0, 0, 0, 0, 0, 0]), plain.slice(2)])
+  const { path } = await pictures.keep(photo, '_doc/camera/upright.jpg')
+  const kept = await createImageBitmap((await files.read(path)) as File)
+  context.drawImage(kept, 0, 0)
+  const [red = 0, green = 0] = context.getImageData(700, 100, 1, 1).data
+  expect([kept.width, kept.height, red > 200, green < 50]).toEqual([800, 1067, true, true])
+})
+
 test('positions come in BD-09 with six decimals', async () => {
   expect(await position.fix()).toMatchObject({ longitude: '104.068954', latitude: '30.673692' })
   expect(Math.round(position.distance([104, 30], [104, 31]))).toBe(111195)
@@ -67,6 +123,31 @@ test('a database keeps its rows when it is closed, and values as they are', asyn
   await expect(database.execute('test', 'DELETE FROM missing')).rejects.toThrow('missing')
   await database.close('test')
   await files.remove('_doc/test.db')
+})
+
+test('a database that opens again at once has its last row, also after the phone was full', async () => {
+  await database.open('busy', '_doc/busy.db')
+  await database.execute('busy', 'CREATE TABLE t (id)')
+  const write = vi.spyOn(files, 'write').mockRejectedValueOnce(new DOMException('full', 'QuotaExceededError'))
+  await expect(database.execute('busy', 'INSERT INTO t VALUES (1)')).rejects.toThrow('full')
+  write.mockRestore()
+  const written = database.execute('busy', 'INSERT INTO t VALUES (2)')
+  await Promise.resolve()
+  const closed = database.close('busy')
+  await database.open('busy', '_doc/busy.db')
+  expect(await database.query('busy', 'SELECT id FROM t')).toEqual([{ id: 1 }, { id: 2 }])
+  await Promise.all([written, closed])
+  await database.close('busy')
+  await files.remove('_doc/busy.db')
+})
+
+test('a database whose engine did not load can be opened later', async () => {
+  const read = vi.spyOn(files, 'read').mockRejectedValueOnce(new TypeError('no network'))
+  await expect(database.open('late', '_doc/late.db')).rejects.toThrow('no network')
+  read.mockRestore()
+  await database.open('late', '_doc/late.db')
+  expect(await database.query('late', 'SELECT 1 AS one')).toEqual([{ one: 1 }])
+  await database.close('late')
 })
 
 test('table rows are found, changed and removed by one field, or all at once', async () => {
@@ -110,6 +191,13 @@ test('a QR code is read from a picture', async () => {
   expect(await codes.read(picture)).toBe('ANIMAL-42')
 })
 
+test('map apps get a way in their own figures', () => {
+  const way = () => wayAddress([104.068954, 30.673692], [104.068954, 30.673692], 'A & (B)')
+  expect(way()).toBe('geo:30.669999,104.060001?q=30.669999,104.060001(A%20%26%20(B))')
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone')
+  expect(way()).toBe('https://maps.apple.com/?saddr=30.669999,104.060001&daddr=30.669999,104.060001')
+})
+
 test('only web pages are opened', () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   expect(runtime.openPage('javascript:alert(1)')).toBe(false)
@@ -125,6 +213,8 @@ test.for([
   ['plan.svg', 'text/plain'],
 ])('%s opens as %s, and so never runs as part of the client', async ([name, type]) => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  // Pages open only after a tap.
+  await userEvent.click(document.body)
   await files.write(`_doc/download/${name}`, new Blob(['<script>steal()</script>']))
   expect(await runtime.openFile(`_doc/download/${name}`)).toBe(true)
   expect((await (await fetch(String(open.mock.calls[0]?.[0]))).blob()).type).toBe(type)

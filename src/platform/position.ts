@@ -26,8 +26,8 @@ export const position = {
 
   /** Whether the user has forbidden the client to know the position. */
   async denied(): Promise<boolean> {
-    const permission = await navigator.permissions.query({ name: 'geolocation' })
-    return permission.state === 'denied'
+    const permission = await navigator.permissions?.query({ name: 'geolocation' })
+    return permission?.state === 'denied'
   },
 
   /** Metres between two points in the same system. */

@@ -1,3 +1,4 @@
+import { alert } from './dialogs'
 import { files } from './files'
 import { storage } from './storage'
 
@@ -38,7 +39,7 @@ export const runtime = {
 
   /** Opens another app by its own address; what comes back is the code of a failure. Only an app shell can do it. */
   async openApp(address: string, _identity: string): Promise<number | undefined> {
-    console.info('app', address, 'not available on this phone')
+    console.info('app', address.replace(/[?#].*/s, ''), 'not available on this phone')
     return -1
   },
 
@@ -47,6 +48,8 @@ export const runtime = {
     const file = await files.read(path)
     if (!file) return false
     const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
+    // Browsers open a page only shortly after a tap, and a download on a bad network takes longer.
+    if (navigator.userActivation?.isActive === false) await alert('文件已准备好', { buttons: ['打开'] })
     window.open(URL.createObjectURL(shown), '_blank', 'noopener')
     return true
   },

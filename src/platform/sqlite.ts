@@ -1,7 +1,8 @@
 import type { SqlValue } from 'sql.js'
 import { database } from './database'
 
-type Where = [field?: string, value?: SqlValue]
+/** One field and its value, or every row; a field whose value is missing must not come to mean every row. */
+type Where = [] | [field: string, value: SqlValue]
 
 /**
  * Tables in a named database without writing SQL. Names of tables and fields and the order stand in the client's own
@@ -40,7 +41,7 @@ export const sqlite = {
   },
 
   updateRow(name: string, table: string, fields: string[], values: SqlValue[], ...condition: Where): Promise<void> {
-    const [where, bound] = clause(...condition)
+    const [where, bound] = clause(condition[0], condition[1])
     const changes = fields.map(field => `${field} = ?`).join(',')
     return database.execute(name, `UPDATE ${table} SET ${changes}${where}`, [...values, ...bound])
   },
@@ -53,7 +54,7 @@ export const sqlite = {
     ),
 
   deleteRow(name: string, table: string, ...condition: Where): Promise<void> {
-    const [where, bound] = clause(...condition)
+    const [where, bound] = clause(condition[0], condition[1])
     return database.execute(name, `DELETE FROM ${table}${where}`, bound)
   },
 }

@@ -1,8 +1,11 @@
-import { clear, entries, set } from 'idb-keyval'
+import { clear, createStore, entries, promisifyRequest } from 'idb-keyval'
 
+const store = createStore('keyval-store', 'keyval')
 const texts = new Map<string, string>()
 const unwritten = new Set<string>()
-let writing: Promise<void> | undefined
+/** Takes everything that changes in one go. */
+let next: Promise<void> | undefined
+let written: Promise<void> = Promise.resolve()
 let onFull = (): void => {}
 
 /**
@@ -13,8 +16,10 @@ export const storage = {
   /** Reads everything that is kept on the phone; the client starts after this. */
   async load(): Promise<void> {
     await storage.written()
+    // Without this the browser may clear everything when the phone runs short of room.
+    void navigator.storage?.persist?.()
     texts.clear()
-    for (const [key, text] of await entries<string, string>()) texts.set(key, text)
+    for (const [key, text] of await entries<string, string>(store)) texts.set(key, text)
   },
 
   get: (key: string): string | null => texts.get(key) ?? null,
@@ -23,17 +28,23 @@ export const storage = {
     if (texts.get(key) === text) return
     texts.set(key, text)
     unwritten.add(key)
-    writing ??= writeAll().finally(() => {
-      writing = undefined
-    })
+    if (next) return
+    next = Promise.resolve().then(writeAll)
+    written = Promise.all([written, next]).then(() => {})
   },
 
-  written: async (): Promise<void> => writing,
+  async written(): Promise<void> {
+    for (let last: unknown; last !== written; ) {
+      last = written
+      await last
+    }
+  },
 
   async clear(): Promise<void> {
     await storage.written()
     texts.clear()
-    await clear()
+    unwritten.clear()
+    await clear(store)
   },
 
   /** What to do when the phone has no room left: the text stays readable until the client ends, not longer. */
@@ -43,15 +54,19 @@ export const storage = {
 }
 
 async function writeAll(): Promise<void> {
-  await Promise.resolve()
-  while (unwritten.size) {
-    const keys = [...unwritten]
-    unwritten.clear()
-    const results = await Promise.allSettled(keys.map(key => set(key, texts.get(key))))
-    const failed = keys.filter((_, index) => results[index]?.status === 'rejected')
-    if (!failed.length) continue
-    for (const key of failed) unwritten.add(key)
-    onFull()
-    return
-  }
+  next = undefined
+  const keys = [...unwritten]
+  unwritten.clear()
+  const results = await Promise.allSettled(keys.map(key => write(key, texts.get(key))))
+  const failed = keys.filter((_, index) => results[index]?.status === 'rejected')
+  for (const key of failed) unwritten.add(key)
+  if (failed.length) onFull()
 }
+
+/** What isn't committed at once is lost when the page is left in the same moment. */
+const write = (key: string, text?: string): Promise<void> =>
+  store('readwrite', target => {
+    target.put(text, key)
+    target.transaction.commit()
+    return promisifyRequest(target.transaction)
+  })

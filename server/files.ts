@@ -24,7 +24,8 @@ export function fileAt(asked: Asked): Response | undefined {
   const [, name] = /^\/drawn\/(.+)\.svg$/.exec(decodeURIComponent(asked.path)) ?? []
   if (name) return new Response(draw(name), { headers: { 'Content-Type': 'image/svg+xml' } })
   const file = kept(asked).get(asked.path)
-  return file && new Response(file)
+  // Whatever a client sent, it must not run as part of another one.
+  return file && new Response(file, { headers: { 'Content-Security-Policy': 'sandbox' } })
 }
 
 const draw = (name: string): string =>

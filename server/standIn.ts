@@ -1,9 +1,10 @@
+import { once } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect, Plugin } from 'vite'
 import { withoutSecrets } from '../src/requests/log'
 import { actions } from './actions'
 import { fileAt } from './files'
-import { type Arrival, type Asked, type Fault, worldOf } from './world'
+import { type Arrival, type Asked, type Fault, type World, worldOf } from './world'
 
 const PREFIX = '/stand-in/'
 
@@ -28,6 +29,12 @@ async function answer(request: IncomingMessage): Promise<Response> {
   const [name = '', ...rest] = url.pathname.slice(PREFIX.length).split('/')
   const path = `/${rest.join('/')}`
   const world = worldOf(name)
+  if (faultAt(world, path)?.cut === 'request') {
+    spend(faultAt(world, path))
+    await once(request, 'data')
+    request.destroy()
+    return new Response()
+  }
   const asked = await read(request, url, path, `${url.origin}${PREFIX}${name}`)
   if (path === '/test/faults')
     return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
@@ -35,10 +42,11 @@ async function answer(request: IncomingMessage): Promise<Response> {
   const { method, values, files } = asked
   world.requests.push({ method, path, values: values.map(hideSecret), files })
 
-  const fault = world.faults.find(({ path: broken, times = 1 }) => broken === path && times > 0)
-  if (fault?.times) fault.times--
+  const fault = faultAt(world, path)
+  spend(fault)
   if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
+  if (fault?.cut) return new Response(brokenOff())
   if (fault?.body !== undefined) return new Response(fault.body)
 
   const action = actions[`${method} ${path}`]
@@ -46,6 +54,23 @@ async function answer(request: IncomingMessage): Promise<Response> {
   const result = await action({ ...asked, world })
   return result instanceof Response ? result : Response.json(result ?? null)
 }
+
+const faultAt = ({ faults }: World, path: string): Fault | undefined =>
+  faults.find(({ path: broken, times = 1 }) => broken === path && times > 0)
+
+function spend(fault?: Fault): void {
+  if (fault?.times) fault.times--
+}
+
+/** A reply that begins and never ends. */
+const brokenOff = (): ReadableStream =>
+  new ReadableStream({
+    async start(reply) {
+      reply.enqueue(Buffer.from('{"status":'))
+      await new Promise(resolve => setTimeout(resolve, 100))
+      reply.error('broken off')
+    },
+  })
 
 const hideSecret = ([name, value]: [string, string]): [string, string] =>
   Object.entries(withoutSecrets({ [name]: value }) as Record<string, string>)[0] ?? [name, value]
@@ -75,6 +100,10 @@ async function read(request: IncomingMessage, url: URL, path: string, base: stri
 
 async function reply(response: ServerResponse, { status, headers, body }: Response): Promise<void> {
   response.writeHead(status, Object.fromEntries(headers))
-  for await (const part of body ?? []) response.write(part)
-  response.end()
+  try {
+    for await (const part of body ?? []) response.write(part)
+    response.end()
+  } catch {
+    response.destroy()
+  }
 }

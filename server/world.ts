@@ -17,6 +17,8 @@ export interface Fault {
   body?: string
   /** Waits this many milliseconds first. */
   delay?: number
+  /** Breaks the connection off while the request comes in, or in the middle of the reply. */
+  cut?: 'request' | 'reply'
 }
 
 export interface Arrival {

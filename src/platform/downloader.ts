@@ -1,9 +1,11 @@
+import { decoded } from './decoded'
 import { files } from './files'
 
 export interface DownloadTask {
   address: string
   /** Private folder, with a slash at the end; the file keeps the plain name that the server gives it. */
   folder: string
+  /** After how long without anything arriving it is given up; 60 where nobody says. */
   seconds?: number
   /** How often a download that never began is tried again, and how many seconds apart. */
   retries?: number
@@ -27,39 +29,53 @@ export const downloader = {
   },
 }
 
-async function attempt({ address, folder, seconds, progress }: DownloadTask): Promise<DownloadResult> {
+async function attempt({ address, folder, seconds = 60, progress }: DownloadTask): Promise<DownloadResult> {
   const waiting = new AbortController()
-  const timer = seconds && setTimeout(() => waiting.abort(), seconds * 1000)
-  try {
-    const response = await fetch(address, { signal: waiting.signal })
+  let timer = 0
+  const stillArriving = (): void => {
     clearTimeout(timer)
+    timer = window.setTimeout(() => waiting.abort(), seconds * 1000)
+  }
+  try {
+    // Without its server an address would lead to the client's own.
+    const url = new URL(address)
+    stillArriving()
+    const response = await fetch(url, { signal: waiting.signal })
     if (!response.ok) return { status: response.status, path: '' }
-    const content = await readAll(response, progress)
+    const content = await readAll(response, (received, total) => {
+      stillArriving()
+      progress?.(received, total)
+    })
     const path = folder + nameFor(response)
     await files.write(path, content)
     return { status: response.status, path }
   } catch (reason) {
-    console.warn('download failed', new URL(address, location.href).pathname, String(reason))
+    console.warn('download failed', address.replace(/\?.*/s, ''), (reason as Error).name)
     return { path: '' }
+  } finally {
+    clearTimeout(timer)
   }
 }
 
-async function readAll(response: Response, progress: DownloadTask['progress']): Promise<Blob> {
+async function readAll(response: Response, progress: (received: number, total: number) => void): Promise<Blob> {
   const total = Number(response.headers.get('Content-Length'))
   const parts: Uint8Array<ArrayBuffer>[] = []
   let received = 0
-  progress?.(received, total)
-  for await (const part of response.body ?? []) {
-    parts.push(part)
-    received += part.length
-    progress?.(received, total)
+  progress(received, total)
+  const reader = response.body?.getReader()
+  for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+    parts.push(part.value)
+    received += part.value.length
+    progress(received, total)
   }
   return new Blob(parts, { type: response.headers.get('Content-Type') ?? '' })
 }
 
+/** Servers write a name that isn't English in one of two ways, or only at the end of the address. */
 function nameFor(response: Response): string {
-  const given = /filename="?([^";]+)/i.exec(response.headers.get('Content-Disposition') ?? '')?.[1]
-  return plainName(given ?? decodeURIComponent(new URL(response.url).pathname)) || 'download'
+  const header = response.headers.get('Content-Disposition') ?? ''
+  const given = /filename\*=[\w-]*'[^']*'([^;]+)/i.exec(header) ?? /filename="?([^";]+)/i.exec(header)
+  return plainName(decoded(given?.[1] ?? new URL(response.url).pathname)) || 'download'
 }
 
 /** The last piece of a name from outside, without anything that could lead to another folder. */

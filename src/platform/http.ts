@@ -20,11 +20,12 @@ export const http = {
     const encoded = new URLSearchParams(parameters)
     const query = method === 'GET' && parameters.length ? `${address.includes('?') ? '&' : '?'}${encoded}` : ''
     const body = json === undefined ? encoded : JSON.stringify(json)
+    const tooLate = seconds ? AbortSignal.timeout(seconds * 1000) : undefined
     let status = 0
     try {
       const response = await fetch(address + query, {
         method,
-        signal: seconds ? AbortSignal.timeout(seconds * 1000) : undefined,
+        signal: tooLate,
         body: method === 'POST' ? body : undefined,
         headers: json === undefined ? undefined : { 'Content-Type': 'application/json' },
       })
@@ -33,12 +34,9 @@ export const http = {
       const text = await response.text()
       return { reply: text.trim() ? JSON.parse(text) : null }
     } catch (error) {
-      return { failure: { kind: kindOf(error), status } }
+      if (error instanceof SyntaxError) return { failure: { kind: 'parsererror', status } }
+      // A reply that broke off in the middle counts as none.
+      return { failure: { kind: tooLate?.aborted ? 'timeout' : 'error', status: 0 } }
     }
   },
-}
-
-function kindOf(error: unknown): HttpFailure['kind'] {
-  if (error instanceof SyntaxError) return 'parsererror'
-  return error instanceof DOMException && error.name === 'TimeoutError' ? 'timeout' : 'error'
 }

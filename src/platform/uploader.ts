@@ -1,13 +1,16 @@
+import { shallowRef } from 'vue'
 import { files } from './files'
+
+/** A text, or a file by its path on the phone. */
+export type UploadPart = [key: string, content: string | { file: string }]
 
 export interface UploadTask {
   address: string
-  /** Files by their path on the phone, in the order in which they are sent. */
-  files: [key: string, path: string][]
-  /** Texts, sent after the files. */
-  texts: [key: string, text: string][]
+  /** In the order in which they are sent. */
+  parts: UploadPart[]
   seconds?: number
-  progress?: (sent: number, total: number) => void
+  /** How often an upload of which nothing was sent is tried again. */
+  retries?: number
 }
 
 export interface UploadResult {
@@ -18,28 +21,62 @@ export interface UploadResult {
   sent: boolean
 }
 
+/** How far an upload is: 0 begun, 1 connecting, 2 beginning to send, 3 sending. */
+export type UploadState = 0 | 1 | 2 | 3
+
 const DEFAULT_SECONDS = 120
+const state = shallowRef<UploadState>()
 
 export const uploader = {
+  /** How far the newest upload is; nothing when none runs. Reading it while drawing draws again when it changes. */
+  get state(): UploadState | undefined {
+    return state.value
+  },
+
   async send(task: UploadTask): Promise<UploadResult> {
-    const form = new FormData()
-    for (const [key, path] of task.files) {
-      const file = await files.read(path)
-      if (!file) return { body: '', sent: false }
-      form.append(key, file, file.name)
-    }
-    for (const [key, text] of task.texts) form.append(key, text)
-    return new Promise(resolve => {
-      const request = new XMLHttpRequest()
-      let sent = false
-      request.upload.onprogress = event => {
-        sent ||= event.loaded > 0
-        task.progress?.(event.loaded, event.total)
+    state.value = 0
+    try {
+      const form = new FormData()
+      for (const [key, content] of task.parts) {
+        if (typeof content === 'string') {
+          form.append(key, content)
+          continue
+        }
+        const file = await files.read(content.file)
+        if (!file) return { body: '照片文件已丢失，请删除后重新拍照！', sent: false }
+        form.append(key, file, file.name)
       }
-      request.onloadend = () => resolve({ status: request.status || undefined, body: request.responseText, sent })
-      request.open('POST', task.address)
-      request.timeout = (task.seconds ?? DEFAULT_SECONDS) * 1000
-      request.send(form)
-    })
+      let result = await attempt(task, form)
+      for (let left = task.retries ?? 0; left > 0 && !result.status && !result.sent; left--) {
+        result = await attempt(task, form)
+      }
+      return result
+    } finally {
+      state.value = undefined
+    }
   },
 }
+
+const attempt = ({ address, seconds = DEFAULT_SECONDS }: UploadTask, form: FormData): Promise<UploadResult> =>
+  new Promise(resolve => {
+    const request = new XMLHttpRequest()
+    let sent = false
+    request.upload.onprogress = ({ loaded }) => {
+      if (!loaded) return
+      state.value = sent ? 3 : 2
+      sent = true
+    }
+    request.upload.onload = () => {
+      state.value = 3
+    }
+    request.onloadend = () => resolve({ status: request.status || undefined, body: request.responseText, sent })
+    try {
+      request.open('POST', address)
+      request.timeout = seconds * 1000
+      state.value = 1
+      request.send(form)
+    } catch (reason) {
+      console.warn('upload not begun', String(reason))
+      resolve({ body: '', sent })
+    }
+  })

@@ -1,4 +1,4 @@
-import { type UploadResult, type UploadTask, uploader } from '../platform'
+import { type UploadPart, type UploadResult, type UploadTask, uploader } from '../platform'
 import { log } from './log'
 import {
   addressOf,
@@ -48,7 +48,7 @@ export type Outcome<Result> = (upload: UploadResult) => Result
 export const parsed =
   <R>(noReply = getErrorText('null')): Outcome<RequestResult<R>> =>
   ({ status, body }) => {
-    if (!status) return { code: 0, content: noReply }
+    if (!status) return { code: 0, content: body || noReply }
     if (status !== 200) return { code: 0, content: getErrorText('error') + status }
     try {
       return { code: 1, content: JSON.parse(body) as R }
@@ -69,37 +69,42 @@ interface UploadOptions<Result> {
   key: PartKey
   outcome: Outcome<Result>
   seconds?: number
+  /** How often it is tried again when nothing of it was sent. */
+  retries?: number
   server?: () => string
 }
 
+/** Stands among the texts of a row where its pictures go, if they don't go first. */
+export const pictures = Symbol('pictures')
+
 /**
  * A record with pictures, sent as one multipart request: the pictures first, then the texts in the order in which the
- * row lists them. Pairs in place of an object let a row send a name twice.
+ * row lists them. Pairs in place of an object let a row send a name twice, or its pictures in between.
  */
 export function upload<Record extends object, Result>(
   path: string,
-  { key, outcome, seconds, server = businessServer }: UploadOptions<Result>,
-  build: (record: Record, pictureCount: number) => Values | [name: string, value: unknown][],
+  { key, outcome, server = businessServer, ...options }: UploadOptions<Result>,
+  build: (record: Record, pictureCount: number) => Values | (typeof pictures | [name: string, value: unknown])[],
 ): Operation<[record: Record & Pictures], Result> {
   return (...call: unknown[]) => {
     const [[record], done] = splitCall<[Record & Pictures], Result>(call)
     const address = addressOf(server(), path)
-    const files = (record.pics ?? []).map((file, place): [string, string] => [key(factsOf(record, place)), file])
+    const files = (record.pics ?? []).map((file, place): UploadPart => [key(factsOf(record, place)), { file }])
     const built = build(record, files.length)
-    const texts = (Array.isArray(built) ? built : Object.entries(built)).map(([name, value]): [string, string] => [
-      name,
-      orZero(value),
-    ])
+    const listed = Array.isArray(built) ? built : Object.entries(built)
+    const parts = (listed.includes(pictures) ? listed : [pictures, ...listed]).flatMap((part): UploadPart[] =>
+      typeof part === 'symbol' ? files : [[part[0], orZero(part[1])]],
+    )
     log(address, record, ...files)
-    void sendTo(address, { files, texts, seconds }).then(result => {
+    void sendTo({ address, parts, ...options }).then(result => {
       log(address, result.status, result.body)
       done(outcome(result))
     })
   }
 }
 
-const sendTo = async (address: string, task: Omit<UploadTask, 'address'>): Promise<UploadResult> =>
-  address ? uploader.send({ address, ...task }) : { body: '', sent: false }
+const sendTo = async (task: UploadTask): Promise<UploadResult> =>
+  task.address ? uploader.send(task) : { body: '', sent: false }
 
 /** Some phones drop empty parts, so what is empty goes as "0". Lists go joined by commas, and stay empty. */
 const orZero = (value: unknown): string => (Array.isArray(value) ? value.join(',') : asText(value || '0'))

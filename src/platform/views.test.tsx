@@ -65,6 +65,17 @@ test('reuse shows an open view again as it is, also when others cover it', async
   await expect.element(waiting).not.toBeInTheDocument()
 })
 
+test('a view that is loaded anew begins again with its extras, and offers only what is new', async () => {
+  const view = await openView('pages/container', { extras: { id: 7 } })
+  await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
+  const hosted = findView('second')
+  view?.functions({ old: () => 'old' })
+  view?.reload()
+  await vi.waitFor(() => expect(opened).toHaveLength(2))
+  expect([view?.alive, hosted?.alive, view?.extras, callIn(view, 'old')]).toEqual([true, false, { id: 7 }, undefined])
+  await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
+})
+
 test('a hosted view closes with its container', async () => {
   const container = await openView('pages/container')
   await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
@@ -73,6 +84,14 @@ test('a hosted view closes with its container', async () => {
   expect(hosted?.opener).toBe(container)
   container?.close()
   expect(hosted?.alive).toBe(false)
+})
+
+test('an overlay closes with the view below it, a screen of its own stays', async () => {
+  const form = await openView('pages/first')
+  const overlay = await form?.open('pages/second', { overlay: true })
+  const screen = await form?.open('pages/second')
+  form?.close()
+  expect([overlay?.alive, screen?.alive]).toEqual([false, true])
 })
 
 test.for(['pages/broken', 'pages/unloadable'])('%s leaves a message and no indicator', async address => {
@@ -102,10 +121,34 @@ test('the indicator blocks the back key unless it may be closed', async () => {
   wait('提交中…')
   back()
   await expect.element(waiting).toHaveTextContent('提交中…')
-  wait('加载中…', { backCloses: true })
+  wait('加载中…', { onBack: () => {} })
   back()
   await expect.element(waiting).not.toBeInTheDocument()
   expect(first?.alive).toBe(true)
+})
+
+test('who turns back while a view loads stays where he is', async () => {
+  const first = await openView('pages/first')
+  let loaded = (): void => {}
+  const loading = new Promise<void>(resolve => {
+    loaded = resolve
+  })
+  addRoutes({ 'pages/slow': () => loading.then(() => ({ default: plain('slow') })) })
+  const slow = first?.open('pages/slow')
+  back()
+  loaded()
+  expect(await slow).toBeUndefined()
+  expect([first?.alive, findView('slow')]).toEqual([true, undefined])
+})
+
+test('who turns back while a container loads its screen leaves the container', async () => {
+  addRoutes({
+    'pages/never': () => new Promise(() => {}),
+    'pages/waits': async () => ({ default: defineScreen(() => () => <HostedView address="pages/never" />) }),
+  })
+  const container = await openView('pages/waits')
+  back()
+  expect(container?.alive).toBe(false)
 })
 
 test('an indicator that somebody else took over stays', async () => {

@@ -11,6 +11,8 @@ import {
   onUnmounted,
   type PropType,
   provide,
+  type Ref,
+  ref,
   shallowReactive,
   type VNodeChild,
 } from 'vue'
@@ -50,6 +52,8 @@ export interface View<X = Extras> {
   functions(offered: Record<string, ViewFunction>): void
   /** What the back key does here, while the component that says so stands; a rule that returns false leaves it to the one before. */
   onBack(rule: () => unknown): void
+  /** Begins anew with the same extras. */
+  reload(): void
   close(): void
 }
 
@@ -58,6 +62,8 @@ interface OpenView extends View {
   alive: boolean
   broken: boolean
   overlay: boolean
+  /** Counts how often the view began. */
+  run: Ref<number>
   component: Component
   offered: Record<string, ViewFunction>
   backRules: (() => unknown)[]
@@ -96,6 +102,7 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
     alive: true,
     broken: false,
     overlay: !!opening.overlay,
+    run: ref(0),
     component: markRaw(component),
     offered: {},
     backRules: [],
@@ -105,30 +112,46 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
       view.backRules.push(rule)
       if (getCurrentScope()) onScopeDispose(() => view.backRules.splice(view.backRules.indexOf(rule), 1))
     },
+    reload() {
+      view.offered = {}
+      view.run.value++
+    },
     close: () => close(view),
   }
   return view
 }
 
-/** Opens a view over all others. The waiting indicator shows while it loads and is gone when it is drawn. */
+/**
+ * Opens a view over all others. The waiting indicator shows while it loads and is gone when it is drawn; who turns back
+ * meanwhile doesn't want it any more.
+ */
 export async function openView(address: string, opening: Opening = {}, opener?: View): Promise<View | undefined> {
-  const stopWaiting = wait('', { backCloses: true })
+  let wanted = true
+  const onBack = (): void => {
+    wanted = false
+  }
+  const stopWaiting = wait('', { onBack })
   try {
     const already = opening.reuse && find(opening.id ?? idOf(address))
     if (already) return toTop(already)
     const view = await create(address, opening, opener)
-    if (!view || opener?.alive === false) return undefined
+    if (!view || !wanted || opener?.alive === false) return undefined
     open.push(view)
     await nextTick()
     if (!view.broken) return view
     view.close()
+    notLoaded(address, 'broken')
   } catch (reason) {
-    console.warn('view not loaded', address, reason)
+    notLoaded(address, reason)
   } finally {
     stopWaiting()
   }
-  toast('页面加载失败，请检查网络后重试！')
   return undefined
+}
+
+function notLoaded(address: string, reason: unknown): void {
+  console.warn('view not loaded', address, String(reason))
+  toast('页面加载失败，请检查网络后重试！')
 }
 
 /** Brings a covered view up again, with what it hosts. A view that stands inside another one stays there. */
@@ -159,7 +182,8 @@ export const callIn = (view: View | undefined, name: string, ...values: unknown[
 function close(view: OpenView): void {
   if (!view.alive) return
   view.alive = false
-  for (const child of open.filter(other => other.parent === view)) close(child)
+  // What it hosts goes with it, and what lies over it.
+  for (const other of open.filter(({ parent, overlay, opener }) => (overlay ? opener : parent) === view)) close(other)
   const place = open.indexOf(view)
   if (place >= 0) open.splice(place, 1)
 }
@@ -198,6 +222,15 @@ export function useInterval(seconds: number, run: () => void): void {
   onScopeDispose(() => clearInterval(timer))
 }
 
+/** Does something whenever the user comes back to the client from another app, while the view is open. */
+export function useResume(run: () => void): void {
+  const onChange = (): void => {
+    if (document.visibilityState === 'visible') run()
+  }
+  document.addEventListener('visibilitychange', onChange)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', onChange))
+}
+
 /** A screen: set up once when its view opens, drawn by the function that comes back. */
 export function defineScreen<X extends object = Extras>(setup: (view: View<X>) => () => VNodeChild): Component {
   return defineComponent(() => setup(useView() as unknown as View<X>))
@@ -213,7 +246,7 @@ const ViewFrame = defineComponent({
       endWaiting()
       return false
     })
-    return () => h(props.view.component)
+    return () => h(props.view.component, { key: props.view.run.value })
   },
 })
 
@@ -227,15 +260,20 @@ export const HostedView = defineComponent({
   setup(props) {
     const parent = useView()
     const hosted = shallowReactive<{ view?: OpenView }>({})
-    const stopWaiting = wait('', { backCloses: true })
+    const stopWaiting = wait('', { onBack: () => false })
     create(props.address, { id: props.id, extras: props.extras }, parent, parent)
       .then(view => {
-        if (!view || !parent.alive) return
+        if (!view || gone) return
         open.push(view)
         hosted.view = view
       })
+      .catch(reason => notLoaded(props.address, reason))
       .finally(stopWaiting)
-    onUnmounted(() => hosted.view?.close())
+    let gone = false
+    onUnmounted(() => {
+      gone = true
+      hosted.view?.close()
+    })
     return () => hosted.view && <ViewFrame view={hosted.view} />
   },
 })

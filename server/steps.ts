@@ -1,10 +1,11 @@
-import type { Declaration, DeclarationPhoto } from '../src/requests/app'
+import type { Declaration } from '../src/requests/app'
+import type { BlockPhoto } from '../src/requests/photos'
 import type { Farm } from './county'
 import { drawn } from './files'
 import { photoSlots } from './photoSlots'
 import { day } from './world'
 
-const photo = (file_id: number, name: string, file_remark?: string): DeclarationPhoto => ({
+const photo = (file_id: number, name: string, file_remark?: string): BlockPhoto => ({
   file_guid: `${name}-${file_id}`,
   file_id,
   file_path: drawn(name),

@@ -1,4 +1,5 @@
-import type { AnsweredSlot, Declaration, DeclarationPhoto } from '../src/requests/app/declaration'
+import type { AnsweredSlot, Declaration } from '../src/requests/app/declaration'
+import type { BlockPhoto } from '../src/requests/photos'
 import { AREA, type Farm, farms } from './county'
 import { drawn } from './files'
 import { PLANT, SLAUGHTERED } from './slaughter'
@@ -20,7 +21,7 @@ const slot = (id: number, photo_type: string, photo_name: string, choose_item: s
   choose_val: choose_item ? 1 : null,
 })
 
-const photo = (file_id: number, name: string): DeclarationPhoto => ({
+const photo = (file_id: number, name: string): BlockPhoto => ({
   file_guid: `file-${file_id}`,
   file_id,
   file_path: drawn(name),

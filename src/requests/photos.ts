@@ -7,3 +7,13 @@ export interface StoredPhoto {
   file_tbtype: string | number
   file_remark?: string | null
 }
+
+/** One that belongs to a block of pictures. */
+export interface BlockPhoto {
+  file_guid: string
+  /** The `flag_id` of its block; a few documents have fixed numbers of their own. */
+  file_id: string | number
+  /** Behind the address of the business server. */
+  file_path: string
+  file_remark?: string | null
+}

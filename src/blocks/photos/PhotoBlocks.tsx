@@ -1,10 +1,11 @@
 import { Tag } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { choose, files } from '../../platform'
+import type { BlockPhoto } from '../../requests/photos'
 import { Radios, twoAnswers } from '../form/Radios'
 import { capture, type Photo } from './capture'
 import { PhotoStrip } from './PhotoStrip'
-import { isRequired, type PhotoBlock, type PhotoSet, photosIn, type StoredPhoto, storedIn } from './photoSet'
+import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
 
 /** Blocks of pictures with their titles and questions. Changes the set that it is given. */
@@ -31,7 +32,7 @@ export const PhotoBlocks = defineComponent({
       void files.remove(photo.path)
     }
 
-    async function removeStored({ file_guid }: StoredPhoto): Promise<void> {
+    async function removeStored({ file_guid }: BlockPhoto): Promise<void> {
       if ((await choose('您确定删除已上传的图片吗？')) !== 1) return
       props.set.removed.push(file_guid)
       props.set.stored = props.set.stored.filter(photo => photo.file_guid !== file_guid)

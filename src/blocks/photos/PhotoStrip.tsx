@@ -1,21 +1,21 @@
 import { Icon } from 'vant'
 import { defineComponent, type PropType, ref, type VNodeChild } from 'vue'
+import type { BlockPhoto } from '../../requests/photos'
 import { serverFile } from '../../requests/serverFile'
 import type { Photo } from './capture'
 import { PhotoImage } from './PhotoImage'
 import { PhotoPreview, type Shown } from './PhotoPreview'
-import type { StoredPhoto } from './photoSet'
 import './photos.css'
 
 /** A row of pictures, the stored ones first, and at its end the place for the next one. */
 export const PhotoStrip = defineComponent({
   props: {
     taken: { type: Array as PropType<Photo[]>, default: () => [] },
-    stored: { type: Array as PropType<StoredPhoto[]>, default: () => [] },
+    stored: { type: Array as PropType<BlockPhoto[]>, default: () => [] },
     /** Without it nothing can be added. */
     onAdd: Function as PropType<() => unknown>,
     onRemove: Function as PropType<(photo: Photo) => unknown>,
-    onRemoveStored: Function as PropType<(photo: StoredPhoto) => unknown>,
+    onRemoveStored: Function as PropType<(photo: BlockPhoto) => unknown>,
   },
   setup(props) {
     const shown = ref<Shown>()

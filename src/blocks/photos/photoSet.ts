@@ -1,3 +1,4 @@
+import type { BlockPhoto } from '../../requests/photos'
 import type { Pictures } from '../../requests/upload'
 import type { Photo } from './capture'
 
@@ -17,18 +18,11 @@ export interface PhotoBlock {
   choose_val?: number | string | null
 }
 
-/** A picture that the server already has. */
-export interface StoredPhoto {
-  file_id: string | number
-  file_guid: string
-  file_path: string
-}
-
 /** All pictures of one record, with the blocks that ask for them and the answers to their questions. */
 export interface PhotoSet {
   blocks: PhotoBlock[]
   taken: Photo[]
-  stored: StoredPhoto[]
+  stored: BlockPhoto[]
   /** Stored pictures that the user removed. */
   removed: string[]
   answers: Record<string, string>
@@ -58,7 +52,7 @@ const isAnswer = (value: unknown): boolean => ['0', '1'].includes(String(value))
 export const photosIn = ({ taken }: PhotoSet, { flag_id }: PhotoBlock): Photo[] =>
   taken.filter(({ block }) => block === String(flag_id))
 
-export const storedIn = ({ stored }: Pick<PhotoSet, 'stored'>, { flag_id }: PhotoBlock): StoredPhoto[] =>
+export const storedIn = ({ stored }: Pick<PhotoSet, 'stored'>, { flag_id }: PhotoBlock): BlockPhoto[] =>
   stored.filter(({ file_id }) => String(file_id) === String(flag_id))
 
 /** Whoever says that there are farm records needs no pictures of them, and the other way round. */

@@ -1,12 +1,13 @@
 import type { FunctionalComponent, VNodeChild } from 'vue'
+import type { BlockPhoto } from '../../requests/photos'
 import { Radios, twoAnswers } from '../form/Radios'
 import { PhotoStrip } from '../photos/PhotoStrip'
-import { type PhotoBlock, type StoredPhoto, storedIn } from '../photos/photoSet'
+import { type PhotoBlock, storedIn } from '../photos/photoSet'
 import { RecordRows } from './RecordRows'
 
 interface AnsweredPhotosProps {
   blocks: PhotoBlock[]
-  photos: StoredPhoto[]
+  photos: BlockPhoto[]
   title?: string
   /** What else a block shows. */
   beside?: (block: PhotoBlock) => VNodeChild
@@ -29,7 +30,7 @@ export const AnsweredPhotos: FunctionalComponent<AnsweredPhotosProps> = ({ block
 )
 AnsweredPhotos.props = ['blocks', 'photos', 'title', 'beside']
 
-const KeptPhotos: FunctionalComponent<{ photos: StoredPhoto[] }> = ({ photos }) =>
+const KeptPhotos: FunctionalComponent<{ photos: BlockPhoto[] }> = ({ photos }) =>
   photos.length ? <PhotoStrip stored={photos} /> : <span class="record-none">无照片</span>
 KeptPhotos.props = ['photos']
 

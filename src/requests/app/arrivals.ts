@@ -1,8 +1,8 @@
 import type { Envelope, Sparse } from '../envelope'
 import { get, identity, pick } from '../operation'
 import { page } from '../page'
+import type { BlockPhoto } from '../photos'
 import { type Pictures, parsed, typedKey, upload } from '../upload'
-import type { DeclarationPhoto } from './declaration'
 
 /** Four questions at the place of arrival: 1 yes, 0 no. */
 export interface ArrivalAnswers {
@@ -38,7 +38,7 @@ export interface Arrival
       ysmc: string
       ysdh: string
       photo_names: { photo_name: string; flag_id: number }[]
-      photos: Omit<DeclarationPhoto, 'file_guid'>[]
+      photos: Omit<BlockPhoto, 'file_guid'>[]
     }
   > {
   id: string

@@ -1,4 +1,5 @@
 import type { Sparse } from '../envelope'
+import type { BlockPhoto } from '../photos'
 import type { PhotoSlot } from './configuration'
 
 /** What `audit_state` says. Only the server moves a declaration from one to the next. */
@@ -14,16 +15,6 @@ export const DECLARATION_STATE = {
   certificateRefused: -2,
   notAccepted: -1,
 } as const
-
-/** A picture or document that the server keeps. */
-export interface DeclarationPhoto {
-  file_guid: string
-  /** The `flag_id` of its block; a few documents have fixed numbers of their own. */
-  file_id: number
-  /** Relative to the business server. */
-  file_path: string
-  file_remark?: string | null
-}
 
 /** A block of pictures as it was answered: `choose_val` is 1 for the first label of its question and 0 for the second. */
 export interface AnsweredSlot extends PhotoSlot {
@@ -88,9 +79,9 @@ interface Declared {
   ernos_handled: string
   remark: string
   photo_config: AnsweredSlot[]
-  photo_list: DeclarationPhoto[]
+  photo_list: BlockPhoto[]
   /** The owner's letter of authorisation. */
-  auth_letter: DeclarationPhoto[]
+  auth_letter: BlockPhoto[]
 }
 
 interface Accepted {
@@ -134,7 +125,7 @@ interface Inspected {
   lab_check_list: { id: number; check_name: string; check_way: string; check_res: number }[]
   /** 1 when the inspection took place at the farm. */
   is_present: number
-  inspect_photos: DeclarationPhoto[]
+  inspect_photos: BlockPhoto[]
   // Clenbuterol, ractopamine and salbutamol: 1 when found.
   yskltl: number
   lkdba: number
@@ -154,7 +145,7 @@ interface Certified {
   czuser: string
   cz_point: string
   cz_time: string
-  cz_photos: DeclarationPhoto[]
+  cz_photos: BlockPhoto[]
   cz_sign: string
   /** The trip that the certificate belongs to. */
   stz_guid: string
@@ -174,7 +165,7 @@ interface HerdTest {
   caiyang_leixing2: string
   jiance_organ_name: string
   /** Test reports (0), the reviewer's signature (1001) and the pictures of its blocks. */
-  sample_photos: DeclarationPhoto[]
+  sample_photos: BlockPhoto[]
 }
 
 /** One declaration with everything that has happened to it so far. */

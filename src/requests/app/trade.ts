@@ -1,16 +1,10 @@
 import type { Envelope } from '../envelope'
 import { get, identity, pick, workingArea } from '../operation'
 import { page } from '../page'
+import type { BlockPhoto } from '../photos'
 import { parsed, sizedKey, upload } from '../upload'
 
 const quick = { seconds: 10 }
-
-export interface TradePhoto {
-  file_guid: string
-  /** The block of pictures to which it belongs. */
-  file_id: number
-  file_path: string
-}
 
 /** A supply-and-demand post. */
 export interface TradePost {
@@ -22,7 +16,7 @@ export interface TradePost {
   username: string
   create_time: string
   reply_cnt: number
-  photo_list: TradePhoto[]
+  photo_list: BlockPhoto[]
   /** Whether this user wrote it. */
   is_own: number
 }
@@ -52,7 +46,7 @@ export interface TradeReply {
   main_content: string
   username: string
   create_time: string
-  photo_list: TradePhoto[]
+  photo_list: BlockPhoto[]
   is_own: number
 }
 

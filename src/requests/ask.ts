@@ -17,10 +17,12 @@ export interface Policy<Reply = unknown> {
   wait?: string
   /** Without a network nothing is sent. */
   offline?: () => unknown
-  /** How the reply says that the login is no longer valid. */
-  lost?: (reply: Reply) => boolean
-  /** What the user then reads. */
+  /** How the reply says that the login is no longer valid. Only who says `never` takes null for an answer. */
+  lost?: (reply: Reply | null) => boolean
+  /** What the user then reads; "" leads to the login form without a word. */
   relogin?: string
+  /** How the reply says no; most do it with the status -1. */
+  isRefusal?: (reply: Reply) => boolean
   /** The server said no. */
   refused?: (reply: Reply) => unknown
   /** No reply, or none that can be read; the text says why, and uploads add their HTTP status. */
@@ -39,14 +41,13 @@ export type Ask = <Args extends unknown[], R extends Result>(
 export const ask: Ask = async (operation, args, policy = {}) => {
   type Reply = NonNullable<Parameters<NonNullable<typeof policy.refused>>>[0]
   const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
-  const { failed = alertReason, wanted = () => true } = policy
+  const { failed = alertReason, wanted = () => true, isRefusal = whenStatus(-1) } = policy
   if (!network.connected) {
     offline()
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
-  const result = await answerTo(operation, args)
-  stopWaiting?.()
+  const result = await answerTo(operation, args).finally(stopWaiting)
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
@@ -58,7 +59,11 @@ export const ask: Ask = async (operation, args, policy = {}) => {
     void relogin(text)
     return undefined
   }
-  if (statusOf(reply) === -1) {
+  if (reply === null && lost !== never) {
+    failed(FAILED, httpStatusOf(result))
+    return undefined
+  }
+  if (isRefusal(reply)) {
     refused(reply)
     return undefined
   }
@@ -114,6 +119,9 @@ export const whenStatus =
   (reply: unknown): boolean =>
     statuses.includes(Number(statusOf(reply)))
 
+/** For writes that take every status but 1 for a no. */
+export const unlessDone = (reply: unknown): boolean => Number(statusOf(reply)) !== 1
+
 export const never = (): boolean => false
 /** Forms say it in an alert, where a toast would be gone before it is read. */
 export const alertOffline = (): Promise<void> => alert(OFFLINE)
@@ -131,7 +139,7 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   if (reloggingIn) return
   reloggingIn = true
   endWaiting()
-  await alert(text)
+  if (text) await alert(text)
   setState({})
   await runtime.restart()
   reloggingIn = false

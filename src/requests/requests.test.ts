@@ -1,13 +1,24 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived, breakServer, startClient } from '../../tests/client'
-import { alert, files, network, runtime, storage } from '../platform'
+import { alert, files, isWaiting, network, runtime, storage } from '../platform'
 import { settings } from '../settings'
-import { answerTo, ask } from './ask'
+import { answerTo, ask, never, unlessDone, whenStatus } from './ask'
 import type { Envelope } from './envelope'
 import { get, identity, kindOnly, post, spaced, textOnly } from './operation'
 import { getState, setState } from './session'
-import { indexedKey, insuranceKey, json, licenceKey, parsed, sizedKey, status, typedKey, upload } from './upload'
+import {
+  indexedKey,
+  insuranceKey,
+  json,
+  licenceKey,
+  parsed,
+  pictures,
+  sizedKey,
+  status,
+  typedKey,
+  upload,
+} from './upload'
 
 const PATH = '/api/Users/GetUserInfo'
 
@@ -127,6 +138,14 @@ test('an upload sends its pictures first, under the key of its layout, then its 
   }
 })
 
+test('pictures go where their row says', async () => {
+  await files.write('_doc/a.jpg', new Blob(['one']))
+  const send = upload('Test/Post', { key: ({ name }) => name, outcome: status }, () => [['a', 1], pictures, ['b', 2]])
+  const form = vi.spyOn(FormData.prototype, 'append')
+  await answerTo(send, [{ pics: ['_doc/a.jpg'], pics_name: ['photo'] }])
+  expect(form.mock.calls.map(([key]) => key)).toEqual(['a', 'photo', 'b'])
+})
+
 test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
@@ -163,6 +182,28 @@ test.for([
   expect(await ask(read, [], { wait: '加载中…' })).toBeUndefined()
   await expect.element(page.getByText(text, { exact: true })).toBeVisible()
   await expect.element(page.getByRole('status')).not.toBeInTheDocument()
+})
+
+test.for([
+  ['null where only a status ends the session', 'null', { lost: whenStatus(-9) }, '请求失败！'],
+  ['any status but 1', '{"status":-3,"msg":"清单已变更"}', { isRefusal: unlessDone }, '清单已变更'],
+] as const)('%s is no success', async ([, body, policy, text]) => {
+  await breakServer({ path: PATH, body })
+  expect(await ask(read, [], policy)).toBeUndefined()
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible()
+})
+
+test('nothing is an answer for whoever says so', async () => {
+  await breakServer({ path: PATH, body: 'null' })
+  expect(await ask(read, [], { lost: never })).toBeNull()
+})
+
+test('the waiting indicator ends also when a question fails in the client itself', async () => {
+  const broken = get<() => Envelope>('Users/GetUserInfo', () => {
+    throw new TypeError('broken on purpose')
+  })
+  await expect(ask(broken, [], { wait: '加载中…' })).rejects.toThrow('on purpose')
+  expect(isWaiting()).toBe(false)
 })
 
 test.for(['null', '{"status":-9}', '{"status":-2}'])('%s ends the session, once for several replies', async body => {

@@ -2,7 +2,20 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick } from 'vue'
 import { startClient } from '../../tests/client'
-import { addRoutes, back, call, callIn, defineScreen, findView, HostedView, openView, toast, type View, wait } from '.'
+import {
+  addRoutes,
+  back,
+  call,
+  callIn,
+  defineScreen,
+  findView,
+  HostedView,
+  openView,
+  toast,
+  useResume,
+  type View,
+  wait,
+} from '.'
 
 const opened: View[] = []
 
@@ -74,6 +87,24 @@ test('a view that is loaded anew begins again with its extras, and offers only w
   await vi.waitFor(() => expect(opened).toHaveLength(2))
   expect([view?.alive, hosted?.alive, view?.extras, callIn(view, 'old')]).toEqual([true, false, { id: 7 }, undefined])
   await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()
+})
+
+test('an open view notices when the user comes back, a closed one no longer', async () => {
+  const resumed = vi.fn()
+  addRoutes({
+    'pages/resumes': async () => ({
+      default: defineScreen(() => {
+        useResume(resumed)
+        return () => null
+      }),
+    }),
+  })
+  const view = await openView('pages/resumes')
+  document.dispatchEvent(new Event('visibilitychange'))
+  view?.close()
+  await nextTick()
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect(resumed).toHaveBeenCalledOnce()
 })
 
 test('a hosted view closes with its container', async () => {

@@ -3,7 +3,8 @@ import { defineComponent, shallowRef } from 'vue'
 
 interface Wait {
   text: string
-  backCloses: boolean
+  /** What the back key does besides ending the indicator; without it the key is dead meanwhile. False: it also goes back. */
+  onBack?: () => unknown
 }
 
 const current = shallowRef<Wait>()
@@ -12,8 +13,8 @@ const current = shallowRef<Wait>()
  * Shows the one waiting indicator of the client, which blocks taps. A later call retitles it. The function that comes
  * back ends it unless somebody else has taken it over; `endWaiting` ends it whoever asked for it.
  */
-export function wait(text = '', { backCloses = false } = {}): () => void {
-  const own: Wait = { text, backCloses }
+export function wait(text = '', { onBack }: Pick<Wait, 'onBack'> = {}): () => void {
+  const own: Wait = { text, onBack }
   current.value = own
   return () => {
     if (current.value === own) endWaiting()
@@ -26,11 +27,12 @@ export function endWaiting(): void {
 
 export const isWaiting = (): boolean => !!current.value
 
-/** What the back key does while the client waits: it ends the indicator where that is allowed. */
+/** What the back key does while the client waits; false when it has still to go back. */
 export function backWhileWaiting(): boolean {
-  if (current.value?.backCloses) endWaiting()
-  else return isWaiting()
-  return true
+  const onBack = current.value?.onBack
+  if (!onBack) return isWaiting()
+  endWaiting()
+  return onBack() !== false
 }
 
 export const WaitingIndicator = defineComponent(() => () => {

@@ -25,6 +25,8 @@ export const http = {
     try {
       const response = await fetch(address + query, {
         method,
+        // Replies are never older than the question, and addresses with passwords don't stay on the phone.
+        cache: 'no-store',
         signal: tooLate,
         body: method === 'POST' ? body : undefined,
         headers: json === undefined ? undefined : { 'Content-Type': 'application/json' },

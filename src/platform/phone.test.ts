@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { breakServer } from '../../tests/client'
+import { breakServer, startClient } from '../../tests/client'
 import { settings } from '../settings'
 import {
   codes,
@@ -218,6 +218,20 @@ test.for([
   await files.write(`_doc/download/${name}`, new Blob(['<script>steal()</script>']))
   expect(await runtime.openFile(`_doc/download/${name}`)).toBe(true)
   expect((await (await fetch(String(open.mock.calls[0]?.[0]))).blob()).type).toBe(type)
+})
+
+test('a file that came long after the tap opens with the next one', async () => {
+  await startClient()
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  const tapped = vi.spyOn(navigator.userActivation, 'isActive', 'get').mockReturnValue(false)
+  await files.write('_doc/download/late.pdf', new Blob(['pdf']))
+  const opened = runtime.openFile('_doc/download/late.pdf')
+  await expect.element(page.getByText('文件已准备好')).toBeVisible()
+  expect(open).not.toHaveBeenCalled()
+  tapped.mockRestore()
+  await page.getByRole('button', { name: '打开' }).click()
+  expect(await opened).toBe(true)
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test('without a server a request ends as a failure', async () => {

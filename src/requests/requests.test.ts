@@ -150,6 +150,7 @@ test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
   ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
+  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: '当前网络不稳定！' }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(
@@ -191,6 +192,13 @@ test.for([
   await breakServer({ path: PATH, body })
   expect(await ask(read, [], policy)).toBeUndefined()
   await expect.element(page.getByText(text, { exact: true })).toBeVisible()
+})
+
+test('a login can end without a word', async () => {
+  const restart = vi.mocked(runtime.restart).mockResolvedValue()
+  await breakServer({ path: PATH, body: '{"status":-2}' })
+  expect(await ask(read, [], { relogin: '' })).toBeUndefined()
+  expect(restart).toHaveBeenCalledOnce()
 })
 
 test('nothing is an answer for whoever says so', async () => {

@@ -1,12 +1,8 @@
 import { defineComponent } from 'vue'
+import { dial } from '../../blocks/dial'
 import { check_app_version } from '../../blocks/update'
-import { alert, device, runtime } from '../../platform'
+import { device } from '../../platform'
 import { settings } from '../../settings'
-
-const dial = (): unknown =>
-  settings.supportPhone
-    ? runtime.dial(settings.supportPhone)
-    : alert('不能拨打！电话号码格式不正确！', { buttons: ['知道了'] })
 
 /** Where to turn to when logging in doesn't work. */
 export const LoginFooter = defineComponent({
@@ -20,7 +16,7 @@ export const LoginFooter = defineComponent({
         </button>
         <p>
           服务电话：
-          <button type="button" class="link" onClick={dial}>
+          <button type="button" class="link" onClick={() => dial(settings.supportPhone, /./)}>
             {settings.supportPhone}
           </button>
         </p>

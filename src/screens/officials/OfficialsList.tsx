@@ -1,9 +1,10 @@
 import { Button } from 'vant'
 import { ref, shallowRef } from 'vue'
+import { dial } from '../../blocks/dial'
 import { PagedList } from '../../blocks/list/PagedList'
 import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
 import { Page } from '../../blocks/Page'
-import { alert, chooseFrom, defineScreen, runtime, storage } from '../../platform'
+import { alert, chooseFrom, defineScreen, storage } from '../../platform'
 import { GetMonitorList, type Official } from '../../requests/app'
 import { areaLine } from './areaLine'
 import { TOWN } from './lists'
@@ -78,8 +79,3 @@ export default defineScreen<{ roleFlag: string }>(view => {
     </Page>
   )
 })
-
-function dial(telno: string | null | undefined): void {
-  if (/^\d{11}$/.test(telno ?? '')) runtime.dial(String(telno))
-  else void alert('不能拨打！电话号码格式不正确！', { buttons: ['知道了'] })
-}

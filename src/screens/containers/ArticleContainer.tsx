@@ -1,5 +1,5 @@
+import { hosting } from '../../blocks/hosting'
 import { isWebAddress } from '../../platform'
-import { hosting } from './hosting'
 
 /** An article of the help, or what a bulletin refers to. */
 export default hosting<{ title: string; list_page: string }>(({ title, list_page }) => ({

@@ -1,9 +1,9 @@
+import type { Hosted } from '../../blocks/hosting'
 import { type Extras, type Routes, storage } from '../../platform'
-import type { Hosted } from './hosting'
 
 const hosting =
   (describe: (given: Extras) => Hosted): Routes[string] =>
-  async () => ({ default: (await import('./hosting')).hosting(describe) })
+  async () => ({ default: (await import('../../blocks/hosting')).hosting(describe) })
 
 export default {
   'pages/common-main': () => import('./ListContainer'),

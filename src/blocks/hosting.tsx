@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { type Component, ref, type VNodeChild } from 'vue'
-import { Container, Panel } from '../../blocks/Container'
-import { defineScreen, type Extras, type View } from '../../platform'
+import { defineScreen, type Extras, type View } from '../platform'
+import { Container, Panel } from './Container'
 
 export interface Hosted {
   title: string
@@ -15,10 +15,13 @@ export interface Hosted {
   buttons?: () => VNodeChild
 }
 
-/** A container, said in one value: which screen it hosts, and which others slide over it. */
+/**
+ * A container, said in one value: which screen it hosts, and which others slide over it. A title that changes stands in
+ * a reactive one.
+ */
 export const hosting = <Given extends object = Extras>(describe: (given: Given, view: View) => Hosted): Component =>
   defineScreen<Given>(view => {
-    const { buttons, ...hosted } = describe(view.extras, view as unknown as View)
+    const hosted = describe(view.extras, view as unknown as View)
     const offered = ref(false)
     const area = ref('全部地区')
     const over = ref<'filter' | 'areas'>()
@@ -44,7 +47,7 @@ export const hosting = <Given extends object = Extras>(describe: (given: Given, 
     })
 
     const right = () => [
-      buttons?.(),
+      hosted.buttons?.(),
       offered.value && hosted.filter && (
         <button type="button" onClick={toggle('filter')}>
           筛选

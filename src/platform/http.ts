@@ -33,8 +33,7 @@ export const http = {
       })
       status = response.status
       if (!response.ok) return { failure: { kind: 'error', status } }
-      const text = await response.text()
-      return { reply: text.trim() ? JSON.parse(text) : null }
+      return { reply: await response.json() }
     } catch (error) {
       if (error instanceof SyntaxError) return { failure: { kind: 'parsererror', status } }
       // A reply that broke off in the middle counts as none.

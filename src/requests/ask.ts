@@ -130,7 +130,7 @@ export const silently = (): void => {}
 export const alertReason = (reason: string): Promise<void> => alert(reason || FAILED)
 export const alertFailed = (): Promise<void> => alert(FAILED)
 export const toastFailed = (): void => toast(FAILED)
-export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope).msg || FAILED)
+export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope | null)?.msg || FAILED)
 
 let reloggingIn = false
 

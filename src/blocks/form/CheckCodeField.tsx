@@ -2,12 +2,15 @@ import { CountDown } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
 import { toast } from '../../platform'
 import { GetSmsCheckcode, GetValidateCheckCode } from '../../requests/app'
-import { type Ask, never, useAsk } from '../../requests/ask'
+import { type Ask, never, type Policy, unlessDone, useAsk } from '../../requests/ask'
 import { TextField } from './fields'
 import { isMobile } from './tests'
 import './checkCode.css'
 
 const BETWEEN_MESSAGES = 60_000
+
+/** Who signs up has no login to lose, and only a clear yes counts. */
+const policy: Policy = { wait: '', lost: never, isRefusal: unlessDone }
 
 interface CheckCodeFieldProps {
   modelValue?: string
@@ -25,7 +28,7 @@ export const CheckCodeField = defineComponent(
 
     async function send(): Promise<void> {
       if (!isMobile(props.telno)) return toast('请输入正确的手机号码')
-      const reply = await ask(GetSmsCheckcode, [{ telno: props.telno }], { wait: '', lost: never })
+      const reply = await ask(GetSmsCheckcode, [{ telno: props.telno }], policy)
       if (!reply) return
       sent.value = true
       toast(reply.msg || '验证码已发送')
@@ -59,4 +62,4 @@ export const CheckCodeField = defineComponent(
 
 /** Whether the code is the one that was sent to this number; otherwise the user has been told. */
 export const isCodeRight = async (ask: Ask, telno: string, check_code: string): Promise<boolean> =>
-  !!(await ask(GetValidateCheckCode, [{ telno, check_code }], { wait: '', lost: never }))
+  !!(await ask(GetValidateCheckCode, [{ telno, check_code }], policy))

@@ -20,10 +20,12 @@ export const runtime = {
     location.reload()
   },
 
-  /** Leaves the client. A page that the user opened by hand can't close itself and stays. */
+  /** Leaves the client. A page that the user opened by hand can't close itself, and goes back to the one before. */
   async quit(): Promise<void> {
     await storage.written()
     window.close()
+    // The state counts the client's own entries.
+    history.go(-1 - history.state)
   },
 
   dial(number: string): void {

@@ -11,6 +11,7 @@ import {
   findView,
   HostedView,
   openView,
+  runtime,
   toast,
   useResume,
   type View,
@@ -125,12 +126,14 @@ test('an overlay closes with the view below it, a screen of its own stays', asyn
   expect([overlay?.alive, screen?.alive]).toEqual([false, true])
 })
 
-test.for(['pages/broken', 'pages/unloadable'])('%s leaves a message and no indicator', async address => {
+test.for(['pages/broken', 'pages/unloadable'])('%s leaves a message, no indicator and a new start', async address => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect(await openView(address)).toBeUndefined()
   await expect.element(page.getByText('页面加载失败，请检查网络后重试！')).toBeVisible()
   await expect.element(waiting).not.toBeInTheDocument()
+  await page.getByRole('button', { name: '重新启动' }).click()
+  expect(runtime.restart).toHaveBeenCalledOnce()
 })
 
 test('back runs the newest rule of the top view, or closes it', async () => {

@@ -16,7 +16,9 @@ import {
   shallowReactive,
   type VNodeChild,
 } from 'vue'
-import { toast } from './dialogs'
+import { confirm, toast } from './dialogs'
+import { network } from './network'
+import { runtime } from './runtime'
 import { endWaiting, wait } from './waiting'
 
 export type Extras = Record<string, unknown>
@@ -140,18 +142,21 @@ export async function openView(address: string, opening: Opening = {}, opener?: 
     await nextTick()
     if (!view.broken) return view
     view.close()
-    notLoaded(address, 'broken')
+    void notLoaded(address, 'broken')
   } catch (reason) {
-    notLoaded(address, reason)
+    void notLoaded(address, reason)
   } finally {
     stopWaiting()
   }
   return undefined
 }
 
-function notLoaded(address: string, reason: unknown): void {
+/** Browsers don't ask again for a part of the client that once didn't come, until it starts anew. */
+async function notLoaded(address: string, reason: unknown): Promise<void> {
   console.warn('view not loaded', address, String(reason))
-  toast('页面加载失败，请检查网络后重试！')
+  const text = '页面加载失败，请检查网络后重试！'
+  if (!network.connected) toast(text)
+  else if (await confirm(text, { buttons: ['取消', '重新启动'] })) await runtime.restart()
 }
 
 /** Brings a covered view up again, with what it hosts. A view that stands inside another one stays there. */
@@ -267,7 +272,7 @@ export const HostedView = defineComponent({
         open.push(view)
         hosted.view = view
       })
-      .catch(reason => notLoaded(props.address, reason))
+      .catch(reason => void notLoaded(props.address, reason))
       .finally(stopWaiting)
     let gone = false
     onUnmounted(() => {

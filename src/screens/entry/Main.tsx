@@ -1,7 +1,7 @@
 import { Icon, Tabbar, TabbarItem } from 'vant'
-import { computed, defineComponent, reactive, ref } from 'vue'
+import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
 import { PageBar } from '../../blocks/Page'
-import { call, HostedView, useView, type View } from '../../platform'
+import { call, findView, HostedView, useView, type View } from '../../platform'
 import { getState } from '../../requests/session'
 import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
 import { RoleBar } from './RoleBar'
@@ -28,7 +28,10 @@ export const Main = defineComponent(() => {
     active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
   )
 
-  function open(path: string): void {
+  async function open(path: string): Promise<void> {
+    // What didn't load the last time is tried again.
+    if (!findView(path)) opened.delete(path)
+    await nextTick()
     opened.add(path)
     active.value = path
     if (path === home) place.title = titleOnReturn(loginRole)

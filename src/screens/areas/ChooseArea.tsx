@@ -1,26 +1,23 @@
 import { Cell, CellGroup, Icon } from 'vant'
 import { ref } from 'vue'
 import { Page } from '../../blocks/Page'
+import { Retry } from '../../blocks/Retry'
+import { useRecord } from '../../blocks/record/useRecord'
 import { defineScreen, storage } from '../../platform'
 import * as app from '../../requests/app'
-import { LOGGED_OUT_SHORT, useAsk } from '../../requests/ask'
+import { LOGGED_OUT_SHORT } from '../../requests/ask'
 import type { PickerEntry } from '../../requests/entries'
 import { getState, setWorkingArea, WORKING_AREA } from '../../requests/session'
 import { workplaceChanged } from './workplace'
 
 /** The area whose records the user sees: the own one, or one below it. */
 export default defineScreen(view => {
-  const ask = useAsk()
   const { area_id = '', area_name = '', area_level } = getState()
-  /** From the own area down to the one whose parts are shown. */
-  const path = ref<PickerEntry[]>([{ value: area_id, text: area_name }])
-
-  async function load(): Promise<void> {
-    const tree = await ask(app.GetAreaTreeCombo_self, [area_id, 0], { wait: '', relogin: LOGGED_OUT_SHORT })
-    const own = tree?.find(({ value }) => value === area_id)
-    if (tree) path.value = [own ?? { value: area_id, text: area_name, children: tree }]
-  }
-  void load()
+  const areas = useRecord(ask => ask(app.GetAreaTreeCombo_self, [area_id, 0], { wait: '', relogin: LOGGED_OUT_SHORT }))
+  const own = (): PickerEntry =>
+    areas.record?.find(({ value }) => value === area_id) ?? { value: area_id, text: area_name, children: areas.record }
+  /** From below the own area down to the one whose parts are shown. */
+  const path = ref<PickerEntry[]>([])
 
   function choose({ value, text }: PickerEntry, below: number): void {
     setWorkingArea({ area_id: value, area_name: text, area_level: Number(area_level) + below })
@@ -28,7 +25,7 @@ export default defineScreen(view => {
     view.close()
   }
 
-  view.onBack(() => (path.value.length > 1 ? path.value.pop() : false))
+  view.onBack(() => path.value.pop() ?? false)
 
   const mark = (area: PickerEntry) => () =>
     area.value === storage.get(WORKING_AREA.id) && <Icon name="success" size={20} color="var(--van-primary-color)" />
@@ -40,24 +37,25 @@ export default defineScreen(view => {
       <Cell
         title={area.text}
         clickable
-        onClick={() => choose(area, path.value.length)}
+        onClick={() => choose(area, path.value.length + 1)}
         v-slots={{ value: mark(area) }}
       />
     )
 
   return () => {
-    const shown = path.value.at(-1) as PickerEntry
+    const shown = path.value.at(-1) ?? own()
     return (
       <Page title="选择区域">
         <CellGroup inset>
           <Cell
             title={`${shown.text}（全部）`}
             clickable
-            onClick={() => choose(shown, path.value.length - 1)}
+            onClick={() => choose(shown, path.value.length)}
             v-slots={{ value: mark(shown) }}
           />
         </CellGroup>
         {!!shown.children?.length && <CellGroup inset>{shown.children.map(part)}</CellGroup>}
+        {!areas.record && !areas.loading && <Retry onRetry={areas.load} />}
       </Page>
     )
   }

@@ -16,7 +16,10 @@ const areasCounted = async (): Promise<(string | undefined)[]> =>
 
 test('an official who chooses a town sees its name and its figures', async () => {
   await start('mnt')
+  await breakServer({ path: '/api/System/GetAreaTreeCombo_self', times: 1, status: 500 })
   await button('青河县').click()
+  await button('确定').click()
+  await button('重新加载').click()
   await button('青山乡').click()
   await expect.element(button('青山乡')).toBeVisible()
   const { id, level } = WORKING_AREA

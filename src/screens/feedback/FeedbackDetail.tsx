@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive, shallowRef } from 'vue'
+import { reactive } from 'vue'
 import { FormPage } from '../../blocks/form/FormPage'
 import { NoteField, ShownField } from '../../blocks/form/fields'
 import type { RecordForm } from '../../blocks/form/submission'
@@ -9,9 +9,10 @@ import { forget } from '../../blocks/photos/capture'
 import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
 import { PhotoStrip } from '../../blocks/photos/PhotoStrip'
 import { newPhotoSet, picturesOf } from '../../blocks/photos/photoSet'
+import { RecordPage } from '../../blocks/record/RecordPage'
+import { useRecord } from '../../blocks/record/useRecord'
 import { defineScreen } from '../../platform'
 import { type FeedbackDetail, GetUfeedbackDetail, PostAddUserFeedbackReply } from '../../requests/app'
-import { useAsk } from '../../requests/ask'
 import { getState } from '../../requests/session'
 import { FROM, nowhere, signed, system_flag } from './signed'
 import { photosOf, stateOf } from './stored'
@@ -22,16 +23,12 @@ const newReply = () => ({ reply_content: '', photos: newPhotoSet([{ flag_id: 1, 
 /** One feedback with what was answered, and room to go on. */
 export default defineScreen<{ feedback_id: string }>(view => {
   const fb_id = view.extras.feedback_id
-  const ask = useAsk()
-  const entry = shallowRef<FeedbackDetail>()
+  const stored = useRecord(ask => {
+    const { timestamp, sign } = signed()
+    return ask(GetUfeedbackDetail, [timestamp, sign, fb_id], { wait: '' })
+  })
   const reply = reactive(newReply())
   useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
-
-  async function load(): Promise<void> {
-    const { timestamp, sign } = signed()
-    entry.value = (await ask(GetUfeedbackDetail, [timestamp, sign, fb_id], { wait: '' })) ?? entry.value
-  }
-  void load()
 
   const form: RecordForm = {
     confirm: false,
@@ -51,45 +48,48 @@ export default defineScreen<{ feedback_id: string }>(view => {
     async after() {
       void forget(reply.photos.taken)
       Object.assign(reply, newReply())
-      await load()
+      await stored.load()
     },
     stays: true,
   }
 
-  const state = () =>
-    entry.value && (
-      <div class="feedback-state">
-        <Label {...stateOf(entry.value)} />
-      </div>
-    )
-
-  return () => (
-    <FormPage title="反馈详情" form={form} button="回复" v-slots={{ right: state }}>
-      <CellGroup inset>
-        <ShownField label="项目名称" value={entry.value?.item_name} />
-        <ShownField label="客户名称" value={entry.value?.customer_name} />
-        <ShownField label="所属单位" value={entry.value?.depart_name} />
-        <ShownField label="联系方式" value={entry.value?.contact_way} />
-        <ShownField label="反馈类型" value={entry.value?.feedback_type} />
-        <ShownField label="反馈内容" value={entry.value?.feedback_content} />
-      </CellGroup>
-      {!!entry.value?.photo_list?.length && (
-        <div class="card">
-          <PhotoStrip stored={photosOf(entry.value.photo_list)} />
-        </div>
-      )}
-      {entry.value?.reply_list?.map(({ reply_id, reply_username, reply_time, reply_content, reply_photo_list }) => (
-        <article key={reply_id} class="card feedback-reply">
-          <strong>{reply_username}</strong>
-          <time>{reply_time}</time>
-          <p>{reply_content}</p>
-          <PhotoStrip stored={photosOf(reply_photo_list)} />
-        </article>
-      ))}
-      <CellGroup inset title="回复">
-        <NoteField v-model={reply.reply_content} label="反馈内容" placeholder="反馈内容" required />
-      </CellGroup>
-      <PhotoBlocks set={reply.photos} point={nowhere} folder="feedback/" />
-    </FormPage>
+  const state = (entry: FeedbackDetail) => () => (
+    <div class="feedback-state">
+      <Label {...stateOf(entry)} />
+    </div>
   )
+
+  return () => {
+    const entry = stored.record
+    if (!entry) return <RecordPage title="反馈详情" from={stored} />
+    return (
+      <FormPage title="反馈详情" form={form} button="回复" v-slots={{ right: state(entry) }}>
+        <CellGroup inset>
+          <ShownField label="项目名称" value={entry.item_name} />
+          <ShownField label="客户名称" value={entry.customer_name} />
+          <ShownField label="所属单位" value={entry.depart_name} />
+          <ShownField label="联系方式" value={entry.contact_way} />
+          <ShownField label="反馈类型" value={entry.feedback_type} />
+          <ShownField label="反馈内容" value={entry.feedback_content} />
+        </CellGroup>
+        {!!entry.photo_list?.length && (
+          <div class="card">
+            <PhotoStrip stored={photosOf(entry.photo_list)} />
+          </div>
+        )}
+        {entry.reply_list?.map(({ reply_id, reply_username, reply_time, reply_content, reply_photo_list }) => (
+          <article key={reply_id} class="card feedback-reply">
+            <strong>{reply_username}</strong>
+            <time>{reply_time}</time>
+            <p>{reply_content}</p>
+            <PhotoStrip stored={photosOf(reply_photo_list)} />
+          </article>
+        ))}
+        <CellGroup inset title="回复">
+          <NoteField v-model={reply.reply_content} label="反馈内容" placeholder="反馈内容" required />
+        </CellGroup>
+        <PhotoBlocks set={reply.photos} point={nowhere} folder="feedback/" />
+      </FormPage>
+    )
+  }
 })

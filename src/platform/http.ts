@@ -33,7 +33,8 @@ export const http = {
       })
       status = response.status
       if (!response.ok) return { failure: { kind: 'error', status } }
-      return { reply: await response.json() }
+      const text = await response.text()
+      return { reply: text.trim() ? JSON.parse(text) : null }
     } catch (error) {
       if (error instanceof SyntaxError) return { failure: { kind: 'parsererror', status } }
       // A reply that broke off in the middle counts as none.

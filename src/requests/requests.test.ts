@@ -49,7 +49,6 @@ test('a write goes as a form and needs no completion', async () => {
 
 test.for([
   ['HTTP 500', { status: 500 }, '请求出错！error500', '请求出错！ 500', '请求出错！', 'error'],
-  ['nothing at all', { body: '' }, '请求失败！parsererror200', '请求失败！ 200', '请求失败！', 'parsererror'],
   ['no JSON', { body: '<html>' }, '请求失败！parsererror200', '请求失败！ 200', '请求失败！', 'parsererror'],
   ['time-out', { delay: 400 }, '请求超时！timeout0', '请求超时！ 0', '请求超时！', 'timeout'],
 ] as const)('%s reads as each operation says it', async ([, fault, ...texts]) => {
@@ -65,6 +64,11 @@ test.for([
     ),
   )
   expect(results).toEqual(texts.map(content => ({ code: 0, content })))
+})
+
+test('an empty reply is read as null', async () => {
+  await breakServer({ path: PATH, body: '' })
+  expect(await answerTo(read, [])).toEqual({ code: 1, content: null })
 })
 
 test('without a server address nothing is sent, and the call ends', async () => {

@@ -26,7 +26,7 @@ async function opening(address: string, times: number): Promise<number> {
     document.body.getBoundingClientRect()
     if (round >= 5) taken.push(performance.now() - start)
     view?.close()
-    await nextTick()
+    await frame()
   }
   return median(taken)
 }

@@ -103,9 +103,7 @@ const DialogBox = defineComponent({
       <Popup show round class="dialog" role="alertdialog" closeOnClickOverlay={false} zIndex={5000}>
         {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
         <p class="dialog-text">{dialog.text}</p>
-        {dialog.kind === 'prompt' && (
-          <Field v-model={typed.value} type="textarea" rows={2} autosize placeholder={dialog.hint} />
-        )}
+        {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
         <div class="dialog-buttons">
           {dialog.buttons.map((text, place) => (
             <Button

@@ -75,6 +75,8 @@ interface OpenView extends View {
 export const ENTRY = 'client'
 
 const routes: Routes = {}
+/** Screens that have been loaded open without asking the browser again, which takes its time. */
+const loaded = new Map<Loader, Component>()
 let unknownAddress: Loader | undefined
 /** Every open view, oldest first; those without a parent lie on the screen, one over the other. */
 const open = shallowReactive<OpenView[]>([])
@@ -93,7 +95,8 @@ const idOf = (address: string): string => address.slice(address.lastIndexOf('/')
 async function create(address: string, opening: Opening, opener?: View, parent?: View): Promise<OpenView | undefined> {
   const load = routes[address] ?? unknownAddress
   if (!load) return undefined
-  const { default: component } = await load()
+  const component = loaded.get(load) ?? markRaw((await load()).default)
+  loaded.set(load, component)
   const view: OpenView = {
     key: ++lastKey,
     id: opening.id ?? idOf(address),
@@ -105,7 +108,7 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
     broken: false,
     overlay: !!opening.overlay,
     run: ref(0),
-    component: markRaw(component),
+    component,
     offered: {},
     backRules: [],
     open: (next, how) => openView(next, how, view),

@@ -37,7 +37,7 @@ export const TextField = defineComponent(
 
 /** What is only shown. */
 export const ShownField: FunctionalComponent<{ label: string; value?: unknown }> = ({ label, value }) => (
-  <Field label={label} modelValue={String(value ?? '')} readonly inputAlign="right" type="textarea" rows={1} autosize />
+  <Field label={label} inputAlign="right" v-slots={{ input: () => String(value ?? '') }} />
 )
 
 /** A whole number; digits only, and never a zero in front. */
@@ -48,6 +48,6 @@ CountField.inheritAttrs = false
 
 /** Several lines. */
 export const NoteField: FunctionalComponent<TextFieldProps, [], FieldSlots> = (props, { slots }) => (
-  <TextField {...props} type="textarea" rows={2} autosize v-slots={slots} />
+  <TextField {...props} type="textarea" rows={2} v-slots={slots} />
 )
 NoteField.inheritAttrs = false

@@ -88,8 +88,6 @@ export function addRoutes(more: Routes, otherwise?: Loader): void {
   unknownAddress = otherwise ?? unknownAddress
 }
 
-export const isKnownAddress = (address: string): boolean => address in routes
-
 const idOf = (address: string): string => address.slice(address.lastIndexOf('/') + 1)
 
 async function create(address: string, opening: Opening, opener?: View, parent?: View): Promise<OpenView | undefined> {

@@ -1,6 +1,8 @@
 import { Button } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { Page } from '../Page'
+import { Retry } from '../Retry'
+import type { LoadedRecord } from '../record/useRecord'
 import { type FieldRules, useRequiredFields } from './required'
 import { type RecordForm, useSubmission } from './submission'
 
@@ -8,6 +10,8 @@ interface FormPageProps<Reply> {
   title?: string
   form: RecordForm<Reply>
   rules?: FieldRules
+  /** The stored record that the form changes. Nothing can be filled or sent before it is there. */
+  from?: LoadedRecord<unknown>
   /** What the button says. */
   button?: string
 }
@@ -16,21 +20,27 @@ interface FormPageProps<Reply> {
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
     const { submit, busy } = useSubmission(props.form, useRequiredFields(props.rules))
-    return () => (
-      <Page
-        title={props.title}
-        v-slots={{
-          right: slots.right,
-          default: slots.default,
-          footer: () =>
-            slots.footer?.({ submit, busy: busy.value }) ?? (
-              <Button type="primary" disabled={busy.value} onClick={submit}>
-                {props.button ?? '提交'}
-              </Button>
-            ),
-        }}
-      />
-    )
+    return () => {
+      const { from } = props
+      if (from && !from.record) {
+        return <Page title={props.title}>{!from.loading && <Retry onRetry={from.load} />}</Page>
+      }
+      return (
+        <Page
+          title={props.title}
+          v-slots={{
+            right: slots.right,
+            default: slots.default,
+            footer: () =>
+              slots.footer?.({ submit, busy: busy.value }) ?? (
+                <Button type="primary" disabled={busy.value} onClick={submit}>
+                  {props.button ?? '提交'}
+                </Button>
+              ),
+          }}
+        />
+      )
+    }
   },
-  { props: ['title', 'form', 'rules', 'button'] },
+  { props: ['title', 'form', 'rules', 'from', 'button'] },
 )

@@ -1,4 +1,4 @@
-import { defineComponent, onMounted, type SetupContext } from 'vue'
+import { defineComponent, type SetupContext, watchEffect } from 'vue'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
@@ -10,7 +10,7 @@ interface OptionFieldProps extends FieldGiven {
   list: number
   /** Shows the options side by side. */
   spread?: boolean
-  /** Takes the first option when nothing is chosen yet. */
+  /** Takes the first option as long as nothing is chosen. */
   preselect?: boolean
 }
 
@@ -22,8 +22,8 @@ export const OptionField = defineComponent(
     const options = useOptions(props.list)
     const choose = (text: string): void => emit('update:modelValue', text)
 
-    onMounted(async () => {
-      const [first] = await options.load()
+    watchEffect(() => {
+      const [first] = options.entries
       if (props.preselect && first && !props.modelValue) choose(first.text)
     })
 

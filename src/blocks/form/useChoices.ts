@@ -8,6 +8,8 @@ import { updateSettings } from '../../requests/session'
 /** What a field offers. It is fetched when the form opens, and again by whoever needs it when that failed. */
 export interface Choices {
   entries: PickerEntry[]
+  /** They were asked for and didn't come. */
+  missing?: boolean
   load: () => Promise<PickerEntry[]>
 }
 
@@ -19,6 +21,7 @@ export function useChoices(fetch: () => Promise<PickerEntry[] | undefined>): Cho
       loading ??= fetch().then(found => {
         loading = undefined
         choices.entries = found ?? choices.entries
+        choices.missing = !found && !choices.entries.length
         return choices.entries
       })
       return loading

@@ -1,6 +1,6 @@
-import { onMounted, type WatchHandle, watch } from 'vue'
-import { choose, files, storage, useView } from '../../platform'
-import type { Photo } from '../photos/capture'
+import { getCurrentInstance, onMounted, type WatchHandle, watch } from 'vue'
+import { choose, files, storage } from '../../platform'
+import { forget, type Photo } from '../photos/capture'
 
 export interface DraftOptions {
   /** Puts an unsent record back without asking. */
@@ -13,10 +13,11 @@ export interface DraftOptions {
 
 /**
  * Keeps an unsent record on the phone under its key, with every change, and offers it when the form is opened again.
+ * It begins with the first thing that the user does: what a form fills in by itself is no draft.
  * A form that edits a stored record has no key, and leaves the draft of a new one alone.
  */
 export function useDraft(key: string | undefined, record: object, { silently, restored, fresh }: DraftOptions = {}) {
-  const view = useView()
+  const form = getCurrentInstance()
   let saving: WatchHandle | undefined
 
   onMounted(async () => {
@@ -27,10 +28,18 @@ export function useDraft(key: string | undefined, record: object, { silently, re
       Object.assign(record, draft)
       await restored?.()
     } else {
-      if (draft) storage.set(key, '')
+      if (draft) {
+        storage.set(key, '')
+        void forget(photoListsIn(draft).flat())
+      }
       await fresh?.()
     }
-    if (view.alive) saving = watch(record, () => storage.set(key, JSON.stringify(record)), { deep: true })
+    const save = (): void => storage.set(key, JSON.stringify(record))
+    const begin = (): void => {
+      saving ??= watch(record, save, { deep: true })
+    }
+    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
+    for (const touch of ['input', 'click']) screen?.addEventListener(touch, begin, { capture: true, once: true })
   })
 
   return {
@@ -42,8 +51,9 @@ export function useDraft(key: string | undefined, record: object, { silently, re
   }
 }
 
+/** Only a clear no gives it up; the back key doesn't. */
 const isWanted = async (): Promise<boolean> =>
-  (await choose('是否继续编辑？', { title: '存在本地未上传表单', buttons: ['否', '是'] })) === 1
+  (await choose('是否继续编辑？', { title: '存在本地未上传表单', buttons: ['否', '是'] })) !== 0
 
 function readDraft(text: string | null): object | undefined {
   try {
@@ -55,14 +65,17 @@ function readDraft(text: string | null): object | undefined {
 }
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */
-async function withoutLostFiles(value: unknown): Promise<void> {
-  if (!value || typeof value !== 'object') return
-  for (const [name, content] of Object.entries(value)) {
-    if (Array.isArray(content) && content.every(isPhoto)) {
-      const there = await Promise.all(content.map(({ path }) => files.exists(path)))
-      Object.assign(value, { [name]: content.filter((_, place) => there[place]) })
-    } else await withoutLostFiles(content)
+async function withoutLostFiles(draft: object): Promise<void> {
+  for (const photos of photoListsIn(draft)) {
+    const there = await Promise.all(photos.map(({ path }) => files.exists(path)))
+    photos.splice(0, photos.length, ...photos.filter((_, place) => there[place]))
   }
+}
+
+function photoListsIn(value: unknown): Photo[][] {
+  if (!value || typeof value !== 'object') return []
+  if (Array.isArray(value) && value.every(isPhoto)) return [value]
+  return Object.values(value).flatMap(photoListsIn)
 }
 
 const isPhoto = (value: unknown): value is Photo => typeof (value as Partial<Photo> | null)?.path === 'string'

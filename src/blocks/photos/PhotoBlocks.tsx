@@ -13,18 +13,13 @@ export const PhotoBlocks = defineComponent({
   props: {
     set: { type: Object as PropType<PhotoSet>, required: true },
     folder: String,
-    point: { type: Function as PropType<() => string>, required: true },
+    /** Where pictures are taken. Without it none can be added. */
+    point: Function as PropType<() => string>,
   },
   setup(props) {
-    const add = (block: PhotoBlock): Promise<void> =>
-      capture(
-        {
-          block: String(block.flag_id),
-          folder: props.folder,
-          point: props.point,
-          cameraOnly: String(block.present_only) === '1',
-        },
-        photo => props.set.taken.push(photo),
+    const add = (block: PhotoBlock, point: () => string): Promise<void> =>
+      capture({ block: String(block.flag_id), folder: props.folder, point, cameraOnly: isCameraOnly(block) }, photo =>
+        props.set.taken.push(photo),
       )
 
     function remove(photo: Photo): void {
@@ -43,7 +38,8 @@ export const PhotoBlocks = defineComponent({
         <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
           <h2 class={{ 'photo-block-required': isRequired(props.set, block) }}>
             {block.photo_name}
-            <Tag plain>{String(block.present_only) === '1' ? '拍照' : '拍照/相册'}</Tag>
+            <Tag plain>拍照</Tag>
+            {!isCameraOnly(block) && <Tag plain>相册</Tag>}
           </h2>
           {block.choose_item && (
             <Radios entries={twoAnswers(block.choose_item)} v-model={props.set.answers[String(block.flag_id)]} />
@@ -51,7 +47,7 @@ export const PhotoBlocks = defineComponent({
           <PhotoStrip
             taken={photosIn(props.set, block)}
             stored={storedIn(props.set, block)}
-            onAdd={() => add(block)}
+            onAdd={props.point && (() => props.point && add(block, props.point))}
             onRemove={remove}
             onRemoveStored={removeStored}
           />
@@ -59,3 +55,5 @@ export const PhotoBlocks = defineComponent({
       ))
   },
 })
+
+const isCameraOnly = ({ present_only }: PhotoBlock): boolean => String(present_only) === '1'

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { Container } from '../../blocks/Container'
+import { HelpButton } from '../../blocks/HelpButton'
 import { call, defineScreen } from '../../platform'
 import { getState } from '../../requests/session'
 import { settings } from '../../settings'
@@ -39,8 +40,8 @@ function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...giv
 /** The frame around most lists of the client. */
 export default defineScreen<Hosting>(view => {
   const { title, list_page, data_title } = view.extras
-  const { lumek_help, rolecode } = getState()
-  const help = String(lumek_help) === '1' && HELP[data_title ?? '']
+  const { rolecode } = getState()
+  const help = HELP[data_title ?? '']
   const choosing = ref('选择')
   view.functions({
     changeHandler(text: string) {
@@ -48,19 +49,8 @@ export default defineScreen<Hosting>(view => {
     },
   })
 
-  const showHelp = () =>
-    view.open('pages/common-main-info', {
-      id: 'common-main-info1',
-      extras: { title: help, list_page: settings.helpArticles + data_title },
-      reuse: true,
-    })
-
   const buttons = () => [
-    help && (
-      <button type="button" onClick={showHelp}>
-        帮助
-      </button>
-    ),
+    help && <HelpButton title={help} article={settings.helpArticles + data_title} />,
     data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
       <button type="button" onClick={() => call(list_page, 'enableSelect')}>
         {choosing.value}

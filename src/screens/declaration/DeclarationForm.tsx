@@ -1,18 +1,20 @@
 import { Cell, CellGroup } from 'vant'
-import { onMounted, reactive } from 'vue'
+import { reactive } from 'vue'
 import { DateField } from '../../blocks/form/DateField'
 import { FormPage } from '../../blocks/form/FormPage'
 import { CountField, NoteField, ShownField } from '../../blocks/form/fields'
 import { OptionField } from '../../blocks/form/OptionField'
 import type { RecordForm } from '../../blocks/form/submission'
 import { useDraft } from '../../blocks/form/useDraft'
+import { HelpButton } from '../../blocks/HelpButton'
 import { forget } from '../../blocks/photos/capture'
 import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
 import { type PhotoSet, showBlocks } from '../../blocks/photos/photoSet'
+import { useRecord } from '../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../blocks/usePosition'
 import { alert, defineScreen } from '../../platform'
 import * as app from '../../requests/app'
-import { toastFailed, useAsk, useNewestAsk } from '../../requests/ask'
+import { type Ask, toastFailed, useNewestAsk } from '../../requests/ask'
 import type { PickerEntry } from '../../requests/entries'
 import type { Envelope } from '../../requests/envelope'
 import { FAILED } from '../../requests/operation'
@@ -22,15 +24,16 @@ import { areAnswered, areTaken, fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
 import {
   editedDeclaring,
-  forgetOwner,
   hasEarTags,
   isListedPoultry,
   newDeclaring,
   sentDeclaration,
   takeKind,
+  withoutOwner,
 } from './declaring'
 import { EarTagFields } from './EarTagFields'
 import { KindField } from './KindField'
+import { OwnerFields } from './OwnerFields'
 import { SheetField } from './SheetField'
 import { UseField } from './UseField'
 import { useFarm } from './useFarm'
@@ -41,24 +44,27 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const editing = view.extras.shenbao_id
   const record = reactive(newDeclaring(session))
   const position = usePosition()
-  const ask = useAsk()
   const askBlocks = useNewestAsk()
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record)
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 
-  onMounted(() => editing && loadStored(editing))
+  const stored = editing ? useRecord(loadStored(editing)) : undefined
+  /** Pictures of an issued certificate stay as they are. */
+  const isIssued = (): boolean => Number(stored?.record?.audit_state) === 2
 
-  async function loadStored(shenbao_guid: string): Promise<void> {
-    const stored = await ask(app.GetShenbaoInfoDetail, [shenbao_guid])
-    if (stored) Object.assign(record, editedDeclaring(stored))
+  function loadStored(shenbao_guid: string) {
+    return async (ask: Ask) => {
+      const found = await ask(app.GetShenbaoInfoDetail, [shenbao_guid], { wait: '' })
+      if (found) Object.assign(record, editedDeclaring(found))
+      return found
+    }
   }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     record.erbiaonos_start = ''
     takeKind(record, path)
-    if (isPoultry()) forgetOwner(record)
     const blocks = await askBlocks(app.GetPhotosConfig, ['shenbao', path.at(-1)?.value], { failed: toastFailed })
     if (blocks) showBlocks(record.photos, blocks)
   }
@@ -66,10 +72,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const form: RecordForm<Envelope> = {
     checks: [...fieldChecks(record, isPoultry), areAnswered(photos), areTaken(photos)],
     send: ask =>
-      ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(record, position, farm.address)], {
-        ...sending,
-        refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
-      }),
+      ask(
+        app.PostAddShenbaoInfoAPP,
+        [sentDeclaration(isPoultry() ? withoutOwner(record) : record, position, farm.address)],
+        {
+          ...sending,
+          refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
+        },
+      ),
     done: '申报表单上传成功！',
     after() {
       draft.clear()
@@ -84,7 +94,12 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   }
 
   return () => (
-    <FormPage title="检疫申报" form={form}>
+    <FormPage
+      title="检疫申报"
+      form={form}
+      from={stored}
+      v-slots={{ right: () => <HelpButton title="检疫申报操作说明" article={settings.helpDeclaration} /> }}
+    >
       <CellGroup inset title="基础信息">
         <ShownField label="养殖场" value={session.farm_name} />
         <ShownField label="编号" value={session.doc_sn} />
@@ -94,6 +109,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       <CellGroup inset title="申报信息">
         <KindField record={record} onKind={chooseKind} />
         <UseField record={record} farm={session.cp_guid} />
+      </CellGroup>
+      {!isPoultry() && <OwnerFields record={record} />}
+      <CellGroup inset title="数量和去向">
         <CountField
           label="数量"
           placeholder="数量"
@@ -101,20 +119,22 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           v-slots={{ extra: () => record.shenbao_unit }}
         />
         <OptionField label="来源" list={88} spread preselect required v-model={record.anm_from} />
+        {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>
-      {!isPoultry() && <DestinationFields record={record} />}
       <CellGroup inset>
         <SheetField record={record} farm={session.cp_guid} />
         {hasEarTags(record) && <EarTagFields record={record} />}
-        <NoteField label="备注" placeholder="备注" v-model={record.remark} />
         <Cell
           title="点击查看养殖档案"
           isLink
           onClick={() => view.open('pages/yangzhidangan_navs(yzh)', { reuse: true })}
         />
       </CellGroup>
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={() => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : () => pointOf(position)} />
+      <CellGroup inset>
+        <NoteField label="备注" placeholder="备注" v-model={record.remark} />
+      </CellGroup>
     </FormPage>
   )
 })

@@ -1,11 +1,10 @@
-import { CellGroup } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { AreaField } from '../../blocks/form/AreaField'
 import { TextField } from '../../blocks/form/fields'
 import { storage, useView } from '../../platform'
 import { type Declaring, goesToSlaughterhouse } from './declaring'
 
-/** Whose the animals are, and where they go. */
+/** Where the animals go. */
 export const DestinationFields = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true } },
   setup({ record }) {
@@ -25,10 +24,7 @@ export const DestinationFields = defineComponent({
       view.open('pages/clba_chose_adr_main', { extras: { areaname: record.area }, reuse: true })
 
     return () => (
-      <CellGroup inset title="货主和去向">
-        <TextField label="货主" placeholder="货主" required v-model={record.huozhu} />
-        <TextField label="身份证号" placeholder="货主身份证号" maxlength={18} v-model={record.hz_idcard} />
-        <TextField label="联系电话" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
+      <>
         <AreaField label="到达地点" placeholder="选择省 \ 市 \ 区" required v-model={record.area} onArea={chooseArea} />
         {goesToSlaughterhouse(record) ? (
           <TextField
@@ -44,7 +40,7 @@ export const DestinationFields = defineComponent({
         ) : (
           <TextField label="具体地址" placeholder="填写具体地址" required v-model={record.address} />
         )}
-      </CellGroup>
+      </>
     )
   },
 })

@@ -1,4 +1,5 @@
 import { now, today } from '../../blocks/dates'
+import { earTagKind } from '../../blocks/earTags'
 import { newPhotoSet, type PhotoSet, picturesOf } from '../../blocks/photos/photoSet'
 import type { Fix } from '../../platform'
 import type { Declaration, OwnDeclaration } from '../../requests/app'
@@ -91,12 +92,15 @@ export function forgetHidden(record: Declaring): void {
   }
 }
 
-export function forgetOwner(record: Declaring): void {
-  record.huozhu = record.hz_idcard = record.hz_telno = record.area = record.address = ''
-}
+/** A declaration that goes out without its owner and destination, which the form keeps for another kind. */
+export const withoutOwner = (record: Declaring): Declaring => ({
+  ...record,
+  ...{ huozhu: '', hz_idcard: '', hz_telno: '', area: '', address: '', slaughterhouse: '', des_guid: '' },
+})
 
 /** What follows from the choice of a kind, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
+  earTagKind.set(kindOf(record))
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
   if (Number(getSettings().SBTRUCK_CHOOSE) === 1) record.vehicle = noVehicle()
   forgetHidden(record)

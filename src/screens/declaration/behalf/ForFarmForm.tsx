@@ -27,6 +27,7 @@ import { hasEarTags, isListedPoultry, kindOf, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
+import { OwnerFields } from '../OwnerFields'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
@@ -139,6 +140,9 @@ export default defineScreen<Opened>(view => {
         <ShownField label="启运地点" value={farm.address || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏" value={farm.cunlan || '-'} />}
         <UseField record={record} farm={record.cp_guid} />
+      </CellGroup>
+      {!isPoultry() && <OwnerFields record={record} />}
+      <CellGroup inset title="数量和去向">
         {!record.dd && (
           <CountField
             label="数量"
@@ -148,10 +152,10 @@ export default defineScreen<Opened>(view => {
           />
         )}
         <OptionField label="来源" list={88} spread preselect v-model={record.anm_from} />
-      </CellGroup>
-      {!isPoultry() && <DestinationFields record={record} />}
-      <CellGroup inset>
+        {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间" placeholder="启运时间" required v-model={record.qiyun_date} />
+      </CellGroup>
+      <CellGroup inset>
         {settings.edition !== 'GALI' && <SheetField record={record} farm={record.cp_guid} />}
         {hasEarTags(record) && !record.dd && <TypedEarTags record={record} />}
         <ChoiceField choices={holdings} v-model={record.holding} />

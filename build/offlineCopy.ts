@@ -19,16 +19,20 @@ export function offlineCopy(): Plugin {
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
+        const page = bundle['index.html']
+        if (page?.type !== 'asset') return this.error('no page to copy')
         const made = Object.keys(bundle).filter(name => !name.endsWith('.html'))
         const copied = readdirSync(publicDir, { recursive: true, encoding: 'utf8' }).filter(name =>
           statSync(join(publicDir, name)).isFile(),
         )
-        const files = ['', ...made, ...copied].map(name => base + name.replaceAll('\\', '/'))
-        const version = createHash('sha256')
+        const version = createHash('sha256').update(page.source).update(made.join())
         for (const name of copied) version.update(readFileSync(join(publicDir, name)))
-        for (const [name, file] of Object.entries(bundle))
-          version.update(name.endsWith('.html') && 'source' in file ? file.source : name)
-        const named = { VERSION: version.digest('hex').slice(0, 12), FILES: files }
+        const named = {
+          BASE: base,
+          VERSION: version.digest('hex').slice(0, 12),
+          PAGE: String(page.source),
+          FILES: [...made, ...copied].map(name => base + name.replaceAll('\\', '/')),
+        }
         const constants = Object.entries(named).map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)
         this.emitFile({
           type: 'asset',

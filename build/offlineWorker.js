@@ -1,18 +1,27 @@
-// Keeps the client on the phone, so that it starts and opens its screens without a network. The build puts VERSION and
-// FILES in front.
+// Keeps the client on the phone, so that it starts at once and opens its screens without a network. A new version counts
+// from the first start after all of it has arrived. The build puts BASE, VERSION, PAGE and FILES in front.
 
-const COPY = `client ${VERSION}`
-const [PAGE] = FILES
+const OURS = `client ${BASE} `
+const COPY = OURS + VERSION
 
-addEventListener('install', event => event.waitUntil(copyFiles().then(skipWaiting)))
-addEventListener('activate', event => event.waitUntil(dropOldCopies().then(() => clients.claim())))
+addEventListener('install', event => event.waitUntil(copyAll().then(() => skipWaiting())))
+addEventListener('activate', event => event.waitUntil(dropCopies(1).then(() => clients.claim())))
 addEventListener('fetch', event => {
   const { request } = event
   const { origin, pathname } = new URL(request.url)
   if (request.method !== 'GET' || origin !== location.origin) return
-  if (pathname === PAGE) event.respondWith(newestPage(request))
-  else if (FILES.includes(pathname) || pathname.includes('/assets/')) event.respondWith(fileOf(request, pathname))
+  if (pathname === BASE) event.waitUntil(leaveIfAbandoned())
+  else if (!FILES.includes(pathname) && !pathname.startsWith(`${BASE}assets/`)) return
+  event.respondWith(copied(pathname).then(file => file ?? fetch(request)))
 })
+
+/** Where there is no room for two versions, the one before has to go. */
+const copyAll = () =>
+  copyFiles().catch(async reason => {
+    if (reason.name !== 'QuotaExceededError') throw reason
+    await dropCopies(0)
+    await copyFiles()
+  })
 
 /** One after the other, so that what the user does goes first; where it breaks off it goes on the next time. */
 async function copyFiles() {
@@ -20,25 +29,28 @@ async function copyFiles() {
   for (const file of FILES) {
     if (await copy.match(file)) continue
     // Names in this folder change with what is in the file.
-    const known = file.includes('/assets/') && (await caches.match(file))
-    if (known) await copy.put(file, known)
-    else await copy.add(new Request(file, { cache: 'no-cache' }))
+    const known = file.startsWith(`${BASE}assets/`) && (await caches.match(file))
+    const found = known || (await fetch(file, { cache: 'no-cache' }))
+    if (found.ok && !isPage(found)) await copy.put(file, found)
+    // The client does without a picture that the server doesn't have, but not without its code.
+    else if (found.status >= 500 || /\.(js|css)$/.test(file)) throw new Error(`${file} ${found.status}`)
   }
+  await copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
 }
 
-/** A new version counts from the next start, unless the network keeps the user waiting for it. */
-async function newestPage(request) {
-  const newest = fetch(request)
-  const tooLong = new Promise((_, reject) => setTimeout(reject, 3000))
-  return Promise.race([newest, tooLong]).catch(async () => (await copied(PAGE)) ?? newest)
-}
-
-const fileOf = async (request, file) => (await copied(file)) ?? fetch(request)
+/** Many servers answer with a page where a file is missing. */
+const isPage = ({ headers }) => !!headers.get('Content-Type')?.includes('text/html')
 
 /** A client that is still open may need files of the version before. */
 const copied = async file => (await (await caches.open(COPY)).match(file)) ?? caches.match(file)
 
-async function dropOldCopies() {
-  const copies = await caches.keys()
-  for (const old of copies.slice(0, -2)) await caches.delete(old)
+async function dropCopies(kept) {
+  const others = (await caches.keys()).filter(name => name.startsWith(OURS) && name !== COPY)
+  for (const old of others.slice(0, others.length - kept)) await caches.delete(old)
+}
+
+/** Without this file on the server no newer version would ever be found. */
+async function leaveIfAbandoned() {
+  const own = await fetch(location.href, { method: 'HEAD', cache: 'no-cache' }).catch(() => undefined)
+  if (own && (own.status === 404 || isPage(own))) await registration.unregister()
 }

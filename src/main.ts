@@ -7,8 +7,8 @@ await storage.load()
 useBackKey()
 createApp(App).mount('#app')
 
-// From now on the client also starts where there is no network.
-if (import.meta.env.PROD) {
+// From now on the client also starts where there is no network. What started from the phone's copy keeps itself up to date.
+if (import.meta.env.PROD && !navigator.serviceWorker?.controller) {
   navigator.serviceWorker
     ?.register(`${import.meta.env.BASE_URL}worker.js`)
     .catch(reason => console.warn('no copy of the client', String(reason)))

@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import source from '../build/offlineWorker.js?raw'
+
+const BASE = '/client/'
+const code = (version: string): string => `${BASE}assets/${version}.js`
+const PICTURE = `${BASE}logo.png`
+const WORKER = `${BASE}worker.js`
+
+/** What lies on the server. It answers with a page where a file is missing, as many do. */
+let served: string[]
+async function answer(path: string): Promise<Response> {
+  if (!served.length) throw new TypeError('no network')
+  const found = served.includes(path)
+  return new Response(found ? path : 'home', { headers: { 'Content-Type': found ? 'any/thing' : 'text/html' } })
+}
+
+/** Has room for one picture at a time. */
+const smallPhone = {
+  keys: () => caches.keys(),
+  match: (file: string) => caches.match(file),
+  delete: (name: string) => caches.delete(name),
+  async open(name: string) {
+    const copy = await caches.open(name)
+    const put = async (file: string, content: Response): Promise<void> => {
+      if (file === PICTURE && (await caches.match(PICTURE))) throw new DOMException('full', 'QuotaExceededError')
+      await copy.put(file, content)
+    }
+    return { match: (file: string) => copy.match(file), put }
+  },
+}
+
+/** The worker of a version, as the browser runs it. */
+function workerOf(VERSION: string, storage: unknown = caches) {
+  const rules: Record<string, (event: object) => void> = {}
+  const registration = { unregister: vi.fn() }
+  const known = {
+    BASE,
+    VERSION,
+    PAGE: `page of ${VERSION}`,
+    FILES: [code(VERSION), PICTURE],
+    caches: storage,
+    fetch: answer,
+    location: { origin: location.origin, href: WORKER },
+    registration,
+    clients: { claim: () => {} },
+    skipWaiting: () => {},
+    addEventListener: (name: string, rule: (event: object) => void) => Object.assign(rules, { [name]: rule }),
+  }
+  new Function(...Object.keys(known), source)(...Object.values(known))
+
+  async function run(name: string, event: object = {}): Promise<Response | undefined> {
+    const waiting: unknown[] = []
+    let response: Promise<Response> | undefined
+    const respondWith = (given: Promise<Response>): void => {
+      response = given
+    }
+    rules[name]?.({ ...event, respondWith, waitUntil: (work: unknown) => waiting.push(work) })
+    await Promise.all(waiting)
+    return response
+  }
+  return {
+    registration,
+    start: () => run('install').then(() => run('activate')),
+    open: async (path: string) => (await run('fetch', { request: new Request(path) }))?.text(),
+  }
+}
+
+beforeEach(async () => {
+  for (const name of await caches.keys()) await caches.delete(name)
+  served = [WORKER, code('one'), PICTURE]
+})
+
+test('a version counts once all of its code is there, and the one before keeps what it needs', async () => {
+  const one = workerOf('one')
+  await one.start()
+  served = [PICTURE]
+  const two = workerOf('two')
+  await expect(two.start()).rejects.toThrow(code('two'))
+  served = []
+  expect(await one.open(BASE)).toBe('page of one')
+  expect(await one.open(code('one'))).toBe(code('one'))
+
+  served = [code('two')]
+  await two.start()
+  served = []
+  expect(await two.open(BASE)).toBe('page of two')
+  expect(await two.open(code('one'))).toBe(code('one'))
+})
+
+test('on a full phone the version before makes room', async () => {
+  await workerOf('one', smallPhone).start()
+  served.push(code('two'))
+  const two = workerOf('two', smallPhone)
+  await two.start()
+  served = []
+  expect(await two.open(BASE)).toBe('page of two')
+  expect(await caches.keys()).toHaveLength(1)
+})
+
+test('a copy that the server no longer knows of ends, but none for want of a network', async () => {
+  const one = workerOf('one')
+  await one.start()
+  await one.open(BASE)
+  served = []
+  await one.open(BASE)
+  expect(one.registration.unregister).not.toHaveBeenCalled()
+  served = [PICTURE]
+  await one.open(BASE)
+  expect(one.registration.unregister).toHaveBeenCalledOnce()
+})

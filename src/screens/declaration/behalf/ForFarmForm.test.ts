@@ -155,6 +155,8 @@ test('another farm brings its owner and blocks, and keeps the pictures; another 
   await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
   await chooseFarm('东街散养户郑东')
   await expect.element(field('货主')).not.toBeInTheDocument()
+  await expectProblem('请选择 养殖档案 的选项')
+  await block('养殖档案').getByText('电子档案').click()
   expect(await submit()).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
 })
 
@@ -192,10 +194,14 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   expect(get_form_detail).toHaveBeenCalledOnce()
 })
 
-test('what was left open when it was stored stays open', async () => {
+test('what was left open when it was stored stays open; before it has been read there is nothing to send', async () => {
+  await breakServer({ path: DETAIL, times: 1, status: 500 })
   const record = { shenbao_guid: 'one', audit_state: 5, zhonglei: '动物/猪/猪', cp_name: '青山牛场', shenqing_cnt: 0 }
   await breakServer({ path: DETAIL, body: JSON.stringify({ ...record, deliver_toolno: 0 }) })
   await open({ shenbao_guid: 'one' })
+  await button('确定').click()
+  await expect.element(button('提交')).not.toBeInTheDocument()
+  await button('重新加载').click()
   await expect.element(field('选择养殖户')).toHaveValue('青山牛场')
   await expect.element(field('数量')).not.toBeInTheDocument()
   await expect.element(field('耳标号')).not.toBeInTheDocument()

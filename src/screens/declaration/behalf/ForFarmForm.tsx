@@ -1,5 +1,5 @@
 import { Cell, CellGroup } from 'vant'
-import { onMounted, reactive } from 'vue'
+import { reactive } from 'vue'
 import { ChoiceField } from '../../../blocks/form/ChoiceField'
 import { DateField } from '../../../blocks/form/DateField'
 import { FormPage } from '../../../blocks/form/FormPage'
@@ -12,10 +12,11 @@ import { useDraft } from '../../../blocks/form/useDraft'
 import { forget } from '../../../blocks/photos/capture'
 import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
 import { newPhotoSet } from '../../../blocks/photos/photoSet'
+import { useRecord } from '../../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../../blocks/usePosition'
 import { alert, defineScreen, toast } from '../../../platform'
 import * as app from '../../../requests/app'
-import { useAsk, useNewestAsk } from '../../../requests/ask'
+import { type Ask, useNewestAsk } from '../../../requests/ask'
 import type { PickerEntry } from '../../../requests/entries'
 import type { Envelope } from '../../../requests/envelope'
 import { FAILED } from '../../../requests/operation'
@@ -54,7 +55,6 @@ export default defineScreen<Opened>(view => {
   const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
   const record = reactive(newForFarm(session))
   const position = usePosition()
-  const ask = useAsk()
   const askBlocks = useNewestAsk()
   const farm = useFarm(() => record.cp_guid)
   const isPoultry = (): boolean => isListedPoultry(record, { iset: record.yzh_iset })
@@ -63,11 +63,14 @@ export default defineScreen<Opened>(view => {
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, { fresh: () => phoned && takeCall(phoned) })
 
-  onMounted(() => editing && loadStored(editing))
+  const stored = editing ? useRecord(loadStored(editing)) : undefined
 
-  async function loadStored(id: string): Promise<void> {
-    const stored = await ask(app.GetShenbaoInfoDetail2, [id, ''], { wait: '' })
-    if (stored) Object.assign(record, editedForFarm(stored))
+  function loadStored(id: string) {
+    return async (ask: Ask) => {
+      const found = await ask(app.GetShenbaoInfoDetail2, [id, ''], { wait: '' })
+      if (found) Object.assign(record, editedForFarm(found))
+      return found
+    }
   }
 
   function takeCall({ cp_name, cp_guid, shenbao_num, record_id }: PhoneCall): void {
@@ -124,7 +127,7 @@ export default defineScreen<Opened>(view => {
   const photos = { folder: 'shenbao/', point: () => pointOf(position) }
 
   return () => (
-    <FormPage title="检疫申报" form={form} rules={{ isEmpty: blankOrZero }}>
+    <FormPage title="检疫申报" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset title="申报信息">
         <KindField record={record} onKind={chooseKind} />
         <TextField

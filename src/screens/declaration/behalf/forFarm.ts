@@ -59,8 +59,12 @@ export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {
   })
 }
 
-/** The blocks of another farm. Stored pictures for which it has no block are deleted when the change is sent. */
+/**
+ * The blocks of another farm, whose questions nobody has answered yet. Stored pictures for which it has no block are
+ * deleted when the change is sent.
+ */
 export function takeBlocks(record: DeclaringForFarm, blocks: PhotoBlock[]): void {
+  record.photos.answers = {}
   showBlocks(record.photos, blocks)
   const asked = new Set(blocks.map(({ flag_id }) => String(flag_id)))
   record.unasked = record.photos.stored

@@ -10,7 +10,7 @@ interface RecordPageProps<R> {
 
 type RecordSlots<R> = SlotsType<{
   default?: (record: R) => VNodeChild
-  /** What can be done with the record; nothing shows no bar. */
+  /** What can be done with the record, if anything. */
   footer?: (record: R) => VNodeChild
 }>
 
@@ -19,9 +19,8 @@ export const RecordPage = defineComponent(
   <R,>(props: RecordPageProps<R>, { slots }: SetupContext<[], RecordSlots<R>>) =>
     () => {
       const { record, loading, load } = props.from
-      const footer = record && slots.footer?.(record)
       return (
-        <Page title={props.title} v-slots={footer ? { footer: () => footer } : {}}>
+        <Page title={props.title} v-slots={{ footer: () => record && slots.footer?.(record) }}>
           {record ? slots.default?.(record) : !loading && <Retry onRetry={load} />}
         </Page>
       )

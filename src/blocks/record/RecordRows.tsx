@@ -22,19 +22,20 @@ interface RecordRowsProps<R> {
 
 /** A record as a table says it: screens that show the same record in other ways have other tables. */
 export function RecordRows<R extends object>({ record, rows, title }: RecordRowsProps<R>): VNode | null {
-  const shown = rows.filter(({ when }) => !when || when(record))
-  if (!shown.length) return null
+  const lines = rows.map(
+    (row, place) =>
+      (!row.when || row.when(record)) && (
+        <div key={place}>
+          <dt>{row.label}</dt>
+          <dd>{contentOf(row, record)}</dd>
+        </div>
+      ),
+  )
+  if (!lines.some(Boolean)) return null
   return (
     <>
       {title && <h3 class="record-title">{title}</h3>}
-      <dl class="record">
-        {shown.map(row => (
-          <div key={row.label}>
-            <dt>{row.label}</dt>
-            <dd>{contentOf(row, record)}</dd>
-          </div>
-        ))}
-      </dl>
+      <dl class="record">{lines}</dl>
     </>
   )
 }

@@ -45,7 +45,7 @@ test('an issued declaration tells everything that happened to it', async () => {
   expect(await read('检疫检查资料')).toMatchObject({ 是否符合检疫规定: '是', 检测项目: '(1) 荧光PCR，非洲猪瘟，合格' })
   expect(await read('审核结果资料')).toMatchObject({ 审核结果: '审核通过' })
   expect(await read('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5101002049' })
-  await expect.element(button('操作')).not.toBeInTheDocument()
+  await expect.element(page.getByRole('contentinfo')).not.toBeInTheDocument()
 
   await part('检疫申报资料').getByRole('button', { name: '查看照片1' }).first().click()
   await expect.element(page.getByText(/^1 \/ \d+$/)).toBeVisible()

@@ -47,11 +47,9 @@ const issuer: DeclarationRows = [
 export const Certificate: FunctionalComponent<{ record: Declaration }> = ({ record }) => (
   <>
     <RecordRows title="出证回填" record={record} rows={certified} />
-    <AnsweredPhotos
-      title={isRefused(record) ? undefined : '出证照片'}
-      blocks={slots(record, 'chuzheng')}
-      photos={record.cz_photos ?? []}
-    />
+    {!isRefused(record) && (
+      <AnsweredPhotos title="出证照片" blocks={slots(record, 'chuzheng')} photos={record.cz_photos ?? []} />
+    )}
     <RecordRows record={record} rows={issuer} />
   </>
 )

@@ -89,7 +89,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
     <Button disabled={!choice.on || busy.value} onClick={post_to_shbaoform}>
       加入出证清单
     </Button>,
-    <Badge content={waiting.value}>
+    <Badge content={waiting.value} offset={[-12, 2]}>
       <Button type="primary" block disabled={busy.value} onClick={issue}>
         出证
       </Button>

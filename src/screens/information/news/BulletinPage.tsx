@@ -45,7 +45,7 @@ export const BulletinPage = defineComponent(
       </article>,
       attach_url && (
         <CellGroup inset title="附件">
-          <Cell icon="description-o" title={attach_name} isLink onClick={() => openDocument(attach_url)} />
+          <Cell icon="description-o" title={attach_name || '附件'} isLink onClick={() => openDocument(attach_url)} />
         </CellGroup>
       ),
     ]

@@ -9,6 +9,7 @@ import {
   type VNodeChild,
 } from 'vue'
 import { type RequiredField, useRequiredField } from './required'
+import './form.css'
 
 /** What every field can be given, besides its value. */
 export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> & Omit<RequiredField, 'modelValue'>

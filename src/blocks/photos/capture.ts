@@ -1,4 +1,4 @@
-import { alert, chooseFrom, files, pictures, toast } from '../../platform'
+import { alert, chooseFrom, files, pictures, toast, wait } from '../../platform'
 import { timeStamp } from '../dates'
 import { randomWord } from '../random'
 
@@ -38,25 +38,31 @@ async function pickSome(): Promise<File[]> {
   return picked.slice(0, AT_ONCE)
 }
 
-/** One after another, so that a phone with little memory gets through; the first that can't be read ends it. */
+/**
+ * One after another, so that a phone with little memory gets through; the first that can't be read ends it. Nothing
+ * can be tapped meanwhile, or a record could go out without its last pictures.
+ */
 async function keepAll(
   taken: (File | undefined)[],
   type: Photo['type'],
   { block, folder = '', point }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
-  for (const file of taken) {
-    if (!file) continue
-    const name = timeStamp()
-    const place = point()
-    try {
+  const stopWaiting = wait('正在处理照片…')
+  try {
+    for (const file of taken) {
+      if (!file) continue
+      const name = timeStamp()
+      const place = point()
       const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`)
       add({ ...kept, name, point: place, block, type })
-    } catch (reason) {
-      console.warn('picture not kept', file.name, String(reason))
-      toast('压缩照片失败！')
-      return
     }
+  } catch (reason) {
+    console.warn('picture not kept', String(reason))
+    const isFull = reason instanceof DOMException && reason.name === 'QuotaExceededError'
+    toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
+  } finally {
+    stopWaiting()
   }
 }
 

@@ -57,7 +57,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   function loadStored(shenbao_guid: string) {
     return async (ask: Ask) => {
       const found = await ask(app.GetShenbaoInfoDetail, [shenbao_guid], { wait: '' })
-      if (found) Object.assign(record, editedDeclaring(found))
+      if (found) Object.assign(record, editedDeclaring(found), { shenbao_guid })
       return found
     }
   }

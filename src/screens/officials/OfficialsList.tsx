@@ -57,7 +57,11 @@ export default defineScreen<{ roleFlag: string }>(view => {
           电话：{telno || '-'}
         </button>
         {area.length > 25 ? (
-          <button type="button" class="official-area" onClick={() => alert(area, { title: `${username}所属区域` })}>
+          <button
+            type="button"
+            class="official-area"
+            onClick={() => alert(area, { title: `${username || '-'}所属区域` })}
+          >
             {area}
           </button>
         ) : (
@@ -69,7 +73,7 @@ export default defineScreen<{ roleFlag: string }>(view => {
 
   const bar = () => (
     <Button icon="sort" onClick={sort}>
-      当前 {[orders[order.value]?.[0], shown.value.town].filter(Boolean).join(' · ')} 排序
+      {[`当前 ${orders[order.value]?.[0]} 排序`, shown.value.town].filter(Boolean).join(' · ')}
     </Button>
   )
 

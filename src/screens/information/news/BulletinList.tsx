@@ -3,6 +3,7 @@ import { PagedList } from '../../../blocks/list/PagedList'
 import { Row } from '../../../blocks/list/Row'
 import { type ListSource, usePagedList } from '../../../blocks/list/usePagedList'
 import { Page } from '../../../blocks/Page'
+import { useView } from '../../../platform'
 import type { BulletinLine } from '../../../requests/app'
 
 interface BulletinListProps {
@@ -14,19 +15,17 @@ interface BulletinListProps {
 export const BulletinList = defineComponent(
   ({ load, open }: BulletinListProps) => {
     const list = usePagedList({ load, rows: reply => reply })
-    const opened = reactive(new Set<string>())
+    const read = reactive(new Set<string>())
+    useView().functions({ markRead: (bulletin_id: string) => read.add(bulletin_id) })
 
     const row = (bulletin: BulletinLine) => {
       const { bulletin_id, title, comefrom, create_time, is_read } = bulletin
-      const isNew = !Number(is_read) && !opened.has(bulletin_id)
+      const isNew = !Number(is_read) && !read.has(bulletin_id)
       return (
         <Row
           title={title}
           state={isNew ? { text: '未读', colour: 'var(--van-danger-color)' } : undefined}
-          onOpen={() => {
-            opened.add(bulletin_id)
-            open(bulletin)
-          }}
+          onOpen={() => open(bulletin)}
         >
           <span>{comefrom}</span>
           <span>{create_time}</span>

@@ -3,7 +3,7 @@ import { defineComponent, ref, shallowRef } from 'vue'
 import { openDocument } from '../../../blocks/openDocument'
 import { Page } from '../../../blocks/Page'
 import { Retry } from '../../../blocks/Retry'
-import { call, useView } from '../../../platform'
+import { call, callIn, useView } from '../../../platform'
 import { type Bulletin, Getpushdetail } from '../../../requests/app'
 import { useAsk } from '../../../requests/ask'
 import { bodyOf } from './body'
@@ -21,7 +21,9 @@ export const BulletinPage = defineComponent(
       missing.value = false
       bulletin.value = await ask(Getpushdetail, [bulletin_id], { wait: '' })
       missing.value = !bulletin.value
-      if (bulletin.value) recount()
+      if (!bulletin.value) return
+      callIn(view.opener, 'markRead', bulletin_id)
+      recount()
     }
     void load()
 

@@ -33,6 +33,20 @@ test('news are read from the list of their kind, which follows', async () => {
   expect(await listed()).toEqual(['101', '103', '103', '103'])
 })
 
+test('a bulletin counts as read once it has come', async () => {
+  await openView('pages/push_list_main')
+  const line = button(/检疫申报窗口调整公告/)
+  await breakServer({ path: DETAIL, status: 500, times: 1 })
+  await line.click()
+  await button('确定').click()
+  back()
+  await expect.element(line).toHaveTextContent('未读')
+  await line.click()
+  await expect.element(page.getByText('石桥村')).toBeVisible()
+  back()
+  await expect.element(line).not.toHaveTextContent('未读')
+})
+
 test('laws stand in the common container, and nobody is told when one is closed', async () => {
   await openView('pages/common-main', {
     extras: { title: '法律法规', list_page: 'yzzixun_list_sub', data_title: '法律法规' },

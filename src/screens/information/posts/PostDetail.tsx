@@ -7,7 +7,7 @@ import { Page } from '../../../blocks/Page'
 import { PhotoStrip } from '../../../blocks/photos/PhotoStrip'
 import { call, confirm, defineScreen, runtime, toast } from '../../../platform'
 import * as app from '../../../requests/app'
-import { useAsk, useNewestAsk } from '../../../requests/ask'
+import { type Ask, useAsk } from '../../../requests/ask'
 import { markOf, recount } from './trade'
 import './posts.css'
 
@@ -15,22 +15,23 @@ import './posts.css'
 export default defineScreen<{ data_id: string }>(view => {
   const id = view.extras.data_id
   const ask = useAsk()
-  const askForPost = useNewestAsk()
   const post = shallowRef<app.TradePost>()
 
   const replies = usePagedList({
-    load(ask, page) {
-      if (page === 1) void loadPost()
+    async load(ask, page) {
+      // Without their post answers say nothing, and one tap asks for both again.
+      if (page === 1 && !(await loadPost(ask))) return undefined
       return ask(app.GetTradeInfoReplyList, [id, PAGE_SIZE, page])
     },
     rows: reply => reply,
   })
 
-  async function loadPost(): Promise<void> {
-    const found = await askForPost(app.GetTradeInfoDetail, [id])
-    if (!found) return
+  async function loadPost(ask: Ask): Promise<boolean> {
+    const found = await ask(app.GetTradeInfoDetail, [id])
+    if (!found) return false
     if (!post.value) recount()
     post.value = found
+    return true
   }
 
   async function remove(): Promise<void> {

@@ -78,6 +78,14 @@ test('answers stand below the post, and only the own one can be removed', async 
   await expect.element(page.getByText('明天下午来看')).not.toBeInTheDocument()
 })
 
+test('a post that did not come is asked for again with a tap', async () => {
+  await breakServer({ path: '/api/Bulletin/GetTradeInfoDetail', status: 500, times: 1 })
+  await openView('pages/yzzx_gqxx_detail', { extras: { data_id: 'trade-1' } })
+  await page.getByText('加载失败，点击重新加载').click()
+  await expect.element(page.getByRole('heading', { name: /出售断奶仔猪/ })).toBeVisible()
+  await expect.element(page.getByText('请问每头多少钱？周末可以去看吗？')).toBeVisible()
+})
+
 test('a kind of post shows only its own, also when the first answer fails', async () => {
   await openView('pages/yzzx_gqxx_list_main')
   await expect.element(page.getByText('奶山羊种羊出售')).toBeVisible()

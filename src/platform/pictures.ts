@@ -10,8 +10,8 @@ const QUALITY = 0.5
 const WIDTH = 800
 
 export const pictures = {
-  /** Takes one picture with the camera; nothing when the user turns back. */
-  take: async (): Promise<File | undefined> => (await choose(input => input.setAttribute('capture', 'environment')))[0],
+  /** Takes one picture with the camera, or none when the user turns back. */
+  take: (): Promise<File[]> => choose(input => input.setAttribute('capture', 'environment')),
 
   /** Lets the user choose several pictures. */
   pick: (): Promise<File[]> =>

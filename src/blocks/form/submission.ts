@@ -15,7 +15,7 @@ export type Refresh = [view: string, name: string, ...values: unknown[]]
 export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
   checks?: Check[]
-  /** The question before sending; false asks none. */
+  /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (DialogOptions & { text: string }) | false
   /** Sends the record; without a reply the user has been told, and the form stays as it is. */
   send: (ask: Ask) => Promise<Reply | undefined>

@@ -3,10 +3,16 @@ import { defineComponent, type PropType } from 'vue'
 import { choose, files } from '../../platform'
 import type { BlockPhoto } from '../../requests/photos'
 import { Radios, twoAnswers } from '../form/Radios'
-import { capture, type Photo } from './capture'
+import { tapGuard } from '../tapGuard'
+import { askSource, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
 import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
+
+type SourceChoice = Source | undefined | Promise<Source | undefined>
+
+const isCameraOnly = ({ present_only }: PhotoBlock): boolean => String(present_only) === '1'
+const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
 /** Blocks of pictures with their titles and questions. Changes the set that it is given. */
 export const PhotoBlocks = defineComponent({
@@ -15,15 +21,24 @@ export const PhotoBlocks = defineComponent({
     folder: String,
     /** Where pictures are taken. Without it none can be added. */
     point: Function as PropType<() => string>,
+    /** Camera or gallery. Some forms ask in their own words, or go by a switch. */
+    source: { type: Function as PropType<(block: PhotoBlock) => SourceChoice>, default: sourceOf },
+    /** The question before a new picture is removed; most forms ask none. */
+    mayRemove: Function as PropType<() => Promise<boolean>>,
   },
   setup(props) {
-    const add = (block: PhotoBlock, point: () => string): Promise<void> =>
-      capture({ block: String(block.flag_id), folder: props.folder, point, cameraOnly: isCameraOnly(block) }, photo =>
-        props.set.taken.push(photo),
-      )
+    // The next picture moves under the thumb that has just removed one.
+    const isSecondTap = tapGuard()
 
-    function remove(photo: Photo): void {
-      props.set.taken.splice(props.set.taken.indexOf(photo), 1)
+    async function add(block: PhotoBlock, point: () => string): Promise<void> {
+      const source = await props.source(block)
+      const how = { block: String(block.flag_id), folder: props.folder, point }
+      if (source) await capture(source, how, photo => props.set.taken.push(photo))
+    }
+
+    async function remove(photo: Photo): Promise<void> {
+      if (isSecondTap() || (props.mayRemove && !(await props.mayRemove()))) return
+      props.set.taken = props.set.taken.filter(({ path }) => path !== photo.path)
       void files.remove(photo.path)
     }
 
@@ -55,5 +70,3 @@ export const PhotoBlocks = defineComponent({
       ))
   },
 })
-
-const isCameraOnly = ({ present_only }: PhotoBlock): boolean => String(present_only) === '1'

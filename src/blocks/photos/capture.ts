@@ -12,50 +12,43 @@ export interface Photo {
   point: string
   /** The block that it belongs to. */
   block: string
-  type: 'pic' | 'gallery'
+  type: Source
 }
+
+/** The camera or the gallery, as uploads call them. */
+export type Source = 'pic' | 'gallery'
 
 export interface Capture {
   block: string
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
   point: () => string
-  cameraOnly?: boolean
 }
 
 const AT_ONCE = 9
 
-/** Lets the user add pictures, and hands over each as soon as it is ready to be sent. */
-export async function capture(how: Capture, add: (photo: Photo) => void): Promise<void> {
-  const source = how.cameraOnly ? 1 : await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')
-  if (source === 1) return keepAll([await pictures.take()], 'pic', how, add)
-  if (source === 0) return keepAll(await pickSome(), 'gallery', how, add)
-}
-
-async function pickSome(): Promise<File[]> {
-  const picked = await pictures.pick()
-  if (picked.length > AT_ONCE) await alert(`最多只能选择${AT_ONCE}张图片`)
-  return picked.slice(0, AT_ONCE)
-}
+/** Lets the user say where pictures come from; nothing when he turns back. */
+export const askSource = async (): Promise<Source | undefined> =>
+  (['gallery', 'pic'] as const)[await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')]
 
 /**
- * One after another, so that a phone with little memory gets through; the first that can't be read ends it. Nothing
- * can be tapped meanwhile, or a record could go out without its last pictures.
+ * Lets the user add pictures, and hands over each as soon as it is ready to be sent. They are made ready one after
+ * another, so that a phone with little memory gets through; the first that can't be read ends it. Nothing can be tapped
+ * meanwhile, or a record could go out without its last pictures.
  */
-async function keepAll(
-  taken: (File | undefined)[],
-  type: Photo['type'],
+export async function capture(
+  source: Source,
   { block, folder = '', point }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
-  const stopWaiting = wait('正在处理照片…')
+  const taken = source === 'pic' ? await pictures.take() : await pickSome()
+  const stopWaiting = taken.length ? wait('正在处理照片…') : () => {}
   try {
     for (const file of taken) {
-      if (!file) continue
       const name = timeStamp()
       const place = point()
       const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`)
-      add({ ...kept, name, point: place, block, type })
+      add({ ...kept, name, point: place, block, type: source })
     }
   } catch (reason) {
     console.warn('picture not kept', String(reason))
@@ -64,6 +57,12 @@ async function keepAll(
   } finally {
     stopWaiting()
   }
+}
+
+async function pickSome(): Promise<File[]> {
+  const picked = await pictures.pick()
+  if (picked.length > AT_ONCE) await alert(`最多只能选择${AT_ONCE}张图片`)
+  return picked.slice(0, AT_ONCE)
 }
 
 /** Removes the files of pictures that are not needed any more. */

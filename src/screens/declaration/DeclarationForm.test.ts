@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
 import { block, button, pick, takePhoto } from '../../../tests/user'
-import { findView, openView } from '../../platform'
+import { dismissDialog, findView, openView, storage } from '../../platform'
 import { updateSettings, updateState } from '../../requests/session'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
@@ -22,6 +22,13 @@ async function fill(): Promise<void> {
   await page.getByPlaceholder('备注').fill('第一行\n第二行')
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()
+}
+
+async function submit(): Promise<Record<string, string>> {
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
+  return Object.fromEntries((await arrived(SENT)).at(-1)?.values ?? [])
 }
 
 test('an unsent declaration survives a reload with its pictures, and reaches the server as it was typed', async () => {
@@ -130,18 +137,118 @@ test.for([
   await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
 })
 
-test('a chicken farm of the list declares without owner, destination and ear tags', async () => {
+test('a chicken farm of the list declares without owner, destination and ear tags, which other kinds bring back', async () => {
   updateSettings('EB_SELECT', 1)
   updateState('iset', 1)
   findView('jy_shenbao_form')?.close()
   await openView('pages/jy_shenbao_form')
+  const owner = page.getByPlaceholder('货主', { exact: true })
+  const changeKind = async (from: string, ...path: string[]): Promise<void> => {
+    await page.getByLabelText('动物种类').click()
+    await page.getByRole('tab', { name: from, exact: true }).click()
+    for (const choice of path) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  }
   await pick('动物种类', '动物', '牛', '黄牛')
+  await pick('用途', '饲养')
   await expect.element(page.getByPlaceholder('点击选择耳标')).toBeVisible()
-  await expect.element(page.getByPlaceholder('货主', { exact: true })).toBeVisible()
-  await page.getByLabelText('动物种类').click()
-  await page.getByRole('tab', { name: '牛', exact: true }).click()
-  for (const choice of ['鸡', '肉鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  await changeKind('牛', '鸡', '肉鸡')
   await expect.element(page.getByPlaceholder('点击选择耳标')).not.toBeInTheDocument()
-  await expect.element(page.getByPlaceholder('货主', { exact: true })).not.toBeInTheDocument()
+  await expect.element(owner).not.toBeInTheDocument()
   await expect.element(page.getByLabelText('到达地点')).not.toBeInTheDocument()
+  await changeKind('鸡', '牛', '黄牛')
+  await expect.element(owner).toHaveValue('张大山')
+  await changeKind('牛', '鸡', '肉鸡')
+
+  await takePhoto('动物现场照片')
+  await block('养殖档案').getByText('电子档案').click()
+  expect(await submit()).toMatchObject({ huozhu: '0', hz_idcard: '0', hz_telno: '0', daoda: ' ' })
+})
+
+test('a stored declaration is changed only after it has been read, and leaves an unsent one alone', async () => {
+  const unsent = JSON.stringify({ remark: '未上传' })
+  storage.set('$jysbformuser-met', unsent)
+  findView('jy_shenbao_form')?.close()
+  const stored = {
+    ...{
+      shenbao_guid: 'one',
+      audit_state: 5,
+      zhonglei: '动物/猪/猪',
+      yongtu: '饲养',
+      anm_from: '外购',
+      huozhu: '张大山',
+    },
+    ...{
+      hz_telno: '13900000001',
+      hz_idcard: '0',
+      daoda: '青林省,安宁市,青河县 东街 1号',
+      daoda_areaid: 'a1',
+      des_guid: '0',
+    },
+    ...{ deliver_toolno: '川A12345', truck_guid: 'truck', truck_num: '0', shenqing_cnt: 99 },
+    colonynum_list: [
+      { product_guid: 'p1', num: 3 },
+      { product_guid: 'p2', num: 4 },
+    ],
+    photo_config: [{ id: 1, flag_id: 7, photo_name: '照片', is_must: 1, choose_item: '是/否', choose_val: 0 }],
+    photo_list: ['first', 'second'].map(file_guid => ({ file_guid, file_id: 7, file_path: '/drawn/one.svg' })),
+  }
+  const path = '/api/Kestrav/GetShenbaoInfoDetail'
+  await breakServer({ path, times: 1, status: 500 }, { path, body: JSON.stringify(stored) })
+  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'one' } })
+  await button('确定').click()
+  expect(button('提交').query()).toBeNull()
+  await button('重新加载').click()
+  await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('东街 1号')
+  await page.getByLabelText('启运时间').click()
+  await button('确认').click()
+  await button('删除照片1').click()
+  await button('是').click()
+  expect(await submit()).toMatchObject({
+    ...{ shenbao_guid: 'one', num: '7', colonynums: JSON.stringify(stored.colonynum_list), deliver_toolno: '川A12345' },
+    ...{ anm_from: '外购', daoda: stored.daoda, del_file_ids: 'first', upload_photo_count: '0' },
+    photo_choose_res: expect.stringContaining('"res":"0"'),
+  })
+  expect(storage.get('$jysbformuser-met')).toBe(unsent)
+})
+
+test('only what the user did is a draft, and only a clear no gives it up', async () => {
+  const reopen = async (): Promise<void> => {
+    findView('jy_shenbao_form')?.close()
+    await openView('pages/jy_shenbao_form')
+  }
+  await expect.element(page.getByRole('radio', { name: '本场自繁自养' })).toBeChecked()
+  await reopen()
+  await page.getByPlaceholder('备注').fill('第一行')
+  await reopen()
+  await expect.element(page.getByText('是否继续编辑？')).toBeVisible()
+  dismissDialog()
+  await expect.element(page.getByPlaceholder('备注')).toHaveValue('第一行')
+  await reopen()
+  await button('否').click()
+  await expect.element(page.getByPlaceholder('备注')).toHaveValue('')
+  await reopen()
+  await expect.element(page.getByPlaceholder('备注')).toHaveValue('')
+  expect(page.getByText('是否继续编辑？').query()).toBeNull()
+})
+
+test('options that did not come are asked for again with a tap', async () => {
+  findView('jy_shenbao_form')?.close()
+  await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })
+  await openView('pages/jy_shenbao_form')
+  await button('确定').click()
+  await button('加载失败，点击重新加载').click()
+  await expect.element(page.getByRole('radio', { name: '本场自繁自养' })).toBeChecked()
+})
+
+test('a picture that cannot be read is told, and a double tap removes only one', async () => {
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await block('动物现场照片').getByRole('button', { name: '添加照片' }).click()
+  await userEvent.upload(page.getByTestId('picture'), new File(['text'], 'photo.jpg', { type: 'image/jpeg' }))
+  await expect.element(page.getByText('压缩照片失败！')).toBeVisible()
+  await takePhoto('动物现场照片')
+  await takePhoto('动物现场照片')
+  await expect.element(button('删除照片2')).toBeVisible()
+  await button('删除照片1').dblClick()
+  await expect.element(button('删除照片2')).not.toBeInTheDocument()
+  await expect.element(button('删除照片1')).toBeVisible()
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
 import { block, button, pick, takePhoto } from '../../../tests/user'
-import { dismissDialog, findView, openView, storage } from '../../platform'
+import { dismissDialog, findView, network, openView, storage } from '../../platform'
 import { updateSettings, updateState } from '../../requests/session'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
@@ -251,4 +251,16 @@ test('a picture that cannot be read is told, and a double tap removes only one',
   await button('删除照片1').dblClick()
   await expect.element(button('删除照片2')).not.toBeInTheDocument()
   await expect.element(button('删除照片1')).toBeVisible()
+})
+
+test('the place of departure comes as soon as there is a network', async () => {
+  findView('jy_shenbao_form')?.close()
+  network.change(false)
+  await openView('pages/jy_shenbao_form')
+  for (let told = 0; told < 3; told++) {
+    await expect.element(page.getByRole('alertdialog')).toBeVisible()
+    await button('确定').click()
+  }
+  network.change(true)
+  await expect.element(page.getByText('青山乡')).toBeVisible()
 })

@@ -1,17 +1,21 @@
 import { shallowReactive, watch } from 'vue'
-import { alert } from '../../platform'
+import { alert, network } from '../../platform'
 import { GetCpSbinfo } from '../../requests/app'
 import { LOGGED_OUT_SHORT, useNewestAsk } from '../../requests/ask'
 import { FAILED } from '../../requests/operation'
 import { asText } from '../../requests/session'
 
-/** Where the animals of a farm leave from and how many it has, also after another farm has been chosen. */
+/**
+ * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
+ * it is asked for again when there is one, because the record carries the place.
+ */
 export function useFarm(cp_guid: () => string | undefined): { address: string; cunlan: string } {
   const ask = useNewestAsk()
   const farm = shallowReactive({ address: '', cunlan: '' })
   watch(
-    cp_guid,
-    async chosen => {
+    [cp_guid, () => network.connected],
+    async ([chosen, connected], [before]) => {
+      if (chosen === before && (farm.address || !connected)) return
       Object.assign(farm, { address: '', cunlan: '' })
       if (!chosen) return
       const found = await ask(GetCpSbinfo, [chosen], {

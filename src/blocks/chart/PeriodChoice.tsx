@@ -29,13 +29,18 @@ export const PeriodChoice: FunctionalComponent<PeriodChoiceProps> = ({ period, r
     const range = ranges.find(range => range.text === text)
     if (range) onChange(range.of(period))
   }
+  /** A day beyond the other one takes it along: nothing ends before it begins. */
+  const chooseDay = (end: keyof Period, day: string): void => {
+    const chosen: Period = { ...period, [end]: day }
+    onChange(chosen.start > chosen.end ? { start: day, end: day } : chosen)
+  }
   const day = (label: string, end: keyof Period) => (
     <DateField
       label={label}
       labelAlign="top"
       border={false}
       modelValue={period[end]}
-      onUpdate:modelValue={day => onChange({ ...period, [end]: day })}
+      onUpdate:modelValue={day => chooseDay(end, day)}
     />
   )
   return (

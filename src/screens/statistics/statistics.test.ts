@@ -42,6 +42,16 @@ test.for([
   expect(await asked(path)).toEqual([`starttime=${getLastMonthYestdy(1)} endtime=${today()}`])
 })
 
+test('a period that would end before it begins is the one day', async () => {
+  await openView('pages/plotra1')
+  await page.getByLabelText('结束日期').click()
+  await page.getByRole('button', { name: String(year - 1), exact: true }).click()
+  await button('确认').click()
+  await button('查询').click()
+  const oneDay = expect.stringMatching(`^starttime=(${year - 1}-.+) endtime=\\1$`)
+  await expect.poll(() => asked('/api/Report/GetJYDistribute')).toContainEqual(oneDay)
+})
+
 test('a trend shows the year, then the month that was tapped last, however late an earlier answer comes', async () => {
   const path = '/api/Shenbao/GetShenbaoTrend'
   await openView('pages/jygl_chart_trend')

@@ -24,6 +24,12 @@ async function fill(): Promise<void> {
   await block('养殖档案').getByText('电子档案').click()
 }
 
+async function changeKind(from: string, ...path: string[]): Promise<void> {
+  await page.getByLabelText('动物种类').click()
+  await page.getByRole('tab', { name: from, exact: true }).click()
+  for (const choice of path) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+}
+
 async function submit(): Promise<Record<string, string>> {
   await button('提交').click()
   await button('是').click()
@@ -143,11 +149,6 @@ test('a chicken farm of the list declares without owner, destination and ear tag
   findView('jy_shenbao_form')?.close()
   await openView('pages/jy_shenbao_form')
   const owner = page.getByPlaceholder('货主', { exact: true })
-  const changeKind = async (from: string, ...path: string[]): Promise<void> => {
-    await page.getByLabelText('动物种类').click()
-    await page.getByRole('tab', { name: from, exact: true }).click()
-    for (const choice of path) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
-  }
   await pick('动物种类', '动物', '牛', '黄牛')
   await pick('用途', '饲养')
   await expect.element(page.getByPlaceholder('点击选择耳标')).toBeVisible()
@@ -263,4 +264,14 @@ test('the place of departure comes as soon as there is a network', async () => {
   }
   network.change(true)
   await expect.element(page.getByText('青山乡')).toBeVisible()
+})
+
+test('piglets for sale need no ear tags, unless the kind is chosen again', async () => {
+  const tags = page.getByPlaceholder('耳标号')
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await expect.element(tags).toBeVisible()
+  await pick('用途', '仔猪出售')
+  await expect.element(tags).not.toBeInTheDocument()
+  await changeKind('猪', '牛', '黄牛')
+  await expect.element(tags).toBeVisible()
 })

@@ -5,7 +5,7 @@ import { asEntries, useChoices } from '../../blocks/form/useChoices'
 import { alert } from '../../platform'
 import { getyongtu } from '../../requests/app'
 import { useAsk } from '../../requests/ask'
-import { type Declaring, forgetHidden } from './declaring'
+import { type Declaring, takeUse } from './declaring'
 
 const given = { label: '用途', placeholder: '用途', required: true }
 
@@ -15,7 +15,7 @@ const UsesOfFarm = defineComponent({
     const ask = useAsk()
     const uses = useChoices(async () => asEntries((await ask(getyongtu, [props.farm])) ?? []))
     return () => (
-      <PickField {...given} choices={uses} v-model={props.record.yongtu} onPick={() => forgetHidden(props.record)} />
+      <PickField {...given} choices={uses} v-model={props.record.yongtu} onPick={() => takeUse(props.record)} />
     )
   },
 })

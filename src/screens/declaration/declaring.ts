@@ -18,6 +18,8 @@ export interface Declaring {
   zhonglei: string
   shenbao_unit: string
   yongtu: string
+  /** Piglets for sale have no ear tags yet; whoever chooses the kind again may enter some all the same. */
+  untagged: boolean
   anm_from: string
   /** Where it goes: the area, and in it a slaughterhouse or an address. */
   area: string
@@ -48,6 +50,7 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile }: Sessi
   zhonglei: '',
   shenbao_unit: '',
   yongtu: '',
+  untagged: false,
   anm_from: '',
   area: '',
   daoda_areaid: '',
@@ -80,10 +83,12 @@ export const isListedPoultry = (record: Declaring, { iset }: Session): boolean =
   kindOf(record) === '鸡' && Number(iset) === 1
 
 export const hasEarTags = (record: Declaring): boolean =>
-  ['猪', '牛', '羊'].includes(kindOf(record)) && record.yongtu !== '仔猪出售'
+  ['猪', '牛', '羊'].includes(kindOf(record)) && !record.untagged
+
+const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
 /** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
-export function forgetHidden(record: Declaring): void {
+function forgetHidden(record: Declaring): void {
   if (goesToSlaughterhouse(record)) record.address = ''
   else record.slaughterhouse = record.des_guid = ''
   if (!hasEarTags(record)) {
@@ -101,8 +106,15 @@ export const withoutOwner = (record: Declaring): Declaring => ({
 /** What follows from the choice of a kind, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
   earTagKind.set(kindOf(record))
+  record.untagged = false
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
   if (Number(getSettings().SBTRUCK_CHOOSE) === 1) record.vehicle = noVehicle()
+  forgetHidden(record)
+}
+
+/** What follows from the choice of a use. */
+export function takeUse(record: Declaring): void {
+  record.untagged = isPigletSale(record.yongtu)
   forgetHidden(record)
 }
 
@@ -149,6 +161,7 @@ export function editedDeclaring(stored: Declaration): Partial<Declaring> {
     zhonglei: text(stored.zhonglei),
     shenbao_unit: text(stored.shenbao_unit),
     yongtu: text(stored.yongtu),
+    untagged: isPigletSale(text(stored.yongtu)),
     anm_from: text(stored.anm_from),
     area,
     daoda_areaid: text(stored.daoda_areaid),

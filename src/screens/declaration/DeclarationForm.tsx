@@ -10,11 +10,13 @@ import { HelpButton } from '../../blocks/HelpButton'
 import { forget } from '../../blocks/photos/capture'
 import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
 import { type PhotoSet, showBlocks } from '../../blocks/photos/photoSet'
+import { useBlocks } from '../../blocks/photos/useBlocks'
+import { Retry } from '../../blocks/Retry'
 import { useRecord } from '../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../blocks/usePosition'
 import { alert, defineScreen } from '../../platform'
 import * as app from '../../requests/app'
-import { type Ask, toastFailed, useNewestAsk } from '../../requests/ask'
+import { type Ask, toastFailed } from '../../requests/ask'
 import type { PickerEntry } from '../../requests/entries'
 import type { Envelope } from '../../requests/envelope'
 import { FAILED } from '../../requests/operation'
@@ -44,7 +46,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const editing = view.extras.shenbao_id
   const record = reactive(newDeclaring(session))
   const position = usePosition()
-  const askBlocks = useNewestAsk()
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record)
   const isPoultry = (): boolean => isListedPoultry(record, session)
@@ -62,11 +63,17 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     }
   }
 
-  async function chooseKind(path: PickerEntry[]): Promise<void> {
+  let kind: string | undefined
+  const blocks = useBlocks(
+    ask => ask(app.GetPhotosConfig, ['shenbao', kind], { failed: toastFailed }),
+    found => showBlocks(record.photos, found),
+  )
+
+  function chooseKind(path: PickerEntry[]): void {
     record.erbiaonos_start = ''
     takeKind(record, path)
-    const blocks = await askBlocks(app.GetPhotosConfig, ['shenbao', path.at(-1)?.value], { failed: toastFailed })
-    if (blocks) showBlocks(record.photos, blocks)
+    kind = path.at(-1)?.value
+    void blocks.load()
   }
 
   const form: RecordForm<Envelope> = {
@@ -131,6 +138,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           onClick={() => view.open('pages/yangzhidangan_navs(yzh)', { reuse: true })}
         />
       </CellGroup>
+      {blocks.missing && <Retry onRetry={blocks.load} />}
       <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : () => pointOf(position)} />
       <CellGroup inset>
         <NoteField label="备注" placeholder="备注" v-model={record.remark} />

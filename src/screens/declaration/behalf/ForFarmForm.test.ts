@@ -169,7 +169,7 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   await breakServer({
     path: DETAIL,
     body: JSON.stringify({
-      ...{ shenbao_guid: 'shenbao-1', audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, deliver_toolno: '0' },
+      ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, deliver_toolno: '0' },
       ...{ cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', anm_sec_id: '1', yongtu: '饲养', huozhu: '张大山' },
       ...{ hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街 1号', daoda_areaid: 'a1', des_guid: '0' },
       photo_config: [{ id: 1, flag_id: 7, photo_name: '旧照片', choose_item: '' }],
@@ -209,11 +209,14 @@ test('what was left open when it was stored stays open; before it has been read 
 
 test('a farm that declared by phone stays, whatever it declares, and leaves another unsent declaration alone', async () => {
   storage.set(draftKey(), JSON.stringify({ remark: '未上传' }))
+  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   const call = { cp_name: '青山牛场', cp_guid: 'farm-02', shenbao_num: 6, record_id: 'call-9' }
   await open({ source: '电话申报', info: JSON.stringify(call) })
   await expect.element(field('数量')).toHaveValue('6')
   await pick('动物种类', '动物', '牛', '黄牛')
   await expect.element(field('选择养殖户')).toHaveValue('青山牛场')
+  await button('重新加载').click()
+  await expect.element(block('动物现场照片')).toBeVisible()
   await field('选择养殖户').click()
   expect(findView('chose_cp_main')).toBeUndefined()
   await expectProblem('用途 不允许为空')

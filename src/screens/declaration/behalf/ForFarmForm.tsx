@@ -12,11 +12,13 @@ import { useDraft } from '../../../blocks/form/useDraft'
 import { forget } from '../../../blocks/photos/capture'
 import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
 import { newPhotoSet } from '../../../blocks/photos/photoSet'
+import { useBlocks } from '../../../blocks/photos/useBlocks'
+import { Retry } from '../../../blocks/Retry'
 import { useRecord } from '../../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../../blocks/usePosition'
 import { alert, defineScreen, toast } from '../../../platform'
 import * as app from '../../../requests/app'
-import { type Ask, useNewestAsk } from '../../../requests/ask'
+import type { Ask } from '../../../requests/ask'
 import type { PickerEntry } from '../../../requests/entries'
 import type { Envelope } from '../../../requests/envelope'
 import { FAILED } from '../../../requests/operation'
@@ -55,7 +57,6 @@ export default defineScreen<Opened>(view => {
   const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
   const record = reactive(newForFarm(session))
   const position = usePosition()
-  const askBlocks = useNewestAsk()
   const farm = useFarm(() => record.cp_guid)
   const isPoultry = (): boolean => isListedPoultry(record, { iset: record.yzh_iset })
 
@@ -68,22 +69,24 @@ export default defineScreen<Opened>(view => {
   function loadStored(id: string) {
     return async (ask: Ask) => {
       const found = await ask(app.GetShenbaoInfoDetail2, [id, ''], { wait: '' })
-      if (found) Object.assign(record, editedForFarm(found))
+      if (found) Object.assign(record, editedForFarm(found), { shenbao_guid: id })
       return found
     }
   }
 
   function takeCall({ cp_name, cp_guid, shenbao_num, record_id }: PhoneCall): void {
-    void set_chekced({ check_name: cp_name, check_id: cp_guid })
+    set_chekced({ check_name: cp_name, check_id: cp_guid })
     Object.assign(record, { num: String(shenbao_num), record_id, qiyun_date: '' })
   }
 
-  async function set_chekced(chosen?: Partial<ChosenFarm>): Promise<void> {
+  const blocks = useBlocks(
+    ask => ask(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], { failed: reason => toast(reason || FAILED) }),
+    found => takeBlocks(record, found),
+  )
+
+  function set_chekced(chosen?: Partial<ChosenFarm>): void {
     takeFarm(record, chosen)
-    const blocks = await askBlocks(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], {
-      failed: reason => toast(reason || FAILED),
-    })
-    if (blocks) takeBlocks(record, blocks)
+    void blocks.load()
   }
   view.functions({ set_chekced })
 
@@ -91,7 +94,7 @@ export default defineScreen<Opened>(view => {
     record.anm_sec_id = path[1]?.value ?? ''
     if (!phoned) {
       record.erbiaonos_start = ''
-      void set_chekced()
+      set_chekced()
     }
     takeKind(record, path)
   }
@@ -166,6 +169,7 @@ export default defineScreen<Opened>(view => {
       </CellGroup>
       {record.holding === SMALL_HOLDING && <PhotoBlocks set={record.letters} {...photos} />}
       <FarmLinks farm={record} />
+      {blocks.missing && <Retry onRetry={blocks.load} />}
       <PhotoBlocks set={record.photos} {...photos} />
       <CellGroup inset>
         <NoteField label="备注" placeholder="备注" v-model={record.remark} />

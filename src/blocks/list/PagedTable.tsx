@@ -63,6 +63,13 @@ export const PagedTable = defineComponent(
                   ))}
                 </tr>
               ))}
+              {props.table.empty && (
+                <tr>
+                  <td class="table-empty" colspan={props.columns.length}>
+                    暂无数据
+                  </td>
+                </tr>
+              )}
             </tbody>
             <tfoot>
               {props.below?.map(cells => (

@@ -84,6 +84,27 @@ test('without a network nothing is sent, and what is there stays', async () => {
   expect(await pagesAsked()).toEqual(['1'])
 })
 
+test('a list may say in its own words why a page did not come', async () => {
+  const worded = defineScreen(() => {
+    const list = usePagedList({
+      load: (ask, place) => ask(GetShenbaoInfoList2, ['5', '', 20, place]),
+      rows: ({ list }) => list,
+      failure: (reason = '网络无连接', { length }) => ({
+        more: `${reason}，稍后再${length ? '上拉加载' : '下拉刷新'}`,
+      }),
+    })
+    return () => <PagedList list={list} row={row => <Row title={row.farmers ?? ''} />} />
+  })
+  addRoutes({ 'pages/test_worded': async () => ({ default: worded }) })
+  await breakServer({ path: PATH, status: 500, times: 1 })
+  await openView('pages/test_worded')
+  await page.getByText('请求出错！error500，稍后再下拉刷新').click()
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  network.change(false)
+  toTheEnd()
+  await expect.element(page.getByText('网络无连接，稍后再上拉加载')).toBeVisible()
+})
+
 test('while one types, the rows are those of the newest keyword', async () => {
   await openView('pages/test_list')
   await expect.poll(() => rows.all()).toHaveLength(20)

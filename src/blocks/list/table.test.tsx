@@ -66,6 +66,16 @@ test.for([
   expect(open()).toEqual([])
 })
 
+test('a table without rows says so, once the server has answered', async () => {
+  pages = 0
+  await startClient()
+  await logIn('mnt')
+  await breakServer({ path: PATH, body: '{"cz_list_detail":[]}', delay: 300, times: 1 })
+  await openView('pages/test_table')
+  expect(page.getByText('暂无数据').query()).toBeNull()
+  await expect.element(page.getByText('暂无数据')).toBeVisible()
+})
+
 test('a page that fails leaves the one before', async () => {
   pages = 3
   await start()

@@ -10,8 +10,8 @@ export interface ListSource<Row, Reply> {
   isLast?: (reply: Reply, page: number) => boolean
   /** Where other screens read the number of the next page. */
   pageKey?: string
-  /** How a failure reads in a toast and at the end of the list. */
-  failure?: (reason: string) => Told
+  /** What this list says in its own words when a page doesn't come; without a reason there was no network. */
+  failure?: (reason: string | undefined, rows: Row[]) => Partial<Told>
   /** What else a reply tells, besides its rows. */
   loaded?: (reply: Reply) => void
 }
@@ -46,14 +46,7 @@ const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more
  * several questions is answered, so that rows always belong together.
  */
 export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedList<Row> {
-  const {
-    load,
-    rows,
-    isLast = reply => rows(reply).length < PAGE_SIZE,
-    pageKey,
-    failure = () => FAILED,
-    loaded,
-  } = source
+  const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, failure, loaded } = source
   const ask = useNewestAsk()
   let question = 0
   let next = 1
@@ -92,12 +85,13 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     list.problem = ''
     list.loading = way === 'more'
     list.refreshing = way === 'refresh'
-    const tell = (told: Told): void => {
+    const tell = (usual: Told, reason?: string): void => {
+      const told = { ...usual, ...failure?.(reason, list.rows) }
       if (way === 'refresh') toast(told.refresh)
       else list.problem = told.more
     }
     const askForPage: Ask = (operation, args, policy) =>
-      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(failure(reason)), ...policy })
+      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), ...policy })
     const reply = await load(askForPage, page, keyword)
     if (own !== question) return
     if (reply !== undefined) {

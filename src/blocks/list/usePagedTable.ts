@@ -13,6 +13,8 @@ export interface TableSource<Row, Reply> {
 
 export interface PagedTable<Row = unknown> {
   rows: Row[]
+  /** There are none, as the server says. */
+  empty: boolean
   /** The page shown, 0 when there is none. */
   page: number
   pages: number
@@ -24,13 +26,14 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
   const ask = useNewestAsk()
   const table: PagedTable<Row> = shallowReactive<PagedTable<Row>>({
     rows: [],
+    empty: false,
     page: 0,
     pages: 0,
     async get_table(page) {
       const reply = await load((operation, args, policy) => ask(operation, args, { wait: '', ...policy }), page)
       if (reply === undefined) return
-      const count = pages(reply)
-      Object.assign(table, { rows: rows(reply), page: count && page, pages: count })
+      const [found, count] = [rows(reply), pages(reply)]
+      Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
       loaded?.(reply)
     },
   })

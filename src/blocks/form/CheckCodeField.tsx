@@ -5,7 +5,6 @@ import { GetSmsCheckcode, GetValidateCheckCode } from '../../requests/app'
 import { type Ask, never, type Policy, unlessDone, useAsk } from '../../requests/ask'
 import { TextField } from './fields'
 import { isMobile } from './tests'
-import './form.css'
 
 const BETWEEN_MESSAGES = 60_000
 
@@ -38,7 +37,7 @@ export const CheckCodeField = defineComponent(
       sent.value ? (
         <CountDown time={BETWEEN_MESSAGES} format="ss秒后可重发" onFinish={() => (sent.value = false)} />
       ) : (
-        <button type="button" class="field-button" onClick={send}>
+        <button type="button" class="text-button" onClick={send}>
           获取验证码
         </button>
       )

@@ -15,7 +15,7 @@ export const ChoiceField = defineComponent(
   (props: ChoiceFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const choices = () =>
       props.choices.missing ? (
-        <button type="button" class="field-button" onClick={props.choices.load}>
+        <button type="button" class="text-button" onClick={props.choices.load}>
           加载失败，点击重新加载
         </button>
       ) : (

@@ -46,7 +46,7 @@ function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R): VNod
   const text = isNothing(found) ? otherwise : found
   const follow = open?.(record)
   return follow ? (
-    <button type="button" class="record-link" onClick={follow}>
+    <button type="button" class="text-button" onClick={follow}>
       {text}
     </button>
   ) : (

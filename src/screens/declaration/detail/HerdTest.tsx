@@ -26,7 +26,7 @@ const tested: DeclarationRows = [
     label: '检测报告',
     value: one =>
       documents(one, REPORT).map(({ file_path, file_remark }) => (
-        <button key={file_path} type="button" class="record-link" onClick={() => openDocument(file_path)}>
+        <button key={file_path} type="button" class="text-button" onClick={() => openDocument(file_path)}>
           下载 {file_remark}
         </button>
       )),

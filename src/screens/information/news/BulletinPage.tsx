@@ -3,11 +3,13 @@ import { defineComponent, ref, shallowRef } from 'vue'
 import { openDocument } from '../../../blocks/openDocument'
 import { Page } from '../../../blocks/Page'
 import { Retry } from '../../../blocks/Retry'
-import { call, callIn, useView } from '../../../platform'
+import { call, callIn, runtime, useView } from '../../../platform'
 import { type Bulletin, Getpushdetail } from '../../../requests/app'
 import { useAsk } from '../../../requests/ask'
 import { bodyOf } from './body'
 import './bulletin.css'
+
+const DOCUMENT = /\.(pdf|docx?|xlsx?|pptx?|wps|et|ofd|zip|rar|7z)$/i
 
 /** One bulletin: what it says, who says it, and what hangs on it. */
 export const BulletinPage = defineComponent(
@@ -27,13 +29,15 @@ export const BulletinPage = defineComponent(
     }
     void load()
 
-    /** Its links lead out of the client, into a page of their own. */
+    /** Its links lead out of the client, into a page of their own. Documents don't show there, but in the browser. */
     function follow(tap: MouseEvent): void {
       const link = (tap.target as Element).closest('a')
       if (!link) return
       tap.preventDefault()
       const list_page = link.getAttribute('href')
-      if (list_page) void view.open('pages/help_page_main', { extras: { title: link.textContent, list_page } })
+      if (!list_page) return
+      if (DOCUMENT.test(new URL(list_page).pathname)) runtime.openPage(list_page)
+      else void view.open('pages/help_page_main', { extras: { title: link.textContent, list_page } })
     }
 
     const article = ({ title, comefrom, create_time, content, attach_name, attach_url }: Bulletin) => [

@@ -81,6 +81,22 @@ test('a link opens its page in a container, an attachment the viewer of the phon
   expect((await (await fetch(String(viewer.mock.calls[0]?.[0]))).blob()).type).toBe('application/pdf')
 })
 
+test('a document to which a text refers opens in the browser, as does a page that shows nowhere else', async () => {
+  const browser = vi.spyOn(window, 'open').mockReturnValue(null)
+  const content = escape(
+    '&lt;a href="/a/plan.pdf?id=1"&gt;方案&lt;/a&gt; &lt;a href="https://example.org/"&gt;网站&lt;/a&gt;',
+  )
+  await breakServer({ path: DETAIL, body: JSON.stringify({ title: '通知', content }) })
+  await openView('pages/push_detail_news', { extras: { bulletin_id: 'bulletin-1' } })
+  await page.getByRole('link', { name: '方案' }).click()
+  await page.getByRole('link', { name: '网站' }).click()
+  await button('浏览器打开').click()
+  expect(browser.mock.calls.map(([address]) => address)).toEqual([
+    `${location.origin}/a/plan.pdf?id=1`,
+    'https://example.org/',
+  ])
+})
+
 test('a bulletin that could not be had is asked for again with a tap', async () => {
   network.change(false)
   await openView('pages/push_detail_news', { extras: { bulletin_id: 'bulletin-2' } })

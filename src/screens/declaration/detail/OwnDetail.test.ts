@@ -124,6 +124,12 @@ test('what no official has handled yet can be declared invalid, and the lists he
   await expect.poll(() => arrived('/api/Kestrav/GetShenbaoInfoList_1_2_4')).toHaveLength(2)
 })
 
+test('a declaration that has been deleted meanwhile is not shown as an empty one', async () => {
+  await open('deleted', 'met_shenbaoEdit')
+  await expect.element(page.getByText('记录不存在或已删除')).toBeVisible()
+  await expect.element(part('基本信息')).not.toBeInTheDocument()
+})
+
 test('a refused deletion leaves the declaration on the screen', async () => {
   await breakServer({ path: '/api/Shenbao/GetDelShenbaoInfo', body: '{"status":-1,"msg":"已受理，不能删除"}' })
   await open('shenbao-1', 'met_shenbaoEdit')

@@ -42,7 +42,7 @@ async function copyFiles() {
 const isPage = ({ headers }) => !!headers.get('Content-Type')?.includes('text/html')
 
 /** A client that is still open may need files of the version before. */
-const copied = async file => (await (await caches.open(COPY)).match(file)) ?? caches.match(file)
+const copied = async file => (await caches.match(file, { cacheName: COPY })) ?? caches.match(file)
 
 async function dropCopies(kept) {
   const others = (await caches.keys()).filter(name => name.startsWith(OURS) && name !== COPY)

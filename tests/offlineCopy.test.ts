@@ -17,7 +17,7 @@ async function answer(path: string): Promise<Response> {
 /** Has room for one picture at a time. */
 const smallPhone = {
   keys: () => caches.keys(),
-  match: (file: string) => caches.match(file),
+  match: (file: string, options?: MultiCacheQueryOptions) => caches.match(file, options),
   delete: (name: string) => caches.delete(name),
   async open(name: string) {
     const copy = await caches.open(name)

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { Page } from '../Page'
-import { Retry } from '../Retry'
+import { isThere, Missing } from '../record/Missing'
 import type { LoadedRecord } from '../record/useRecord'
 import { type FieldRules, useRequiredFields } from './required'
 import { type RecordForm, useSubmission } from './submission'
@@ -22,8 +22,12 @@ export const FormPage = defineComponent(
     const { submit, busy } = useSubmission(props.form, useRequiredFields(props.rules))
     return () => {
       const { from } = props
-      if (from && !from.record) {
-        return <Page title={props.title}>{!from.loading && <Retry onRetry={from.load} />}</Page>
+      if (from && !isThere(from.record)) {
+        return (
+          <Page title={props.title}>
+            <Missing from={from} />
+          </Page>
+        )
       }
       return (
         <Page

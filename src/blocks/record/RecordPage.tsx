@@ -1,7 +1,6 @@
-import { Empty } from 'vant'
 import { defineComponent, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
 import { Page } from '../Page'
-import { Retry } from '../Retry'
+import { isThere, Missing } from './Missing'
 import type { LoadedRecord } from './useRecord'
 
 interface RecordPageProps<R> {
@@ -15,24 +14,14 @@ type RecordSlots<R> = SlotsType<{
   footer?: (record: R) => VNodeChild
 }>
 
-/**
- * A page that shows one record, or offers to ask for it again when it didn't come. A reply without any field means that
- * there is no such record any more.
- */
+/** A page that shows one record, or offers to ask for it again when it didn't come. */
 export const RecordPage = defineComponent(
   <R,>(props: RecordPageProps<R>, { slots }: SetupContext<[], RecordSlots<R>>) =>
     () => {
-      const { record, loading, load } = props.from
-      if (record && !Object.keys(record).length) {
-        return (
-          <Page title={props.title}>
-            <Empty description="记录不存在或已删除" />
-          </Page>
-        )
-      }
+      const { record } = props.from
       return (
-        <Page title={props.title} v-slots={{ footer: () => record && slots.footer?.(record) }}>
-          {record ? slots.default?.(record) : !loading && <Retry onRetry={load} />}
+        <Page title={props.title} v-slots={{ footer: () => isThere(record) && slots.footer?.(record) }}>
+          {isThere(record) ? slots.default?.(record) : <Missing from={props.from} />}
         </Page>
       )
     },

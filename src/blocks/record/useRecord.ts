@@ -7,8 +7,14 @@ export interface LoadedRecord<R> {
   load: () => Promise<void>
 }
 
-/** One record of the server, asked for when its view opens and whenever something has changed it. */
-export function useRecord<R>(fetch: (ask: Ask) => Promise<R | undefined>): LoadedRecord<R> {
+/**
+ * One record of the server, asked for when its view opens and whenever something has changed it. A form that changes it
+ * takes it over when it has come.
+ */
+export function useRecord<R>(
+  fetch: (ask: Ask) => Promise<R | undefined>,
+  take?: (record: R) => unknown,
+): LoadedRecord<R> {
   const ask = useNewestAsk()
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
@@ -18,6 +24,7 @@ export function useRecord<R>(fetch: (ask: Ask) => Promise<R | undefined>): Loade
       loaded.loading = true
       const found = await fetch(ask)
       if (own !== newest) return
+      if (found) take?.(found)
       loaded.record = found ?? loaded.record
       loaded.loading = false
     },

@@ -16,7 +16,7 @@ import { useRecord } from '../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../blocks/usePosition'
 import { alert, defineScreen } from '../../platform'
 import * as app from '../../requests/app'
-import { type Ask, toastFailed } from '../../requests/ask'
+import { toastFailed } from '../../requests/ask'
 import type { PickerEntry } from '../../requests/entries'
 import type { Envelope } from '../../requests/envelope'
 import { FAILED } from '../../requests/operation'
@@ -51,17 +51,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 
-  const stored = editing ? useRecord(loadStored(editing)) : undefined
+  const stored = editing
+    ? useRecord(
+        ask => ask(app.GetShenbaoInfoDetail, [editing], { wait: '' }),
+        found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
+      )
+    : undefined
   /** Pictures of an issued certificate stay as they are. */
   const isIssued = (): boolean => Number(stored?.record?.audit_state) === 2
-
-  function loadStored(shenbao_guid: string) {
-    return async (ask: Ask) => {
-      const found = await ask(app.GetShenbaoInfoDetail, [shenbao_guid], { wait: '' })
-      if (found) Object.assign(record, editedDeclaring(found), { shenbao_guid })
-      return found
-    }
-  }
 
   let kind: string | undefined
   const blocks = useBlocks(

@@ -18,7 +18,6 @@ import { useRecord } from '../../../blocks/record/useRecord'
 import { pointOf, usePosition } from '../../../blocks/usePosition'
 import { alert, defineScreen, toast } from '../../../platform'
 import * as app from '../../../requests/app'
-import type { Ask } from '../../../requests/ask'
 import type { PickerEntry } from '../../../requests/entries'
 import type { Envelope } from '../../../requests/envelope'
 import { FAILED } from '../../../requests/operation'
@@ -53,7 +52,7 @@ const holdings = { entries: asEntries([FARM, SMALL_HOLDING].map(pname => ({ pnam
 export default defineScreen<Opened>(view => {
   const { shenbao_guid, source, info } = view.extras
   const session = getState()
-  const editing = shenbao_guid !== '0' && shenbao_guid
+  const editing = shenbao_guid && shenbao_guid !== '0' ? shenbao_guid : undefined
   const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
   const record = reactive(newForFarm(session))
   const position = usePosition()
@@ -64,15 +63,12 @@ export default defineScreen<Opened>(view => {
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, { fresh: () => phoned && takeCall(phoned) })
 
-  const stored = editing ? useRecord(loadStored(editing)) : undefined
-
-  function loadStored(id: string) {
-    return async (ask: Ask) => {
-      const found = await ask(app.GetShenbaoInfoDetail2, [id, ''], { wait: '' })
-      if (found) Object.assign(record, editedForFarm(found), { shenbao_guid: id })
-      return found
-    }
-  }
+  const stored = editing
+    ? useRecord(
+        ask => ask(app.GetShenbaoInfoDetail2, [editing, ''], { wait: '' }),
+        found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
+      )
+    : undefined
 
   function takeCall({ cp_name, cp_guid, shenbao_num, record_id }: PhoneCall): void {
     set_chekced({ check_name: cp_name, check_id: cp_guid })

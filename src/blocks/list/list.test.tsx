@@ -69,7 +69,7 @@ test('a next page that fails is asked for again with a tap, and a refresh that f
   expect(rows.all()).toHaveLength(24)
 })
 
-test('without a network nothing is sent, and what is there stays', async () => {
+test('without a network nothing is sent, and what is there stays until there is one', async () => {
   await openView('pages/test_list')
   await expect.poll(() => rows.all()).toHaveLength(20)
   network.change(false)
@@ -82,6 +82,8 @@ test('without a network nothing is sent, and what is there stays', async () => {
   await expect.element(page.getByPlaceholder('关键字')).toHaveValue('')
   expect(rows.all()).toHaveLength(20)
   expect(await pagesAsked()).toEqual(['1'])
+  network.change(true)
+  await expect.poll(() => rows.all()).toHaveLength(24)
 })
 
 test('a list may say in its own words why a page did not come', async () => {

@@ -1,4 +1,4 @@
-import { nextTick, shallowReactive } from 'vue'
+import { nextTick, shallowReactive, watch } from 'vue'
 import { network, storage, toast, useView } from '../../platform'
 import { type Ask, useNewestAsk } from '../../requests/ask'
 
@@ -112,6 +112,12 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     next = page
     if (pageKey) storage.set(pageKey, String(next))
   }
+
+  // What could not be had without a network comes by itself when there is one.
+  watch(
+    () => network.connected,
+    connected => connected && (list.problem || list.keyword !== list.found) && void list.more(),
+  )
 
   remember(1)
   useView().functions({

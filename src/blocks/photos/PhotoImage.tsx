@@ -14,7 +14,7 @@ export const PhotoImage = defineComponent(
       address.value = found
     })
     onUnmounted(release)
-    return () => <img src={address.value} alt="" />
+    return () => address.value && <img src={address.value} alt="" />
   },
   { props: ['path'] },
 )

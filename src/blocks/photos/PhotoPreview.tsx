@@ -1,5 +1,5 @@
 import { ImagePreview } from 'vant'
-import { defineComponent, type PropType } from 'vue'
+import { defineComponent, nextTick, type PropType, ref, watch } from 'vue'
 import { useView } from '../../platform'
 
 export interface Shown {
@@ -15,14 +15,23 @@ export const PhotoPreview = defineComponent({
   setup(props, { emit }) {
     const close = (): void => emit('update:shown', undefined)
     useView().onBack(() => (props.shown ? close() : false))
+    // It goes to its first place only when it is drawn before it shows.
+    const drawn = ref(false)
+    watch(
+      () => props.shown,
+      async shown => {
+        await nextTick()
+        drawn.value = !!shown
+      },
+    )
     return () =>
       props.shown && (
         <ImagePreview
-          show
+          show={drawn.value}
           images={props.shown.images}
           startPosition={props.shown.place}
           closeOnPopstate={false}
-          onClose={close}
+          onUpdate:show={close}
           teleport="body"
         />
       )

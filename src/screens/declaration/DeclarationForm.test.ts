@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
 import { block, button, pick, takePhoto } from '../../../tests/user'
-import { dismissDialog, findView, network, openView, storage } from '../../platform'
+import { backInViews, dismissDialog, findView, network, openView, storage } from '../../platform'
 import { updateSettings, updateState } from '../../requests/session'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
@@ -241,14 +241,17 @@ test('options that did not come are asked for again with a tap', async () => {
   await expect.element(page.getByRole('radio', { name: '本场自繁自养' })).toBeChecked()
 })
 
-test('a picture that cannot be read is told, and a double tap removes only one', async () => {
+test('a picture that cannot be read is told, one that is tapped shows in full size, and a double tap removes only one', async () => {
   await pick('动物种类', '动物', '猪', '仔猪')
   await block('动物现场照片').getByRole('button', { name: '添加照片' }).click()
   await userEvent.upload(page.getByTestId('picture'), new File(['text'], 'photo.jpg', { type: 'image/jpeg' }))
   await expect.element(page.getByText('压缩照片失败！')).toBeVisible()
   await takePhoto('动物现场照片')
   await takePhoto('动物现场照片')
-  await expect.element(button('删除照片2')).toBeVisible()
+  await button('查看照片2').click()
+  await expect.element(page.getByText('2 / 2')).toBeVisible()
+  backInViews()
+  await expect.element(page.getByText('2 / 2')).not.toBeInTheDocument()
   await button('删除照片1').dblClick()
   await expect.element(button('删除照片2')).not.toBeInTheDocument()
   await expect.element(button('删除照片1')).toBeVisible()

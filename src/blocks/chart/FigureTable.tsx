@@ -19,7 +19,9 @@ export const FigureTable: FunctionalComponent<{ heading: string; plot: Plot }> =
         <tbody>
           {plot.names.map((name, place) => (
             <tr>
-              <td>{name}</td>
+              <td>
+                <span class="figure-name">{name}</span>
+              </td>
               {plot.series.map(({ values }) => (
                 <td>{values[place]}</td>
               ))}

@@ -36,7 +36,9 @@ export const Row = defineComponent({
         onClick={() => emit('open')}
       >
         <span class="row-head">
-          {props.chosen !== undefined && <Icon class="row-mark" name={props.chosen ? 'checked' : 'circle'} size={22} />}
+          {props.chosen !== undefined && (
+            <Icon class="row-mark" aria-hidden="true" name={props.chosen ? 'checked' : 'circle'} size={22} />
+          )}
           <strong>{slots.title?.() ?? props.title}</strong>
           {props.state?.text && <Label {...props.state} />}
         </span>

@@ -1,14 +1,15 @@
-import { Empty } from 'vant'
+import { Empty, Loading } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { Retry } from '../Retry'
 import type { LoadedRecord } from './useRecord'
+import './missing.css'
 
 /** Whether a record has come. A reply without any field means that there is none any more. */
 export const isThere = <R,>(record: R | undefined): record is R => !!record && Object.keys(record).length > 0
 
-/** Stands in place of a record that isn't there. */
+/** Stands in place of a record that isn't there, or not yet. */
 export const Missing: FunctionalComponent<{ from: LoadedRecord<unknown> }> = ({ from: { record, loading, load } }) => {
   if (record) return <Empty description="记录不存在或已删除" />
-  return loading ? null : <Retry onRetry={load} />
+  return loading ? <Loading class="record-loading">正在加载...</Loading> : <Retry onRetry={load} />
 }
 Missing.props = ['from']

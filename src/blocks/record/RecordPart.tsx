@@ -13,7 +13,7 @@ export const RecordPart = defineComponent({
           <h2>
             <button type="button" aria-expanded={open.value} onClick={() => (open.value = !open.value)}>
               {props.title}
-              <Icon name={open.value ? 'arrow-up' : 'arrow-down'} />
+              <Icon name={open.value ? 'arrow-up' : 'arrow-down'} aria-hidden="true" />
             </button>
           </h2>
         ) : (

@@ -15,7 +15,9 @@ export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
 ): LoadedRecord<R> {
-  const ask = useNewestAsk()
+  const askNewest = useNewestAsk()
+  // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
+  const ask: Ask = (operation, args, policy) => askNewest(operation, args, { wait: loaded.record && '', ...policy })
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,

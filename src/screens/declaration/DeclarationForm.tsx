@@ -53,7 +53,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const stored = editing
     ? useRecord(
-        ask => ask(app.GetShenbaoInfoDetail, [editing], { wait: '' }),
+        ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
       )
     : undefined

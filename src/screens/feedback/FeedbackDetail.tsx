@@ -25,7 +25,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
   const fb_id = view.extras.feedback_id
   const stored = useRecord(ask => {
     const { timestamp, sign } = signed()
-    return ask(GetUfeedbackDetail, [timestamp, sign, fb_id], { wait: '' })
+    return ask(GetUfeedbackDetail, [timestamp, sign, fb_id])
   })
   const reply = reactive(newReply())
   useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })

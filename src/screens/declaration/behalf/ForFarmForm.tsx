@@ -65,7 +65,7 @@ export default defineScreen<Opened>(view => {
 
   const stored = editing
     ? useRecord(
-        ask => ask(app.GetShenbaoInfoDetail2, [editing, ''], { wait: '' }),
+        ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
       )
     : undefined

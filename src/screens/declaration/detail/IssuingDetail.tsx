@@ -27,7 +27,7 @@ const issuer: RecordRow<IssuingDetail>[] = [
 /** A certificate or a refusal, with the declarations that it covers. */
 export default defineScreen<{ data_id: string; czid?: string }>(view => {
   const { data_id, czid = '' } = view.extras
-  const issuing = useRecord(ask => ask(GetCzDetail, [data_id], { wait: '' }))
+  const issuing = useRecord(ask => ask(GetCzDetail, [data_id]))
 
   const open = ({ shenbao_guid, cp_guid, hege_no }: DeclarationRow): unknown =>
     view.open('pages/jy_shenbao_form_detail', {

@@ -25,7 +25,7 @@ const INSPECTED: number[] = [...PASSED, state.certificateRefused, state.inspecti
 export default defineScreen<{ data_id: string; data_title?: string }>(view => {
   const { data_id, data_title } = view.extras
   const ask = useAsk()
-  const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail, [data_id], { wait: '' }))
+  const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail, [data_id]))
   view.functions({ get_form_detail: declaration.load })
 
   const edit = (): unknown => view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id, target: view.id } })

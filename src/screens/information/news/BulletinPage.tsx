@@ -1,11 +1,10 @@
 import { Cell, CellGroup } from 'vant'
-import { defineComponent, ref, shallowRef } from 'vue'
+import { defineComponent } from 'vue'
 import { openDocument } from '../../../blocks/openDocument'
-import { Page } from '../../../blocks/Page'
-import { Retry } from '../../../blocks/Retry'
+import { RecordPage } from '../../../blocks/record/RecordPage'
+import { useRecord } from '../../../blocks/record/useRecord'
 import { call, callIn, runtime, useView } from '../../../platform'
 import { type Bulletin, Getpushdetail } from '../../../requests/app'
-import { useAsk } from '../../../requests/ask'
 import { bodyOf } from './body'
 import './bulletin.css'
 
@@ -15,19 +14,13 @@ const DOCUMENT = /\.(pdf|docx?|xlsx?|pptx?|wps|et|ofd|zip|rar|7z)$/i
 export const BulletinPage = defineComponent(
   ({ title, bulletin_id }: { title: string; bulletin_id?: string }) => {
     const view = useView()
-    const ask = useAsk()
-    const bulletin = shallowRef<Bulletin>()
-    const missing = ref(false)
-
-    async function load(): Promise<void> {
-      missing.value = false
-      bulletin.value = await ask(Getpushdetail, [bulletin_id], { wait: '' })
-      missing.value = !bulletin.value
-      if (!bulletin.value) return
-      callIn(view.opener, 'markRead', bulletin_id)
-      recount()
-    }
-    void load()
+    const stored = useRecord(
+      ask => ask(Getpushdetail, [bulletin_id]),
+      () => {
+        callIn(view.opener, 'markRead', bulletin_id)
+        recount()
+      },
+    )
 
     /** Its links lead out of the client, into a page of their own. Documents don't show there, but in the browser. */
     function follow(tap: MouseEvent): void {
@@ -56,12 +49,7 @@ export const BulletinPage = defineComponent(
       ),
     ]
 
-    return () => (
-      <Page title={title}>
-        {bulletin.value && article(bulletin.value)}
-        {missing.value && <Retry onRetry={load} />}
-      </Page>
-    )
+    return () => <RecordPage title={title} from={stored} v-slots={{ default: article }} />
   },
   { props: ['title', 'bulletin_id'] },
 )

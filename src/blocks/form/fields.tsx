@@ -30,7 +30,9 @@ export const TextField = defineComponent(
     const isWrong = useRequiredField(given, () => field.value?.$el)
     return () => {
       const { said, ...props } = given()
-      return <Field ref={field} {...props} error={isWrong()} v-slots={slots} />
+      // What was chosen may be longer than a line, and nobody can scroll in it.
+      const type = props.readonly ? 'textarea' : props.type
+      return <Field ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={slots} />
     }
   },
   { inheritAttrs: false, props: [] },

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind } from '../../blocks/earTags'
-import { NoteField, TextField } from '../../blocks/form/fields'
+import { TextField } from '../../blocks/form/fields'
 import { alert, type Extras, useView } from '../../platform'
 import { getSettings } from '../../requests/session'
 import { type Declaring, kindOf } from './declaring'
@@ -31,10 +31,10 @@ export const TypedEarTags = defineComponent({
       </Button>
     )
     return () => (
-      <NoteField
+      <TextField
         label="耳标号"
         placeholder="耳标号"
-        modelValue={record.erbiaonos_start}
+        modelValue={record.erbiaonos_start.replaceAll(';', '\n')}
         readonly
         v-slots={{ button }}
       />

@@ -172,7 +172,7 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
       ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, deliver_toolno: '0' },
       ...{ cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', anm_sec_id: '1', yongtu: '饲养', huozhu: '张大山' },
       ...{ hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街 1号', daoda_areaid: 'a1', des_guid: '0' },
-      erbiaonos: Array(4).fill('151012300001001-005').join(';'),
+      erbiaonos: Array(4).fill('151012300001001').join(';'),
       photo_config: [{ id: 1, flag_id: 7, photo_name: '旧照片', choose_item: '' }],
       photo_list: [{ file_guid: 'old', file_id: 7, file_path: '/drawn/old.svg' }],
       auth_letter: [{ file_guid: 'letter', file_path: '/drawn/letter.svg' }],

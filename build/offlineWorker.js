@@ -12,8 +12,11 @@ addEventListener('fetch', event => {
   if (request.method !== 'GET' || origin !== location.origin) return
   if (pathname === BASE) event.waitUntil(leaveIfAbandoned())
   else if (!FILES.includes(pathname) && !pathname.startsWith(`${BASE}assets/`)) return
-  event.respondWith(copied(pathname).then(file => file ?? fetch(request)))
+  event.respondWith(copied(pathname).then(file => file ?? (pathname === BASE ? newestPage(request) : fetch(request))))
 })
+
+/** What a browser has kept of the page, or asks for beforehand, can be older than the files on the server. */
+const newestPage = ({ url, redirect }) => fetch(url, { cache: 'no-cache', redirect })
 
 /** Where there is no room for two versions, the one before has to go. */
 const copyAll = () =>

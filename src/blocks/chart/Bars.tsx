@@ -21,7 +21,7 @@ export const Bars: FunctionalComponent<{ label: string; plot: Plot; unit?: strin
       data: names,
       inverse: true,
       axisLine: { show: false },
-      axisLabel: { interval: 0, width: 112, overflow: 'break', lineHeight: 17, formatter: inTwoLines },
+      axisLabel: { interval: 0, lineHeight: 17, formatter: inTwoLines },
     },
     series: series.map(({ name, values, colour }) => ({
       type: 'bar',
@@ -37,6 +37,7 @@ export const Bars: FunctionalComponent<{ label: string; plot: Plot; unit?: strin
   return <Chart label={label} drawing={drawing} height={top + names.length * HEIGHT} />
 }
 /** Eight characters in each; there is no room for a third. */
-const inTwoLines = (name: string): string => (name.length > 16 ? `${name.slice(0, 15)}…` : name)
+const inTwoLines = (name: string): string =>
+  (name.length > 16 ? `${name.slice(0, 15)}…` : name).replace(/^.{8}(?=.)/, '$&\n')
 
 Bars.props = ['label', 'plot', 'unit']

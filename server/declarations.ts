@@ -32,6 +32,16 @@ const COUNTS: [state: number, count: number][] = [
 
 export const stateName = (state: number): string => NAMES[state] ?? ''
 
+/** What a declaration says of its farm. */
+export const ofFarm = ({ cp_guid, cp_name, town, address, anm_name, iset }: Farm) => ({
+  cp_guid,
+  cp_name,
+  cp_town: town,
+  cp_address: address,
+  cp_type_name_abb: anm_name,
+  iset,
+})
+
 /** Declarations of all farms in every state, the newest first. */
 export function seedDeclarations(): Declaration[] {
   let place = 0
@@ -49,12 +59,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     audit_state,
     audit_state_name: stateName(audit_state),
     cdjy_no: `SB${day(0, '').replaceAll('-', '')}${String(place).padStart(4, '0')}`,
-    cp_guid: farm.cp_guid,
-    cp_name: farm.cp_name,
-    cp_town: farm.town,
-    cp_address: farm.address,
-    cp_type_name_abb: farm.anm_name,
-    iset: farm.iset,
+    ...ofFarm(farm),
     huozhu: place % 11 === 0 ? '' : farm.responsor,
     hz_idcard: farm.idno,
     hz_telno: farm.telno,

@@ -1,7 +1,7 @@
 import type { Declaration, PhotoAnswer } from '../../src/requests/app'
 import { idOfKind } from '../animals'
 import { type Farm, farms } from '../county'
-import { rowOf, seedDeclarations, stateName } from '../declarations'
+import { ofFarm, rowOf, seedDeclarations, stateName } from '../declarations'
 import { keepFile } from '../files'
 import { photoSlots } from '../photoSlots'
 import { type Actions, type Asked, now, pageOf, stateOf, textOf } from '../world'
@@ -77,12 +77,7 @@ const take = (farmOf: (asked: Asked) => Farm | undefined): Actions[string] =>
     Object.assign(one, {
       audit_state_name: stateName(one.audit_state),
       cdjy_no: one.cdjy_no ?? `SB${Date.now()}`,
-      cp_guid: farm.cp_guid,
-      cp_name: farm.cp_name,
-      cp_town: farm.town,
-      cp_address: farm.address,
-      cp_type_name_abb: farm.anm_name,
-      iset: farm.iset,
+      ...ofFarm(farm),
       zhonglei_id: '15',
       anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
       ...Object.fromEntries(

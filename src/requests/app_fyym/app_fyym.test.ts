@@ -25,7 +25,7 @@ test.for<[name: string, call: () => void, request: string, values: string]>([
   ],
   ['a QR code', () => app_fyym.GetEwmInfo('code'), 'GET /api/AppYm/GetEwmInfo', 'ewm=code'],
   ['an approval number', () => app_fyym.GetYmSpecByPzwh('no'), 'GET /api/AppYm/GetYmSpecByPzwh', 'pzwh=no'],
-  ['a specification', () => app_fyym.SaveYmSpec({ b: 1, a: 2 }), 'POST /api/AppYm/SaveYmSpec', 'b=1 a=2'],
+  ['a package size', () => app_fyym.SaveYmSpec({ b: 1, a: 2 }), 'POST /api/AppYm/SaveYmSpec', 'b=1 a=2'],
   ['kinds of animals', () => app_fyym.GetAnmType(), 'GET /api/AppYm/GetAnmType', ''],
   [
     'the history',

@@ -9,10 +9,7 @@ export const GetMyYm = pages<unknown, [ymtype?: string, ymname?: string]>('GetMy
 /** What is known of a product by its QR code. */
 export const GetEwmInfo = get<(ewm: string) => unknown>('AppYm/GetEwmInfo', ewm => ({ ewm }))
 
-/** The specifications registered under an approval number. */
+/** The package sizes registered under an approval number. */
 export const GetYmSpecByPzwh = get<(pzwh: string) => unknown>('AppYm/GetYmSpecByPzwh', pzwh => ({ pzwh }))
 
-export const SaveYmSpec = post<(specification: Record<string, unknown>) => unknown>(
-  'AppYm/SaveYmSpec',
-  specification => specification,
-)
+export const SaveYmSpec = post<(size: Record<string, unknown>) => unknown>('AppYm/SaveYmSpec', size => size)

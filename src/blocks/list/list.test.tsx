@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { shallowReactive } from 'vue'
 import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
 import { addRoutes, call, defineScreen, network, openView, storage } from '../../platform'
 import { GetShenbaoInfoList2 } from '../../requests/app'
@@ -7,6 +8,7 @@ import { LOGGED_OUT } from '../../requests/ask'
 import { Page } from '../Page'
 import { PagedList } from './PagedList'
 import { Row } from './Row'
+import { SwipeRow } from './SwipeRow'
 import { usePagedList } from './usePagedList'
 
 const PATH = '/api/Shenbao/GetShenbaoInfoList'
@@ -135,6 +137,54 @@ test('rows of different keywords are never mixed', async () => {
   await retry.click()
   await expect.poll(() => rows.all().length).toBeGreaterThan(2)
 })
+
+test('a row pushed to the left offers its actions, once, until they have ended', async () => {
+  const pens = shallowReactive(['1号圈', '2号圈'])
+  const asked: string[] = []
+  let answer = (_sure: boolean): void => {}
+  async function remove(pen: string): Promise<void> {
+    asked.push(pen)
+    if (await new Promise(resolve => (answer = resolve))) pens.splice(pens.indexOf(pen), 1)
+  }
+  const screen = defineScreen(() => () => (
+    <Page>
+      {pens.map(pen => (
+        <SwipeRow key={pen} actions={[{ text: '删除', danger: true, run: () => remove(pen) }]}>
+          <Row title={pen} />
+        </SwipeRow>
+      ))}
+    </Page>
+  ))
+  addRoutes({ 'pages/test_pens': async () => ({ default: screen }) })
+  await openView('pages/test_pens')
+  const first = page.getByRole('button', { name: '1号圈' })
+  const where = (): number => first.element().getBoundingClientRect().x
+  const closed = where()
+
+  pushLeft(first.element())
+  await expect.poll(where).toBeLessThan(closed)
+  const action = page.getByRole('button', { name: '删除' }).first()
+  await action.click()
+  await expect.element(action).toBeDisabled()
+  answer(false)
+  await expect.poll(where).toBe(closed)
+
+  pushLeft(first.element())
+  await action.click()
+  answer(true)
+  await expect.element(first).not.toBeInTheDocument()
+  expect(asked).toEqual(['1号圈', '1号圈'])
+})
+
+function pushLeft(row: Element): void {
+  const touch = (type: string, clientX: number): void => {
+    const touches = [new Touch({ identifier: 1, target: row, clientX, clientY: 100 })]
+    row.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches }))
+  }
+  touch('touchstart', 300)
+  for (const x of [280, 240, 180]) touch('touchmove', x)
+  touch('touchend', 180)
+}
 
 test('a lost login is told once', async () => {
   await breakServer({ path: PATH, body: 'null', times: 9 })

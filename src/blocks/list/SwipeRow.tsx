@@ -1,0 +1,45 @@
+import { Button, SwipeCell, type SwipeCellInstance } from 'vant'
+import { defineComponent, type PropType, ref } from 'vue'
+import './list.css'
+
+export interface RowAction {
+  text: string
+  /** What can't be taken back stands out. */
+  danger?: boolean
+  run: () => unknown
+}
+
+/** Holds a row that shows actions when it is pushed to the left, and closes when one of them has ended. */
+export const SwipeRow = defineComponent({
+  props: { actions: { type: Array as PropType<RowAction[]>, required: true } },
+  setup(props, { slots }) {
+    const cell = ref<SwipeCellInstance>()
+    const busy = ref(false)
+
+    async function act(action: RowAction): Promise<void> {
+      busy.value = true
+      try {
+        await action.run()
+      } finally {
+        busy.value = false
+        cell.value?.close('outside')
+      }
+    }
+
+    const right = () =>
+      props.actions.map(action => (
+        <Button square type={action.danger ? 'danger' : 'primary'} disabled={busy.value} onClick={() => act(action)}>
+          {action.text}
+        </Button>
+      ))
+
+    return () => (
+      <SwipeCell
+        ref={cell}
+        class="row-swipe"
+        beforeClose={() => !busy.value}
+        v-slots={{ default: slots.default, right: props.actions.length ? right : undefined }}
+      />
+    )
+  },
+})

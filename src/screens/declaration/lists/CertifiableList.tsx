@@ -3,13 +3,13 @@ import { PagedList } from '../../../blocks/list/PagedList'
 import { Page } from '../../../blocks/Page'
 import { defineScreen } from '../../../platform'
 import { DeclarationCard } from './DeclarationCard'
-import { useChoice } from './useChoice'
+import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
 
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
 export default defineScreen(view => {
   const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
-  const choice = useChoice(() => list.rows)
+  const choice = useCertifiable(() => list.rows)
   view.functions({ refreshList: list.refresh })
 
   const issue = (): unknown => view.open('pages/jy_chuzheng_form', { extras: { data: choice.chosen() } })

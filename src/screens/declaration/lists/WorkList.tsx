@@ -5,9 +5,9 @@ import { Page } from '../../../blocks/Page'
 import { call, callIn, defineScreen, storage, toast } from '../../../platform'
 import * as app from '../../../requests/app'
 import { useAsk, whenStatus } from '../../../requests/ask'
-import { getState } from '../../../requests/session'
+import { getSettings, getState } from '../../../requests/session'
 import { DeclarationCard } from './DeclarationCard'
-import { useChoice } from './useChoice'
+import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
 
 /** What the server lists for each step of the officials' work. */
@@ -50,7 +50,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
     czid: data_id ?? '',
     loaded: reply => (waiting.value = Number(reply.wait_cz_cnt) || 0),
   })
-  const choice = useChoice(() => list.rows)
+  const choice = useCertifiable(() => list.rows)
 
   function choose(on: boolean): void {
     choice.turn(on)
@@ -61,7 +61,8 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
   async function post_to_shbaoform(): Promise<void> {
     const chosen = choice.chosen()
     if (!chosen.length) return toast('请选择要加入到出证清单的检疫申报')
-    if (waiting.value && choice.single) return toast('当前出证清单已有一条记录，一次只能选择一个申报单进行出证')
+    if (waiting.value && String(getSettings().CZ_MULTIPLE) === '0')
+      return toast('当前出证清单已有一条记录，一次只能选择一个申报单进行出证')
     busy.value = true
     const reply = await ask(app.PostAddToShenbaoList, [chosen.map(row => row.shenbao_guid).join(',')], {
       wait: '正在加入出证清单…',

@@ -1,0 +1,15 @@
+import { useChoice } from '../../../blocks/list/useChoice'
+import { toast } from '../../../platform'
+import type { DeclarationRow } from '../../../requests/app'
+import { getSettings } from '../../../requests/session'
+
+/** Declarations chosen for one certificate. An area allows several, if they all go to the same place, or one at a time. */
+export const useCertifiable = (rows: () => DeclarationRow[]) =>
+  useChoice(rows, {
+    several: String(getSettings().CZ_MULTIPLE) === '1',
+    fits({ daoda_areaid }, [first]) {
+      const fits = !!daoda_areaid && (!first || first.daoda_areaid === daoda_areaid)
+      if (!fits) toast('请选择到达地点相同的申报单！')
+      return fits
+    },
+  })

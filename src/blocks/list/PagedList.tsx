@@ -7,7 +7,7 @@ import {
   type SetupContext,
   type VNodeChild,
 } from 'vue'
-import type { PagedList as Rows } from './usePagedList'
+import type { PagedList as Paged } from './usePagedList'
 import './list.css'
 
 /**
@@ -15,22 +15,20 @@ import './list.css'
  * in it stays above the rows, its `head` scrolls away with them.
  */
 interface PagedListProps<Row> {
-  list: Rows<Row>
+  list: Paged<Row>
   /** What the empty search box says; without it there is none. */
   search?: string
   /** Draws one row. */
-  row: (row: Row, place: number) => VNodeChild
+  row: (row: Row) => VNodeChild
   /** What an empty list says. */
   empty?: string
 }
 
-/** Rows that stay as they are aren't drawn again when more of them come. */
-const Drawn: FunctionalComponent<{
-  draw: (row: unknown, place: number) => VNodeChild
-  row: unknown
-  place: number
-}> = ({ draw, row, place }) => draw(row, place)
-Drawn.props = ['draw', 'row', 'place']
+/** A page that stays as it is isn't drawn again when more of them come. */
+const Rows: FunctionalComponent<{ rows: unknown[]; row: (row: unknown) => VNodeChild }> = ({ rows, row }) => (
+  <div class="paged-page">{rows.map(row)}</div>
+)
+Rows.props = ['rows', 'row']
 
 export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
@@ -81,13 +79,8 @@ export const PagedList = defineComponent(
               onLoad={list.more}
               onUpdate:error={list.more}
             >
-              {list.rows.map((row, place) => (
-                <Drawn
-                  key={place}
-                  draw={props.row as (row: unknown, place: number) => VNodeChild}
-                  row={row}
-                  place={place}
-                />
+              {list.pages.map((rows, place) => (
+                <Rows key={place} rows={rows} row={props.row as (row: unknown) => VNodeChild} />
               ))}
               {list.finished && !list.rows.length && <Empty description={props.empty ?? '暂无数据'} />}
             </List>

@@ -19,7 +19,9 @@ export interface ListSource<Row, Reply> {
 export const PAGE_SIZE = 20
 
 export interface PagedList<Row = unknown> {
-  rows: Row[]
+  /** The rows as they came, so that a page that stays needn't be drawn again. */
+  pages: Row[][]
+  readonly rows: Row[]
   keyword: string
   /** The keyword of the rows shown, which stays behind that in the box while a search is on its way or has failed. */
   found: string
@@ -52,7 +54,10 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
   let next = 1
 
   const list: PagedList<Row> = shallowReactive<PagedList<Row>>({
-    rows: [],
+    pages: [],
+    get rows() {
+      return this.pages.flat()
+    },
     keyword: '',
     found: '',
     loading: false,
@@ -74,7 +79,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     },
     restart() {
       remember(1)
-      Object.assign(list, { rows: [], finished: false })
+      Object.assign(list, { pages: [], finished: false })
       return list.more()
     },
   })
@@ -95,7 +100,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedL
     const reply = await load(askForPage, page, keyword)
     if (own !== question) return
     if (reply !== undefined) {
-      list.rows = page === 1 ? rows(reply) : [...list.rows, ...rows(reply)]
+      list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
       list.finished = isLast(reply, page)
       list.found = keyword
       remember(page + 1)

@@ -1,3 +1,4 @@
+import type { Encoding } from './encoder'
 import { files } from './files'
 
 /** A picture on the phone, ready to be sent. */
@@ -21,15 +22,21 @@ export const pictures = {
 
   /** Re-encodes a picture to the width and quality that records carry, and keeps it under the path. */
   async keep(source: Blob, path: string): Promise<Picture> {
-    // Scaling while decoding happens away from the thread that answers the user.
-    const picture = await createImageBitmap(source, { resizeWidth: WIDTH, resizeQuality: 'medium' })
-    const canvas = new OffscreenCanvas(picture.width, picture.height)
-    canvas.getContext('2d')?.drawImage(picture, 0, 0)
-    picture.close()
-    const encoded = await canvas.convertToBlob({ type: 'image/jpeg', quality: QUALITY })
+    const encoded = await encode({ source, width: WIDTH, quality: QUALITY })
     await files.write(path, encoded)
     return { path, size: encoded.size }
   },
+}
+
+/** Rejects with the reason when the picture can't be read. */
+function encode(encoding: Encoding): Promise<Blob> {
+  const encoder = new Worker(new URL('./encoder.ts', import.meta.url), { type: 'module' })
+  return new Promise<Blob>((resolve, reject) => {
+    encoder.onmessage = ({ data }: MessageEvent<Blob | string>) =>
+      typeof data === 'string' ? reject(new Error(data)) : resolve(data)
+    encoder.onerror = () => reject(new Error('no encoder'))
+    encoder.postMessage(encoding)
+  }).finally(() => encoder.terminate())
 }
 
 function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {

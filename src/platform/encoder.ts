@@ -1,0 +1,16 @@
+/** What a picture becomes for a record. */
+export interface Encoding {
+  source: Blob
+  width: number
+  quality: number
+}
+
+// Runs beside the client, so that one can go on typing while a large picture is made small.
+addEventListener('message', async ({ data }: MessageEvent<Encoding>) => {
+  const { source, width, quality } = data
+  const picture = await createImageBitmap(source, { resizeWidth: width, resizeQuality: 'medium' }).catch(String)
+  if (typeof picture === 'string') return postMessage(picture)
+  const canvas = new OffscreenCanvas(picture.width, picture.height)
+  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+  postMessage(await canvas.convertToBlob({ type: 'image/jpeg', quality }))
+})

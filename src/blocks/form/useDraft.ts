@@ -1,5 +1,5 @@
 import { getCurrentInstance, onMounted, type WatchHandle, watch } from 'vue'
-import { choose, files, storage } from '../../platform'
+import { choose, files, storage, useView, type View } from '../../platform'
 import { forget, type Photo } from '../photos/capture'
 
 export interface DraftOptions {
@@ -14,14 +14,33 @@ export interface DraftOptions {
 /**
  * Keeps an unsent record on the phone under its key, with every change, and offers it when the form is opened again.
  * It begins with the first thing that the user does: what a form fills in by itself is no draft.
- * A form that edits a stored record has no key, and leaves the draft of a new one alone.
+ * A form that edits a stored record has no key, and leaves the draft of a new one alone. Who turns back from it after a
+ * change is asked first.
  */
 export function useDraft(key: string | undefined, record: object, { silently, restored, fresh }: DraftOptions = {}) {
   const form = getCurrentInstance()
   let saving: WatchHandle | undefined
+  let changed = false
+
+  if (!key) {
+    const view = useView()
+    view.onBack(() => changed && void leaveIfSure(view))
+  }
 
   onMounted(async () => {
-    if (!key) return
+    if (key) await resume(key)
+    const save = (): void => {
+      if (key) storage.set(key, JSON.stringify(record))
+      else changed = true
+    }
+    const begin = (): void => {
+      saving ??= watch(record, save, { deep: true })
+    }
+    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
+    for (const touch of ['input', 'click']) screen?.addEventListener(touch, begin, { capture: true, once: true })
+  })
+
+  async function resume(key: string): Promise<void> {
     const draft = readDraft(storage.get(key))
     if (draft && (silently || (await isWanted()))) {
       await withoutLostFiles(draft)
@@ -34,13 +53,7 @@ export function useDraft(key: string | undefined, record: object, { silently, re
       }
       await fresh?.()
     }
-    const save = (): void => storage.set(key, JSON.stringify(record))
-    const begin = (): void => {
-      saving ??= watch(record, save, { deep: true })
-    }
-    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
-    for (const touch of ['input', 'click']) screen?.addEventListener(touch, begin, { capture: true, once: true })
-  })
+  }
 
   return {
     /** The record is stored: nothing is left to keep. */
@@ -49,6 +62,10 @@ export function useDraft(key: string | undefined, record: object, { silently, re
       if (key) storage.set(key, '')
     },
   }
+}
+
+async function leaveIfSure(view: View): Promise<void> {
+  if ((await choose('修改尚未提交，离开后将会丢失。', { buttons: ['离开', '继续修改'] })) === 0) view.close()
 }
 
 /** Only a clear no gives it up; the back key doesn't. */

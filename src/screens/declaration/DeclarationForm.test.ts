@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
 import { block, button, pick, takePhoto } from '../../../tests/user'
-import { backInViews, dismissDialog, findView, network, openView, storage } from '../../platform'
+import { back, backInViews, dismissDialog, findView, network, openView, storage } from '../../platform'
 import { updateSettings, updateState } from '../../requests/session'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
@@ -204,6 +204,8 @@ test('a stored declaration is changed only after it has been read, and leaves an
   await button('确认').click()
   await button('删除照片1').click()
   await button('是').click()
+  back()
+  await button('继续修改').click()
   expect(await submit()).toMatchObject({
     ...{ shenbao_guid: 'one', num: '7', colonynums: JSON.stringify(stored.colonynum_list), deliver_toolno: '川A12345' },
     ...{ anm_from: '外购', daoda: stored.daoda, del_file_ids: 'first', upload_photo_count: '0' },

@@ -41,6 +41,8 @@ export const settings = {
   disposalServers: text(built.VITE_DISPOSAL_SERVERS, `${standIn},${standIn},${standIn}`).split(','),
   /** What an iPhone calls the disposal app (VITE_DISPOSAL_IDENTITY). */
   disposalIdentity: text(built.VITE_DISPOSAL_IDENTITY, 'disposal'),
+  /** The terms of use that vet-drug businesses accept; whoever runs the service answers for them (VITE_TERMS_OF_USE). */
+  termsOfUse: text(built.VITE_TERMS_OF_USE, `${standIn}/help/terms`),
   /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */
   helpArticles: text(built.VITE_HELP_ARTICLES, `${standIn}/help/`),
   /** Help article on declaring animals (VITE_HELP_DECLARATION). */

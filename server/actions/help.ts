@@ -1,6 +1,7 @@
 import type { Actions } from '../world'
 
 const articles: Record<string, [title: string, text: string]> = {
+  terms: ['服务平台服务协议（示例）', '这里不是正式协议。正式协议由运营单位提供，其地址在构建时设置。'],
   declaration: ['检疫申报操作说明', '填写动物种类、数量、启运时间和到达地点，拍照后提交，由官方兽医受理。'],
   to_shouli: ['检疫待受理操作说明', '打开一条申报，核对内容后选择受理或不予受理。'],
   to_jianyi: ['检疫待检疫操作说明', '到现场查验动物和档案，填写检疫结果并签名。'],

@@ -1,7 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { PickField } from '../form/PickField'
 import { Chips } from './Chips'
-import './choice.css'
+import { Choice } from './Choice'
 
 /** A month of a year, or the whole year where it is 0. */
 export interface Month {
@@ -23,7 +23,7 @@ export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: 
   month: { year, month },
   onChange,
 }) => (
-  <div class="card choice choice-months">
+  <Choice class="choice-months">
     <PickField
       label="年份"
       border={false}
@@ -38,6 +38,6 @@ export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: 
       chosen={String(month)}
       onChoose={value => onChange({ year, month: Number(value) })}
     />
-  </div>
+  </Choice>
 )
 MonthChoice.props = ['month', 'onChange']

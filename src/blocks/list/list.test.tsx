@@ -122,6 +122,18 @@ test('while one types, the rows are those of the newest keyword', async () => {
   await expect.element(page.getByText('暂无数据')).toBeVisible()
 })
 
+test('a next page that a search has overtaken says nothing', async () => {
+  await openView('pages/test_list')
+  await expect.poll(() => rows.all()).toHaveLength(20)
+  await breakServer({ path: PATH, delay: 300, times: 1 }, { path: PATH, delay: 900, times: 1 })
+  toTheEnd()
+  await expect.poll(pagesAsked).toHaveLength(2)
+  await page.getByPlaceholder('关键字').fill('青山牛')
+  await new Promise(done => setTimeout(done, 600))
+  expect(retry.query()).toBeNull()
+  await expect.poll(() => rows.all()).toHaveLength(2)
+})
+
 test('rows of different keywords are never mixed', async () => {
   await openView('pages/test_list')
   await expect.poll(() => rows.all()).toHaveLength(20)

@@ -1,5 +1,6 @@
 import { GetSysAreaConfig, getSysInfo, type ServerSwitches } from '../../requests/app'
 import { never, silently, toastFailed } from '../../requests/ask'
+import { pick } from '../../requests/operation'
 import { getSettings, setSettings, updateSettings } from '../../requests/session'
 import type { OpenMenu } from './menu'
 
@@ -8,7 +9,7 @@ type Switch = keyof ServerSwitches
 /** Keeps switches of the server for the forms, which read them from the settings. What the reply lacks is forgotten. */
 export async function copySwitches(menu: OpenMenu, names: Switch[]): Promise<ServerSwitches | undefined> {
   const reply = await readSwitches(menu, silently)
-  if (reply) setSettings({ ...getSettings(), ...pick(reply, names) })
+  if (reply) setSettings({ ...getSettings(), ...pick(reply, ...names) })
   return reply
 }
 
@@ -25,14 +26,11 @@ export async function copyOfficialSwitches(menu: OpenMenu, more: Switch[] = []):
   if (!reply) return
   const { tongzhi_title, SBMODE } = reply
   const own = { sysInfo: { tongzhi_title }, SbMode: SBMODE }
-  setSettings({ ...getSettings(), ...own, ...pick(reply, [...FOR_OFFICIALS, ...more]) })
+  setSettings({ ...getSettings(), ...own, ...pick(reply, ...FOR_OFFICIALS, ...more) })
 }
 
 const readSwitches = (menu: OpenMenu, failed: () => void): Promise<ServerSwitches | undefined> =>
   menu.ask(getSysInfo, [], { offline: silently, lost: never, refused: failed, failed })
-
-const pick = (reply: ServerSwitches, names: Switch[]): ServerSwitches =>
-  Object.fromEntries(names.map(name => [name, reply[name]]))
 
 /** Keeps the area's own settings, among them its ear-tag prefix. */
 export async function copyAreaSettings(menu: OpenMenu): Promise<void> {

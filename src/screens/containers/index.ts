@@ -1,5 +1,6 @@
 import type { Hosted } from '../../blocks/hosting'
 import { type Extras, type Routes, storage } from '../../platform'
+import { settings } from '../../settings'
 
 const hosting =
   (describe: (given: Extras) => Hosted): Routes[string] =>
@@ -12,6 +13,7 @@ export default {
   'pages/help_page_main': () => import('./ArticleContainer'),
 
   // Each of these always hosts the same screen.
+  'pages/sy/agreement_title': hosting(({ title }) => ({ title: String(title), address: settings.termsOfUse })),
   'pages/push_list_main': hosting(() => ({ title: '消息公告', address: 'pages/push_list_news' })),
   'pages/townGroup': hosting(() => ({
     title: storage.get('$renwu_title') ?? '',

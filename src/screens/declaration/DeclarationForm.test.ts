@@ -46,9 +46,11 @@ test('an unsent declaration survives a reload with its pictures, and reaches the
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('"东街" <1号> 🐖')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
 
-  await button('提交').click()
+  // Two taps, faster than the button can be drawn as busy.
+  for (const tapped of [button('提交').element(), button('提交').element()]) (tapped as HTMLElement).click()
   await button('是').click()
   await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
+  await expect.element(page.getByRole('alertdialog')).not.toBeInTheDocument()
 
   const [request] = await arrived(SENT)
   expect(request?.files).toHaveLength(1)

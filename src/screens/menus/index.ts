@@ -9,5 +9,4 @@ export default {
   'pages/index-menu-yzda': () => import('./farmArchive'),
   'pages/index-menu-tongji': () => import('./statistics'),
   'pages/index-menu-cljg': () => import('./vehicles'),
-  'pages/plotra_tables': () => import('./charts'),
 } satisfies Routes

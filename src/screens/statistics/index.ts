@@ -1,5 +1,8 @@
 import type { Routes } from '../../platform'
 
+const menu = (name: keyof typeof import('./chartMenus')) => async () => ({
+  default: (await import('./chartMenus'))[name],
+})
 const ranking = (name: keyof typeof import('./rankings')) => async () => ({
   default: (await import('./rankings'))[name],
 })
@@ -10,6 +13,7 @@ const quarantine = (name: keyof typeof import('./quarantine')) => async () => ({
 const stock = (title?: string) => async () => ({ default: (await import('./FarmStock')).farmStock(title) })
 
 export default {
+  'pages/plotra_tables': menu('townCharts'),
   'pages/plotra1': ranking('applications'),
   'pages/plotra2': ranking('people'),
   'pages/plotra3': trend('tasks'),
@@ -23,7 +27,7 @@ export default {
   'pages/yzda_tj_town': () => import('./TownFarms'),
   'pages/renwu_report_town_table': () => import('./TownTasks'),
 
-  'pages/jygl_chart_navs': () => import('./quarantineCharts'),
+  'pages/jygl_chart_navs': menu('quarantineCharts'),
   'pages/jygl_chart_farm': quarantine('farms'),
   'pages/jygl_chart_slaughter': quarantine('slaughterhouses'),
   'pages/jygl_chart_role': quarantine('roles'),

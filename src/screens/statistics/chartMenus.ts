@@ -4,7 +4,20 @@ import { screen } from '../../blocks/menu/opening'
 
 const chart = (label: string, page: string): Entry => entry(undefined, label, screen(page))
 
-export default menuScreen({
+export const townCharts = menuScreen({
+  title: '统计报表',
+  lists: [
+    [
+      chart('检疫申请量乡镇分布图', 'plotra1'),
+      chart('检查完成量乡镇分布图', 'plotra5'),
+      chart('任务进度完成前10', 'plotra2'),
+      chart('市检查/检疫任务月趋势图', 'plotra3'),
+      chart('乡镇任务完成率前10', 'plotra4'),
+    ],
+  ],
+})
+
+export const quarantineCharts = menuScreen({
   title: '统计图表',
   lists: [
     [

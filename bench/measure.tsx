@@ -1,11 +1,9 @@
 import { createApp, nextTick } from 'vue'
+import { PagedList, Row, usePagedList } from '#blocks/list'
+import { addRoutes, defineScreen, openView, pictures, storage } from '#platform'
+import { app } from '#requests'
+import { settings } from '#settings'
 import { App } from '../src/App'
-import { PagedList } from '../src/blocks/list/PagedList'
-import { Row } from '../src/blocks/list/Row'
-import { usePagedList } from '../src/blocks/list/usePagedList'
-import { addRoutes, defineScreen, openView, pictures, storage } from '../src/platform'
-import { login } from '../src/requests/app'
-import { settings } from '../src/settings'
 import '../src/theme.css'
 
 declare const gc: () => void
@@ -143,6 +141,6 @@ Object.assign(window, {
     await frame()
     storage.set('$Kestrav_server', settings.directoryServer)
     const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
-    await new Promise<unknown>(done => login({ account: 'met', pwd: '123456', ...phone }, done))
+    await new Promise<unknown>(done => app.login({ account: 'met', pwd: '123456', ...phone }, done))
   },
 })

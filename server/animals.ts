@@ -1,4 +1,4 @@
-import type { PickerEntry } from '../src/requests/entries'
+import type { PickerEntry } from '../src/requests/core/entries'
 
 const kinds = (
   [

@@ -1,5 +1,5 @@
 import type { Bulletin } from '../src/requests/app'
-import { newsCategories } from '../src/requests/app/newsCategories'
+import { newsCategories } from '../src/requests/information/newsCategories'
 import { day } from './world'
 
 export interface StoredBulletin extends Required<Bulletin> {

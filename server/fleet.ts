@@ -1,5 +1,5 @@
-import type { CheckItem, PositioningUnit, TruckDetail } from '../src/requests/app_truck'
-import type { StoredPhoto } from '../src/requests/photos'
+import type { StoredPhoto } from '../src/requests/core/photos'
+import type { CheckItem, PositioningUnit, TruckDetail } from '../src/requests/vehicles'
 import { AREA } from './county'
 import { drawn } from './files'
 import { day, now, stateOf } from './world'

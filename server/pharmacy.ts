@@ -1,4 +1,4 @@
-import type { Order, StockItem, WaitingBill } from '../src/requests/app_sy'
+import type { Order, StockItem, WaitingBill } from '../src/requests/vetDrugs'
 import { type Farm, farms, towns } from './county'
 import { day, stateOf } from './world'
 

@@ -1,4 +1,4 @@
-import type { RoadCheck, SelfTest, SlaughterEntry } from '../src/requests/app_truck'
+import type { RoadCheck, SelfTest, SlaughterEntry } from '../src/requests/vehicles'
 import { type Farm, farms } from './county'
 import { drawn } from './files'
 import { picture } from './fleet'

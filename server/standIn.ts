@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect, Plugin } from 'vite'
-import { withoutSecrets } from '../src/requests/log'
+import { withoutSecrets } from '../src/requests/core/log'
 import { actions } from './actions'
 import { fileAt } from './files'
 import { type Arrival, type Asked, type Fault, type World, worldOf } from './world'

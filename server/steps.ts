@@ -1,5 +1,5 @@
 import type { Declaration } from '../src/requests/app'
-import type { BlockPhoto } from '../src/requests/photos'
+import type { BlockPhoto } from '../src/requests/core/photos'
 import type { Farm } from './county'
 import { drawn } from './files'
 import { photoSlots } from './photoSlots'

@@ -1,5 +1,5 @@
-import type { AnsweredSlot, Declaration } from '../src/requests/app/declaration'
-import type { BlockPhoto } from '../src/requests/photos'
+import type { BlockPhoto } from '../src/requests/core/photos'
+import type { AnsweredSlot, Declaration } from '../src/requests/declaration/stored'
 import { AREA, type Farm, farms } from './county'
 import { drawn } from './files'
 import { PLANT, SLAUGHTERED } from './slaughter'

@@ -1,4 +1,4 @@
-import type { TripLedger } from '../src/requests/app_truck'
+import type { TripLedger } from '../src/requests/vehicles'
 import { type Farm, farms } from './county'
 import { fleet, picture, type Vehicle } from './fleet'
 import { type Asked, day, stateOf } from './world'

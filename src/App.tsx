@@ -1,5 +1,5 @@
 import { defineComponent, onUnmounted } from 'vue'
-import { closeAllViews, DialogHost, ENTRY, openView, storage, toast, ViewStack, WaitingIndicator } from './platform'
+import { closeAllViews, DialogHost, ENTRY, openView, storage, toast, ViewStack, WaitingIndicator } from '#platform'
 import './screens'
 
 /** The whole client: its views, and over them the dialogs and the waiting indicator. */

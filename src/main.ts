@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
+import { storage, useBackKey } from '#platform'
 import { App } from './App'
-import { storage, useBackKey } from './platform'
 import './theme.css'
 
 await storage.load()

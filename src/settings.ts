@@ -1,4 +1,4 @@
-import type { EditionFlag } from './requests/edition'
+import type { EditionFlag } from './editions'
 
 const built = import.meta.env
 const standIn = `${location.origin}/stand-in/main`

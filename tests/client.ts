@@ -1,10 +1,10 @@
 import { expect, vi } from 'vitest'
 import { type App as Application, createApp } from 'vue'
+import { dropDialogs, findView, network, storage } from '#platform'
+import { app } from '#requests'
+import { settings } from '#settings'
 import type { Arrival, Fault } from '../server/world'
 import { App, ENTRY } from '../src/App'
-import { dropDialogs, findView, network, storage } from '../src/platform'
-import { login } from '../src/requests/app'
-import { settings } from '../src/settings'
 
 let client: Application | undefined
 let place: HTMLElement | undefined
@@ -66,7 +66,7 @@ export async function arrivalAt(path: string): Promise<string> {
 export async function logIn(account: string): Promise<void> {
   storage.set('$Kestrav_server', settings.directoryServer)
   const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
-  const failure = await new Promise(done => login({ account, pwd: '123456', ...phone }, done))
+  const failure = await new Promise(done => app.login({ account, pwd: '123456', ...phone }, done))
   if (failure) throw new Error(String(failure))
 }
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, isWaiting } from '../src/platform'
+import { back, isWaiting } from '#platform'
 import { startClient } from './client'
 import { enter } from './user'
 

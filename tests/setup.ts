@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, vi } from 'vitest'
 import '../src/theme.css'
-import { runtime } from '../src/platform'
+import { runtime } from '#platform'
 import { endClient, newWorld, restartClient } from './client'
 
 // A machine that does other things too is no fault of the client.

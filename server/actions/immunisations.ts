@@ -1,4 +1,4 @@
-import type { LedgerRow } from '../../src/requests/app_fyym'
+import type { LedgerRow } from '../../src/requests/vaccination'
 import { animalKinds } from '../animals'
 import { type Farm, farms } from '../county'
 import { type Actions, day, pageOf } from '../world'

@@ -1,5 +1,5 @@
 import type { HotName } from '../../src/requests/app'
-import type { Option, PickerEntry } from '../../src/requests/entries'
+import type { Option, PickerEntry } from '../../src/requests/core/entries'
 import { animalKinds, animalTree } from '../animals'
 import { farms } from '../county'
 import { marketProvinces } from '../market'

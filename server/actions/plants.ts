@@ -1,4 +1,4 @@
-import type { Slaughterhouse } from '../../src/requests/tzapp'
+import type { Slaughterhouse } from '../../src/requests/slaughter'
 import { AREA } from '../county'
 import { type Actions, pageOf } from '../world'
 import { lookup } from './account'

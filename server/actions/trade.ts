@@ -1,5 +1,5 @@
 import type { TradePost, TradeReply } from '../../src/requests/app'
-import type { BlockPhoto } from '../../src/requests/photos'
+import type { BlockPhoto } from '../../src/requests/core/photos'
 import { AREA } from '../county'
 import { drawn, keepFile } from '../files'
 import { type Actions, type Asked, day, now, pageOf, stateOf, textOf } from '../world'

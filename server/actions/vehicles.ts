@@ -1,5 +1,5 @@
-import type { TruckRow } from '../../src/requests/app_truck'
-import type { StoredPhoto } from '../../src/requests/photos'
+import type { StoredPhoto } from '../../src/requests/core/photos'
+import type { TruckRow } from '../../src/requests/vehicles'
 import { keepFile, keepSignature } from '../files'
 import { checkItems, FILED, fleet, newVehicle, notAudited, operated, type Vehicle } from '../fleet'
 import { type Actions, type Asked, pageOf, textOf } from '../world'

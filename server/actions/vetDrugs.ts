@@ -1,4 +1,4 @@
-import type { Bill } from '../../src/requests/app_sy'
+import type { Bill } from '../../src/requests/vetDrugs'
 import { AREA, areas, towns } from '../county'
 import { orders, packageOf, usedPackages, waitingBills } from '../pharmacy'
 import { type Actions, type Asked, pageOf } from '../world'

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { startClient } from '../../tests/client'
+import { startClient } from '#tests/client'
 import { addRoutes, defineScreen, ENTRY, findView, openView, useBackKey } from '.'
 
 addRoutes({ 'pages/plain': async () => ({ default: defineScreen(() => () => null) }) })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { startClient } from '../../tests/client'
+import { startClient } from '#tests/client'
 import { alert, back, chooseFrom, confirm, openView, prompt } from '.'
 
 beforeEach(startClient)

@@ -1,4 +1,4 @@
-import { decoded } from './decoded'
+import { decoded } from '../decoded'
 import { files } from './files'
 
 export interface DownloadTask {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { breakServer, startClient } from '../../tests/client'
-import { settings } from '../settings'
+import { settings } from '#settings'
+import { breakServer, startClient } from '#tests/client'
 import {
   codes,
   database,

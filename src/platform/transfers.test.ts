@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
-import { arrived, breakServer } from '../../tests/client'
-import { settings } from '../settings'
+import { settings } from '#settings'
+import { arrived, breakServer } from '#tests/client'
 import { downloader, files, http, type UploadPart, uploader } from '.'
 
 const SENT = '/api/Test/Post'

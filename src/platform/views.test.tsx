@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick } from 'vue'
-import { startClient } from '../../tests/client'
+import { startClient } from '#tests/client'
 import {
   addRoutes,
   back,

@@ -1,4 +1,4 @@
-import { addRoutes, type Routes } from '../platform'
+import { addRoutes, type Routes } from '#platform'
 
 /** Each subject keeps the table of its own addresses; every screen is loaded when it is first opened. */
 const subjects = import.meta.glob<{ default: Routes }>('./*/index.ts', { eager: true })

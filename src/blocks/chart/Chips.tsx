@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import type { PickerEntry } from '../../requests/entries'
+import type { PickerEntry } from '#requests'
 import './chips.css'
 
 /** A few words side by side, of which a tap chooses one. */

@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { PickField } from '../form/PickField'
+import { PickField } from '#blocks/form'
 import { Chips } from './Chips'
 import { Choice } from './Choice'
 

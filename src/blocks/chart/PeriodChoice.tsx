@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { DateField } from '../form/DateField'
+import { DateField } from '#blocks/form'
 import { Chips } from './Chips'
 import { Choice } from './Choice'
 

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { useView } from '../../platform'
-import { type Ask, useAsk } from '../../requests/ask'
+import { useView } from '#platform'
+import { type Ask, useAsk } from '#requests'
 
 export interface Figures<Choice = unknown, Reply = unknown> {
   /** What is drawn, and for which choice: that stays until the answer to a newer one is there. */

@@ -1,10 +1,9 @@
 import { CountDown } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
-import { toast } from '../../platform'
-import { GetSmsCheckcode, GetValidateCheckCode } from '../../requests/app'
-import { type Ask, never, type Policy, unlessDone, useAsk } from '../../requests/ask'
+import { toast } from '#platform'
+import { type Ask, app, never, type Policy, unlessDone, useAsk } from '#requests'
 import { TextField } from './fields'
-import { isMobile } from './tests'
+import { isMobile } from './formats'
 
 const BETWEEN_MESSAGES = 60_000
 
@@ -27,7 +26,7 @@ export const CheckCodeField = defineComponent(
 
     async function send(): Promise<void> {
       if (!isMobile(props.telno)) return toast('请输入正确的手机号码')
-      const reply = await ask(GetSmsCheckcode, [{ telno: props.telno }], policy)
+      const reply = await ask(app.GetSmsCheckcode, [{ telno: props.telno }], policy)
       if (!reply) return
       sent.value = true
       toast(reply.msg || '验证码已发送')
@@ -61,4 +60,4 @@ export const CheckCodeField = defineComponent(
 
 /** Whether the code is the one that was sent to this number; otherwise the user has been told. */
 export const isCodeRight = async (ask: Ask, telno: string, check_code: string): Promise<boolean> =>
-  !!(await ask(GetValidateCheckCode, [{ telno, check_code }], policy))
+  !!(await ask(app.GetValidateCheckCode, [{ telno, check_code }], policy))

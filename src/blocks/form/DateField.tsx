@@ -1,7 +1,7 @@
 import { DatePicker } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
-import { today } from '../dates'
-import { Sheet } from '../Sheet'
+import { today } from '#blocks/dates'
+import { Sheet } from '#blocks/page'
 import { type FieldGiven, TextField } from './fields'
 
 interface DateFieldProps extends FieldGiven {

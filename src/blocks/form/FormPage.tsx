@@ -1,8 +1,8 @@
 import { Button } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
-import { Page } from '../Page'
-import { isThere, Missing } from '../record/Missing'
-import type { LoadedRecord } from '../record/useRecord'
+import { Page } from '#blocks/page'
+import type { LoadedRecord } from '#blocks/record'
+import { isThere, Missing } from '#blocks/record'
 import { type FieldRules, useRequiredFields } from './required'
 import { type RecordForm, useSubmission } from './submission'
 

@@ -1,7 +1,7 @@
 import { Cascader } from 'vant'
 import { computed, defineComponent, ref, type SetupContext } from 'vue'
-import type { PickerEntry } from '../../requests/entries'
-import { Sheet } from '../Sheet'
+import { Sheet } from '#blocks/page'
+import type { PickerEntry } from '#requests'
 import { type FieldGiven, TextField } from './fields'
 import type { Choices } from './useChoices'
 

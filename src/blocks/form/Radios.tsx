@@ -1,6 +1,6 @@
 import { Radio, RadioGroup } from 'vant'
 import { defineComponent } from 'vue'
-import type { PickerEntry } from '../../requests/entries'
+import type { PickerEntry } from '#requests'
 import './form.css'
 
 interface RadiosProps {

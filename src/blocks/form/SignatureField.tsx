@@ -1,7 +1,7 @@
 import { Field } from 'vant'
 import { defineComponent, onUnmounted, type PropType, useId } from 'vue'
-import { type Fix, runtime, storage, useView, type View } from '../../platform'
-import { now } from '../dates'
+import { now } from '#blocks/dates'
+import { type Fix, runtime, storage, useView, type View } from '#platform'
 import './form.css'
 
 /** A signature, with when and where it was given. */

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { alert, call, choose, type DialogOptions, toast, useView } from '../../platform'
-import { type Ask, useAsk } from '../../requests/ask'
+import { alert, call, choose, type DialogOptions, toast, useView } from '#platform'
+import { type Ask, useAsk } from '#requests'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')

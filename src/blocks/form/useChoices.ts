@@ -1,9 +1,7 @@
 import { onMounted, shallowReactive } from 'vue'
-import { alert } from '../../platform'
-import * as app from '../../requests/app'
-import { useNewestAsk } from '../../requests/ask'
-import type { Option, PickerEntry } from '../../requests/entries'
-import { updateSettings } from '../../requests/session'
+import { alert } from '#platform'
+import type { Option, PickerEntry } from '#requests'
+import { app, updateSettings, useNewestAsk } from '#requests'
 
 /** What a field offers. It is fetched when the form opens, and again by whoever needs it when that failed. */
 export interface Choices {

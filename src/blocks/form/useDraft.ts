@@ -1,6 +1,6 @@
 import { getCurrentInstance, onMounted, type WatchHandle, watch } from 'vue'
-import { choose, files, storage, useView, type View } from '../../platform'
-import { forget, type Photo } from '../photos/capture'
+import { forget, type Photo } from '#blocks/photos'
+import { choose, files, storage, useView, type View } from '#platform'
 
 export interface DraftOptions {
   /** Puts an unsent record back without asking. */

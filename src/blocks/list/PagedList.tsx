@@ -7,7 +7,7 @@ import {
   type SetupContext,
   type VNodeChild,
 } from 'vue'
-import type { PagedList as Paged } from './usePagedList'
+import type { ListState } from './usePagedList'
 import './list.css'
 
 /**
@@ -15,7 +15,7 @@ import './list.css'
  * in it stays above the rows, its `head` scrolls away with them.
  */
 interface PagedListProps<Row> {
-  list: Paged<Row>
+  list: ListState<Row>
   /** What the empty search box says; without it there is none. */
   search?: string
   /** Draws one row. */

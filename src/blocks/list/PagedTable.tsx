@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, ref, type SetupContext, type VNodeChild } from 'vue'
-import type { PagedTable as Rows } from './usePagedTable'
+import type { TableState } from './usePagedTable'
 import './table.css'
 
 export interface Column<Row> {
@@ -11,7 +11,7 @@ export interface Column<Row> {
 }
 
 interface PagedTableProps<Row> {
-  table: Rows<Row>
+  table: TableState<Row>
   columns: Column<Row>[]
   /** Lines below the rows, such as sums: one cell for each column. */
   below?: VNodeChild[][]
@@ -90,7 +90,7 @@ export const PagedTable = defineComponent(
 )
 
 /** Everything follows from the page shown and the number of pages. */
-const Pager = ({ table: { page, pages, get_table } }: { table: Rows }) => {
+const Pager = ({ table: { page, pages, get_table } }: { table: TableState }) => {
   const to = (text: string, target: number, leads: boolean) => (
     <Button size="small" disabled={!leads} onClick={() => get_table(target)}>
       {text}

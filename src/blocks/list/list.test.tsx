@@ -1,11 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { shallowReactive } from 'vue'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { addRoutes, call, defineScreen, network, openView, storage } from '../../platform'
-import { GetShenbaoInfoList2 } from '../../requests/app'
-import { LOGGED_OUT } from '../../requests/ask'
-import { Page } from '../Page'
+import { Page } from '#blocks/page'
+import { addRoutes, call, defineScreen, network, openView, storage } from '#platform'
+import { app, LOGGED_OUT } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { PagedList } from './PagedList'
 import { Row } from './Row'
 import { SwipeRow } from './SwipeRow'
@@ -16,7 +15,7 @@ const PATH = '/api/Shenbao/GetShenbaoInfoList'
 // There are 24 declarations that nobody has accepted yet: a full page, and four more.
 const declarations = defineScreen(() => {
   const list = usePagedList({
-    load: (ask, place, keyword) => ask(GetShenbaoInfoList2, ['5', keyword, 20, place]),
+    load: (ask, place, keyword) => ask(app.GetShenbaoInfoList2, ['5', keyword, 20, place]),
     rows: ({ list }) => list,
     pageKey: 'nextPage',
   })
@@ -91,7 +90,7 @@ test('without a network nothing is sent, and what is there stays until there is 
 test('a list may say in its own words why a page did not come', async () => {
   const worded = defineScreen(() => {
     const list = usePagedList({
-      load: (ask, place) => ask(GetShenbaoInfoList2, ['5', '', 20, place]),
+      load: (ask, place) => ask(app.GetShenbaoInfoList2, ['5', '', 20, place]),
       rows: ({ list }) => list,
       failure: (reason = '网络无连接', { length }) => ({
         more: `${reason}，稍后再${length ? '上拉加载' : '下拉刷新'}`,

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { breakServer, logIn, startClient } from '../../../tests/client'
-import { addRoutes, call, defineScreen, openView } from '../../platform'
-import { GetCzList } from '../../requests/app'
+import { addRoutes, call, defineScreen, openView } from '#platform'
+import { app } from '#requests'
+import { breakServer, logIn, startClient } from '#tests/client'
 import { PagedTable } from './PagedTable'
 import { usePagedTable } from './usePagedTable'
 
@@ -11,7 +11,7 @@ let pages = 3
 
 const certificates = defineScreen(() => {
   const table = usePagedTable({
-    load: (ask, place) => ask(GetCzList, [20, place, '', 1]),
+    load: (ask, place) => ask(app.GetCzList, [20, place, '', 1]),
     rows: reply => reply.cz_list_detail,
     pages: () => pages,
   })

@@ -1,6 +1,6 @@
 import { nextTick, shallowReactive, watch } from 'vue'
-import { network, storage, toast, useView } from '../../platform'
-import { type Ask, useNewestAsk } from '../../requests/ask'
+import { network, storage, toast, useView } from '#platform'
+import { type Ask, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
   /** Asks for one page; the keyword is what stands in the search box. */
@@ -18,7 +18,7 @@ export interface ListSource<Row, Reply> {
 
 export const PAGE_SIZE = 20
 
-export interface PagedList<Row = unknown> {
+export interface ListState<Row = unknown> {
   /** The rows as they came, so that a page that stays needn't be drawn again. */
   pages: Row[][]
   readonly rows: Row[]
@@ -47,13 +47,13 @@ const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more
  * Rows that come page by page. A refresh replaces them, more are appended, and a search begins anew; only the newest of
  * several questions is answered, so that rows always belong together.
  */
-export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): PagedList<Row> {
+export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListState<Row> {
   const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, failure, loaded } = source
   const ask = useNewestAsk()
   let question = 0
   let next = 1
 
-  const list: PagedList<Row> = shallowReactive<PagedList<Row>>({
+  const list: ListState<Row> = shallowReactive<ListState<Row>>({
     pages: [],
     get rows() {
       return this.pages.flat()

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { useView } from '../../platform'
-import { type Ask, useNewestAsk } from '../../requests/ask'
+import { useView } from '#platform'
+import { type Ask, useNewestAsk } from '#requests'
 
 export interface TableSource<Row, Reply> {
   load: (ask: Ask, page: number) => Promise<Reply | undefined>
@@ -11,7 +11,7 @@ export interface TableSource<Row, Reply> {
   loaded?: (reply: Reply) => void
 }
 
-export interface PagedTable<Row = unknown> {
+export interface TableState<Row = unknown> {
   rows: Row[]
   /** There are none, as the server says. */
   empty: boolean
@@ -22,9 +22,9 @@ export interface PagedTable<Row = unknown> {
 }
 
 /** Rows of which one page is shown at a time. When a page can't be had, the one before stays. */
-export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): PagedTable<Row> {
+export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): TableState<Row> {
   const ask = useNewestAsk()
-  const table: PagedTable<Row> = shallowReactive<PagedTable<Row>>({
+  const table: TableState<Row> = shallowReactive<TableState<Row>>({
     rows: [],
     empty: false,
     page: 0,

@@ -1,6 +1,5 @@
-import { type Policy, toastFailed } from '../../requests/ask'
-import type { Operation, RequestResult } from '../../requests/operation'
-import { asText } from '../../requests/session'
+import type { Operation, RequestResult } from '#requests'
+import { asText, type Policy, toastFailed } from '#requests'
 import type { OpenMenu } from './menu'
 
 /**

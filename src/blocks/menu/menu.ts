@@ -1,6 +1,5 @@
-import type { Extras, Opening, View, ViewFunction } from '../../platform'
-import type { Ask } from '../../requests/ask'
-import type { Session } from '../../requests/session'
+import type { Extras, Opening, View, ViewFunction } from '#platform'
+import type { Ask, Session } from '#requests'
 
 /** A figure on an entry: a field of the counters, with the words around it. */
 export interface Count {

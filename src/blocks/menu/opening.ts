@@ -1,4 +1,4 @@
-import { callIn, type Extras, type View } from '../../platform'
+import { callIn, type Extras, type View } from '#platform'
 import type { Entry, Tapped, Target } from './menu'
 
 type Opening = (tapped: Tapped) => Target

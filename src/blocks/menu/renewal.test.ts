@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { call, openView, position, storage } from '../../platform'
-import { ask } from '../../requests/ask'
-import { getState, updateState } from '../../requests/session'
+import { call, openView, position, storage } from '#platform'
+import { ask, getState, updateState } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { orLogin, renewSession } from './renewal'
 
 const SERVER = '/api/Base/GetServerAddr'

@@ -1,10 +1,19 @@
-import { storage } from '../../platform'
-import { GetUserInfo, lastAccount } from '../../requests/app'
-import { type Ask, LOGGED_OUT_SHORT, type Policy, relogin, silently, toastFailed } from '../../requests/ask'
-import { serverOf } from '../../requests/discovery'
-import { appConfig } from '../../requests/edition'
-import type { Envelope } from '../../requests/envelope'
-import { createState, getState, type UserRecord } from '../../requests/session'
+import { storage } from '#platform'
+import type { Envelope } from '#requests'
+import {
+  type Ask,
+  app,
+  appConfig,
+  createState,
+  getState,
+  LOGGED_OUT_SHORT,
+  type Policy,
+  relogin,
+  serverOf,
+  silently,
+  toastFailed,
+  type UserRecord,
+} from '#requests'
 
 /** Editions whose regions are found by the area of the account. */
 const BY_AREA = ['KORPA', 'BELTO', 'GALI', 'XXXX']
@@ -19,7 +28,7 @@ export const renewSession = async (ask: Ask, told?: Told): Promise<boolean> =>
   (await isSameServer(ask)) && (getState().rolecode === 'ETUSER' || (await readUser(ask, told)))
 
 async function isSameServer(ask: Ask): Promise<boolean> {
-  const area = BY_AREA.includes(appConfig().appflag) ? lastAccount.get().area_id : ''
+  const area = BY_AREA.includes(appConfig().appflag) ? app.lastAccount.get().area_id : ''
   const notFound = (): void => {
     storage.set('$Kestrav_server', '')
     void relogin('服务器地址获取失败，请重新登录')
@@ -35,7 +44,7 @@ async function isSameServer(ask: Ask): Promise<boolean> {
 export const orLogin: Told = { relogin: LOGGED_OUT_SHORT, refused: ({ msg }) => relogin(msg || undefined) }
 
 export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
-  const reply = await ask(GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
+  const reply = await ask(app.GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
   if (!reply?.result) return false
   createState(reply.result)
   return true

@@ -1,13 +1,10 @@
-import { GetSysAreaConfig, getSysInfo, type ServerSwitches } from '../../requests/app'
-import { never, silently, toastFailed } from '../../requests/ask'
-import { pick } from '../../requests/operation'
-import { getSettings, setSettings, updateSettings } from '../../requests/session'
+import { app, getSettings, never, pick, setSettings, silently, toastFailed, updateSettings } from '#requests'
 import type { OpenMenu } from './menu'
 
-type Switch = keyof ServerSwitches
+type Switch = keyof app.ServerSwitches
 
 /** Keeps switches of the server for the forms, which read them from the settings. What the reply lacks is forgotten. */
-export async function copySwitches(menu: OpenMenu, names: Switch[]): Promise<ServerSwitches | undefined> {
+export async function copySwitches(menu: OpenMenu, names: Switch[]): Promise<app.ServerSwitches | undefined> {
   const reply = await readSwitches(menu, silently)
   if (reply) setSettings({ ...getSettings(), ...pick(reply, ...names) })
   return reply
@@ -29,11 +26,11 @@ export async function copyOfficialSwitches(menu: OpenMenu, more: Switch[] = []):
   setSettings({ ...getSettings(), ...own, ...pick(reply, ...FOR_OFFICIALS, ...more) })
 }
 
-const readSwitches = (menu: OpenMenu, failed: () => void): Promise<ServerSwitches | undefined> =>
-  menu.ask(getSysInfo, [], { offline: silently, lost: never, refused: failed, failed })
+const readSwitches = (menu: OpenMenu, failed: () => void): Promise<app.ServerSwitches | undefined> =>
+  menu.ask(app.getSysInfo, [], { offline: silently, lost: never, refused: failed, failed })
 
 /** Keeps the area's own settings, among them its ear-tag prefix. */
 export async function copyAreaSettings(menu: OpenMenu): Promise<void> {
-  const reply = await menu.ask(GetSysAreaConfig, [], { lost: never, failed: toastFailed })
+  const reply = await menu.ask(app.GetSysAreaConfig, [], { lost: never, failed: toastFailed })
   if (reply !== undefined) updateSettings('server_setting', reply)
 }

@@ -1,5 +1,5 @@
 import { defineComponent, onUnmounted, ref, watchEffect } from 'vue'
-import { files } from '../../platform'
+import { files } from '#platform'
 
 /** A picture among the private files. */
 export const PhotoImage = defineComponent(

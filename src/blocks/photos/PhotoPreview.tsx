@@ -1,6 +1,6 @@
 import { ImagePreview } from 'vant'
 import { defineComponent, nextTick, type PropType, ref, watch } from 'vue'
-import { useView } from '../../platform'
+import { useView } from '#platform'
 
 export interface Shown {
   images: string[]

@@ -1,6 +1,6 @@
-import { alert, chooseFrom, files, pictures, toast, wait } from '../../platform'
-import { timeStamp } from '../dates'
-import { randomWord } from '../random'
+import { timeStamp } from '#blocks/dates'
+import { alert, chooseFrom, files, pictures, toast, wait } from '#platform'
+import { randomWord } from './random'
 
 /** A picture that was taken for a record and isn't sent yet. */
 export interface Photo {

@@ -1,5 +1,4 @@
-import type { BlockPhoto } from '../../requests/photos'
-import type { Pictures } from '../../requests/upload'
+import type { BlockPhoto, Pictures } from '#requests'
 import type { Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { type Ask, useNewestAsk } from '../../requests/ask'
+import { type Ask, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
 /** The blocks of pictures that follow from a choice in a form. Those that didn't come can be asked for again. */

@@ -1,8 +1,7 @@
 import type { FunctionalComponent, VNodeChild } from 'vue'
-import type { BlockPhoto } from '../../requests/photos'
-import { Radios, twoAnswers } from '../form/Radios'
-import { PhotoStrip } from '../photos/PhotoStrip'
-import { type PhotoBlock, storedIn } from '../photos/photoSet'
+import { Radios, twoAnswers } from '#blocks/form'
+import { type PhotoBlock, PhotoStrip, storedIn } from '#blocks/photos'
+import type { BlockPhoto } from '#requests'
 import { RecordRows } from './RecordRows'
 
 interface AnsweredPhotosProps {

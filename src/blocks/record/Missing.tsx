@@ -1,6 +1,6 @@
 import { Empty, Loading } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { Retry } from '../Retry'
+import { Retry } from '#blocks/page'
 import type { LoadedRecord } from './useRecord'
 import './missing.css'
 

@@ -1,5 +1,5 @@
 import { defineComponent, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
-import { Page } from '../Page'
+import { Page } from '#blocks/page'
 import { isThere, Missing } from './Missing'
 import type { LoadedRecord } from './useRecord'
 

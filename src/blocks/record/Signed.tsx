@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { serverFile } from '../../requests/serverFile'
+import { serverFile } from '#requests'
 import './record.css'
 
 /** A signature that the server keeps. */

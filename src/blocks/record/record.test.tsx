@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { startClient } from '../../../tests/client'
-import { addRoutes, alert, defineScreen, findView, openView } from '../../platform'
+import { addRoutes, alert, defineScreen, findView, openView } from '#platform'
+import { startClient } from '#tests/client'
 import { RecordPart } from './RecordPart'
 import { type RecordRow, RecordRows } from './RecordRows'
 

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { type Ask, useNewestAsk } from '../../requests/ask'
+import { type Ask, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
   record?: R

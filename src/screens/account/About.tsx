@@ -1,7 +1,7 @@
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { appConfig } from '../../requests/edition'
-import { settings } from '../../settings'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { appConfig } from '#requests'
+import { settings } from '#settings'
 import './account.css'
 
 export default defineScreen(() => {

@@ -1,10 +1,8 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { FormPage } from '../../blocks/form/FormPage'
-import { TextField } from '../../blocks/form/fields'
-import { type RecordForm, required } from '../../blocks/form/submission'
-import { defineScreen } from '../../platform'
-import { editPwd } from '../../requests/app'
+import { FormPage, type RecordForm, required, TextField } from '#blocks/form'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 
 export default defineScreen(() => {
   const record = reactive({ oldpwd: '', newpwd: '', again: '' })
@@ -17,7 +15,7 @@ export default defineScreen(() => {
       [() => record.newpwd === record.oldpwd, '新密码不能与原密码相同'],
     ],
     confirm: false,
-    send: ask => ask(editPwd, [{ ...record, oldpwd: record.oldpwd.trim() }], { wait: '提交中…' }),
+    send: ask => ask(app.editPwd, [{ ...record, oldpwd: record.oldpwd.trim() }], { wait: '提交中…' }),
     done: '密码修改成功',
   }
 

@@ -1,13 +1,17 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { CheckCodeField, isCodeRight } from '../../blocks/form/CheckCodeField'
-import { FormPage } from '../../blocks/form/FormPage'
-import { ShownField, TextField } from '../../blocks/form/fields'
-import { type RecordForm, required } from '../../blocks/form/submission'
-import { isMobile } from '../../blocks/form/tests'
-import { defineScreen } from '../../platform'
-import { GetEditTel } from '../../requests/app'
-import { getState, updateState } from '../../requests/session'
+import {
+  CheckCodeField,
+  FormPage,
+  isCodeRight,
+  isMobile,
+  type RecordForm,
+  required,
+  ShownField,
+  TextField,
+} from '#blocks/form'
+import { defineScreen } from '#platform'
+import { app, getState, updateState } from '#requests'
 
 export default defineScreen(() => {
   const oldtel = getState().mobile ?? ''
@@ -18,7 +22,7 @@ export default defineScreen(() => {
     confirm: false,
     async send(ask) {
       if (!(await isCodeRight(ask, record.newtel, record.check_code))) return undefined
-      return ask(GetEditTel, [{ oldtel, newtel: record.newtel, password: record.password }], { wait: '提交中…' })
+      return ask(app.GetEditTel, [{ oldtel, newtel: record.newtel, password: record.password }], { wait: '提交中…' })
     },
     done: '手机号更换成功',
     after: () => updateState('mobile', record.newtel),

@@ -1,12 +1,10 @@
 import { Button, Cell, CellGroup, Icon } from 'vant'
 import { shallowRef } from 'vue'
-import { Page } from '../../blocks/Page'
-import { check_app_version } from '../../blocks/update'
-import { confirm, defineScreen, device, runtime, wait } from '../../platform'
-import { logout } from '../../requests/app'
-import { answerTo } from '../../requests/ask'
-import { getState, setState } from '../../requests/session'
-import { settings } from '../../settings'
+import { Page } from '#blocks/page'
+import { check_app_version } from '#blocks/phone'
+import { confirm, defineScreen, device, runtime, wait } from '#platform'
+import { answerTo, app, getState, setState } from '#requests'
+import { settings } from '#settings'
 import './account.css'
 
 /** Who the user is, and what belongs to the client as such. */
@@ -24,7 +22,7 @@ export default defineScreen(view => {
   async function leave(): Promise<void> {
     if (!(await confirm('确定退出登录吗？', { buttons: ['取消', '退出'] }))) return
     wait('正在退出…')
-    await Promise.race([answerTo(logout, []), new Promise(resolve => setTimeout(resolve, 3000))])
+    await Promise.race([answerTo(app.logout, []), new Promise(resolve => setTimeout(resolve, 3000))])
     setState({})
     await runtime.restart()
   }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { breakServer, logIn, restartClient, startClient } from '../../../tests/client'
-import { storage } from '../../platform'
-import { getState } from '../../requests/session'
+import { storage } from '#platform'
+import { getState } from '#requests'
+import { breakServer, logIn, restartClient, startClient } from '#tests/client'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const field = (name: string) => page.getByPlaceholder(name, { exact: true })

@@ -1,13 +1,10 @@
 import { Cell, CellGroup, Icon } from 'vant'
 import { ref } from 'vue'
-import { Page } from '../../blocks/Page'
-import { Retry } from '../../blocks/Retry'
-import { useRecord } from '../../blocks/record/useRecord'
-import { defineScreen, storage } from '../../platform'
-import * as app from '../../requests/app'
-import { LOGGED_OUT_SHORT } from '../../requests/ask'
-import type { PickerEntry } from '../../requests/entries'
-import { getState, setWorkingArea, WORKING_AREA } from '../../requests/session'
+import { Page, Retry } from '#blocks/page'
+import { useRecord } from '#blocks/record'
+import { defineScreen, storage } from '#platform'
+import type { PickerEntry } from '#requests'
+import { app, getState, LOGGED_OUT_SHORT, setWorkingArea, WORKING_AREA } from '#requests'
 import { workplaceChanged } from './workplace'
 
 /** The area whose records the user sees: the own one, or one below it. */

@@ -1,4 +1,4 @@
-import { GetCpTuzaichangChoose } from '../../requests/app_qov'
+import { app_qov } from '#requests'
 import { plantChooser } from './plantChooser'
 
 /** What is done at a slaughterhouse against swine fever, by the menu entry from which the chooser was opened. */
@@ -9,7 +9,7 @@ const FORMS: Record<string, { page: string; title: string }> = {
 
 /** The slaughterhouse at which symptoms are checked or samples are taken; the form for it lies over the chooser. */
 export default plantChooser<{ data_title?: string }>({
-  load: GetCpTuzaichangChoose,
+  load: app_qov.GetCpTuzaichangChoose,
   choose(view, { cp_guid, cp_name }) {
     const { data_title = '' } = view.extras
     const form = FORMS[data_title]

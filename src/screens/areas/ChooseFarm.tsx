@@ -1,7 +1,7 @@
 import { Cell, CellGroup, Icon } from 'vant'
-import { Page } from '../../blocks/Page'
-import { defineScreen, wait } from '../../platform'
-import { getState, updateState } from '../../requests/session'
+import { Page } from '#blocks/page'
+import { defineScreen, wait } from '#platform'
+import { getState, updateState } from '#requests'
 import { inHome } from './workplace'
 
 /** The farm for which a keeper of several works. */

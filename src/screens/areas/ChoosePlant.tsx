@@ -1,13 +1,12 @@
 import { Cell, CellGroup } from 'vant'
-import { storage } from '../../platform'
-import { PLANT } from '../../requests/session'
-import { GetCpTuzaichangChoose } from '../../requests/tzapp'
+import { storage } from '#platform'
+import { PLANT, tzapp } from '#requests'
 import { plantChooser } from './plantChooser'
 import { workplaceChanged } from './workplace'
 
 /** The slaughterhouse that a supervisor of several looks at. */
 export default plantChooser({
-  load: GetCpTuzaichangChoose,
+  load: tzapp.GetCpTuzaichangChoose,
   choose(view, { cp_guid, cp_name }) {
     storage.set(PLANT.guid, cp_guid)
     storage.set(PLANT.name, cp_name)

@@ -1,11 +1,9 @@
-import { today } from '../../blocks/dates'
-import { PagedList } from '../../blocks/list/PagedList'
-import { Row } from '../../blocks/list/Row'
-import { usePagedList } from '../../blocks/list/usePagedList'
-import { openEntry, self_all } from '../../blocks/menu/opening'
-import { Page } from '../../blocks/Page'
-import { defineScreen, storage } from '../../platform'
-import { GetTaskCntByTown } from '../../requests/app'
+import { today } from '#blocks/dates'
+import { PagedList, Row, usePagedList } from '#blocks/list'
+import { openEntry, self_all } from '#blocks/menu'
+import { Page } from '#blocks/page'
+import { defineScreen, storage } from '#platform'
+import { app } from '#requests'
 
 /** The tasks that are looked for, by the title under which the chooser stands. */
 const TASKS: Record<string, { state: string; list: string }> = {
@@ -18,7 +16,7 @@ export default defineScreen(view => {
   const title = storage.get('$renwu_title') ?? ''
   const tasks = TASKS[title]
   const towns = usePagedList({
-    load: ask => ask(GetTaskCntByTown, tasks ? [tasks.state] : ['today', today()]),
+    load: ask => ask(app.GetTaskCntByTown, tasks ? [tasks.state] : ['today', today()]),
     rows: reply => reply,
     isLast: () => true,
   })

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
-import { call, findView, openView, storage } from '../../platform'
-import { getState, PLANT, WORKING_AREA } from '../../requests/session'
+import { call, findView, openView, storage } from '#platform'
+import { getState, PLANT, WORKING_AREA } from '#requests'
+import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 
 async function start(account: string): Promise<void> {
   await logIn(account)

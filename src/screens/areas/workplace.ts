@@ -1,5 +1,5 @@
-import { call, ENTRY } from '../../platform'
-import { getState } from '../../requests/session'
+import { call, ENTRY } from '#platform'
+import { getState } from '#requests'
 import { mainScreenOf } from '../entry/mainScreens'
 
 /** Runs a function in the home of the user, which stands under the chooser. */

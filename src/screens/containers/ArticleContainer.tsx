@@ -1,5 +1,5 @@
-import { hosting } from '../../blocks/hosting'
-import { isWebAddress, runtime } from '../../platform'
+import { hosting } from '#blocks/page'
+import { isWebAddress, runtime } from '#platform'
 
 /** An article of the help, or what a bulletin refers to. Some pages of the web show nowhere but in the browser itself. */
 export default hosting<{ title: string; list_page: string }>(({ title, list_page }) => {

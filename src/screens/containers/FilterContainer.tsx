@@ -1,5 +1,5 @@
-import { hosting } from '../../blocks/hosting'
-import type { Extras } from '../../platform'
+import { hosting } from '#blocks/page'
+import type { Extras } from '#platform'
 
 /** A list with a screen that filters it. */
 export default hosting<{ title: string; list_page: string; filter?: string } & Extras>(

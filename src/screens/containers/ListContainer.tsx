@@ -1,9 +1,8 @@
 import { ref } from 'vue'
-import { Container } from '../../blocks/Container'
-import { HelpButton } from '../../blocks/HelpButton'
-import { call, defineScreen } from '../../platform'
-import { getState } from '../../requests/session'
-import { settings } from '../../settings'
+import { Container, HelpButton } from '#blocks/page'
+import { call, defineScreen } from '#platform'
+import { getState } from '#requests'
+import { settings } from '#settings'
 
 interface Hosting {
   title: string

@@ -1,5 +1,5 @@
-import { callIn, defineScreen } from '../../platform'
-import { settings } from '../../settings'
+import { callIn, defineScreen } from '#platform'
+import { settings } from '#settings'
 import './plateProvince.css'
 
 const PROVINCES = '京津冀晋蒙辽吉黑沪苏浙皖闽赣鲁豫鄂湘粤桂琼渝川贵云藏陕甘青宁新'

@@ -1,10 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { startClient } from '../../../tests/client'
-import { hosting } from '../../blocks/hosting'
-import { Page } from '../../blocks/Page'
-import { addRoutes, back, call, callIn, defineScreen, type Extras, findView, openView } from '../../platform'
-import { setState } from '../../requests/session'
+import { hosting, Page } from '#blocks/page'
+import { addRoutes, back, call, callIn, defineScreen, type Extras, findView, openView } from '#platform'
+import { setState } from '#requests'
+import { startClient } from '#tests/client'
 
 const heard = vi.fn()
 const hosted = defineScreen(view => {

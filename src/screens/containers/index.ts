@@ -1,10 +1,10 @@
-import type { Hosted } from '../../blocks/hosting'
-import { type Extras, type Routes, storage } from '../../platform'
-import { settings } from '../../settings'
+import type { Hosted } from '#blocks/page'
+import { type Extras, type Routes, storage } from '#platform'
+import { settings } from '#settings'
 
 const hosting =
   (describe: (given: Extras) => Hosted): Routes[string] =>
-  async () => ({ default: (await import('../../blocks/hosting')).hosting(describe) })
+  async () => ({ default: (await import('#blocks/page')).hosting(describe) })
 
 export default {
   'pages/common-main': () => import('./ListContainer'),

@@ -1,12 +1,8 @@
 import { reactive } from 'vue'
-import { PagedList } from '../../blocks/list/PagedList'
-import { Row } from '../../blocks/list/Row'
-import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { callIn, defineScreen } from '../../platform'
-import { type CounterpartRow, GetCpList } from '../../requests/app'
-import { workingArea } from '../../requests/operation'
-import { getState } from '../../requests/session'
+import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { callIn, defineScreen } from '#platform'
+import { app, getState, workingArea } from '#requests'
 
 interface Purpose {
   title?: string
@@ -22,11 +18,11 @@ export default defineScreen<Purpose>(view => {
 
   const counterparts = usePagedList({
     load: (ask, page, keyword) =>
-      ask(GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', '', '', '', workingArea()]),
+      ask(app.GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', '', '', '', workingArea()]),
     rows: reply => reply.Counterpart,
   })
 
-  function choose({ cp_guid, cp_name, cp_type_id }: CounterpartRow): void {
+  function choose({ cp_guid, cp_name, cp_type_id }: app.CounterpartRow): void {
     if (purpose.data_title === 'yzhxz') {
       callIn(view.opener, 'setyzh', cp_guid, cp_name)
       view.close()
@@ -35,7 +31,7 @@ export default defineScreen<Purpose>(view => {
     } else void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
   }
 
-  const row = (one: CounterpartRow) => (
+  const row = (one: app.CounterpartRow) => (
     <Row title={one.cp_name} state={{ text: one.cp_type_name }} onOpen={() => choose(one)}>
       <span>
         {one.responsor} {one.telno}

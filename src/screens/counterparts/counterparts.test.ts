@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { logIn, startClient } from '../../../tests/client'
-import { call, findView, openView } from '../../platform'
+import { call, findView, openView } from '#platform'
+import { logIn, startClient } from '#tests/client'
 
 const farm = { cp_guid: 'farm-02', cp_name: '青山牛场' }
 

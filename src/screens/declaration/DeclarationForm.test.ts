@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
-import { block, button, pick, takePhoto } from '../../../tests/user'
-import { back, backInViews, dismissDialog, findView, network, openView, storage } from '../../platform'
-import { updateSettings, updateState } from '../../requests/session'
+import { back, backInViews, dismissDialog, findView, network, openView, storage } from '#platform'
+import { updateSettings, updateState } from '#requests'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { block, button, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
 

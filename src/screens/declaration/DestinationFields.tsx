@@ -1,7 +1,6 @@
 import { defineComponent, type PropType } from 'vue'
-import { AreaField } from '../../blocks/form/AreaField'
-import { TextField } from '../../blocks/form/fields'
-import { storage, useView } from '../../platform'
+import { AreaField, TextField } from '#blocks/form'
+import { storage, useView } from '#platform'
 import { type Declaring, goesToSlaughterhouse } from './declaring'
 
 /** Where the animals go. */

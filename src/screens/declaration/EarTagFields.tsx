@@ -1,9 +1,9 @@
 import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
-import { earTagKind } from '../../blocks/earTags'
-import { TextField } from '../../blocks/form/fields'
-import { alert, type Extras, useView } from '../../platform'
-import { getSettings } from '../../requests/session'
+import { earTagKind } from '#blocks/earTags'
+import { TextField } from '#blocks/form'
+import { alert, type Extras, useView } from '#platform'
+import { getSettings } from '#requests'
 import { type Declaring, kindOf } from './declaring'
 
 const props = { record: { type: Object as PropType<Declaring>, required: true as const } }

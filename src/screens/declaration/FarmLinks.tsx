@@ -1,7 +1,7 @@
 import { Cell, CellGroup } from 'vant'
 import { defineComponent, type PropType } from 'vue'
-import { randomWord } from '../../blocks/random'
-import { toast, useView } from '../../platform'
+import { randomWord } from '#blocks/photos'
+import { toast, useView } from '#platform'
 
 /** The ways to what is known of the farm for which an official works. */
 export const FarmLinks = defineComponent({

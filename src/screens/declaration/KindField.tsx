@@ -1,9 +1,7 @@
 import { defineComponent, type PropType } from 'vue'
-import { PickField } from '../../blocks/form/PickField'
-import { useChoices } from '../../blocks/form/useChoices'
-import { getZhongleiList } from '../../requests/app'
-import { useAsk } from '../../requests/ask'
-import type { PickerEntry } from '../../requests/entries'
+import { PickField, useChoices } from '#blocks/form'
+import type { PickerEntry } from '#requests'
+import { app, useAsk } from '#requests'
 import type { Declaring } from './declaring'
 
 /** Animal, kind and breed; nearly everything else on the form depends on them. */
@@ -12,7 +10,7 @@ export const KindField = defineComponent({
   emits: { kind: (_path: PickerEntry[]) => true },
   setup(props, { emit }) {
     const ask = useAsk()
-    const kinds = useChoices(() => ask(getZhongleiList, []))
+    const kinds = useChoices(() => ask(app.getZhongleiList, []))
     return () => (
       <PickField
         label="动物种类"

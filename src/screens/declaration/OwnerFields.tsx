@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { TextField } from '../../blocks/form/fields'
+import { TextField } from '#blocks/form'
 import type { Declaring } from './declaring'
 
 /** Whose the animals are. */

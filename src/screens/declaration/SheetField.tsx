@@ -1,6 +1,6 @@
 import { defineComponent, type PropType } from 'vue'
-import { TextField } from '../../blocks/form/fields'
-import { useView } from '../../platform'
+import { TextField } from '#blocks/form'
+import { useView } from '#platform'
 import type { Declaring } from './declaring'
 
 /** The sampling sheet that proves the herd free of swine fever. */

@@ -1,10 +1,7 @@
 import { defineComponent, type PropType } from 'vue'
-import { TextField } from '../../blocks/form/fields'
-import { PickField } from '../../blocks/form/PickField'
-import { asEntries, useChoices } from '../../blocks/form/useChoices'
-import { alert } from '../../platform'
-import { getyongtu } from '../../requests/app'
-import { useAsk } from '../../requests/ask'
+import { asEntries, PickField, TextField, useChoices } from '#blocks/form'
+import { alert } from '#platform'
+import { app, useAsk } from '#requests'
 import { type Declaring, takeUse } from './declaring'
 
 const given = { label: '用途', placeholder: '用途', required: true }
@@ -13,7 +10,7 @@ const UsesOfFarm = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true }, farm: String },
   setup(props) {
     const ask = useAsk()
-    const uses = useChoices(async () => asEntries((await ask(getyongtu, [props.farm])) ?? []))
+    const uses = useChoices(async () => asEntries((await ask(app.getyongtu, [props.farm])) ?? []))
     return () => (
       <PickField {...given} choices={uses} v-model={props.record.yongtu} onPick={() => takeUse(props.record)} />
     )

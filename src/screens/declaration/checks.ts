@@ -1,9 +1,7 @@
-import { type Check, required } from '../../blocks/form/submission'
-import { hasPlate, isIdentityCard, isPhone } from '../../blocks/form/tests'
-import { firstUnanswered, firstWithoutPhoto, type PhotoSet } from '../../blocks/photos/photoSet'
-import { alert } from '../../platform'
-import type { Policy } from '../../requests/ask'
-import type { Envelope } from '../../requests/envelope'
+import { type Check, hasPlate, isIdentityCard, isPhone, required } from '#blocks/form'
+import { firstUnanswered, firstWithoutPhoto, type PhotoSet } from '#blocks/photos'
+import { alert } from '#platform'
+import type { Envelope, Policy } from '#requests'
 import type { Declaring } from './declaring'
 
 /** What every declaration must hold; listed poultry has neither owner nor destination. */

@@ -1,11 +1,10 @@
-import { now, today } from '../../blocks/dates'
-import { earTagKind } from '../../blocks/earTags'
-import { newPhotoSet, type PhotoSet, picturesOf } from '../../blocks/photos/photoSet'
-import type { Fix } from '../../platform'
-import type { Declaration, OwnDeclaration } from '../../requests/app'
-import type { PickerEntry } from '../../requests/entries'
-import { asText, getSettings, type Session } from '../../requests/session'
-import { settings } from '../../settings'
+import { now, today } from '#blocks/dates'
+import { earTagKind } from '#blocks/earTags'
+import { newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import type { Fix } from '#platform'
+import type { PickerEntry } from '#requests'
+import { type app, asText, getSettings, type Session } from '#requests'
+import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
 export interface Declaring {
@@ -119,7 +118,7 @@ export function takeUse(record: Declaring): void {
 }
 
 /** What goes to the server. */
-export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix, qiyun: string): OwnDeclaration {
+export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix, qiyun: string): app.OwnDeclaration {
   const { photos, vehicle, area, slaughterhouse, address, ernos, ...fields } = record
   return {
     ...fields,
@@ -147,7 +146,7 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
 export const text = (value: unknown): string => (asText(value) === '0' ? '' : asText(value))
 
 /** A stored declaration, back in the form. */
-export function editedDeclaring(stored: Declaration): Partial<Declaring> {
+export function editedDeclaring(stored: app.Declaration): Partial<Declaring> {
   const [area = '', ...place] = text(stored.daoda).split(' ')
   const dispatched = stored.colonynum_list ?? []
   const slaughterhouse = text(stored.des_guid) && place.join(' ')

@@ -1,4 +1,4 @@
-import type { Routes } from '../../platform'
+import type { Routes } from '#platform'
 
 export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),

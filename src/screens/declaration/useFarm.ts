@@ -1,9 +1,6 @@
 import { shallowReactive, watch } from 'vue'
-import { alert, network } from '../../platform'
-import { GetCpSbinfo } from '../../requests/app'
-import { LOGGED_OUT_SHORT, useNewestAsk } from '../../requests/ask'
-import { FAILED } from '../../requests/operation'
-import { asText } from '../../requests/session'
+import { alert, network } from '#platform'
+import { app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
 
 /**
  * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
@@ -18,7 +15,7 @@ export function useFarm(cp_guid: () => string | undefined): { address: string; c
       if (chosen === before && (farm.address || !connected)) return
       Object.assign(farm, { address: '', cunlan: '' })
       if (!chosen) return
-      const found = await ask(GetCpSbinfo, [chosen], {
+      const found = await ask(app.GetCpSbinfo, [chosen], {
         offline: () => alert('网络无连接，请稍后再试！'),
         failed: () => alert(FAILED),
         relogin: LOGGED_OUT_SHORT,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { startClient } from '../../../tests/client'
-import { back, runtime } from '../../platform'
+import { back, runtime } from '#platform'
+import { startClient } from '#tests/client'
 
 test('the back key leaves the client only after a question', async () => {
   const quit = vi.spyOn(runtime, 'quit').mockResolvedValue()

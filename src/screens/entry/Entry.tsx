@@ -1,6 +1,6 @@
 import { Loading } from 'vant'
 import { defineAsyncComponent, reactive, ref } from 'vue'
-import { alert, confirm, defineScreen, runtime } from '../../platform'
+import { alert, confirm, defineScreen, runtime } from '#platform'
 import { Login } from './Login'
 import { usePush } from './push'
 import { regionAtStart } from './region'

@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, restartClient, startClient } from '../../../tests/client'
-import { call, ENTRY, findView, network, storage } from '../../platform'
-import { lastAccount } from '../../requests/app/account'
-import { getState } from '../../requests/session'
+import { call, ENTRY, findView, network, storage } from '#platform'
+import { app, getState } from '#requests'
+import { arrived, breakServer, restartClient, startClient } from '#tests/client'
 
 const LOGIN = '/api/Users/GetLogin'
 const account = page.getByPlaceholder('请输入账号')
@@ -29,7 +28,7 @@ test('a user logs in, and the client remembers the account but not the password'
   await logIn(' mnt ', ' 123456 ')
   await expect.element(home).toBeVisible()
   expect(getState()).toMatchObject({ account: 'mnt', userType: 'MNT' })
-  expect(lastAccount.get()).toEqual({ account: 'mnt', area_id: '', area_name: '' })
+  expect(app.lastAccount.get()).toEqual({ account: 'mnt', area_id: '', area_name: '' })
   const [{ values = [] } = {}] = await arrived(LOGIN)
   expect(values.map(([name]) => name)).toEqual(['cid', 'push_token', 'account', 'pwd', 'ip', 'phoneinfo'])
   expect(Object.fromEntries(values).phoneinfo).toMatch(/^TOLVA; 2\.6\.1; [\w-]+; .*\/.*; .+ .*\/.*$/)

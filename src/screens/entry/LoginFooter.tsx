@@ -1,8 +1,7 @@
 import { defineComponent } from 'vue'
-import { dial } from '../../blocks/dial'
-import { check_app_version } from '../../blocks/update'
-import { device } from '../../platform'
-import { settings } from '../../settings'
+import { check_app_version, dial } from '#blocks/phone'
+import { device } from '#platform'
+import { settings } from '#settings'
 
 /** Where to turn to when logging in doesn't work. */
 export const LoginFooter = defineComponent({

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { call, ENTRY, findView, storage } from '../../platform'
-import { getState, PLANT, updateState, WORKING_AREA } from '../../requests/session'
+import { call, ENTRY, findView, storage } from '#platform'
+import { getState, PLANT, updateState, WORKING_AREA } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 const title = page.getByRole('heading', { level: 1 })
 const tab = (name: string) => page.getByRole('tab', { name })

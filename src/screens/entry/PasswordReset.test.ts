@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, startClient } from '../../../tests/client'
-import { network, openView } from '../../platform'
+import { network, openView } from '#platform'
+import { arrived, breakServer, startClient } from '#tests/client'
 
 const RESET = '/api/Users/PostResetPwd'
 const message = page.getByRole('alertdialog')

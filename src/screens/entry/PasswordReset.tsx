@@ -1,11 +1,9 @@
 import { Button, CellGroup, Field } from 'vant'
 import { ref } from 'vue'
-import { isMobile } from '../../blocks/form/tests'
-import { Page } from '../../blocks/Page'
-import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '../../platform'
-import { PostResetPwd } from '../../requests/app/account'
-import { never, useAsk } from '../../requests/ask'
-import { setState } from '../../requests/session'
+import { isMobile } from '#blocks/form'
+import { Page } from '#blocks/page'
+import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '#platform'
+import { app, never, setState, useAsk } from '#requests'
 
 /** Sends a new password to the phone of somebody who has forgotten the old one. */
 export default defineScreen(() => {
@@ -20,7 +18,7 @@ export default defineScreen(() => {
 
   /** Where several accounts use the number, the user says which one, and it is asked for by its id. */
   async function submit_form(phone: string, userid?: string): Promise<void> {
-    const reply = await ask(PostResetPwd, [phone, userid], {
+    const reply = await ask(app.PostResetPwd, [phone, userid], {
       wait: '提交中…',
       offline: () => alert('网络无连接，暂时无法重置密码！'),
       refused: ({ msg }) => alert(msg || '操作失败，请稍后重试！'),

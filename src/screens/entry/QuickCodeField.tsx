@@ -1,9 +1,7 @@
 import { Field } from 'vant'
 import { defineComponent, type PropType, ref, watch } from 'vue'
-import { storage } from '../../platform'
-import { GetPlatformInfoByQuickNo } from '../../requests/app/discovery'
-import { ask, never } from '../../requests/ask'
-import { findServer } from '../../requests/discovery'
+import { storage } from '#platform'
+import { app, ask, findServer, never } from '#requests'
 import { keepRegion, type Region } from './region'
 
 /** The 4-digit code that stands for a region. Until it is matched, the region has no id. */
@@ -20,7 +18,7 @@ export const QuickCodeField = defineComponent({
       storage.set('$Kestrav_server', '')
       if (!/^\d{4}$/.test(code)) return say(code && '快捷编码是4位数字！')
       say('快捷编码匹配中...')
-      const reply = await ask(GetPlatformInfoByQuickNo, [code], {
+      const reply = await ask(app.GetPlatformInfoByQuickNo, [code], {
         offline: () => say('网络无连接，无法校验快捷编码！'),
         failed: () => say('快捷编码校验请求失败！'),
         refused: ({ msg }) => say(msg || '快捷编码不存在！'),

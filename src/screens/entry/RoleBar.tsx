@@ -1,10 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
-import { alert, chooseFrom, push, runtime, toast } from '../../platform'
-import { GetChgRole } from '../../requests/app/account'
-import { useAsk, whenStatus } from '../../requests/ask'
-import { FAILED } from '../../requests/operation'
-import { createState, getState, setWorkingArea } from '../../requests/session'
+import { alert, chooseFrom, push, runtime, toast } from '#platform'
+import { app, createState, FAILED, getState, setWorkingArea, useAsk, whenStatus } from '#requests'
 
 /** Says under which role the user works, and lets those who have several change it. */
 export const RoleBar = defineComponent(() => {
@@ -24,7 +21,7 @@ export const RoleBar = defineComponent(() => {
 
   async function changeTo(tabuserid: string): Promise<void> {
     const { token: push_token, clientid } = push.client() ?? {}
-    const reply = await ask(GetChgRole, [tabuserid, { push_token, clientid }], {
+    const reply = await ask(app.GetChgRole, [tabuserid, { push_token, clientid }], {
       wait: '切换中...',
       lost: whenStatus(-9),
       refused: ({ msg }) => alert(msg || '请求失败'),

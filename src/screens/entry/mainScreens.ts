@@ -1,6 +1,5 @@
-import { storage } from '../../platform'
-import { appConfig } from '../../requests/edition'
-import { getState, PLANT, WORKING_AREA } from '../../requests/session'
+import { storage } from '#platform'
+import { appConfig, getState, PLANT, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { logIn, startClient } from '../../../tests/client'
-import { device, ENTRY, findView, openView, push } from '../../platform'
-import { getState, setState } from '../../requests/session'
+import { device, ENTRY, findView, openView, push } from '#platform'
+import { getState, setState } from '#requests'
+import { logIn, startClient } from '#tests/client'
 
 beforeEach(async () => {
   await logIn('mnt')

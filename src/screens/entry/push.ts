@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
-import { call, device, type Extras, findView, push, toast, type View } from '../../platform'
-import { getState } from '../../requests/session'
+import { call, device, type Extras, findView, push, toast, type View } from '#platform'
+import { getState } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {

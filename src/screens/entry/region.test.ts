@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, startClient } from '../../../tests/client'
-import { storage } from '../../platform'
-import { appConfig } from '../../requests/edition'
-import { settings } from '../../settings'
+import { storage } from '#platform'
+import { appConfig } from '#requests'
+import { settings } from '#settings'
+import { arrived, breakServer, startClient } from '#tests/client'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const { appflag } = appConfig()

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, restartClient, startClient } from '../../../tests/client'
-import { network, storage } from '../../platform'
-import { getState } from '../../requests/session'
-import { settings } from '../../settings'
+import { network, storage } from '#platform'
+import { getState } from '#requests'
+import { settings } from '#settings'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'

@@ -1,11 +1,17 @@
-import { alert, device, network, runtime, storage } from '../../platform'
-import { GetUserInfo } from '../../requests/app/account'
-import { answerTo, LOGGED_OUT_SHORT } from '../../requests/ask'
-import { findServer, tellNotFound } from '../../requests/discovery'
-import { businessServer, isUnanswered } from '../../requests/operation'
-import { describePhone } from '../../requests/phone'
-import { createState, getState } from '../../requests/session'
-import { settings } from '../../settings'
+import { alert, device, network, runtime, storage } from '#platform'
+import {
+  answerTo,
+  app,
+  businessServer,
+  createState,
+  describePhone,
+  findServer,
+  getState,
+  isUnanswered,
+  LOGGED_OUT_SHORT,
+  tellNotFound,
+} from '#requests'
+import { settings } from '#settings'
 
 /** Goes on with the stored login if there is one and the server accepts it; otherwise the user has to log in. */
 export async function start(area_id: string): Promise<boolean> {
@@ -44,7 +50,7 @@ export const hasAgreed = (): boolean => getState().userType !== 'SLSY' || storag
 
 /** A server that doesn't answer has nothing against the login. */
 async function isAccepted(): Promise<boolean> {
-  const { code, content } = await answerTo(GetUserInfo, [])
+  const { code, content } = await answerTo(app.GetUserInfo, [])
   if (code === 0) return true
   if (content?.status === 1 && content.result) {
     createState(content.result)

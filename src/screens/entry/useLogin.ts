@@ -1,11 +1,6 @@
 import { type Ref, ref } from 'vue'
-import { alert, confirm, network, push, toast, useView, type View, wait } from '../../platform'
-import { lastAccount, login } from '../../requests/app/account'
-import { answerTo } from '../../requests/ask'
-import { findServer, serverFound } from '../../requests/discovery'
-import { asksQuickCode } from '../../requests/edition'
-import { phoneDescription } from '../../requests/phone'
-import { getState } from '../../requests/session'
+import { alert, confirm, network, push, toast, useView, type View, wait } from '#platform'
+import { answerTo, app, asksQuickCode, findServer, getState, phoneDescription, serverFound } from '#requests'
 import { asksRegion, type Region } from './region'
 import { hasAgreed } from './start'
 
@@ -20,7 +15,7 @@ interface LoginForm {
 /** What the login form does; `enter` opens the main screen. */
 export function useLogin(region: Region, enter: () => void): LoginForm {
   const view = useView()
-  const account = ref(lastAccount.get().account ?? '')
+  const account = ref(app.lastAccount.get().account ?? '')
   const password = ref('')
   const termsOpen = ref(false)
 
@@ -33,7 +28,7 @@ export function useLogin(region: Region, enter: () => void): LoginForm {
 
     const { token: push_token, clientid } = push.client() ?? {}
     const stopWaiting = wait('登录中，请稍等…')
-    const failure = await answerTo(login, [{ ...typed, ...region, ...phoneDescription(), push_token, clientid }])
+    const failure = await answerTo(app.login, [{ ...typed, ...region, ...phoneDescription(), push_token, clientid }])
     stopWaiting()
     if (failure) return alert(failure, { buttons: ['知道了'] })
     termsOpen.value = !hasAgreed()

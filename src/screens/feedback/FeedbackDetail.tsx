@@ -1,19 +1,12 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { FormPage } from '../../blocks/form/FormPage'
-import { NoteField, ShownField } from '../../blocks/form/fields'
-import type { RecordForm } from '../../blocks/form/submission'
-import { useDraft } from '../../blocks/form/useDraft'
-import { Label } from '../../blocks/list/Row'
-import { forget } from '../../blocks/photos/capture'
-import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
-import { PhotoStrip } from '../../blocks/photos/PhotoStrip'
-import { newPhotoSet, picturesOf } from '../../blocks/photos/photoSet'
-import { RecordPage } from '../../blocks/record/RecordPage'
-import { useRecord } from '../../blocks/record/useRecord'
-import { defineScreen } from '../../platform'
-import { type FeedbackDetail, GetUfeedbackDetail, PostAddUserFeedbackReply } from '../../requests/app'
-import { getState } from '../../requests/session'
+import type { RecordForm } from '#blocks/form'
+import { FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
+import { Label } from '#blocks/list'
+import { forget, newPhotoSet, PhotoBlocks, PhotoStrip, picturesOf } from '#blocks/photos'
+import { RecordPage, useRecord } from '#blocks/record'
+import { defineScreen } from '#platform'
+import { app, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
 import { photosOf, stateOf } from './stored'
 import './feedback.css'
@@ -25,7 +18,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
   const fb_id = view.extras.feedback_id
   const stored = useRecord(ask => {
     const { timestamp, sign } = signed()
-    return ask(GetUfeedbackDetail, [timestamp, sign, fb_id])
+    return ask(app.GetUfeedbackDetail, [timestamp, sign, fb_id])
   })
   const reply = reactive(newReply())
   useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
@@ -34,7 +27,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
     confirm: false,
     send: ask =>
       ask(
-        PostAddUserFeedbackReply,
+        app.PostAddUserFeedbackReply,
         [
           {
             ...{ fb_id, ...signed(), system_flag: system_flag(), reply_from: FROM },
@@ -53,7 +46,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
     stays: true,
   }
 
-  const state = (entry: FeedbackDetail) => () => (
+  const state = (entry: app.FeedbackDetail) => () => (
     <div class="feedback-state">
       <Label {...stateOf(entry)} />
     </div>

@@ -1,17 +1,10 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { ChoiceField } from '../../blocks/form/ChoiceField'
-import { FormPage } from '../../blocks/form/FormPage'
-import { NoteField, ShownField, TextField } from '../../blocks/form/fields'
-import type { RecordForm } from '../../blocks/form/submission'
-import { useDraft } from '../../blocks/form/useDraft'
-import { forget } from '../../blocks/photos/capture'
-import { PhotoBlocks } from '../../blocks/photos/PhotoBlocks'
-import { newPhotoSet, picturesOf } from '../../blocks/photos/photoSet'
-import { defineScreen } from '../../platform'
-import { PostAddUserFeedback } from '../../requests/app'
-import { appConfig } from '../../requests/edition'
-import { getState } from '../../requests/session'
+import type { RecordForm } from '#blocks/form'
+import { ChoiceField, FormPage, NoteField, ShownField, TextField, useDraft } from '#blocks/form'
+import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
 
 const kinds = ['需求', '问题', '建议'].map(text => ({ value: text, text }))
@@ -33,7 +26,7 @@ export default defineScreen(view => {
     send(ask) {
       const { photos, ...texts } = record
       const entry = { ...client, ...texts, ...signed(), ...picturesOf(photos) }
-      return ask(PostAddUserFeedback, [{ ...entry, system_flag: system_flag(), feedback_from: FROM }], {
+      return ask(app.PostAddUserFeedback, [{ ...entry, system_flag: system_flag(), feedback_from: FROM }], {
         wait: '正在提交反馈…',
       })
     },

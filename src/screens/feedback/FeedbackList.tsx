@@ -1,9 +1,7 @@
-import { PagedList } from '../../blocks/list/PagedList'
-import { Row } from '../../blocks/list/Row'
-import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { type FeedbackLine, GetUfeedbackList } from '../../requests/app'
+import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 import { signed, system_flag } from './signed'
 import { stateOf } from './stored'
 
@@ -11,12 +9,12 @@ export default defineScreen(view => {
   const entries = usePagedList({
     load(ask, page, keyword) {
       const { timestamp, sign } = signed()
-      return ask(GetUfeedbackList, [timestamp, sign, PAGE_SIZE, page, system_flag(), keyword])
+      return ask(app.GetUfeedbackList, [timestamp, sign, PAGE_SIZE, page, system_flag(), keyword])
     },
     rows: reply => reply,
   })
 
-  const row = (entry: FeedbackLine) => (
+  const row = (entry: app.FeedbackLine) => (
     <Row
       title={entry.feedback_type}
       state={stateOf(entry)}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { arrived, logIn, photograph, startClient } from '../../../tests/client'
-import { findView, openView } from '../../platform'
+import { findView, openView } from '#platform'
+import { arrived, logIn, photograph, startClient } from '#tests/client'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

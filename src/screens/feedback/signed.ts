@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
-import { appConfig } from '../../requests/edition'
-import { settings } from '../../settings'
+import { appConfig } from '#requests'
+import { settings } from '#settings'
 
 /** What the feedback server wants to see with every request. */
 export function signed(): { timestamp: string; sign: string } {

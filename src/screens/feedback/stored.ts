@@ -1,16 +1,15 @@
-import type { Mark } from '../../blocks/list/Row'
-import type { FeedbackLine, FeedbackPhoto } from '../../requests/app'
-import type { BlockPhoto } from '../../requests/photos'
-import { serverFile } from '../../requests/serverFile'
-import { settings } from '../../settings'
+import type { Mark } from '#blocks/list'
+import type { BlockPhoto } from '#requests'
+import { type app, serverFile } from '#requests'
+import { settings } from '#settings'
 
-export const stateOf = ({ state }: FeedbackLine): Mark =>
+export const stateOf = ({ state }: app.FeedbackLine): Mark =>
   state === 1
     ? { text: '已回复', colour: 'var(--van-success-color)' }
     : { text: '待回复', colour: 'var(--van-warning-color)' }
 
 /** Pictures that the feedback server keeps. */
-export const photosOf = (list: FeedbackPhoto[] | undefined): BlockPhoto[] =>
+export const photosOf = (list: app.FeedbackPhoto[] | undefined): BlockPhoto[] =>
   (list ?? []).map(({ file_path }) => ({
     file_id: '',
     file_guid: file_path,

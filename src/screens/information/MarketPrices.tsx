@@ -1,15 +1,11 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import { today } from '../../blocks/dates'
-import { DateField } from '../../blocks/form/DateField'
-import { PickField } from '../../blocks/form/PickField'
-import { useChoices } from '../../blocks/form/useChoices'
-import { PagedList } from '../../blocks/list/PagedList'
-import { usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { GetMarketCondition, GetMarketPovince, type MarketPrice } from '../../requests/app'
-import { toastFailed, useAsk } from '../../requests/ask'
+import { today } from '#blocks/dates'
+import { DateField, PickField, useChoices } from '#blocks/form'
+import { PagedList, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app, toastFailed, useAsk } from '#requests'
 import './marketPrices.css'
 
 const EVERYWHERE = { value: '', text: '全部' }
@@ -19,19 +15,19 @@ export default defineScreen(() => {
   const ask = useAsk()
   const wanted = reactive({ day: today(), province: EVERYWHERE.text })
   const provinces = useChoices(async () => {
-    const found = await ask(GetMarketPovince, [], { failed: toastFailed })
+    const found = await ask(app.GetMarketPovince, [], { failed: toastFailed })
     return found && [EVERYWHERE, ...found]
   })
   const province = (): string => provinces.entries.find(({ text }) => text === wanted.province)?.value ?? ''
 
   const prices = usePagedList({
-    load: (ask, _page, name) => ask(GetMarketCondition, [wanted.day, province(), name]),
+    load: (ask, _page, name) => ask(app.GetMarketCondition, [wanted.day, province(), name]),
     rows: reply => reply,
     isLast: () => true,
   })
   watch(wanted, prices.restart)
 
-  const row = ({ item_name, province, price, unit, change }: MarketPrice) => (
+  const row = ({ item_name, province, price, unit, change }: app.MarketPrice) => (
     <Cell title={item_name} label={province}>
       <strong class="market-price">{Number(price).toFixed(2)}</strong> {unit}
       <Change of={Number(change)} />

@@ -1,5 +1,5 @@
-import { HostedTabs } from '../../blocks/HostedTabs'
-import { defineScreen } from '../../platform'
+import { HostedTabs } from '#blocks/page'
+import { defineScreen } from '#platform'
 import { newsLists } from './news/newsLists'
 
 const tabs = [

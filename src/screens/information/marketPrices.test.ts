@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { openView } from '../../platform'
+import { openView } from '#platform'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 const PATH = '/api/Bulletin/GetMarketCondition'
 

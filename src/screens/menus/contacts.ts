@@ -1,7 +1,5 @@
-import { menuScreen, retitle } from '../../blocks/menu/Menu'
-import { entry } from '../../blocks/menu/menu'
-import { common_main_filter } from '../../blocks/menu/opening'
-import { getState } from '../../requests/session'
+import { common_main_filter, entry, menuScreen, retitle } from '#blocks/menu'
+import { getState } from '#requests'
 
 export default menuScreen({
   lists: [

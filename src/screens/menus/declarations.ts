@@ -1,6 +1,5 @@
-import { type Entry, entry, type Opener } from '../../blocks/menu/menu'
-import { common_main, h5 } from '../../blocks/menu/opening'
-import { getState } from '../../requests/session'
+import { common_main, type Entry, entry, h5, type Opener } from '#blocks/menu'
+import { getState } from '#requests'
 
 // Entries that both the quarantine and the information menu have.
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { breakServer, startClient } from '../../../tests/client'
-import { android, device, runtime } from '../../platform'
-import { setState } from '../../requests/session'
-import { settings } from '../../settings'
+import { android, device, runtime } from '#platform'
+import { setState } from '#requests'
+import { settings } from '#settings'
+import { breakServer, startClient } from '#tests/client'
 import { openDisposalApp } from './disposalApp'
 
 const message = page.getByRole('alertdialog')

@@ -1,8 +1,7 @@
-import { downloadAndInstall } from '../../blocks/download'
-import { android, confirm, device, runtime, toast, wait } from '../../platform'
-import { log } from '../../requests/log'
-import { getState } from '../../requests/session'
-import { settings } from '../../settings'
+import { downloadAndInstall } from '#blocks/phone'
+import { android, confirm, device, runtime, toast, wait } from '#platform'
+import { getState, log } from '#requests'
+import { settings } from '#settings'
 
 /** The disposal apps: two provinces have their own, the last one serves all others. */
 const whhPack = [

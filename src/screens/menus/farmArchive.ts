@@ -1,10 +1,20 @@
-import { orNothing, showCounts } from '../../blocks/menu/counters'
-import { menuScreen, retitle } from '../../blocks/menu/Menu'
-import { count, type Entry, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
-import { common_main_screen, h5_sy } from '../../blocks/menu/opening'
-import { copyAreaSettings, copyOfficialSwitches, copySwitches } from '../../blocks/menu/switches'
-import { GetFarmDocTodayData, GetMaincount } from '../../requests/app'
-import { getState, type Session } from '../../requests/session'
+import {
+  common_main_screen,
+  copyAreaSettings,
+  copyOfficialSwitches,
+  copySwitches,
+  count,
+  type Entry,
+  entry,
+  h5_sy,
+  menuScreen,
+  type OpenMenu,
+  orNothing,
+  retitle,
+  showCounts,
+  tile,
+} from '#blocks/menu'
+import { app, getState, type Session } from '#requests'
 import {
   common_main,
   framework_window,
@@ -126,7 +136,7 @@ export default menuScreen({
       void copySwitches(menu, ['FARMSTOCK', 'SBMODE', 'SBSL', 'DOCDATE_LMT', 'CZAREA', 'TRP_CTT'])
       void copyAreaSettings(menu)
     } else {
-      if (isSupervisor(session)) void showCounts(menu, GetFarmDocTodayData, [], KEPT_TODAY)
+      if (isSupervisor(session)) void showCounts(menu, app.GetFarmDocTodayData, [], KEPT_TODAY)
       void copyOfficialSwitches(menu)
     }
   },
@@ -136,7 +146,7 @@ const KEPT_TODAY = { farm_num: undefined, farmdoc_num: undefined }
 
 /** What the reply doesn't say of the stock is as it was. */
 const countFarmRecords = (menu: OpenMenu): Promise<void> =>
-  showCounts(menu, GetMaincount, [], {
+  showCounts(menu, app.GetMaincount, [], {
     ...orNothing('product_count', 'mianyi_count', 'zhenliao_count', 'xiaodu_count', 'tourupin_count', 'shengbao_count'),
     ...{ cunlan: undefined, mz_cnt: undefined, yfz_cnt: undefined },
   })

@@ -1,7 +1,7 @@
-import type { Opener } from '../../blocks/menu/menu'
-import * as opening from '../../blocks/menu/opening'
-import type { Extras } from '../../platform'
-import { getState, type Session } from '../../requests/session'
+import type { Opener } from '#blocks/menu'
+import * as opening from '#blocks/menu'
+import type { Extras } from '#platform'
+import { getState, type Session } from '#requests'
 
 // The screens behind these entries are also told the kind of record, and that a farm keeps it.
 export const common_main = (list_page: string, data_title: string, more?: Extras): Opener =>

@@ -1,9 +1,15 @@
-import { orNothing, showCounts } from '../../blocks/menu/counters'
-import { menuScreen } from '../../blocks/menu/Menu'
-import { count, entry, type OpenMenu } from '../../blocks/menu/menu'
-import { common_main_screen, h5_sy, self_all } from '../../blocks/menu/opening'
-import { GetMaincount, gettotalcnt } from '../../requests/app'
-import { getState } from '../../requests/session'
+import {
+  common_main_screen,
+  count,
+  entry,
+  h5_sy,
+  menuScreen,
+  type OpenMenu,
+  orNothing,
+  self_all,
+  showCounts,
+} from '#blocks/menu'
+import { app, getState } from '#requests'
 import { declarationResults, officialsDeclarations, ownDeclarations } from './declarations'
 
 export default menuScreen({
@@ -26,5 +32,5 @@ export default menuScreen({
 
 const countBulletins = (menu: OpenMenu): Promise<void> =>
   getState().userType === 'MET'
-    ? showCounts(menu, GetMaincount, [], { unread_bulletin: '0' })
-    : showCounts(menu, gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
+    ? showCounts(menu, app.GetMaincount, [], { unread_bulletin: '0' })
+    : showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))

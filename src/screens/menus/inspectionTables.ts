@@ -1,4 +1,4 @@
-import { sqlite } from '../../platform'
+import { sqlite } from '#platform'
 
 const SIGNATURES = ['cp_sign', 'check_sign1', 'check_sign2']
 const signed = [

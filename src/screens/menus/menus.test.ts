@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { call, database, findView, openView, storage } from '../../platform'
-import { getSettings, getState, type Session, setSettings, setState } from '../../requests/session'
+import { call, database, findView, openView, storage } from '#platform'
+import { getSettings, getState, type Session, setSettings, setState } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 const COUNTS = '/api/task/gettotalcnt'
 const SWITCHES = '/api/base/getsysinfo'

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { logIn, startClient } from '../../../tests/client'
-import { addRoutes, defineScreen, type Extras, findView, openView } from '../../platform'
+import { addRoutes, defineScreen, type Extras, findView, openView } from '#platform'
+import { logIn, startClient } from '#tests/client'
 
 interface Opened {
   address: string

@@ -1,11 +1,10 @@
-import { retitle } from '../../blocks/menu/Menu'
-import type { OpenMenu } from '../../blocks/menu/menu'
-import { call } from '../../platform'
-import { type Counterpart, GetCpInfo } from '../../requests/app'
-import { getSettings, getState, type Session, setSettings, setState } from '../../requests/session'
+import type { OpenMenu } from '#blocks/menu'
+import { retitle } from '#blocks/menu'
+import { call } from '#platform'
+import { app, getSettings, getState, type Session, setSettings, setState } from '#requests'
 
 /** What the session knows of its farm, and where a farm has it. */
-const FARM: [field: keyof Session, source: keyof Counterpart][] = [
+const FARM: [field: keyof Session, source: keyof app.Counterpart][] = [
   ['farm_name', 'cp_name'],
   ['farm_fulladdress', 'address'],
   ['farm_responsor', 'responsor'],
@@ -23,7 +22,7 @@ const KEPT_LISTS = [
 
 /** Reads the farm that the session has changed to, and everything that depends on it. */
 export async function readOwnFarm({ ask, pulldownRefresh }: OpenMenu): Promise<void> {
-  const farm = await ask(GetCpInfo, [getState().farm_guid])
+  const farm = await ask(app.GetCpInfo, [getState().farm_guid])
   if (!farm) return
   const known = Object.fromEntries(FARM.map(([field, source]) => [field, farm[source]]))
   setState({ ...getState(), ...known, is_cpmng: 1 })

@@ -1,11 +1,22 @@
-import { orNothing, showCounts } from '../../blocks/menu/counters'
-import { menuScreen, retitle } from '../../blocks/menu/Menu'
-import { count, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
-import { common_main, common_main_filter, h5, self_all, self_all1 } from '../../blocks/menu/opening'
-import { copyAreaSettings, copyOfficialSwitches, copySwitches } from '../../blocks/menu/switches'
-import { GetShenbaoCount, gettotalcnt } from '../../requests/app'
-import { alertFailed } from '../../requests/ask'
-import { getState } from '../../requests/session'
+import {
+  common_main,
+  common_main_filter,
+  copyAreaSettings,
+  copyOfficialSwitches,
+  copySwitches,
+  count,
+  entry,
+  h5,
+  menuScreen,
+  type OpenMenu,
+  orNothing,
+  retitle,
+  self_all,
+  self_all1,
+  showCounts,
+  tile,
+} from '#blocks/menu'
+import { alertFailed, app, getState } from '#requests'
 import { declarationResults, officialsDeclarations, ownDeclarations } from './declarations'
 import { waitingDeclarations, workList } from './waiting'
 
@@ -75,14 +86,14 @@ const countDeclarations = (menu: OpenMenu): Promise<void> =>
   isFarmer()
     ? showCounts(
         menu,
-        GetShenbaoCount,
+        app.GetShenbaoCount,
         [getState().farm_guid],
         { daishouli: '0', daijianyi: '0', daichuzheng: '0' },
         { failed: alertFailed },
       )
     : showCounts(
         menu,
-        gettotalcnt,
+        app.gettotalcnt,
         ['shenbao'],
         orNothing(
           ...(['wait_shenbao', 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'] as const),

@@ -1,6 +1,4 @@
-import { menuScreen, retitle } from '../../blocks/menu/Menu'
-import { entry } from '../../blocks/menu/menu'
-import { common_main, h5, self_all, self_tz, sy_h5 } from '../../blocks/menu/opening'
+import { common_main, entry, h5, menuScreen, retitle, self_all, self_tz, sy_h5 } from '#blocks/menu'
 
 export default menuScreen({
   lists: [

@@ -1,11 +1,19 @@
-import { orNothing, showCounts } from '../../blocks/menu/counters'
-import { menuScreen } from '../../blocks/menu/Menu'
-import { count, entry, type Opener, type OpenMenu, tile } from '../../blocks/menu/menu'
-import { common_main, common_main_filter, self_all } from '../../blocks/menu/opening'
-import { copyOfficialSwitches } from '../../blocks/menu/switches'
-import { storage } from '../../platform'
-import { gettotalcnt } from '../../requests/app'
-import { WORKING_AREA } from '../../requests/session'
+import {
+  common_main,
+  common_main_filter,
+  copyOfficialSwitches,
+  count,
+  entry,
+  menuScreen,
+  type Opener,
+  type OpenMenu,
+  orNothing,
+  self_all,
+  showCounts,
+  tile,
+} from '#blocks/menu'
+import { storage } from '#platform'
+import { app, WORKING_AREA } from '#requests'
 import { createInspectionTables } from './inspectionTables'
 import { byTown, waitingTasks } from './waiting'
 
@@ -57,4 +65,4 @@ export default menuScreen({
 })
 
 const countTasks = (menu: OpenMenu): Promise<void> =>
-  showCounts(menu, gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt', 'todaycnt', 'todaycnt_tb'))
+  showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt', 'todaycnt', 'todaycnt_tb'))

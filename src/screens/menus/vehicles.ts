@@ -1,11 +1,5 @@
-import { newestFor } from '../../blocks/menu/counters'
-import { menuScreen, retitle } from '../../blocks/menu/Menu'
-import { count, entry, type OpenMenu, tile } from '../../blocks/menu/menu'
-import { screen } from '../../blocks/menu/opening'
-import { copySwitches } from '../../blocks/menu/switches'
-import { GetTruckList } from '../../requests/app_truck'
-import { toastFailed } from '../../requests/ask'
-import { getState } from '../../requests/session'
+import { copySwitches, count, entry, menuScreen, newestFor, type OpenMenu, retitle, screen, tile } from '#blocks/menu'
+import { app_truck, getState, toastFailed } from '#requests'
 
 export default menuScreen({
   tiles: [
@@ -36,7 +30,7 @@ const AWAITING_FINAL = 1
 async function countRegistrations(menu: OpenMenu): Promise<void> {
   const policy = { wanted: newestFor(menu, 'awaiting_audit'), failed: toastFailed }
   const lists = await Promise.all(
-    [AWAITING_FIRST, AWAITING_FINAL].map(state => menu.ask(GetTruckList, [300, 1, '', 0, state], policy)),
+    [AWAITING_FIRST, AWAITING_FINAL].map(state => menu.ask(app_truck.GetTruckList, [300, 1, '', 0, state], policy)),
   )
   if (lists.every(reply => reply)) menu.counts.awaiting_audit = String(lists.flatMap(reply => reply?.list ?? []).length)
 }

@@ -1,7 +1,6 @@
-import { count, type Entry, type Opener, tile } from '../../blocks/menu/menu'
-import { common_main, self_all } from '../../blocks/menu/opening'
-import { storage } from '../../platform'
-import { getState, WORKING_AREA } from '../../requests/session'
+import { common_main, count, type Entry, type Opener, self_all, tile } from '#blocks/menu'
+import { storage } from '#platform'
+import { getState, WORKING_AREA } from '#requests'
 
 // What waits for officials, in the menus as well as on the to-do tab.
 

@@ -1,11 +1,10 @@
 import { Button } from 'vant'
 import { ref, shallowRef } from 'vue'
-import { dial } from '../../blocks/dial'
-import { PagedList } from '../../blocks/list/PagedList'
-import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { alert, chooseFrom, defineScreen, storage } from '../../platform'
-import { GetMonitorList, type Official } from '../../requests/app'
+import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { dial } from '#blocks/phone'
+import { alert, chooseFrom, defineScreen, storage } from '#platform'
+import { app } from '#requests'
 import { areaLine } from './areaLine'
 import { TOWN } from './lists'
 import './officials.css'
@@ -30,7 +29,7 @@ export default defineScreen<{ roleFlag: string }>(view => {
       const [, sortname, sortorder] = orders[wanted.order] ?? []
       const { roleFlag } = view.extras
       const args = [PAGE_SIZE, page, keyword, roleFlag, wanted.town, sortname, sortorder] as const
-      const reply = await ask(GetMonitorList, [...args])
+      const reply = await ask(app.GetMonitorList, [...args])
       if (reply) shown.value = wanted
       return reply
     },
@@ -47,7 +46,7 @@ export default defineScreen<{ roleFlag: string }>(view => {
     await officials.refresh()
   }
 
-  const row = (official: Official) => {
+  const row = (official: app.Official) => {
     const { username, telno } = official
     const area = areaLine(official)
     return (

@@ -1,5 +1,5 @@
-import { HostedTabs } from '../../blocks/HostedTabs'
-import { callIn, defineScreen } from '../../platform'
+import { HostedTabs } from '#blocks/page'
+import { callIn, defineScreen } from '#platform'
 import { lists } from './lists'
 
 const tabs = lists.map(({ title, id, roleFlag }) => ({

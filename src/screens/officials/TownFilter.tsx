@@ -1,17 +1,15 @@
 import { Button, CellGroup } from 'vant'
 import { ref } from 'vue'
-import { PickField } from '../../blocks/form/PickField'
-import { useChoices } from '../../blocks/form/useChoices'
-import { Page } from '../../blocks/Page'
-import { call, callIn, defineScreen, storage } from '../../platform'
-import { GetTownList } from '../../requests/app'
-import { useAsk } from '../../requests/ask'
+import { PickField, useChoices } from '#blocks/form'
+import { Page } from '#blocks/page'
+import { call, callIn, defineScreen, storage } from '#platform'
+import { app, useAsk } from '#requests'
 import { lists, TOWN } from './lists'
 
 /** Narrows the lists of officials to one town. */
 export default defineScreen(view => {
   const ask = useAsk()
-  const towns = useChoices(() => ask(GetTownList, []))
+  const towns = useChoices(() => ask(app.GetTownList, []))
   const town = ref(storage.get(TOWN) ?? '')
 
   function search(wanted: string): void {

@@ -1,8 +1,7 @@
-import type { Official } from '../../requests/app'
-import { getState } from '../../requests/session'
+import { type app, getState } from '#requests'
 
 /** Where an official works, as far as the user doesn't know it from the own area. */
-export function areaLine({ town, area_name, area_fullname }: Official): string {
+export function areaLine({ town, area_name, area_fullname }: app.Official): string {
   const level = Number(getState().area_level)
   const area = (level === 1 ? area_fullname : area_name) ?? ''
   if (!town || town === '全市') return area

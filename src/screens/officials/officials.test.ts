@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { openView, runtime } from '../../platform'
-import { setState } from '../../requests/session'
+import { openView, runtime } from '#platform'
+import { setState } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { areaLine } from './areaLine'
 
 const PATH = '/api/Users/GetMonitorList'

@@ -1,6 +1,6 @@
 import { Empty } from 'vant'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
 
 /** Stands behind every address that this version of the client has no screen for. */
 export default defineScreen<{ title?: string }>(view => () => (

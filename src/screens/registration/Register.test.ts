@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { startClient } from '../../../tests/client'
-import { findView, openView, storage } from '../../platform'
-import { settings } from '../../settings'
+import { findView, openView, storage } from '#platform'
+import { settings } from '#settings'
+import { startClient } from '#tests/client'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

@@ -1,12 +1,16 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { CheckCodeField, isCodeRight } from '../../blocks/form/CheckCodeField'
-import { ChoiceField } from '../../blocks/form/ChoiceField'
-import { FormPage } from '../../blocks/form/FormPage'
-import { TextField } from '../../blocks/form/fields'
-import { type RecordForm, required } from '../../blocks/form/submission'
-import { isMobile } from '../../blocks/form/tests'
-import { defineScreen } from '../../platform'
+import {
+  CheckCodeField,
+  ChoiceField,
+  FormPage,
+  isCodeRight,
+  isMobile,
+  type RecordForm,
+  required,
+  TextField,
+} from '#blocks/form'
+import { defineScreen } from '#platform'
 
 /** Who may open an account alone, and the form on which each does it. */
 const kinds = [

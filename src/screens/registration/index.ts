@@ -1,4 +1,4 @@
-import type { Routes } from '../../platform'
+import type { Routes } from '#platform'
 
 export default {
   'pages/user-Register': () => import('./Register'),

@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent, onMounted, onUnmounted, ref, shallowRef } from 'vue'
-import { type Camera, camera, codes } from '../../platform'
+import { type Camera, camera, codes } from '#platform'
 
 const BETWEEN_LOOKS = 200
 

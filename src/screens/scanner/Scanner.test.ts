@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { startClient } from '../../../tests/client'
-import { addRoutes, call, defineScreen, findView, openView, type View } from '../../platform'
+import { addRoutes, call, defineScreen, findView, openView, type View } from '#platform'
+import { startClient } from '#tests/client'
 
 const heard = vi.fn()
 let opener: View | undefined

@@ -1,4 +1,4 @@
-import { callIn, type View } from '../../platform'
+import { callIn, type View } from '#platform'
 
 /** Tells the code to whoever opened the scanner, which has done its work with that. */
 type Answer = (opener: View | undefined, code: string) => unknown

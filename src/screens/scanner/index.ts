@@ -1,4 +1,4 @@
-import type { Routes } from '../../platform'
+import type { Routes } from '#platform'
 import { answers } from './answers'
 
 const scanner = () => import('./Scanner')

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
-import { startClient } from '../../../tests/client'
-import { noSignature, type Signature, SignatureField } from '../../blocks/form/SignatureField'
-import { addRoutes, back, defineScreen, openView } from '../../platform'
+import { noSignature, type Signature, SignatureField } from '#blocks/form'
+import { addRoutes, back, defineScreen, openView } from '#platform'
+import { startClient } from '#tests/client'
 
 const record = reactive<{ sign: Signature }>({ sign: noSignature() })
 const position = { longitude: '104.1', latitude: '30.6', address: '' }

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
-import { now } from '../../blocks/dates'
-import { Page } from '../../blocks/Page'
-import { callIn, confirm, defineScreen, toast } from '../../platform'
+import { now } from '#blocks/dates'
+import { Page } from '#blocks/page'
+import { callIn, confirm, defineScreen, toast } from '#platform'
 import { useDrawing } from './useDrawing'
 import './signature.css'
 

@@ -1,14 +1,13 @@
 import { Cell, CellGroup } from 'vant'
-import { PagedList } from '../../blocks/list/PagedList'
-import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { GetHistoryFarmdocData } from '../../requests/app'
+import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 
 /** How many records the farms kept on each day, the latest first. */
 export default defineScreen(() => {
   const list = usePagedList({
-    load: (ask, page) => ask(GetHistoryFarmdocData, [PAGE_SIZE, page]),
+    load: (ask, page) => ask(app.GetHistoryFarmdocData, [PAGE_SIZE, page]),
     rows: days => days,
   })
   return () => (

@@ -1,13 +1,13 @@
 import { Cell, CellGroup } from 'vant'
-import { Bars } from '../../blocks/chart/Bars'
-import { GetFarmdocSum } from '../../requests/app'
+import { Bars } from '#blocks/chart'
+import { app } from '#requests'
 import { ChartCard, periodScreen } from './chartScreens'
 import type { TownPeriod } from './TownFarms'
 
 /** How many records the farms of each town kept; a town opens its farms. */
 export default periodScreen({
   async load(ask, { start, end }) {
-    const towns = await ask(GetFarmdocSum, [start, end])
+    const towns = await ask(app.GetFarmdocSum, [start, end])
     const names = towns?.map(({ town }) => town)
     return (
       towns &&

@@ -1,26 +1,22 @@
 import { ref, watch } from 'vue'
-import { Bars } from '../../blocks/chart/Bars'
-import { Choice } from '../../blocks/chart/Choice'
-import { FigureArea } from '../../blocks/chart/FigureArea'
-import { FigureTable } from '../../blocks/chart/FigureTable'
-import { useFigures } from '../../blocks/chart/useFigures'
-import { PickField } from '../../blocks/form/PickField'
-import { useChoices } from '../../blocks/form/useChoices'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { GetAnmtypeList, GetCunlanSumList } from '../../requests/app'
-import { useAsk } from '../../requests/ask'
-import type { PickerEntry } from '../../requests/entries'
+import { Bars, Choice, FigureArea, FigureTable, useFigures } from '#blocks/chart'
+import { PickField, useChoices } from '#blocks/form'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import type { PickerEntry } from '#requests'
+import { app, useAsk } from '#requests'
 import { ChartCard } from './chartScreens'
 
 /** How many animals of a kind the farms of each town keep. */
 export const farmStock = (title?: string) =>
   defineScreen(() => {
     const ask = useAsk()
-    const kinds = useChoices(async () => (await ask(GetAnmtypeList, []))?.map(({ value, text }) => ({ value, text })))
+    const kinds = useChoices(async () =>
+      (await ask(app.GetAnmtypeList, []))?.map(({ value, text }) => ({ value, text })),
+    )
     const kind = ref('')
     const figures = useFigures(async (ask, { value }: PickerEntry) => {
-      const towns = await ask(GetCunlanSumList, [value])
+      const towns = await ask(app.GetCunlanSumList, [value])
       return (
         towns && {
           names: towns.map(({ town }) => town),

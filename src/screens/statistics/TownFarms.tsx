@@ -1,19 +1,17 @@
 import { Cell, CellGroup } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { Chips } from '../../blocks/chart/Chips'
-import { Choice } from '../../blocks/chart/Choice'
-import type { Period } from '../../blocks/chart/PeriodChoice'
-import { PagedList } from '../../blocks/list/PagedList'
-import { PAGE_SIZE, usePagedList } from '../../blocks/list/usePagedList'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { GetFarmdocSumDetail, GetSbSumDetail } from '../../requests/app'
+import type { Period } from '#blocks/chart'
+import { Chips, Choice } from '#blocks/chart'
+import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 
 export type TownPeriod = Period & { town: string }
 
 const COUNTED = {
-  养殖档案: { operation: GetFarmdocSumDetail, unit: '份' },
-  检疫申报: { operation: GetSbSumDetail, unit: '单' },
+  养殖档案: { operation: app.GetFarmdocSumDetail, unit: '份' },
+  检疫申报: { operation: app.GetSbSumDetail, unit: '单' },
 }
 type Counted = keyof typeof COUNTED
 const entries = Object.keys(COUNTED).map(text => ({ value: text, text }))

@@ -1,16 +1,13 @@
-import { Bars } from '../../blocks/chart/Bars'
-import { FigureArea } from '../../blocks/chart/FigureArea'
-import { FigureTable } from '../../blocks/chart/FigureTable'
-import { useFigures } from '../../blocks/chart/useFigures'
-import { Page } from '../../blocks/Page'
-import { defineScreen } from '../../platform'
-import { GetScheduleList } from '../../requests/app'
+import { Bars, FigureArea, FigureTable, useFigures } from '#blocks/chart'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 import { ChartCard } from './chartScreens'
 
 /** How far each town has come with its tasks. */
 export default defineScreen(() => {
   const figures = useFigures(async ask => {
-    const towns = await ask(GetScheduleList, [])
+    const towns = await ask(app.GetScheduleList, [])
     return (
       towns && {
         names: towns.map(({ town }) => town),

@@ -1,6 +1,4 @@
-import { menuScreen } from '../../blocks/menu/Menu'
-import { type Entry, entry } from '../../blocks/menu/menu'
-import { screen } from '../../blocks/menu/opening'
+import { type Entry, entry, menuScreen, screen } from '#blocks/menu'
 
 const chart = (label: string, page: string): Entry => entry(undefined, label, screen(page))
 

@@ -1,13 +1,10 @@
 import { Empty } from 'vant'
 import { type Component, type FunctionalComponent, shallowRef, type VNodeChild } from 'vue'
-import { FigureArea } from '../../blocks/chart/FigureArea'
-import { type Month, MonthChoice } from '../../blocks/chart/MonthChoice'
-import { type Period, PeriodChoice } from '../../blocks/chart/PeriodChoice'
-import { useFigures } from '../../blocks/chart/useFigures'
-import { getLastMonthYestdy, today } from '../../blocks/dates'
-import { Page } from '../../blocks/Page'
-import { defineScreen, type View } from '../../platform'
-import type { Ask } from '../../requests/ask'
+import { FigureArea, type Month, MonthChoice, type Period, PeriodChoice, useFigures } from '#blocks/chart'
+import { getLastMonthYestdy, today } from '#blocks/dates'
+import { Page } from '#blocks/page'
+import { defineScreen, type View } from '#platform'
+import type { Ask } from '#requests'
 import { RANGES } from './ranges'
 
 interface ChartScreen<Choice, Reply> {

@@ -1,4 +1,4 @@
-import type { Routes } from '../../platform'
+import type { Routes } from '#platform'
 
 const menu = (name: keyof typeof import('./chartMenus')) => async () => ({
   default: (await import('./chartMenus'))[name],

@@ -1,15 +1,12 @@
 import type { VNodeChild } from 'vue'
-import { FigureTable } from '../../blocks/chart/FigureTable'
-import { Pie } from '../../blocks/chart/Pie'
-import { plotOf } from '../../blocks/chart/plot'
-import * as app from '../../requests/app'
-import type { ByLivestock, Figure } from '../../requests/app/statistics'
+import { FigureTable, Pie, plotOf } from '#blocks/chart'
+import { app } from '#requests'
 import { ChartCard, periodScreen } from './chartScreens'
 
-const KINDS: ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }
-const kinds = Object.entries(KINDS) as [keyof ByLivestock<string>, string][]
+const KINDS: app.ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }
+const kinds = Object.entries(KINDS) as [keyof app.ByLivestock<string>, string][]
 
-const pie = (heading: string, slices: Figure[]): VNodeChild => (
+const pie = (heading: string, slices: app.Figure[]): VNodeChild => (
   <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>
     <Pie label={heading} slices={slices} />
   </ChartCard>

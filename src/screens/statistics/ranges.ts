@@ -1,5 +1,5 @@
-import type { QuickRange } from '../../blocks/chart/PeriodChoice'
-import { getLastMonthYestdy, today } from '../../blocks/dates'
+import type { QuickRange } from '#blocks/chart'
+import { getLastMonthYestdy, today } from '#blocks/dates'
 
 const last = (months: number): QuickRange => ({
   text: `${months}个月`,

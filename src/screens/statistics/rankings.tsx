@@ -1,7 +1,6 @@
 import type { Component } from 'vue'
-import { Bars } from '../../blocks/chart/Bars'
-import { plotOf } from '../../blocks/chart/plot'
-import * as app from '../../requests/app'
+import { Bars, plotOf } from '#blocks/chart'
+import { app } from '#requests'
 import { ChartCard, periodScreen } from './chartScreens'
 
 /** One bar for each name. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { getLastMonthYestdy, today } from '../../blocks/dates'
-import { findView, network, openView } from '../../platform'
+import { getLastMonthYestdy, today } from '#blocks/dates'
+import { findView, network, openView } from '#platform'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { RANGES } from './ranges'
 
 beforeEach(async () => {

@@ -1,10 +1,8 @@
 import type { Component } from 'vue'
-import { FigureTable } from '../../blocks/chart/FigureTable'
-import { Lines } from '../../blocks/chart/Lines'
-import type { Month } from '../../blocks/chart/MonthChoice'
-import { type Plot, plotOf } from '../../blocks/chart/plot'
-import * as app from '../../requests/app'
-import type { Ask } from '../../requests/ask'
+import type { Month } from '#blocks/chart'
+import { FigureTable, Lines, type Plot, plotOf } from '#blocks/chart'
+import type { Ask } from '#requests'
+import { app } from '#requests'
 import { ChartCard, trendScreen } from './chartScreens'
 
 const trend = (

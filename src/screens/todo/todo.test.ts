@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../tests/client'
-import { call, findView } from '../../platform'
+import { call, findView } from '#platform'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 test('an official sees what waits, is told of it from afar, and opens the list behind it', async () => {
   await breakServer({

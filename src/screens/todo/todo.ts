@@ -1,10 +1,17 @@
-import { orNothing, showCounts } from '../../blocks/menu/counters'
-import { menuScreen } from '../../blocks/menu/Menu'
-import { count, type Entry, entry, type OpenMenu } from '../../blocks/menu/menu'
-import { common_main, h5, self_all } from '../../blocks/menu/opening'
-import { call, ENTRY } from '../../platform'
-import { GetMaincount, GetShenbaoCount, gettotalcnt } from '../../requests/app'
-import { getState, type Session } from '../../requests/session'
+import {
+  common_main,
+  count,
+  type Entry,
+  entry,
+  h5,
+  menuScreen,
+  type OpenMenu,
+  orNothing,
+  self_all,
+  showCounts,
+} from '#blocks/menu'
+import { call, ENTRY } from '#platform'
+import { app, getState, type Session } from '#requests'
 import { ownDeclarations } from '../menus/declarations'
 import { countTrade } from '../menus/trade'
 import { waitingDeclarations, waitingTasks } from '../menus/waiting'
@@ -56,18 +63,18 @@ const loaders: Partial<Record<string, (menu: OpenMenu) => Promise<void>>> = {
   async MNT(menu) {
     await showCounts(
       menu,
-      gettotalcnt,
+      app.gettotalcnt,
       ['shenbao'],
       orNothing('daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'),
     )
-    await showCounts(menu, gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt'))
-    await showCounts(menu, gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
+    await showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt'))
+    await showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
     mark(menu, 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng', 'tobecnt', 'doingcnt')
   },
   async MET(menu) {
     await Promise.all([
-      showCounts(menu, GetShenbaoCount, [getState().farm_guid], { daijianyi: '0', daichuzheng: '0' }),
-      showCounts(menu, GetMaincount, [], { unread_bulletin: '0' }),
+      showCounts(menu, app.GetShenbaoCount, [getState().farm_guid], { daijianyi: '0', daichuzheng: '0' }),
+      showCounts(menu, app.GetMaincount, [], { unread_bulletin: '0' }),
       countTrade(menu),
     ])
     mark(menu, 'unread_trade')

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../../tests/client'
-import { block, button, pick, takePhoto } from '../../../../tests/user'
-import { findView, openView, storage } from '../../../platform'
-import { getState, updateState } from '../../../requests/session'
+import { findView, openView, storage } from '#platform'
+import { getState, updateState } from '#requests'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { block, button, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Shenbao/PostAddShenbaoInfo_v173'
 const DETAIL = '/api/Shenbao/GetShenbaoInfoDetail'

@@ -1,28 +1,27 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { ChoiceField } from '../../../blocks/form/ChoiceField'
-import { DateField } from '../../../blocks/form/DateField'
-import { FormPage } from '../../../blocks/form/FormPage'
-import { CountField, NoteField, ShownField, TextField } from '../../../blocks/form/fields'
-import { OptionField } from '../../../blocks/form/OptionField'
-import { blankOrZero } from '../../../blocks/form/required'
-import type { RecordForm } from '../../../blocks/form/submission'
-import { asEntries } from '../../../blocks/form/useChoices'
-import { useDraft } from '../../../blocks/form/useDraft'
-import { forget } from '../../../blocks/photos/capture'
-import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
-import { newPhotoSet } from '../../../blocks/photos/photoSet'
-import { useBlocks } from '../../../blocks/photos/useBlocks'
-import { Retry } from '../../../blocks/Retry'
-import { useRecord } from '../../../blocks/record/useRecord'
-import { pointOf, usePosition } from '../../../blocks/usePosition'
-import { alert, defineScreen, toast } from '../../../platform'
-import * as app from '../../../requests/app'
-import type { PickerEntry } from '../../../requests/entries'
-import type { Envelope } from '../../../requests/envelope'
-import { FAILED } from '../../../requests/operation'
-import { getState } from '../../../requests/session'
-import { settings } from '../../../settings'
+import type { RecordForm } from '#blocks/form'
+import {
+  asEntries,
+  blankOrZero,
+  ChoiceField,
+  CountField,
+  DateField,
+  FormPage,
+  NoteField,
+  OptionField,
+  ShownField,
+  TextField,
+  useDraft,
+} from '#blocks/form'
+import { Retry } from '#blocks/page'
+import { pointOf, usePosition } from '#blocks/phone'
+import { forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
+import { useRecord } from '#blocks/record'
+import { alert, defineScreen, toast } from '#platform'
+import type { Envelope, PickerEntry } from '#requests'
+import { app, FAILED, getState } from '#requests'
+import { settings } from '#settings'
 import { areAnswered, areTaken, fieldChecks, sending } from '../checks'
 import { DestinationFields } from '../DestinationFields'
 import { hasEarTags, isListedPoultry, kindOf, takeKind } from '../declaring'

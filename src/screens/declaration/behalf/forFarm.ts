@@ -1,7 +1,6 @@
-import { newPhotoSet, type PhotoBlock, type PhotoSet, picturesOf, showBlocks } from '../../../blocks/photos/photoSet'
-import type { Fix } from '../../../platform'
-import type { Declaration, DeclarationForFarm } from '../../../requests/app'
-import type { Session } from '../../../requests/session'
+import { newPhotoSet, type PhotoBlock, type PhotoSet, picturesOf, showBlocks } from '#blocks/photos'
+import type { Fix } from '#platform'
+import type { app, Session } from '#requests'
 import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration, text } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 
@@ -72,7 +71,7 @@ export function takeBlocks(record: DeclaringForFarm, blocks: PhotoBlock[]): void
     .map(({ file_guid }) => file_guid)
 }
 
-export function editedForFarm(stored: Declaration): Partial<DeclaringForFarm> {
+export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm> {
   const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
   return {
     ...editedDeclaring(stored),
@@ -87,7 +86,7 @@ export function editedForFarm(stored: Declaration): Partial<DeclaringForFarm> {
   }
 }
 
-export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): DeclarationForFarm {
+export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): app.DeclarationForFarm {
   const { photos, letters, unasked, cp_guid, record_id } = record
   const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, position, address || '-')
   return {

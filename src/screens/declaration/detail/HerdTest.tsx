@@ -1,15 +1,13 @@
 import type { FunctionalComponent } from 'vue'
-import { openDocument } from '../../../blocks/openDocument'
-import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
-import { RecordRows } from '../../../blocks/record/RecordRows'
-import { Signed } from '../../../blocks/record/Signed'
-import type { Declaration } from '../../../requests/app'
+import { openDocument } from '#blocks/phone'
+import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
+import type { app } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 
 const REPORT = 0
 const SIGNATURE = 1001
 
-const documents = ({ sample_photos }: Declaration, kind: number) =>
+const documents = ({ sample_photos }: app.Declaration, kind: number) =>
   (sample_photos ?? []).filter(({ file_id }) => Number(file_id) === kind)
 
 const tested: DeclarationRows = [
@@ -41,7 +39,7 @@ const reviewed: DeclarationRows = [
 ]
 
 /** The test that proves piglets and breeding pigs free of swine fever before they travel. */
-export const HerdTest: FunctionalComponent<{ record: Declaration }> = ({ record }) =>
+export const HerdTest: FunctionalComponent<{ record: app.Declaration }> = ({ record }) =>
   record.fzzw_sysno ? (
     <>
       <RecordRows title="仔猪种猪调运非洲猪瘟检测" record={record} rows={tested} />

@@ -1,8 +1,7 @@
 import type { FunctionalComponent } from 'vue'
-import { PhotoStrip } from '../../../blocks/photos/PhotoStrip'
-import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
-import { RecordRows } from '../../../blocks/record/RecordRows'
-import type { Declaration } from '../../../requests/app'
+import { PhotoStrip } from '#blocks/photos'
+import { AnsweredPhotos, RecordRows } from '#blocks/record'
+import type { app } from '#requests'
 import { slots } from './declared'
 import { agents, answers, coInspector, examined, isAtFarm, laboratory, papers, place, result } from './inspected'
 
@@ -14,7 +13,7 @@ const SINGLE = 95
 const AGENTS = 42
 
 interface InspectionProps {
-  record: Declaration
+  record: app.Declaration
   /** Whether the questions about the farm's papers are shown, and what was examined on the animals. */
   withPapers: boolean
   withAnimals: boolean

@@ -1,17 +1,12 @@
-import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
-import { RecordPage } from '../../../blocks/record/RecordPage'
-import { RecordPart } from '../../../blocks/record/RecordPart'
-import { type RecordRow, RecordRows } from '../../../blocks/record/RecordRows'
-import { Signed } from '../../../blocks/record/Signed'
-import { useRecord } from '../../../blocks/record/useRecord'
-import { defineScreen } from '../../../platform'
-import { type DeclarationRow, GetCzDetail, type IssuingDetail } from '../../../requests/app'
+import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 import { DeclarationCard } from '../lists/DeclarationCard'
 import { slots } from './declared'
 
-const isIssued = ({ cz_res }: IssuingDetail): boolean => cz_res === 1
+const isIssued = ({ cz_res }: app.IssuingDetail): boolean => cz_res === 1
 
-const issued: RecordRow<IssuingDetail>[] = [
+const issued: RecordRow<app.IssuingDetail>[] = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
   { label: '出证备注', value: 'cz_note', when: one => one.cz_note },
   { label: '出证编号', value: 'hege_no', when: isIssued },
@@ -20,21 +15,21 @@ const issued: RecordRow<IssuingDetail>[] = [
   { label: '出证时间', value: 'cz_time' },
 ]
 
-const issuer: RecordRow<IssuingDetail>[] = [
+const issuer: RecordRow<app.IssuingDetail>[] = [
   { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
 ]
 
 /** A certificate or a refusal, with the declarations that it covers. */
 export default defineScreen<{ data_id: string; czid?: string }>(view => {
   const { data_id, czid = '' } = view.extras
-  const issuing = useRecord(ask => ask(GetCzDetail, [data_id]))
+  const issuing = useRecord(ask => ask(app.GetCzDetail, [data_id]))
 
-  const open = ({ shenbao_guid, cp_guid, hege_no }: DeclarationRow): unknown =>
+  const open = ({ shenbao_guid, cp_guid, hege_no }: app.DeclarationRow): unknown =>
     view.open('pages/jy_shenbao_form_detail', {
       extras: { shenbao_guid, data_id: cp_guid, data_title: '', cert_no: hege_no ?? '', czid },
     })
 
-  const draw = (one: IssuingDetail) => (
+  const draw = (one: app.IssuingDetail) => (
     <>
       <div class="van-cell-group__title">申报信息</div>
       {one.shenbao_list?.map(row => (

@@ -1,10 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { button } from '../../../../tests/user'
-import { call, findView, openView, storage } from '../../../platform'
-import type { Declaration } from '../../../requests/app'
-import { getState, updateSettings } from '../../../requests/session'
+import { call, findView, openView, storage } from '#platform'
+import { type app, getState, updateSettings } from '#requests'
+import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
+import { button } from '#tests/user'
 
 const DETAIL = '/api/Kestrav/GetShenbaoInfoDetail'
 
@@ -27,7 +26,7 @@ async function read(title: string): Promise<Record<string, string>> {
 }
 
 /** Opens a declaration that the server tells in this way. */
-async function openAs(told: Partial<Declaration>): Promise<void> {
+async function openAs(told: Partial<app.Declaration>): Promise<void> {
   const record = { shenbao_guid: 'one', audit_state: 4, cp_name: '青山牛场', ...told }
   await breakServer({ path: DETAIL, times: 1, body: JSON.stringify(record) })
   await open('one')
@@ -51,7 +50,7 @@ test('an issued declaration tells everything that happened to it', async () => {
   await expect.element(page.getByText(/^1 \/ \d+$/)).toBeVisible()
 })
 
-test.for<[string, Partial<Declaration>, string, Record<string, string | undefined>]>([
+test.for<[string, Partial<app.Declaration>, string, Record<string, string | undefined>]>([
   [
     'what is undecided',
     { deliver_toolno: 0, shenqing_cnt: 0, huozhu: '' },
@@ -84,7 +83,7 @@ test.for<[string, Partial<Declaration>, string, Record<string, string | undefine
   for (const [label, text] of Object.entries(lines)) expect(found[label], label).toBe(text)
 })
 
-test.for<[string, Partial<Declaration>, string[]]>([
+test.for<[string, Partial<app.Declaration>, string[]]>([
   [
     'breeding animals need one more paper',
     { yongtu: '种用' },

@@ -1,12 +1,11 @@
-import { Label } from '../../../blocks/list/Row'
-import { PhotoStrip } from '../../../blocks/photos/PhotoStrip'
-import type { RecordRow } from '../../../blocks/record/RecordRows'
-import { alert } from '../../../platform'
-import type { Declaration } from '../../../requests/app'
-import { getSettings } from '../../../requests/session'
+import { Label } from '#blocks/list'
+import { PhotoStrip } from '#blocks/photos'
+import type { RecordRow } from '#blocks/record'
+import { alert } from '#platform'
+import { type app, getSettings } from '#requests'
 import { STATE_COLOURS } from '../lists/colours'
 
-export type DeclarationRows = RecordRow<Declaration>[]
+export type DeclarationRows = RecordRow<app.Declaration>[]
 
 export const isOn = (name: 'CZAREA' | 'TNUM_NEED'): boolean => Number(getSettings()[name]) === 1
 
@@ -52,13 +51,13 @@ export const declared: DeclarationRows = [
   },
 ]
 
-function numberOf({ sb_info, shenqing_cnt, shenbao_unit }: Declaration): string {
+function numberOf({ sb_info, shenqing_cnt, shenbao_unit }: app.Declaration): string {
   if (sb_info) return sb_info
   return Number(shenqing_cnt) ? `${shenqing_cnt} ${shenbao_unit ?? ''}` : '待定'
 }
 
 /** The blocks of pictures that belong to one step. */
 export const slots = (
-  { photo_config }: Pick<Declaration, 'photo_config'>,
+  { photo_config }: Pick<app.Declaration, 'photo_config'>,
   type: 'shenbao' | 'cdjianyi' | 'chuzheng' | 'fwcy',
 ) => (photo_config ?? []).filter(({ photo_type }) => photo_type === type)

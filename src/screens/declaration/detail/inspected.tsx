@@ -1,8 +1,7 @@
-import { Radios } from '../../../blocks/form/Radios'
-import { Answer } from '../../../blocks/record/AnsweredPhotos'
-import type { RecordRow } from '../../../blocks/record/RecordRows'
-import { Signed } from '../../../blocks/record/Signed'
-import { DECLARATION_STATE, type Declaration } from '../../../requests/app'
+import { Radios } from '#blocks/form'
+import type { RecordRow } from '#blocks/record'
+import { Answer, Signed } from '#blocks/record'
+import { app } from '#requests'
 import { type DeclarationRows, isOn } from './declared'
 
 /** A question that was answered with yes (1) or no (0). */
@@ -28,7 +27,7 @@ const PAPERS = [
 ]
 
 /** What was asked about the farm's papers. Older records don't carry the questions, which were always the same then. */
-export function papers({ inspect_check_items, material, yongtu }: Declaration): Answered[] {
+export function papers({ inspect_check_items, material, yongtu }: app.Declaration): Answered[] {
   if (!inspect_check_items) return []
   const given = inspect_check_items.split(',')
   const asked = material?.length
@@ -38,7 +37,7 @@ export function papers({ inspect_check_items, material, yongtu }: Declaration): 
 }
 
 /** What was examined on single animals, or on the herd. */
-export const examined = ({ inspect_check_list }: Declaration, aim: 'single' | 'group'): Answered[] =>
+export const examined = ({ inspect_check_list }: app.Declaration, aim: 'single' | 'group'): Answered[] =>
   (inspect_check_list ?? [])
     .filter(({ aim_type }) => aim_type === aim)
     .map(({ check_item, check_res }) => ({ text: check_item, answer: check_res }))
@@ -58,8 +57,8 @@ export const laboratory: DeclarationRows = [
   },
 ]
 
-const conforms = ({ res_detail }: Declaration): boolean => Number(res_detail) === 1
-const failed = ({ res_detail }: Declaration): boolean => String(res_detail) === '0'
+const conforms = ({ res_detail }: app.Declaration): boolean => Number(res_detail) === 1
+const failed = ({ res_detail }: app.Declaration): boolean => String(res_detail) === '0'
 
 export const result: DeclarationRows = [
   { label: '是否符合检疫规定', value: one => (conforms(one) ? '是' : '否') },
@@ -70,7 +69,7 @@ export const result: DeclarationRows = [
       const isLess = Number(pass_num) < Number(shenqing_cnt)
       return isLess ? <strong class="record-warning">{passed}（少于申报数量）</strong> : passed
     },
-    when: one => conforms(one) && one.audit_state !== DECLARATION_STATE.inspectionFailed,
+    when: one => conforms(one) && one.audit_state !== app.DECLARATION_STATE.inspectionFailed,
   },
   { label: '法定检疫对象数量', value: 'handle_obj_cnt', when: failed },
   { label: '其他数量', value: 'handle_other_cnt', when: failed },
@@ -81,7 +80,7 @@ export const result: DeclarationRows = [
   { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
 ]
 
-export const isAtFarm = ({ is_present }: Declaration): boolean => Number(is_present) === 1
+export const isAtFarm = ({ is_present }: app.Declaration): boolean => Number(is_present) === 1
 
 export const place: DeclarationRows = [
   { label: '检查方式', value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫') },

@@ -1,13 +1,11 @@
 import type { FunctionalComponent } from 'vue'
-import { AnsweredPhotos } from '../../../blocks/record/AnsweredPhotos'
-import { RecordRows } from '../../../blocks/record/RecordRows'
-import { Signed } from '../../../blocks/record/Signed'
-import { DECLARATION_STATE, type Declaration } from '../../../requests/app'
+import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
+import { app } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 
 // What officials have decided about a declaration, one step after the other.
 
-const isPlanned = ({ shouli_check_date }: Declaration): boolean => !!shouli_check_date
+const isPlanned = ({ shouli_check_date }: app.Declaration): boolean => !!shouli_check_date
 
 export const accepted: DeclarationRows = [
   { label: '受理结果', value: 'shouli_statename' },
@@ -28,8 +26,9 @@ export const audited: DeclarationRows = [
   { label: '审核人签名', value: ({ ad_sign }) => <Signed path={ad_sign} /> },
 ]
 
-const isRefused = ({ audit_state }: Declaration): boolean => audit_state === DECLARATION_STATE.certificateRefused
-const isIssued = ({ cz_res }: Declaration): boolean => Number(cz_res) === 1
+const isRefused = ({ audit_state }: app.Declaration): boolean =>
+  audit_state === app.DECLARATION_STATE.certificateRefused
+const isIssued = ({ cz_res }: app.Declaration): boolean => Number(cz_res) === 1
 
 const certified: DeclarationRows = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
@@ -44,7 +43,7 @@ const issuer: DeclarationRows = [
 ]
 
 /** Whether a certificate was issued, and what belongs to it. */
-export const Certificate: FunctionalComponent<{ record: Declaration }> = ({ record }) => (
+export const Certificate: FunctionalComponent<{ record: app.Declaration }> = ({ record }) => (
   <>
     <RecordRows title="出证回填" record={record} rows={certified} />
     {!isRefused(record) && (

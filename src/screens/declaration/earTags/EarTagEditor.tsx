@@ -1,9 +1,9 @@
 import { Button, Cell, CellGroup, Field, Radio, RadioGroup } from 'vant'
 import { onMounted, reactive, shallowRef } from 'vue'
-import { prefixProblem, readPrefix } from '../../../blocks/earTags'
-import { Page } from '../../../blocks/Page'
-import { alert, callIn, confirm, defineScreen } from '../../../platform'
-import { useAsk } from '../../../requests/ask'
+import { prefixProblem, readPrefix } from '#blocks/earTags'
+import { Page } from '#blocks/page'
+import { alert, callIn, confirm, defineScreen } from '#platform'
+import { useAsk } from '#requests'
 import './earTags.css'
 import { countOf, type Run, smarthebing, textOf, threeDigits, transferErno } from './runs'
 

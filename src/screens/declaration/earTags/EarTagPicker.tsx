@@ -1,11 +1,9 @@
 import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
-import { earTagKind, readPrefixOrDefault } from '../../../blocks/earTags'
-import { Page } from '../../../blocks/Page'
-import { Retry } from '../../../blocks/Retry'
-import { alert, call, defineScreen, toast } from '../../../platform'
-import { type FarmEarTag, GetLisEartag } from '../../../requests/app'
-import { useAsk, useNewestAsk } from '../../../requests/ask'
+import { earTagKind, readPrefixOrDefault } from '#blocks/earTags'
+import { Page, Retry } from '#blocks/page'
+import { alert, call, defineScreen, toast } from '#platform'
+import { app, useAsk, useNewestAsk } from '#requests'
 import './earTags.css'
 
 interface Asked {
@@ -26,7 +24,7 @@ export default defineScreen<Asked>(view => {
   const ask = useAsk()
   const askForTags = useNewestAsk()
   const query = reactive({ prefix: '', serial: '', count: '' as number | string })
-  const tags = shallowRef<FarmEarTag[]>()
+  const tags = shallowRef<app.FarmEarTag[]>()
   const failed = ref(false)
   const handedIn = new Set(chosed_err ? chosed_err.split(',') : [])
   const ticked = shallowRef(handedIn)
@@ -37,7 +35,7 @@ export default defineScreen<Asked>(view => {
   async function getDataList(start: string, count: number | string): Promise<void> {
     const states = ['shenbao_info', 'zheliao_form'].includes(tbname) ? '1,2' : '1'
     const found = await askForTags(
-      GetLisEartag,
+      app.GetLisEartag,
       [states, 1500, 1, start, count, tbname, tbguid, earTagKind.get() ?? ''],
       { wait: '' },
     )
@@ -146,7 +144,7 @@ export default defineScreen<Asked>(view => {
 })
 
 interface TagRowProps {
-  tag: FarmEarTag
+  tag: app.FarmEarTag
   ticked: boolean
   tick: (tag: string) => void
 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { call, openView, type View } from '../../../platform'
-import { updateSettings } from '../../../requests/session'
+import { call, openView, type View } from '#platform'
+import { updateSettings } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const tag = (tail: string) => page.getByLabelText(`15101230000${tail}`)

@@ -1,8 +1,9 @@
-import { GetYmByCpguid } from '../../../requests/app_fyym'
+import { app_fyym } from '#requests'
 import { ledger } from './Ledger'
 
 /** Of a farm in the officer's table, which comes as its row. */
 export default ledger<{ data_id: string }>({
-  load: (ask, { data_id }, page, period) => ask(GetYmByCpguid, [20, page, JSON.parse(data_id).cp_guid, ...period]),
+  load: (ask, { data_id }, page, period) =>
+    ask(app_fyym.GetYmByCpguid, [20, page, JSON.parse(data_id).cp_guid, ...period]),
   record: 'pages/mianyi_form_detail(fyy)_info',
 })

@@ -1,5 +1,5 @@
-import { Container } from '../../../blocks/Container'
-import { defineScreen } from '../../../platform'
+import { Container } from '#blocks/page'
+import { defineScreen } from '#platform'
 
 /** Others ask the ledger to load again under this id. */
 export default defineScreen<{ data_id: string }>(view => () => (

@@ -1,8 +1,9 @@
-import { GetYmByCpguid_jysb } from '../../../requests/app_fyym'
+import { app_fyym } from '#requests'
 import { ledger } from './Ledger'
 
 /** Of somebody whose animals are declared, and of whom only the name and the town are known. */
 export default ledger<{ yzhname: string; town: string }>({
-  load: (ask, { yzhname, town }, page, period) => ask(GetYmByCpguid_jysb, [20, page, yzhname, town, ...period]),
+  load: (ask, { yzhname, town }, page, period) =>
+    ask(app_fyym.GetYmByCpguid_jysb, [20, page, yzhname, town, ...period]),
   record: 'pages/mianyi_form_detail(fyy)_jysb',
 })

@@ -1,27 +1,23 @@
 import { Button, CellGroup } from 'vant'
 import { type Component, reactive, ref } from 'vue'
-import { DateField } from '../../../blocks/form/DateField'
-import { PickField } from '../../../blocks/form/PickField'
-import { useChoices } from '../../../blocks/form/useChoices'
-import { type Column, PagedTable } from '../../../blocks/list/PagedTable'
-import { usePagedTable } from '../../../blocks/list/usePagedTable'
-import { Page } from '../../../blocks/Page'
-import { alert, defineScreen, storage } from '../../../platform'
-import { GetAnmType, type Ledger, type LedgerRow } from '../../../requests/app_fyym'
-import { type Ask, alertFailed, OFFLINE, useAsk } from '../../../requests/ask'
-import type { PickerEntry } from '../../../requests/entries'
+import { DateField, PickField, useChoices } from '#blocks/form'
+import { type Column, PagedTable, usePagedTable } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { alert, defineScreen, storage } from '#platform'
+import type { PickerEntry } from '#requests'
+import { type Ask, alertFailed, app_fyym, OFFLINE, useAsk } from '#requests'
 import { pageSum } from './pageSum'
 import './ledger.css'
 
 export type Period = [begindate: string, enddate: string, anm_type_id: string]
 
 interface Source<X> {
-  load: (ask: Ask, holder: X, page: number, period: Period) => Promise<Ledger | undefined>
+  load: (ask: Ask, holder: X, page: number, period: Period) => Promise<app_fyym.Ledger | undefined>
   /** The screen that shows one record. */
   record: string
 }
 
-const COLUMNS: Column<LedgerRow>[] = [
+const COLUMNS: Column<app_fyym.LedgerRow>[] = [
   { label: '日期', of: row => row.my_date },
   { label: '畜种', of: row => row.anm_type, sorts: true },
   { label: '免疫数量', of: row => row.anm_qty },
@@ -37,7 +33,7 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Component
     const title = ref('')
     const sums = ref<(string | number)[]>([0, 0])
     const kinds = useChoices(async () => {
-      const reply = await ask(GetAnmType, [], { offline: () => alert(OFFLINE), failed: alertFailed })
+      const reply = await ask(app_fyym.GetAnmType, [], { offline: () => alert(OFFLINE), failed: alertFailed })
       const found = reply?.resultTable[0]?.filter(({ anm_type_id }) => anm_type_id)
       return found && [ANY, ...found.map(({ anm_type_id, anm_type }) => ({ value: anm_type_id, text: anm_type }))]
     })
@@ -48,13 +44,13 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Component
       load: (ask, page) => load(ask, view.extras, page, [filter.from, filter.to, kindId()]),
       rows: reply => reply.data ?? [],
       pages: reply => reply.PageCount,
-      loaded(reply: Ledger) {
+      loaded(reply: app_fyym.Ledger) {
         sums.value = [reply.anm_qty_sum, reply.ym_qty_sum]
         if (reply.data) title.value = reply.data[0] ? `${reply.data[0].cp_name}台账` : ''
       },
     })
 
-    function open(row: LedgerRow): void {
+    function open(row: app_fyym.LedgerRow): void {
       storage.set('$anm_type_pick', row.anm_type)
       void view.open(record, { extras: { title: `${row.my_date} 免疫详情`, data_id: row }, reuse: true })
     }

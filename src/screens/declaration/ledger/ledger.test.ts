@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, logIn, startClient } from '../../../../tests/client'
-import { findView, openView, storage } from '../../../platform'
+import { findView, openView, storage } from '#platform'
+import { arrived, logIn, startClient } from '#tests/client'
 import { pageSum } from './pageSum'
 
 test.for([

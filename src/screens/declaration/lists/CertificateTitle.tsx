@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { Label } from '../../../blocks/list/Row'
+import { Label } from '#blocks/list'
 import './certificateTitle.css'
 
 interface CertificateTitleProps {

@@ -1,11 +1,11 @@
 import type { FunctionalComponent } from 'vue'
-import { Label, Row } from '../../../blocks/list/Row'
-import type { DeclarationRow } from '../../../requests/app'
+import { Label, Row } from '#blocks/list'
+import type { app } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
 
 interface DeclarationCardProps {
-  row: DeclarationRow
+  row: app.DeclarationRow
   open: () => void
   chosen?: boolean
   /** Stands in place of an owner who isn't known yet. */
@@ -47,11 +47,11 @@ export const DeclarationCard: FunctionalComponent<DeclarationCardProps> = ({
   </Row>
 )
 
-const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: DeclarationRow): string =>
+const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: app.DeclarationRow): string =>
   Number(cdjy_cnt) === 0 ? '待定' : `申请${cdjy_cnt}/检疫${cz_cnt}/出证${cz_cnt_ucz}${zhonglei_unit ?? ''}`
 
 /** The class of the certificate, as far as it is known. */
-function classOf({ is_shengnei }: DeclarationRow): string {
+function classOf({ is_shengnei }: app.DeclarationRow): string {
   if (is_shengnei === -1) return 'A'
   return typeof is_shengnei === 'number' && is_shengnei >= 0 ? 'B' : ''
 }

@@ -1,5 +1,5 @@
-import { Container } from '../../../blocks/Container'
-import { defineScreen, type Extras } from '../../../platform'
+import { Container } from '#blocks/page'
+import { defineScreen, type Extras } from '#platform'
 
 const LISTS: Record<string, [title: string, list: string]> = {
   'pages/jyshenbao_list_main': ['申报查询', 'jy_shenbao_list_sub'],

@@ -1,9 +1,7 @@
-import { PagedList } from '../../../blocks/list/PagedList'
-import { usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { defineScreen } from '../../../platform'
-import { GetShenbaoInfoList } from '../../../requests/app'
-import { getState } from '../../../requests/session'
+import { PagedList, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app, getState } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
 
 /** What a farm has declared: all of it, or what may still be changed. */
@@ -11,7 +9,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
   const { data_title, data_id } = view.extras
   const list = usePagedList({
     load: (ask, page) =>
-      ask(GetShenbaoInfoList, [
+      ask(app.GetShenbaoInfoList, [
         data_title === 'met_shenbaoEdit' ? 'to_update' : '',
         20,
         page,

@@ -1,6 +1,6 @@
 import { Cell, CellGroup, Icon } from 'vant'
-import { Page } from '../../../blocks/Page'
-import { call, callIn, defineScreen, storage } from '../../../platform'
+import { Page } from '#blocks/page'
+import { call, callIn, defineScreen, storage } from '#platform'
 
 const STATES = { today: '全部', today_jianyi: '待受理检疫', today_chuzheng: '已出证' }
 

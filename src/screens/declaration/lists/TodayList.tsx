@@ -1,4 +1,4 @@
-import { defineScreen, HostedView } from '../../../platform'
+import { defineScreen, HostedView } from '#platform'
 
 /** What was declared, inspected or certified today, and which part of it. */
 export default defineScreen<{ title?: string }>(view => {

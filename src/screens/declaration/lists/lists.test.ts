@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { call, findView, openView, storage } from '../../../platform'
-import { updateSettings, updateState } from '../../../requests/session'
+import { call, findView, openView, storage } from '#platform'
+import { updateSettings, updateState } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 beforeEach(async () => {
   await startClient()

@@ -1,11 +1,10 @@
-import { useChoice } from '../../../blocks/list/useChoice'
-import { toast } from '../../../platform'
-import type { DeclarationRow } from '../../../requests/app'
-import { getSettings } from '../../../requests/session'
+import { useSelection } from '#blocks/list'
+import { toast } from '#platform'
+import { type app, getSettings } from '#requests'
 
 /** Declarations chosen for one certificate. An area allows several, if they all go to the same place, or one at a time. */
-export const useCertifiable = (rows: () => DeclarationRow[]) =>
-  useChoice(rows, {
+export const useCertifiable = (rows: () => app.DeclarationRow[]) =>
+  useSelection(rows, {
     several: String(getSettings().CZ_MULTIPLE) === '1',
     fits({ daoda_areaid }, [first]) {
       const fits = !!daoda_areaid && (!first || first.daoda_areaid === daoda_areaid)

@@ -1,6 +1,6 @@
-import { usePagedList } from '../../../blocks/list/usePagedList'
-import { useView } from '../../../platform'
-import * as app from '../../../requests/app'
+import { usePagedList } from '#blocks/list'
+import { useView } from '#platform'
+import { app } from '#requests'
 
 interface Declarations {
   filter: () => string

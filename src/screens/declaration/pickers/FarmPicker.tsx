@@ -1,24 +1,20 @@
 import { Button, Radio } from 'vant'
 import { shallowRef } from 'vue'
-import { PagedList } from '../../../blocks/list/PagedList'
-import { Label, Row } from '../../../blocks/list/Row'
-import { usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { callIn, defineScreen } from '../../../platform'
-import { type CounterpartRow, GetCpList } from '../../../requests/app'
-import { workingArea } from '../../../requests/operation'
-import { asText, getState } from '../../../requests/session'
+import { Label, PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { callIn, defineScreen } from '#platform'
+import { app, asText, getState, workingArea } from '#requests'
 import './farmPicker.css'
 
 /** Chooses the farm for which an official or a broker declares, among those that keep the kind of animal. */
 export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   const { data_id = '', filter = '' } = view.extras
   const { town, rolecode } = getState()
-  const chosen = shallowRef<CounterpartRow>()
+  const chosen = shallowRef<app.CounterpartRow>()
 
   const list = usePagedList({
     load: (ask, page, keyword) =>
-      ask(GetCpList, [20, page, keyword, '', town ?? '', filter, data_id, '', workingArea(), '', '']),
+      ask(app.GetCpList, [20, page, keyword, '', town ?? '', filter, data_id, '', workingArea(), '', '']),
     rows: reply => reply.Counterpart,
     pageKey: '$ccp_pageindex',
   })
@@ -28,11 +24,11 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     view.close()
   }
 
-  function showDetail({ cp_guid }: CounterpartRow): void {
+  function showDetail({ cp_guid }: app.CounterpartRow): void {
     if (rolecode !== 'JJR') void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
   }
 
-  const draw = (farm: CounterpartRow) => (
+  const draw = (farm: app.CounterpartRow) => (
     <div key={farm.cp_guid} class="card row-choice">
       <Radio
         name={farm.cp_guid}
@@ -66,7 +62,7 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
 })
 
 /** What the farm lacks is an empty text. */
-const answerOf = (farm: CounterpartRow) => ({
+const answerOf = (farm: app.CounterpartRow) => ({
   check_id: farm.cp_guid,
   check_name: farm.cp_name,
   check_type: asText(farm.responsor),

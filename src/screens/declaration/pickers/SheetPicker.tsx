@@ -1,18 +1,16 @@
-import { PagedList } from '../../../blocks/list/PagedList'
-import { Row } from '../../../blocks/list/Row'
-import { usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { callIn, defineScreen } from '../../../platform'
-import { GetCaiyangList, type SamplingSheet } from '../../../requests/app'
+import { PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { callIn, defineScreen } from '#platform'
+import { app } from '#requests'
 
 /** Chooses the sampling sheet that proves a herd free of swine fever. */
 export default defineScreen<{ cp_guid?: string }>(view => {
   const list = usePagedList({
-    load: (ask, page) => ask(GetCaiyangList, [20, page, view.extras.cp_guid ?? '']),
+    load: (ask, page) => ask(app.GetCaiyangList, [20, page, view.extras.cp_guid ?? '']),
     rows: reply => reply.list,
   })
 
-  function choose({ fzzw_sysno, inspect_guid }: SamplingSheet): void {
+  function choose({ fzzw_sysno, inspect_guid }: app.SamplingSheet): void {
     callIn(view.opener, 'set_chekced_cyd', { check_sysno: fzzw_sysno, check_id: inspect_guid })
     view.close()
   }

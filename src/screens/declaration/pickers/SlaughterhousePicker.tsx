@@ -1,12 +1,9 @@
-import { pathOf } from '../../../blocks/form/PickField'
-import { PagedList } from '../../../blocks/list/PagedList'
-import { Row } from '../../../blocks/list/Row'
-import { usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { callIn, defineScreen, storage } from '../../../platform'
-import { GetAreaTreeCombo } from '../../../requests/app'
-import type { Ask } from '../../../requests/ask'
-import { GetCpTuzaichangListOption, type Slaughterhouse } from '../../../requests/tzapp'
+import { pathOf } from '#blocks/form'
+import { PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { callIn, defineScreen, storage } from '#platform'
+import type { Ask } from '#requests'
+import { app, tzapp } from '#requests'
 
 /** Chooses the slaughterhouse to which animals go, within the area of their destination. */
 export default defineScreen<{ areaname?: string }>(view => {
@@ -15,7 +12,7 @@ export default defineScreen<{ areaname?: string }>(view => {
   /** The opener knows the area by its names only, "province,city,county". */
   async function findArea(ask: Ask): Promise<string | undefined> {
     if (!names) return ''
-    const areas = await ask(GetAreaTreeCombo, [''])
+    const areas = await ask(app.GetAreaTreeCombo, [''])
     return areas && (pathOf(areas, names.split(',')).at(-1)?.value ?? '')
   }
 
@@ -23,12 +20,12 @@ export default defineScreen<{ areaname?: string }>(view => {
   const list = usePagedList({
     async load(ask, page, keyword) {
       area ??= await findArea(ask)
-      return area === undefined ? undefined : ask(GetCpTuzaichangListOption, [20, page, area, keyword])
+      return area === undefined ? undefined : ask(tzapp.GetCpTuzaichangListOption, [20, page, area, keyword])
     },
     rows: reply => reply.list,
   })
 
-  function choose({ cp_name, cp_guid }: Slaughterhouse): void {
+  function choose({ cp_name, cp_guid }: tzapp.Slaughterhouse): void {
     callIn(view.opener, 'set_chekced_truckno1', { et_name: cp_name, des_guid: cp_guid })
     view.close()
   }

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, logIn, startClient } from '../../../../tests/client'
-import { findView, openView } from '../../../platform'
-import { updateState } from '../../../requests/session'
+import { findView, openView } from '#platform'
+import { updateState } from '#requests'
+import { arrived, logIn, startClient } from '#tests/client'
 
 const row = (text: string) => page.getByRole('feed').getByRole('button').filter({ hasText: text })
 

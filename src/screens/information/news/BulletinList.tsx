@@ -1,14 +1,12 @@
 import { defineComponent, reactive } from 'vue'
-import { PagedList } from '../../../blocks/list/PagedList'
-import { Row } from '../../../blocks/list/Row'
-import { type ListSource, usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { useView } from '../../../platform'
-import type { BulletinLine } from '../../../requests/app'
+import { type ListSource, PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { useView } from '#platform'
+import type { app } from '#requests'
 
 interface BulletinListProps {
-  load: ListSource<BulletinLine, BulletinLine[]>['load']
-  open: (bulletin: BulletinLine) => unknown
+  load: ListSource<app.BulletinLine, app.BulletinLine[]>['load']
+  open: (bulletin: app.BulletinLine) => unknown
 }
 
 /** Bulletins with their source and time. Those that the user hasn't read say so. */
@@ -18,7 +16,7 @@ export const BulletinList = defineComponent(
     const read = reactive(new Set<string>())
     useView().functions({ markRead: (bulletin_id: string) => read.add(bulletin_id) })
 
-    const row = (bulletin: BulletinLine) => {
+    const row = (bulletin: app.BulletinLine) => {
       const { bulletin_id, title, comefrom, create_time, is_read } = bulletin
       const isNew = !Number(is_read) && !read.has(bulletin_id)
       return (

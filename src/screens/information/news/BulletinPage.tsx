@@ -1,10 +1,9 @@
 import { Cell, CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { openDocument } from '../../../blocks/openDocument'
-import { RecordPage } from '../../../blocks/record/RecordPage'
-import { useRecord } from '../../../blocks/record/useRecord'
-import { call, callIn, runtime, useView } from '../../../platform'
-import { type Bulletin, Getpushdetail } from '../../../requests/app'
+import { openDocument } from '#blocks/phone'
+import { RecordPage, useRecord } from '#blocks/record'
+import { call, callIn, runtime, useView } from '#platform'
+import { app } from '#requests'
 import { bodyOf } from './body'
 import './bulletin.css'
 
@@ -15,7 +14,7 @@ export const BulletinPage = defineComponent(
   ({ title, bulletin_id }: { title: string; bulletin_id?: string }) => {
     const view = useView()
     const stored = useRecord(
-      ask => ask(Getpushdetail, [bulletin_id]),
+      ask => ask(app.Getpushdetail, [bulletin_id]),
       () => {
         callIn(view.opener, 'markRead', bulletin_id)
         recount()
@@ -33,7 +32,7 @@ export const BulletinPage = defineComponent(
       else void view.open('pages/help_page_main', { extras: { title: link.textContent, list_page } })
     }
 
-    const article = ({ title, comefrom, create_time, content, attach_name, attach_url }: Bulletin) => [
+    const article = ({ title, comefrom, create_time, content, attach_name, attach_url }: app.Bulletin) => [
       <article class="card">
         <h2 class="bulletin-title">{title}</h2>
         <p class="bulletin-source">

@@ -1,4 +1,4 @@
-import { call, defineScreen } from '../../../platform'
+import { call, defineScreen } from '#platform'
 import { BulletinPage } from './BulletinPage'
 import { type Category, newsLists } from './newsLists'
 

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { defineScreen } from '../../../platform'
+import { defineScreen } from '#platform'
 import { BulletinPage } from './BulletinPage'
 
 /** A message to the users of the area. The next one that is pushed takes its place. */

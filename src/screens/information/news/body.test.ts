@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { storage } from '../../../platform'
+import { storage } from '#platform'
 import { bodyOf } from './body'
 
 const packed = (markup: string): string =>

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
-import { isWebAddress } from '../../../platform'
-import { businessServer } from '../../../requests/operation'
+import { isWebAddress } from '#platform'
+import { businessServer } from '#requests'
 
 /** Things that a text needs none of: they would restyle the client, or ask its users for something. */
 const FORBIDDEN = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived, breakServer, logIn, startClient } from '../../../../tests/client'
-import { back, call, findView, network, openView } from '../../../platform'
+import { back, call, findView, network, openView } from '#platform'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
 const LIST = '/api/Bulletin/GetBulletinList'
 const DETAIL = '/api/Bulletin/GetBulletinDetail'

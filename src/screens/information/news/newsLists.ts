@@ -1,6 +1,6 @@
-import type { newsCategories } from '../../../requests/app/newsCategories'
+import type { app } from '#requests'
 
-export type Category = keyof typeof newsCategories
+export type Category = keyof typeof app.newsCategories
 
 /** The kinds of news that have a list of their own on the news tab, with the view in which it stands. */
 export const newsLists: Partial<Record<Category, string>> = {

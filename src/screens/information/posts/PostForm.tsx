@@ -1,23 +1,17 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { ChoiceField } from '../../../blocks/form/ChoiceField'
-import { FormPage } from '../../../blocks/form/FormPage'
-import { NoteField, TextField } from '../../../blocks/form/fields'
-import type { RecordForm } from '../../../blocks/form/submission'
-import { useDraft } from '../../../blocks/form/useDraft'
-import { forget } from '../../../blocks/photos/capture'
-import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
-import { newPhotoSet, picturesOf } from '../../../blocks/photos/photoSet'
-import { pointOf, usePosition } from '../../../blocks/usePosition'
-import { defineScreen } from '../../../platform'
-import { PostAddTradeInfo, type TradePost } from '../../../requests/app'
-import { getState } from '../../../requests/session'
+import type { RecordForm } from '#blocks/form'
+import { ChoiceField, FormPage, NoteField, TextField, useDraft } from '#blocks/form'
+import { pointOf, usePosition } from '#blocks/phone'
+import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, getState } from '#requests'
 import { postsShown, tradeTypes } from './trade'
 
 const types = tradeTypes.map(text => ({ value: text, text }))
 
 /** Offers something or looks for it; with a post of the user's own, changes that. */
-export default defineScreen<{ post?: TradePost }>(view => {
+export default defineScreen<{ post?: app.TradePost }>(view => {
   const { post } = view.extras
   const { userid, mobile } = getState()
   const position = usePosition()
@@ -35,7 +29,7 @@ export default defineScreen<{ post?: TradePost }>(view => {
     send(ask) {
       const { photos, ...texts } = record
       const sent = { ...texts, trade_id: post?.id, del_file_ids: photos.removed.join(), ...picturesOf(photos) }
-      return ask(PostAddTradeInfo, [sent], { wait: '正在发布…' })
+      return ask(app.PostAddTradeInfo, [sent], { wait: '正在发布…' })
     },
     done: '发布成功',
     after() {

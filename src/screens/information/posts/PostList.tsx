@@ -1,22 +1,20 @@
 import { Tab, Tabs } from 'vant'
 import { ref } from 'vue'
-import { PagedList } from '../../../blocks/list/PagedList'
-import { Row } from '../../../blocks/list/Row'
-import { PAGE_SIZE, usePagedList } from '../../../blocks/list/usePagedList'
-import { Page } from '../../../blocks/Page'
-import { defineScreen } from '../../../platform'
-import { GetTradeInfoList, type TradePost } from '../../../requests/app'
+import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 import { markOf, tradeTypes } from './trade'
 import './posts.css'
 
 export default defineScreen(view => {
   const type = ref('')
   const posts = usePagedList({
-    load: (ask, page, keyword) => ask(GetTradeInfoList, [keyword, PAGE_SIZE, page, type.value]),
+    load: (ask, page, keyword) => ask(app.GetTradeInfoList, [keyword, PAGE_SIZE, page, type.value]),
     rows: reply => reply,
   })
 
-  const row = ({ id, trade_type, title, main_content, username, create_time, reply_cnt, is_own }: TradePost) => (
+  const row = ({ id, trade_type, title, main_content, username, create_time, reply_cnt, is_own }: app.TradePost) => (
     <Row
       title={title}
       state={markOf(trade_type)}

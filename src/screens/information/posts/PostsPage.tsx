@@ -1,4 +1,4 @@
-import { hosting } from '../../../blocks/hosting'
+import { hosting } from '#blocks/page'
 
 /** What users of the area offer and look for, and the way to say so oneself. */
 export default hosting((_, view) => ({

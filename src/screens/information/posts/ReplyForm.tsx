@@ -1,16 +1,11 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { FormPage } from '../../../blocks/form/FormPage'
-import { NoteField } from '../../../blocks/form/fields'
-import type { RecordForm } from '../../../blocks/form/submission'
-import { useDraft } from '../../../blocks/form/useDraft'
-import { forget } from '../../../blocks/photos/capture'
-import { PhotoBlocks } from '../../../blocks/photos/PhotoBlocks'
-import { newPhotoSet, picturesOf } from '../../../blocks/photos/photoSet'
-import { pointOf, usePosition } from '../../../blocks/usePosition'
-import { defineScreen } from '../../../platform'
-import { PostAddTradeInfoReply } from '../../../requests/app'
-import { getState } from '../../../requests/session'
+import type { RecordForm } from '#blocks/form'
+import { FormPage, NoteField, useDraft } from '#blocks/form'
+import { pointOf, usePosition } from '#blocks/phone'
+import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, getState } from '#requests'
 import { postsShown } from './trade'
 
 /** An answer to a post, kept for this post until it is sent. */
@@ -23,7 +18,7 @@ export default defineScreen<{ data_id: string }>(view => {
   const form: RecordForm = {
     confirm: false,
     send: ask =>
-      ask(PostAddTradeInfoReply, [{ id, main_content: record.main_content, ...picturesOf(record.photos) }], {
+      ask(app.PostAddTradeInfoReply, [{ id, main_content: record.main_content, ...picturesOf(record.photos) }], {
         wait: '正在提交回复…',
       }),
     done: '回复成功',

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '../../../../tests/client'
-import { back, openView } from '../../../platform'
+import { back, openView } from '#platform'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 
 const SEND = '/api/Bulletin/PostAddTradeInfo'
 

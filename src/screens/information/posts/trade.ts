@@ -1,6 +1,6 @@
-import type { Refresh } from '../../../blocks/form/submission'
-import type { Mark } from '../../../blocks/list/Row'
-import { call } from '../../../platform'
+import type { Refresh } from '#blocks/form'
+import type { Mark } from '#blocks/list'
+import { call } from '#platform'
 
 const colours: Record<string, string> = { 供应: 'var(--van-primary-color)', 求购: 'var(--van-warning-color)' }
 

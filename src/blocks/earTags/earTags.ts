@@ -1,0 +1,34 @@
+import { alert, storage } from '#platform'
+import type { Ask } from '#requests'
+import { app, getSettings } from '#requests'
+
+const KIND = '$erbiao_anm'
+
+/** The kind of animal whose ear tags are entered next; an empty text is none, and null was never chosen. */
+export const earTagKind = {
+  get: (): string | null => storage.get(KIND),
+  set: (kind: string): void => storage.set(KIND, kind),
+}
+
+/** The first seven digits of the area's ear tags for this kind. */
+export async function readPrefix(ask: Ask): Promise<string> {
+  const reply = await ask(app.GetErnoPrefix, [earTagKind.get() ?? ''], { offline: () => alert('网络无连接！') })
+  return reply?.ernoqz ?? ''
+}
+
+/** The same where no kind stands for the area's usual animals. */
+export async function readPrefixOrDefault(ask: Ask): Promise<string> {
+  if (earTagKind.get() !== '') return readPrefix(ask)
+  const { server_setting } = getSettings() as { server_setting?: { ernoqz?: string } | null }
+  return server_setting?.ernoqz ?? ''
+}
+
+const FIRST_DIGITS: Record<string, string> = { 猪: '1', 牛: '2', 羊: '3' }
+
+/** What is wrong with a prefix for the kind chosen last. */
+export function prefixProblem(prefix: string): string | undefined {
+  if (prefix.length !== 7) return '请正确的填写耳标前7位！'
+  const kind = earTagKind.get() ?? ''
+  const digit = FIRST_DIGITS[kind]
+  return digit && !prefix.startsWith(digit) ? `${kind}的耳标前缀必须为${digit}！` : undefined
+}

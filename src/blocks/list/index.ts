@@ -1,0 +1,7 @@
+export * from './PagedList'
+export * from './PagedTable'
+export * from './Row'
+export * from './SwipeRow'
+export * from './usePagedList'
+export * from './usePagedTable'
+export * from './useSelection'

@@ -1,0 +1,5 @@
+export * from './counters'
+export * from './Menu'
+export * from './menu'
+export * from './opening'
+export * from './switches'

@@ -1,0 +1,24 @@
+import { defineComponent } from 'vue'
+import { useView } from '#platform'
+import { getState } from '#requests'
+
+/** Leads to the article on how a screen is used, where the region has such articles. */
+export const HelpButton = defineComponent(
+  (props: { title: string; article: string }) => {
+    const view = useView()
+    const isOffered = String(getState().lumek_help) === '1'
+    const show = (): unknown =>
+      view.open('pages/common-main-info', {
+        id: 'common-main-info1',
+        extras: { title: props.title, list_page: props.article },
+        reuse: true,
+      })
+    return () =>
+      isOffered && (
+        <button type="button" onClick={show}>
+          帮助
+        </button>
+      )
+  },
+  { props: ['title', 'article'] },
+)

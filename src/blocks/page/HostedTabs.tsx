@@ -1,0 +1,23 @@
+import { Tab, Tabs } from 'vant'
+import type { FunctionalComponent } from 'vue'
+import { type Extras, HostedView } from '#platform'
+import './hostedTabs.css'
+
+export interface HostedTab {
+  title: string
+  address: string
+  id?: string
+  extras?: Extras
+}
+
+/** Screens side by side under their titles. Each is opened when it is first chosen, and stays from then on. */
+export const HostedTabs: FunctionalComponent<{ tabs: HostedTab[] }> = ({ tabs }) => (
+  <Tabs class="hosted-tabs">
+    {tabs.map(({ title, ...hosted }) => (
+      <Tab key={title} title={title}>
+        <HostedView {...hosted} />
+      </Tab>
+    ))}
+  </Tabs>
+)
+HostedTabs.props = ['tabs']

@@ -1,0 +1,18 @@
+import { Popup } from 'vant'
+import { defineComponent } from 'vue'
+import { useView } from '#platform'
+
+/** Something that slides in from below, and goes again with the back key or a tap beside it. */
+export const Sheet = defineComponent({
+  props: { show: Boolean },
+  emits: { 'update:show': (_show: boolean) => true },
+  setup(props, { slots, emit }) {
+    const hide = (): void => emit('update:show', false)
+    useView().onBack(() => (props.show ? hide() : false))
+    return () => (
+      <Popup show={props.show} position="bottom" round safeAreaInsetBottom teleport="body" onClickOverlay={hide}>
+        {slots.default?.()}
+      </Popup>
+    )
+  },
+})

@@ -1,0 +1,75 @@
+import { Icon } from 'vant'
+import { type Component, ref, type VNodeChild } from 'vue'
+import { defineScreen, type Extras, type View } from '#platform'
+import { Container, Panel } from './Container'
+
+export interface Hosted {
+  title: string
+  address: string
+  id?: string
+  extras?: Extras
+  /** A screen that filters the hosted one, which says itself when there is something to filter. */
+  filter?: string
+  /** A screen that chooses the area for the hosted one. */
+  areas?: string
+  buttons?: () => VNodeChild
+}
+
+/**
+ * A container, said in one value: which screen it hosts, and which others slide over it. A title that changes stands in
+ * a reactive one.
+ */
+export const hosting = <Given extends object = Extras>(describe: (given: Given, view: View) => Hosted): Component =>
+  defineScreen<Given>(view => {
+    const hosted = describe(view.extras, view as unknown as View)
+    const offered = ref(false)
+    const area = ref('全部地区')
+    const over = ref<'filter' | 'areas'>()
+    const hide = (): void => {
+      over.value = undefined
+    }
+    const toggle = (panel: 'filter' | 'areas') => () => {
+      over.value = over.value === panel ? undefined : panel
+    }
+
+    view.functions({
+      showBtn() {
+        offered.value = true
+      },
+      hideBtn() {
+        offered.value = false
+      },
+      hideQuery: hide,
+      hideFilter: hide,
+      setAreaText(text: string) {
+        area.value = text
+      },
+    })
+
+    const right = () => [
+      hosted.buttons?.(),
+      offered.value && hosted.filter && (
+        <button type="button" onClick={toggle('filter')}>
+          筛选
+        </button>
+      ),
+    ]
+    const top = () =>
+      hosted.areas && (
+        <button type="button" class="container-area" onClick={toggle('areas')}>
+          {area.value}
+          <Icon name={over.value === 'areas' ? 'arrow-up' : 'arrow-down'} />
+        </button>
+      )
+    const panel = () => {
+      const address = over.value && hosted[over.value]
+      return address && <Panel key={address} address={address} onHide={hide} />
+    }
+
+    return () => {
+      const { title, address, id, extras } = hosted
+      return (
+        <Container title={title} address={address} id={id} extras={extras} v-slots={{ right, top, default: panel }} />
+      )
+    }
+  })

@@ -1,0 +1,59 @@
+import { android, type DownloadResult, type DownloadTask, downloader, wait } from '#platform'
+import { log } from '#requests'
+
+export interface Download extends Omit<DownloadTask, 'progress'> {
+  /** What the waiting indicator says before the server answers, and then until the first part arrives. */
+  starting: string
+  connected?: string
+}
+
+/** Downloads a file, and tells in the waiting indicator how far it is. */
+export async function download({ starting, connected = starting, ...task }: Download): Promise<DownloadResult> {
+  let stopWaiting = wait(starting)
+  const result = await downloader.get({
+    ...task,
+    progress(received, total) {
+      stopWaiting = wait(received ? progressText(received, total) : connected)
+    },
+  })
+  stopWaiting()
+  return result
+}
+
+const progressText = (received: number, total: number): string =>
+  total ? `已下载${Math.min(100, Math.floor((received / total) * 100))}%` : `已下载${(received / 1e6).toFixed(1)}MB`
+
+export interface Package extends Download {
+  /** What the waiting indicator says while the system installs. */
+  installing: string
+  /** Also installs what isn't newer than what is there. */
+  force?: boolean
+}
+
+export type InstallCode = 1 | -1 | -2
+
+/** Downloads a package and has the system install it: 1 installed, -1 not installed, -2 not downloaded. */
+export async function downloadAndInstall({ installing, force = false, ...file }: Package): Promise<InstallCode> {
+  const { status, path } = await download(file)
+  if (status !== 200) return -2
+  const stopWaiting = wait(installing)
+  const { done, code, message } = await android.install(path, { force })
+  stopWaiting()
+  if (done) return 1
+  log('package not installed', code, message)
+  return -1
+}
+
+/** A whole application; the system also puts an older version over a newer one. */
+export const downAPK = (address: string): Promise<InstallCode> =>
+  downloadAndInstall({
+    address,
+    folder: '_downloads/',
+    seconds: 10,
+    retries: 1,
+    interval: 5,
+    starting: '即将下载安装包...',
+    connected: '开始下载安装包...',
+    installing: '安装...',
+    force: true,
+  })

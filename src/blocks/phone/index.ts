@@ -1,0 +1,5 @@
+export * from './dial'
+export * from './download'
+export * from './openDocument'
+export * from './update'
+export * from './usePosition'

@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { android, type Installation } from '#platform'
+import { settings } from '#settings'
+import { breakServer, startClient } from '#tests/client'
+import { button } from '#tests/user'
+import { down_base } from './printCompanion'
+
+test.for([
+  ['is there', 200, true, 1, ''],
+  ['was refused by the system', 200, false, -1, '后台打印程序安装失败！'],
+  ['did not come', 404, true, -2, '后台打印程序应用下载失败！'],
+] as const)('a print companion that %s answers so', async ([, status, done, code, text]) => {
+  await startClient()
+  const install = vi.spyOn(android, 'install').mockResolvedValue({ done } satisfies Installation)
+  await breakServer({ path: '/app/print.apk', status, body: 'package' })
+  const answer = down_base(`${settings.directoryServer}/app/print.apk`)
+  if (text) {
+    await expect.element(page.getByText(text)).toBeVisible()
+    await button('确定').click()
+  }
+  expect(await answer).toBe(code)
+  if (status === 200) expect(install).toHaveBeenCalledWith(expect.stringMatching(/^_doc\/base\//), { force: false })
+  else expect(install).not.toHaveBeenCalled()
+})

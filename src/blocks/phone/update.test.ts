@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { android, device, runtime, storage } from '#platform'
+import { settings } from '#settings'
+import { arrived, breakServer, startClient } from '#tests/client'
+import { check_app_version, compareVersion } from './update'
+
+test.for([
+  ['1.2.9', '1.2.10', true],
+  ['1.2.10', '1.2.9', false],
+  ['1.2', '1.2.0', true],
+  ['1.2.3', '1.2', false],
+  ['1.2.3', '1.2.3', false],
+  ['1.5', '1.05', true],
+  ['2.0', '1.00', false],
+  ['1.2.3.4', '1.2.3.4.5', false],
+  ['1.2', '1.2a', true],
+  ['1.2', '', false],
+  ['', '1.2', false],
+] as const)('from %s to %s is an update: %s', ([installed, offered, newer]) => {
+  expect(compareVersion(installed, offered)).toBe(newer)
+})
+
+const message = page.getByRole('alertdialog')
+const confirmMessage = () => message.getByRole('button').click()
+
+beforeEach(async () => {
+  await startClient()
+  storage.set('$Kestrav_server', settings.directoryServer)
+})
+
+const offer = (reply: object) => breakServer({ path: '/api/Base/GetAppVersion_new', body: JSON.stringify(reply) })
+const onPhone = (name: 'Android' | 'iOS') => vi.spyOn(device, 'osName', 'get').mockReturnValue(name)
+
+test.for([
+  ['Android', '已是最新版本'],
+  ['iOS', '已是最新版本！'],
+] as const)('on %s only who asks hears that there is nothing new', async ([phone, text]) => {
+  onPhone(phone)
+  await check_app_version()
+  expect(page.getByText('已是最新版本').query()).toBeNull()
+  await check_app_version(true)
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible()
+})
+
+test.for([
+  ['apk', { status: 404 }, true, '新版本下载失败！'],
+  ['apk', { body: 'package' }, false, '新版本安装失败！'],
+  ['wgt', { status: 404 }, true, '升级包下载失败！'],
+  ['wgt', { body: 'package' }, false, '升级包安装失败！'],
+  ['wgt', { body: 'package' }, true, '升级包安装成功！'],
+] as const)('a new %s: %o, installed %s', async ([upl_way, download, done, text]) => {
+  onPhone('Android')
+  const install = vi.spyOn(android, 'install').mockResolvedValue({ done })
+  await offer({ version: '3.0', upl_way })
+  await breakServer({ path: `/app/tolva.${upl_way}`, ...download })
+  void check_app_version()
+  await expect.element(message).toHaveTextContent('有新版本，确定升级？')
+  await confirmMessage()
+  await expect.element(message).toHaveTextContent(text)
+  expect(await arrived(`/app/tolva.${upl_way}`)).toHaveLength(1)
+  const path = { apk: '_downloads/tolva.apk', wgt: '_doc/update/tolva.wgt' }[upl_way]
+  if ('body' in download) expect(install).toHaveBeenCalledWith(path, { force: upl_way === 'apk' })
+  await confirmMessage()
+  await vi.waitFor(() => expect(runtime.restart).toHaveBeenCalledTimes(text.includes('成功') ? 1 : 0))
+})
+
+test('an iPhone is sent to the store', async () => {
+  onPhone('iOS')
+  const openPage = vi.spyOn(runtime, 'openPage').mockReturnValue(true)
+  await breakServer({ path: '/api/Base/GetAppIOSVersion_new', body: '{"version":"[3.0]"}' })
+  void check_app_version()
+  await expect.element(message).toHaveTextContent('有新版本，请升级！')
+  await confirmMessage()
+  await vi.waitFor(() => expect(openPage).toHaveBeenCalledWith('https://apps.apple.com/cn/app/id1000000009?mt=8'))
+})

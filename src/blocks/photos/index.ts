@@ -1,0 +1,6 @@
+export * from './capture'
+export * from './PhotoBlocks'
+export * from './PhotoStrip'
+export * from './photoSet'
+export * from './random'
+export * from './useBlocks'

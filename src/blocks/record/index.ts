@@ -1,0 +1,7 @@
+export * from './AnsweredPhotos'
+export * from './Missing'
+export * from './RecordPage'
+export * from './RecordPart'
+export * from './RecordRows'
+export * from './Signed'
+export * from './useRecord'

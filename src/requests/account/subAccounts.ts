@@ -1,0 +1,54 @@
+import { get, identity, pick, post, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+
+/** An account that a farm gives to one of its people. */
+export interface SubAccount {
+  /** Empty for a new one. */
+  sonuserid?: string
+  account?: string
+  isforbid?: string
+  role?: string
+  username?: string
+  note?: string
+  town?: string
+}
+
+export const PostAddSonuser = post<(account: SubAccount) => unknown>(
+  'Users/PostAddSonuser',
+  account => ({
+    iswx: 0,
+    ...identity(),
+    cp_guid: getState().farm_guid,
+    area_id: getState().area_id,
+    sonuserid: account.sonuserid || '0',
+    ...pick(account, 'account', 'isforbid', 'role', 'username', 'note', 'town'),
+  }),
+  { seconds: 10 },
+)
+
+export const GetSysUserList = get<(PageSize?: number, PageIndex?: number, searchtxt?: string) => unknown>(
+  'Users/GetSysUserList',
+  (PageSize, PageIndex, searchtxt) => ({
+    ...identity(0),
+    param_areaid: workingArea(),
+    cp_guid: getState().farm_guid,
+    ...page({ PageSize, PageIndex }),
+    searchtxt,
+  }),
+  { seconds: 10 },
+)
+
+const appflag = 'vandu'
+
+export const GetSonuserDetail = get<(sonuserid: string) => unknown>('Users/GetSonuserDetail', sonuserid => ({
+  ...identity(1),
+  appflag,
+  sonuserid,
+}))
+
+export const GetDelSonuser = get<(sonuserid: string) => unknown>('Users/GetDelSonuser', sonuserid => ({
+  ...identity(1),
+  sonuserid,
+  appflag,
+}))

@@ -1,5 +1,0 @@
-import { identity, post } from '../operation'
-import type { Answer } from './tables'
-
-/** The user accepts the terms of use. */
-export const AgreeAppXieYi = post<() => Answer>('SyUser/AgreeAppXieYi', () => identity())

@@ -1,0 +1,3 @@
+export * from './arrivals'
+export * from './issued'
+export * from './issuing'

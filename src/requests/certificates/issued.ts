@@ -1,0 +1,87 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, textOnly, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import type { DeclarationRow } from '../declaration/lists'
+import type { Declaration } from '../declaration/stored'
+
+/** One certificate or one refusal; it may cover several declarations. */
+export interface Issuing
+  extends Sparse<{
+    hege_no: string
+    cz_note: string
+    czuser: string
+    cz_time: string
+    cz_point: string
+    cdjy_cnt: number
+    cz_cnt: number
+    /** Joined by ",". */
+    shenbao_guids: string
+    anm_name: string
+    anm_unit: string
+    /** 1 when the certificate is linked with a filed pig transport. */
+    vuk_relate: number
+  }> {
+  chuzheng_guid?: string
+  /** 1 issued, 0 refused. */
+  cz_res: number
+}
+
+export const GetCzList = get<
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    searchtxt?: string,
+    cz_res?: 0 | 1,
+  ) => { cz_list_detail: Issuing[]; total: number }
+>(
+  'Shenbao/GetCzList_0507',
+  (PageSize, PageIndex, searchtxt, cz_res) => ({
+    ...identity(),
+    searchtxt,
+    ...page({ PageSize, PageIndex }),
+    cz_res,
+    param_areaid: workingArea(),
+  }),
+  { seconds: 10 },
+)
+
+/** The same with what was entered at issuing, and the declarations that it covers. */
+export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config' | 'cz_photos' | 'cz_sign'> {
+  shenbao_list?: DeclarationRow[] | null
+}
+
+export const GetCzDetail = get<(chuzheng_guid: string) => IssuingDetail>(
+  'Shenbao/GetCzDetail',
+  chuzheng_guid => ({ ...identity(), chuzheng_guid }),
+  { seconds: 10 },
+)
+
+export const GetCzDetailByScan = get<(hege_no: string) => unknown>(
+  'Shenbao/GetCzDetailByScan',
+  hege_no => ({ hege_no, ...identity() }),
+  { seconds: 10 },
+)
+
+/** What the code on a certificate says. */
+export type ScannedCertificate = Sparse<
+  Record<'hege_no' | 'cert_type' | 'anm' | 'deliver_from' | 'deliver_to' | 'deliver_num' | 'huozhu' | 'yongtu', string>
+>
+
+/** Lets the server read a code that holds a web address. */
+export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_info?: ScannedCertificate }>(
+  'Shenbao/GetWebRecognizeResult',
+  url => ({ url, ...identity() }),
+  { seconds: 10, failure: textOnly },
+)
+
+export const GetWithdrawCz = get<(cz_guid: string) => unknown>(
+  'Shenbao/GetWithdrawCz',
+  cz_guid => ({ ...identity(), cz_guid }),
+  { seconds: 10 },
+)
+
+export const GetHistoryJianyiList = get<(PageSize?: number, PageIndex?: number) => unknown>(
+  'Shenbao/GetHistoryJianyiList',
+  (PageSize, PageIndex) => ({ ...identity(0), param_areaid: workingArea(), ...page({ PageIndex, PageSize }) }),
+  { seconds: 10 },
+)

@@ -1,0 +1,14 @@
+import type { PickerEntry } from '../core/entries'
+import { get, identity, userAndArea } from '../core/operation'
+import { getState } from '../core/session'
+
+export const GetTownAllFilter = get<() => unknown>('TZBase/GetTownAllFilter', userAndArea, { seconds: 10 })
+
+/** Towns, villages and groups of the user's own area. */
+export const GetTownAllList = get<() => unknown>(
+  'Base/GetTownAllList',
+  () => ({ ...identity(), area_id: getState().area_id, user_town: '' }),
+  { seconds: 10 },
+)
+
+export const GetProviceComboToZN = get<() => PickerEntry[]>('system/GetProviceComboToZN', () => ({}), { seconds: 10 })

@@ -1,0 +1,65 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity } from '../core/operation'
+
+/** A certificate as a checkpoint or a slaughterhouse finds it. */
+export type FoundCertificate = Sparse<{
+  /** Empty when there is none, "xc_no_end" while its trip hasn't ended. */
+  quarantine_no: string
+  quarantine_type: string
+  anm_type_name: string
+  diaoyun_num: number | string
+  diaoyun_numunit: string
+  origin_from: string
+  dst_name: string
+  yongtu: string
+  huozhu: string
+  from_username: string
+  from_usertelno: string
+  /** The whole plate. */
+  from_truckno: string
+  /** The transport under way; it goes back with the record. */
+  from_id: string | number
+}>
+
+/** By its number or by the plate of the vehicle, for a road check ("glfy") or an entry ("jinchang"). */
+export const GetJYInfoByJYZHOrCPH = get<
+  (flag: 'glfy' | 'jinchang', jyzh?: string, cph?: string, gljcz_guid?: string, jyzh_type?: string) => FoundCertificate
+>(
+  'QOV/GetJYInfoByJYZHOrCPH',
+  (flag, jyzh, cph, gljcz_guid, jyzh_type) => ({ ...identity(), jyzh, cph, flag, gljcz_guid, jyzh_type }),
+  { seconds: 10 },
+)
+
+type CertificateField =
+  | 'cert_type'
+  | 'hege_no'
+  | 'huozhu'
+  | 'huozhutelno'
+  | 'anm'
+  | 'deliver_num'
+  | 'deliver_numunit'
+  | 'yongtu'
+  | 'deliver_from'
+  | 'deliver_to'
+  | 'deliver_person'
+  | 'deliver_persontelno'
+  | 'erbiaohao'
+  | 'delivertoolno'
+  | 'delivertoolxd'
+  | 'checkperson'
+  | 'checkunit'
+  | 'checkdate'
+
+/** What is written on a certificate. */
+export type ReadCertificate = Sparse<Record<CertificateField, string>>
+
+export const GetJymx = get<(cpno: string, cptype?: string) => Envelope<ReadCertificate>>(
+  'tzbase/GetJymx',
+  (cpno, cptype) => ({ cpno, cptype }),
+  { seconds: 10 },
+)
+
+/** By the text in the certificate's code. */
+export const GetJymx1 = get<(url: string) => Envelope<ReadCertificate>>('tzbase/GetJymx', url => ({ url }), {
+  seconds: 10,
+})

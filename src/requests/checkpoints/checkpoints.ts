@@ -1,0 +1,56 @@
+import type { Sparse } from '../core/envelope'
+import { get, identity, userAndArea } from '../core/operation'
+import type { StoredPhoto } from '../core/photos'
+import { type RegistryFilter, registryPage } from './parameters'
+
+export interface CheckpointChoice {
+  gljcz_guid: string
+  gljcz_name: string
+  /** How many there are in all. */
+  total?: number
+}
+
+/** Checkpoints to choose from, the same for every menu. */
+export const getglList = get<
+  (app_menu: string, keywords: string, pageindex: number, cp_type_str?: string) => CheckpointChoice[]
+>('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }), {
+  seconds: 10,
+})
+
+/** A checkpoint on a road. */
+export interface CheckpointRow
+  extends Sparse<{
+    gljcz_name: string
+    responsor: string
+    gljcz_telno: string
+    unit_name: string
+    gljcz_address: string
+    has_photo: number
+  }> {
+  gljcz_guid: string
+}
+
+export const GetGLJCZList = get<
+  (...filter: RegistryFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
+>('QOV/GetGLJCZList', registryPage, { seconds: 10 })
+
+export interface Checkpoint
+  extends Omit<CheckpointRow, 'gljcz_guid' | 'has_photo'>,
+    Sparse<{
+      gonglu_name: string
+      emp_num: number | string
+      doc_sn: string
+      area_fullname: string
+      create_time: string
+      /** The user may add pictures. */
+      priv_photo: number
+      /** They may come from the gallery too. */
+      config_can_gallery: number
+      photo_list: StoredPhoto[]
+    }> {}
+
+export const GetGLJCZModel = get<(gljcz_guid: string) => Checkpoint>(
+  'QOV/GetGLJCZModel',
+  gljcz_guid => ({ ...identity(), gljcz_guid }),
+  { seconds: 10 },
+)

@@ -1,0 +1,25 @@
+import type { Sparse } from '../core/envelope'
+import { get, spaced, userAndArea } from '../core/operation'
+import { page } from '../core/page'
+
+const options = { seconds: 10, failure: spaced }
+
+/** How many records wait behind a menu entry. Whoever is no longer logged in gets a bare -9. */
+export const getCountByAppmenu = get<(app_menu: string) => { msg?: string | number | null; result?: unknown } | -9>(
+  'QOV/getcountbyappmenu',
+  app_menu => ({ app_menu, ...userAndArea() }),
+  options,
+)
+
+export type TodayData = Sparse<
+  Record<'today_cdjy_cnt' | 'today_tuzai_cnt' | 'today_other_cnt' | 'today_gljcz_cnt' | 'today_glfy_cnt', number>
+>
+
+export const getTodayData = get<() => TodayData>('QOV/GetTodayData', userAndArea, options)
+
+/** How many samples were taken, day by day. */
+export const getEverydayFZZW = get<(pagesize?: number, pageindex?: number) => unknown>(
+  'QOV/GetEverydayFZZW',
+  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
+  options,
+)

@@ -1,0 +1,131 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, post, userAndArea } from '../core/operation'
+import { page } from '../core/page'
+import type { StoredPhoto } from '../core/photos'
+import { orEmpty, plant } from '../slaughter/parameters'
+
+/** An enterprise to or from which animals may move without a stop. */
+type Enterprise = Sparse<{
+  ddd_docsn: string
+  ddd_name: string
+  ddd_area: string
+  ddd_addr: string
+  ddd_contact: string
+  ddd_telno: string
+  /** Head sold in a year; for a slaughterhouse, ten thousands slaughtered. */
+  ddd_niannum: number | string
+  /** Number of its certificate of epidemic prevention. */
+  ddd_renzheng: string
+  ddd_auditorg: string
+  create_time: string
+  create_username: string
+}>
+
+export interface Filing
+  extends Enterprise,
+    Sparse<{
+      ddd_guid: string
+      /** 1 farm, 2 slaughterhouse. */
+      ddd_type: number
+      ddd_jiance: string
+      ddd_remark: string
+    }> {}
+
+type Applicant = Record<'cp_name' | 'cp_telno' | 'cp_addr' | 'cp_responsor' | 'cp_scale' | 'tzc_code', string>
+
+/** A slaughterhouse asks for an enterprise to be filed. */
+export interface FilingApplication
+  extends Enterprise,
+    Sparse<Applicant>,
+    Sparse<{
+      ddd_areaid: string
+      /** 0 waits for the first audit, 1 for the final one. */
+      ddd_state: number
+      audit1_userid: number
+      audit1_username: string
+      audit1_time: string
+      audit2_userid: number
+      audit2_username: string
+      audit2_time: string
+      audit_remark: string
+      priv_edit: number
+      priv_audit: number
+      photo_list: StoredPhoto[]
+    }> {
+  ddd_guid: string
+}
+
+/** Farms (1) or slaughterhouses (2); 0 where neither is meant. */
+export const GetListDDD2 = get<
+  (
+    pageSize: number | undefined,
+    pageIndex: number | undefined,
+    filter_type: string | number,
+    filter_area?: string,
+    filter_keywords?: string,
+  ) => { list: Filing[]; totalContent: number; totalPage: number }
+>(
+  'QOV/GetListDDD2',
+  (pageSize, pageIndex, filter_type, filter_area, filter_keywords) => ({
+    ...userAndArea(),
+    ...page({ pageSize, pageIndex }),
+    filter_type,
+    filter_area,
+    filter_keywords,
+  }),
+  { seconds: 10 },
+)
+
+/** Filings are looked up by their name. */
+export const GetModelDDD2 = get<(ddd_name: string) => Filing>(
+  'QOV/GetModelDDD2',
+  ddd_name => ({ ...identity(), ddd_name }),
+  { seconds: 10 },
+)
+
+/** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
+export const GetListDDDSQ = get<
+  (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => unknown
+>(
+  'QOV/GetListDDDSQ',
+  (pageSize, pageIndex, statestr, filter_keywords) => ({
+    ...userAndArea(),
+    cp_guid: plant(),
+    ...page({ pageSize, pageIndex }),
+    statestr,
+    filter_keywords,
+  }),
+  { seconds: 10 },
+)
+
+export const GetModelDDDSQ = get<(ddd_guid: string) => FilingApplication>(
+  'QOV/GetModelDDDSQ',
+  ddd_guid => ({ ...identity(), ddd_guid }),
+  { seconds: 10 },
+)
+
+/** The first audit passes with 1 and fails with 3, the final one with 2 and 4. */
+export const PostAuditDDDSQ = post<
+  (
+    ddd_guid: string,
+    audit_state: string | number,
+    audit_remark: string,
+    audit_sign_base64: string,
+    audit_sign_lon: string | number,
+    audit_sign_lat: string | number,
+    audit_sign_time: string,
+  ) => Envelope
+>(
+  'QOV/PostAuditDDDSQ',
+  (ddd_guid, audit_state, audit_remark, audit_sign_base64, lon, lat, audit_sign_time) => ({
+    ...identity(),
+    ddd_guid,
+    audit_state,
+    audit_remark,
+    audit_sign_base64,
+    audit_sign_lon: orEmpty(lon),
+    audit_sign_lat: orEmpty(lat),
+    audit_sign_time,
+  }),
+  { seconds: 10 },
+)

@@ -1,0 +1,78 @@
+import type { PickerEntry } from '../core/entries'
+import { get, userAndArea } from '../core/operation'
+
+/** A slice of a pie. */
+export interface Slice {
+  name: string
+  value: number
+}
+
+const ofCheckpoint = (gljcz_guid: string, startdate: string, enddate: string) => ({
+  ...userAndArea(),
+  gljcz_guid,
+  startdate,
+  enddate,
+})
+
+/** A day's checks by kind of animal. */
+export const GetGLFYByAnmtype = get<(gljcz_guid: string, startdate: string, enddate: string) => unknown[]>(
+  'QOV/GetGLFYByAnmtype',
+  ofCheckpoint,
+)
+
+export const GetGLFYZhuByDate = get<
+  (PageSize: number, PageIndex: number, gljcz_guid: string, startdate: string, enddate: string) => unknown
+>('QOV/GetGLFYZhuByDate', (PageSize, PageIndex, gljcz_guid, startdate, enddate) => ({
+  ...userAndArea(),
+  PageSize,
+  PageIndex,
+  gljcz_guid,
+  startdate,
+  enddate,
+}))
+
+/** Vehicles by type of certificate. */
+export const GetCntByJYType = get<(gljcz_guid: string, startdate: string, enddate: string) => Slice[]>(
+  'qov/GetCntByJYType',
+  ofCheckpoint,
+)
+
+/** Head by kind of animal, and kilograms by kind of product. */
+export const GetCntByDWCPType = get<
+  (gljcz_guid: string, startdate: string, enddate: string) => { dw: Slice[]; cp: Slice[] }
+>('qov/GetCntByDWCPType', ofCheckpoint)
+
+export interface Trend {
+  legend: string[]
+  xdata: string[]
+  /** The figures of each name in the legend. */
+  ydata_list: number[][]
+}
+
+/** Month 0 is the whole year, month by month; any other goes day by day. */
+export const GetCntWithMorD = get<
+  (year: string | number, month: string | number, gljcz_guid?: string, type?: string) => Trend
+>('qov/GetCntWithMorD', (year, month, gljcz_guid, type) => ({ ...userAndArea(), gljcz_guid, year, month, type }))
+
+/** Checks of a checkpoint: of animals (dw) and products (cp), by class of certificate. */
+export interface CheckpointChecks {
+  name: string
+  dwa: number
+  dwb: number
+  cpa: number
+  cpb: number
+}
+
+export const GetCntByJCZ = get<(startdate: string, enddate: string) => CheckpointChecks[]>(
+  'qov/GetCntByJCZ',
+  (startdate, enddate) => ({ ...userAndArea(), startdate, enddate }),
+)
+
+/** Vehicles by where they came from: provinces (1), cities (2) or counties (3). */
+export const GetCntByLYD = get<(startdate: string, enddate: string, city_level: string, hassn: 0 | 1) => Slice[]>(
+  'qov/GetCntByLYD',
+  (startdate, enddate, city_level, hassn) => ({ ...userAndArea(), startdate, enddate, city_level, hassn }),
+)
+
+/** The checkpoints for which there are reports. */
+export const GetGLFYReportOption = get<() => PickerEntry[]>('QOV/GetListChooseGLJCZ', userAndArea)

@@ -1,0 +1,134 @@
+import type { PickerEntry } from '../core/entries'
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, post, spaced, userAndArea, workingArea } from '../core/operation'
+import type { StoredPhoto } from '../core/photos'
+import { type RecordFilter, type Records, recordPage } from './parameters'
+
+/** A transport that was stopped and looked at. */
+export interface RoadCheckRow
+  extends Sparse<{
+    gljcz_name: string
+    quarantine_no: string
+    /** D for animals or C for products, followed by the class. */
+    quarantine_type: string
+    anm_type_name: string
+    diaoyun_num: number | string
+    diaoyun_num_unit: string
+    truck_no: string
+    deliver_username: string
+    result_zhengwu_text: string
+    /** 1 released, 2 not released, 3 detained. */
+    result_fangxing: number
+    input_username: string
+    input_time: string
+    priv_edit: number
+  }> {
+  fzzw_guid: string
+}
+
+type RoadCheckField =
+  | 'gljcz_guid'
+  | 'gljcz_address'
+  | 'caiyang_date'
+  | 'jiance_organ_name'
+  | 'result_zhengwu'
+  | 'result_xianchang'
+  | 'result_xianchang_text'
+  | 'ddd_guid'
+  | 'ddd_name'
+  | 'daoda_cpguid'
+  | 'daoda_cpname'
+  | 'tongxing_qk'
+  | 'remark'
+  | 'fzzw_sysno'
+  | 'startaddr'
+  | 'endaddr'
+  | 'yongtu'
+  | 'is_biaoshi'
+  | 'huozhu'
+  | 'huozhu_telno'
+  | 'laiyuan'
+  | 'deliver_telno'
+  | 'qianfa_date'
+  | 'chuzheng_danwei'
+  | 'chuzheng_gfsy'
+  | 'deliver_toolxd'
+  | 'ernos'
+  | 'jiance_num'
+  | 'fangxing_num'
+  | 'chuli_num'
+  | 'tuwang_num'
+  | 'jiancha_qk'
+  | 'yisong_jsbm'
+  | 'yinru_glc'
+  | 'whh_clqk'
+  | 'qita_zm'
+  | 'qita_zmno'
+  | 'xingzheng_cf'
+  | 'xingzheng_cl'
+  | 'weifa_reason'
+  | 'chufa_money'
+  | 'chuli_qk'
+  | 'chuli_money'
+  | 'jiashi_zno'
+  | 'zddwyqqk'
+
+/** Without a key there is no such record. */
+export interface RoadCheck extends Omit<RoadCheckRow, 'fzzw_guid'>, Sparse<Record<RoadCheckField, string | number>> {
+  fzzw_guid?: string
+  photo_list?: StoredPhoto[] | null
+}
+
+/** Those of one checkpoint, or of all. */
+export const getListGLFY = get<(...filter: [...RecordFilter, gljcz_guid?: string]) => Records<RoadCheckRow>>(
+  'QOV/GetListFZZWGLFY',
+  (app_menu, onedate, pagesize, pageindex, keywords, gljcz_guid) => ({
+    ...recordPage(app_menu, onedate, pagesize, pageindex, keywords),
+    gljcz_guid,
+    param_areaid: workingArea(),
+  }),
+  { seconds: 10, failure: spaced },
+)
+
+export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>(
+  'QOV/GetModelFZZWGLFY',
+  fzzw_guid => ({ fzzw_guid, ...identity() }),
+  { seconds: 10, failure: spaced },
+)
+
+export const DelFZZWGLFY = post<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', id => ({ ...identity(), id }), {
+  seconds: 10,
+})
+
+/** Transports that a checkpoint still has to look at. */
+export const getgldaiList = get<
+  (
+    app_menu: string,
+    keywords: string,
+    pageindex: number,
+    cp_type_str: string,
+    flag: string | number,
+    lng: string | number,
+    lat: string | number,
+  ) => unknown
+>(
+  'qov/GetListFZZWGLFYDai',
+  (_menu, keywords, pageindex, _types, flag, lng, lat) => ({
+    ...userAndArea(),
+    keywords,
+    pageindex,
+    pagesize: 20,
+    flag,
+    lng,
+    lat,
+  }),
+  { seconds: 10 },
+)
+
+/** Reasons for holding a transport back. */
+export const GetBufangxingReason = get<() => PickerEntry[]>('QOV/GetBufangxingReason', () => identity(), {
+  seconds: 10,
+})
+
+/** Epidemic situations, the usual one first. */
+export const GetZDDWYQQK = get<() => PickerEntry[]>('qov/GetZDDWYQQK', () => identity(), { seconds: 10 })

@@ -1,0 +1,146 @@
+import { alert, endWaiting, network, runtime, toast, type UploadResult, useView, wait } from '#platform'
+import type { Envelope } from './envelope'
+import { FAILED, type Operation, type RequestResult } from './operation'
+import { setState } from './session'
+import type { StatusResult } from './upload'
+
+export const OFFLINE = '网络无连接，暂时无法操作！'
+export const LOGGED_OUT = '您的账号在其他地方登录了或登录状态失效，请重新登录！'
+export const LOGGED_OUT_SHORT = '登录状态失效，请重新登录！'
+
+type Result = RequestResult | StatusResult | UploadResult
+type ReplyOf<R> = R extends { code: 1; content: infer Reply } ? Reply : R extends { code: 0 } ? never : Envelope
+
+/** What differs from one question to the next; without it the user sees what most screens show. */
+export interface Policy<Reply = unknown> {
+  /** Shows a waiting indicator with this text. */
+  wait?: string
+  /** Without a network nothing is sent. */
+  offline?: () => unknown
+  /** How the reply says that the login is no longer valid. Only who says `never` takes null for an answer. */
+  lost?: (reply: Reply | null) => boolean
+  /** What the user then reads; "" leads to the login form without a word. */
+  relogin?: string
+  /** How the reply says no; most do it with the status -1. */
+  isRefusal?: (reply: Reply) => boolean
+  /** The server said no. */
+  refused?: (reply: Reply) => unknown
+  /** No reply, or none that can be read; the text says why, and uploads add their HTTP status. */
+  failed?: (reason: string, status: number) => unknown
+  /** Whether anybody still wants the answer; if not, it is dropped without a word. */
+  wanted?: () => boolean
+}
+
+export type Ask = <Args extends unknown[], R extends Result>(
+  operation: Operation<Args, R>,
+  args: NoInfer<Args>,
+  policy?: Policy<ReplyOf<R>>,
+) => Promise<ReplyOf<R> | undefined>
+
+/** Asks a server and has the whole conversation with the user around it. Resolves with nothing when that has ended it. */
+export const ask: Ask = async (operation, args, policy = {}) => {
+  type Reply = NonNullable<Parameters<NonNullable<typeof policy.refused>>>[0]
+  const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
+  const { failed = alertReason, wanted = () => true, isRefusal = whenStatus(-1) } = policy
+  if (!network.connected) {
+    offline()
+    return undefined
+  }
+  const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
+  const result = await answerTo(operation, args).finally(stopWaiting)
+  if (!wanted()) return undefined
+  const read = readResult(result)
+  if ('reason' in read) {
+    failed(read.reason, httpStatusOf(result))
+    return undefined
+  }
+  const reply = read.reply as Reply
+  if (lost(reply)) {
+    void relogin(text)
+    return undefined
+  }
+  if (reply === null && lost !== never) {
+    failed(FAILED, httpStatusOf(result))
+    return undefined
+  }
+  if (isRefusal(reply)) {
+    refused(reply)
+    return undefined
+  }
+  return reply
+}
+
+/** `ask` for a view: an answer that comes after the view has closed is dropped. */
+export function useAsk(): Ask {
+  const view = useView()
+  return (operation, args, policy) => ask(operation, args, { wanted: () => view.alive, ...policy })
+}
+
+/** The same for questions that replace each other, as a search does while one types: only the newest is answered. */
+export function useNewestAsk(): Ask {
+  const view = useView()
+  let newest = 0
+  return (operation, args, policy) => {
+    const own = ++newest
+    return ask(operation, args, { wanted: () => view.alive && own === newest, ...policy })
+  }
+}
+
+/** The bare result of an operation, for callers that say nothing to the user. */
+export const answerTo = <Args extends unknown[], R>(operation: Operation<Args, R>, args: NoInfer<Args>): Promise<R> =>
+  new Promise(resolve => operation(...([...args, resolve] as [...Args, (result: R) => void])))
+
+function readResult(result: Result): { reply: unknown } | { reason: string } {
+  if ('body' in result) return readBody(result.status, result.body)
+  if (result.code === 1) return { reply: result.content }
+  if (result.code === 0) return { reason: String(result.content) }
+  return readBody(result.code, String(result.content))
+}
+
+const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
+
+function readBody(status: number | undefined, body: string): { reply: unknown } | { reason: string } {
+  if (status !== 200) return { reason: body }
+  try {
+    return { reply: JSON.parse(body) }
+  } catch {
+    return { reason: FAILED }
+  }
+}
+
+const statusOf = (reply: unknown): unknown => (reply as Partial<Envelope> | null)?.status
+
+/** A bare reply is null, an envelope has the status -9 or -2. */
+export const isLoggedOut = (reply: unknown): boolean => reply === null || [-9, -2].includes(Number(statusOf(reply)))
+
+/** For replies that say it only through a status, and through which. */
+export const whenStatus =
+  (...statuses: number[]) =>
+  (reply: unknown): boolean =>
+    statuses.includes(Number(statusOf(reply)))
+
+/** For writes that take every status but 1 for a no. */
+export const unlessDone = (reply: unknown): boolean => Number(statusOf(reply)) !== 1
+
+export const never = (): boolean => false
+/** Forms say it in an alert, where a toast would be gone before it is read. */
+export const alertOffline = (): Promise<void> => alert(OFFLINE)
+export const silently = (): void => {}
+
+export const alertReason = (reason: string): Promise<void> => alert(reason || FAILED)
+export const alertFailed = (): Promise<void> => alert(FAILED)
+export const toastFailed = (): void => toast(FAILED)
+export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope | null)?.msg || FAILED)
+
+let reloggingIn = false
+
+/** The login is no longer valid: says so once, however many replies tell it, and starts anew at the login form. */
+export async function relogin(text = LOGGED_OUT): Promise<void> {
+  if (reloggingIn) return
+  reloggingIn = true
+  endWaiting()
+  if (text) await alert(text)
+  setState({})
+  await runtime.restart()
+  reloggingIn = false
+}

@@ -1,0 +1,117 @@
+import { type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
+import { log } from './log'
+import { asText, getState, WORKING_AREA } from './session'
+
+/** What an operation hands back: 1 with the server's reply as it came, or 0 with a text that says what went wrong. */
+export type RequestResult<R = unknown> = { code: 1; content: R } | { code: 0; content: string }
+
+export type Done<Result> = (result: Result) => void
+
+/** Arguments first, the completion last; calls it exactly once and never throws. */
+export interface Operation<Args extends unknown[], Result> {
+  (...args: Args): void
+  (...call: [...args: Args, done: Done<Result>]): void
+}
+
+export type Values = Record<string, unknown>
+
+/** The fields of a record that go out under their own names, in this order. */
+export const pick = <T extends object>(record: T, ...names: (keyof T & string)[]): Values =>
+  Object.fromEntries(names.map(name => [name, record[name]]))
+
+/** What a call takes and what the server replies, written as a function type. */
+export type Signature = (...args: never[]) => unknown
+export type Built<F extends Signature> = Operation<Parameters<F>, RequestResult<ReturnType<F>>>
+export type Build<F extends Signature> = (...args: Parameters<F>) => Values
+
+/** "Controller/Action", letter case as the server has it; a few actions are only known when they are asked. */
+type Path = string | (() => string)
+
+export interface RequestOptions {
+  /** After how long the request is given up, 0 for never; 30 where a row says nothing. */
+  seconds?: number
+  /** How a failure reads. */
+  failure?: (text: string, failure: HttpFailure) => string
+  /** The server that answers; the business server of the region where a row says nothing. */
+  server?: () => string
+  /** Sends the parameters as a JSON body. */
+  json?: boolean
+}
+
+/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
+export const get = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
+  operation('GET', path, build, options)
+
+/** A write with a form body. */
+export const post = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
+  operation('POST', path, build, options)
+
+function operation<F extends Signature>(
+  method: 'GET' | 'POST',
+  path: Path,
+  build: Build<F>,
+  { seconds = 30, failure = typed, server = businessServer, json }: RequestOptions = {},
+): Built<F> {
+  return (...call: unknown[]) => {
+    const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
+    const values = build(...args)
+    const address = addressOf(server(), typeof path === 'string' ? path : path())
+    const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
+    log(address, values)
+    void sendTo({ method, address, parameters, seconds, json: json ? values : undefined }).then(answer => {
+      if ('failure' in answer) {
+        log(address, answer.failure.kind, answer.failure.status)
+        done({ code: 0, content: failure(getErrorText(answer.failure.kind), answer.failure) })
+      } else {
+        log(address, answer.reply)
+        done({ code: 1, content: answer.reply as ReturnType<F> })
+      }
+    })
+  }
+}
+
+/** Before a server has been found nothing may go out: the address would lead to the client's own. */
+const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
+  request.address ? http.send(request) : { failure: { kind: 'abort', status: 0 } }
+
+/** Tells the arguments of a call from its completion. */
+export function splitCall<Args extends unknown[], Result>(call: unknown[]): [Args, Done<Result>] {
+  const last = call.at(-1)
+  return typeof last === 'function' ? [call.slice(0, -1) as Args, last as Done<Result>] : [call as Args, () => {}]
+}
+
+/** Rows name "Controller/Action"; paths that begin elsewhere stand there in full. Without a server there is no address. */
+export const addressOf = (server: string, path: string): string =>
+  server && (path.startsWith('/') ? server + path : `${server}/api/${path}`)
+
+export const businessServer = (): string => storage.get('$Kestrav_server') ?? ''
+export const directoryServer = (): string => storage.get('$Kestrav_server1') ?? ''
+
+const ERROR_TEXTS: Record<string, string> = {
+  timeout: '请求超时！',
+  error: '请求出错！',
+  null: '当前网络不稳定！',
+}
+
+export const FAILED = '请求失败！'
+
+export const getErrorText = (kind: string): string => ERROR_TEXTS[kind] ?? FAILED
+
+// How failures read: "请求出错！error500", "请求出错！ 500", "请求出错！" or "error".
+const typed = (text: string, { kind, status }: HttpFailure): string => text + kind + status
+export const spaced = (text: string, { status }: HttpFailure): string => `${text} ${status}`
+export const textOnly = (text: string): string => text
+export const kindOnly = (_text: string, { kind }: HttpFailure): string => kind
+
+/** Whether a failure of the first kind came without any answer, as on a phone that only seems connected. */
+export const isUnanswered = (reason: string): boolean => /\D0$/.test(reason)
+
+/** The user id and token that nearly every request begins with, or `otherwise` for what the session lacks. */
+export function identity(otherwise: string | number = ''): { userid: string | number; token: string | number } {
+  const { userid, token } = getState()
+  return { userid: userid || otherwise, token: token || otherwise }
+}
+
+export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
+
+export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })

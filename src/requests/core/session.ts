@@ -1,0 +1,162 @@
+import { storage } from '#platform'
+
+const TEXTS = [
+  ...['userid', 'account', 'token', 'username', 'idcard', 'mobile', 'rolename', 'roleid', 'rolecode', 'userType'],
+  ...['farm_responsor', 'responsor_idcard', 'farm_telno', 'farm_name', 'farm_fulladdress', 'doc_sn', 'unit_name'],
+  ...['anm_name', 'anm_unit', 'anm_fullname', 'cp_guid', 'license_no', 'coordinate', 'belong_name', 'belong_id'],
+  ...['area_id', 'area_name', 'area_code', 'province', 'province_name', 'province_id', 'city_name', 'city_id'],
+] as const
+
+/** They come as numbers or as texts, whichever the server likes. */
+const FLAGS = [
+  ...['area_level', 'ifscan', 'is_oper', 'is_cpmng', 'user_mng', 'enter_mng', 'FARMSTOCK', 'NEED_SYY', 'iset', 'eid'],
+  ...['cp_type_id', 'agree_app', 'lic_state', 'belong_type', 'tuzai_plant_mode', 'tuzai_plant_reltype'],
+] as const
+
+const LISTS = ['town', 'childFarm', 'ManageVillage', 'OptionalUlist'] as const
+
+/** Fields that take their value from one of another name. */
+const RENAMED = { farm_guid: 'cp_guid', org_id: 'cp_guid' }
+
+/** Fields that are never empty, with the name under which the server sends them. */
+const WITH_DEFAULT: [field: string, source: string, otherwise: unknown][] = [
+  ['priv', 'priv', { list: [], side: [] }],
+  ['org_subtype', 'org_subtype', ''],
+  ['license_type', 'license_type', ''],
+  ['lumek_help', 'LUMEK_HELP', ''],
+  ['lumek_xkc', 'LUMEK_XKC', 0],
+  ['lumek_cq', 'LUMEK_CQ', 0],
+  ['lumek_saleway', 'LUMEK_SaleWay', ''],
+  ['lumek_salephoto', 'LUMEK_SalePhoto', 0],
+  ['lumek_selectphoto', 'LUMEK_SelectPhoto', 0],
+  ['cp_name', 'cp_name', ''],
+  ['node_path', 'node_path', ''],
+  ['node_name', 'node_name', ''],
+  ['area_fullname', 'area_fullname', ''],
+  ['tuzai_jdqhc', 'tuzai_jdqhc', 0],
+]
+
+type Texts = Partial<Record<(typeof TEXTS)[number] | 'farm_guid' | 'org_id' | 'org_type', string>>
+type Flags = Partial<Record<(typeof FLAGS)[number], number | string>>
+
+/** Who is logged in. An empty record means nobody. */
+export interface Session extends Texts, Flags {
+  /** The keys of the entries that the user sees: `side` on the home, `list` in the section menus. */
+  priv?: { list: string[]; side: string[] }
+  town?: string | null
+  /** Farms that the user may switch to. */
+  childFarm?: { cp_guid: string; cp_name: string }[] | null
+  ManageVillage?: unknown
+  /** Role accounts of the same person. */
+  OptionalUlist?: { userid: string; rolename: string }[]
+  org_subtype?: number | ''
+  license_type?: string
+  lumek_help?: string | number
+  cp_name?: string
+  node_path?: string
+  node_name?: string
+  area_fullname?: string
+  tuzai_jdqhc?: number | string
+}
+
+/** What the server tells of a user at login, on return and after a change of role. */
+export type UserRecord = Record<string, unknown> & { userid: string }
+
+/** The area in which the user works at the moment; lists and counters are asked for it. */
+export const WORKING_AREA = {
+  id: '$Kestrav_paramAreaid',
+  name: '$Kestrav_paramAreaName',
+  level: '$Kestrav_paramAreaLevel',
+}
+
+/** The slaughter plant in force. */
+export const PLANT = { guid: '$tuzai_paramCptzcguid', name: '$tuzai_paramCptzcname' }
+
+const session = storedRecord<Session>('$Kestrav_state')
+export const getState = session.get
+export const setState = session.set
+export const updateState = session.update
+
+/** Switches of the server and lists kept for later; never cleared, so each key has the value last written. */
+const settings = storedRecord<Record<string, unknown>>('$Kestrav_settings')
+export const getSettings = settings.get
+export const setSettings = settings.set
+export const updateSettings = settings.update
+
+/** Makes the session record from a user record. The old one goes whole: what the new user lacks doesn't stay. */
+export function createState(user: UserRecord): void {
+  const made: Record<string, unknown> = { org_type: 'base_enter' }
+  for (const field of [...TEXTS, ...FLAGS, ...LISTS]) made[field] = user[field]
+  for (const [field, source] of Object.entries(RENAMED)) made[field] = user[source]
+  for (const [field, source, otherwise] of WITH_DEFAULT) made[field] = user[source] || otherwise
+  if (Number(user.tuzai_jdqhc) === 1) {
+    storage.set(PLANT.guid, asText(user.cp_guid))
+    storage.set(PLANT.name, asText(user.cp_name))
+  }
+  setState({ ...made, ...changedFarm(made) })
+  if (storage.get(WORKING_AREA.id) === '') setWorkingArea(user)
+  storage.set('$Kestrav_agreeApp', asText(user.agree_app))
+  storage.set('$Kestrav_farmerGuid', asText(user.cp_guid))
+  storage.set('$Kestrav_farmerText', asText(user.farm_name))
+}
+
+const OF_FARM = [
+  ...([
+    'farm_guid',
+    'cp_guid',
+    'farm_name',
+    'doc_sn',
+    'farm_fulladdress',
+    'farm_responsor',
+    'responsor_idcard',
+  ] as const),
+  ...(['anm_fullname', 'anm_name', 'anm_unit', 'is_cpmng', 'town', 'cp_type_id', 'iset'] as const),
+]
+
+/** Keepers of several farms stay with the one that they changed to; the server knows only the one of their account. */
+function changedFarm(made: Session): Session {
+  const now = getState()
+  const stays =
+    now.userid === made.userid &&
+    now.farm_guid !== made.farm_guid &&
+    made.childFarm?.some(({ cp_guid }) => cp_guid === now.farm_guid)
+  return stays ? Object.fromEntries(OF_FARM.map(field => [field, now[field]])) : {}
+}
+
+export function setWorkingArea(area: Record<string, unknown>): void {
+  storage.set(WORKING_AREA.id, asText(area.area_id))
+  storage.set(WORKING_AREA.name, asText(area.area_name))
+  storage.set(WORKING_AREA.level, asText(area.area_level))
+}
+
+/** What a value is on the wire and in storage: nothing is an empty text, never the word for it. */
+export function asText(value: unknown): string {
+  if (value === null || value === undefined) return ''
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** A record kept as JSON under one storage key. Each change is one step, so patches of different keys both stay. */
+export function storedRecord<T extends object>(key: string) {
+  let parsed: { text: string | null; record: T } | undefined
+  const get = (): T => {
+    const text = storage.get(key)
+    if (parsed?.text !== text) parsed = { text, record: parseRecord<T>(text) }
+    return { ...(parsed as { record: T }).record }
+  }
+  const set = (record?: T | null): void => storage.set(key, JSON.stringify(record ?? {}))
+  return {
+    get,
+    set,
+    update: <K extends keyof T>(field: K, value: T[K]): void => set({ ...get(), [field]: value }),
+  }
+}
+
+/** A stored text that can't be read counts as nothing stored; the text itself stays until something replaces it. */
+function parseRecord<T extends object>(text: string | null): T {
+  try {
+    const record: unknown = JSON.parse(text || '{}')
+    return (record && typeof record === 'object' ? record : {}) as T
+  } catch {
+    return {} as T
+  }
+}

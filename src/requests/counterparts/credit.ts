@@ -1,0 +1,26 @@
+import { get, identity, spaced } from '../core/operation'
+import { page } from '../core/page'
+
+export interface CreditRating {
+  /** Nothing or 0 where there is no score. */
+  rank_score?: number | string | null
+  /** The items behind the score. */
+  crank_detail?: Record<string, unknown>[] | null
+  rank_time?: string | null
+}
+
+/** Has a counterpart rated now. */
+export const GetCreditRank = get<(cp_guid: string) => CreditRating>(
+  'Counterpart/GetCreditRank',
+  cp_guid => ({ ...identity(), cp_guid }),
+  { seconds: 10 },
+)
+
+/** Its earlier ratings. */
+export const GetCreditRankList = get<
+  (pagesize: number | undefined, pageindex: number | undefined, cp_guid: string) => CreditRating[]
+>(
+  'Counterpart/GetCreditRankList',
+  (pagesize, pageindex, cp_guid) => ({ ...page({ pagesize, pageindex }, 10), ...identity(), cp_guid }),
+  { seconds: 10, failure: spaced },
+)

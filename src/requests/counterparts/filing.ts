@@ -1,0 +1,104 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import type { StoredPhoto } from '../core/photos'
+import { getState } from '../core/session'
+import { licenceKey, type Pictures, status, upload } from '../core/upload'
+
+type Official = `monitor${1 | 2}${'' | '_id' | '_tel' | '_certno'}`
+
+/** What everybody who files a counterpart enters. */
+type Common =
+  | 'cp_guid'
+  | 'risk_level'
+  | 'cp_name'
+  | 'cp_full_name'
+  | 'cp_scale'
+  | 'town'
+  | 'village'
+  | 'address'
+  | 'responsor'
+  | 'idno'
+  | 'contactor'
+  | 'telno'
+  | 'cp_desc'
+  | 'shedarea'
+  | 'breed'
+  | 'shedin'
+  | 'shedout'
+  | 'nengfan'
+  | 'longitude'
+  | 'latitude'
+
+type Filed =
+  | Common
+  | Official
+  | 'doc_sn'
+  | 'sanqu'
+  | 'enterprise'
+  | 'enterprise_name'
+  | 'poo_clear_skill'
+  | 'build_date'
+  | 'cp_area'
+  | 'poo_daily'
+  | 'pee_daily'
+  | 'poo_temp_stock'
+  | 'immune_code'
+  | 'credit_code'
+  | 'product_code'
+  | 'area_id'
+  | 'province'
+  | 'city'
+  | 'district'
+  // Two levels joined by ",", the second of which may be empty.
+  | 'cp_type_p'
+  | 'cp_type_name_p'
+  | 'anm_type_id_p'
+  | 'anm_name_p'
+
+/** A counterpart's record, as the forms that change it read it. */
+export type CounterpartFiling = Sparse<Record<Filed, string> & { photo_list: StoredPhoto[] }>
+
+export const GetCpinfoforForm = get<(cp_guid?: string) => CounterpartFiling>(
+  'Counterpart/GetCpinfoforForm',
+  cp_guid => ({ ...identity(), cp_guid }),
+  { seconds: 10 },
+)
+
+/** Refusals carry their reason in `result`, or else in `msg`. */
+export const PostAddCpinfo = post<
+  (
+    filing: Partial<Record<Common | 'cp_type' | 'anm_type_id' | 'monitor1_id' | 'monitor2_id', string | number>>,
+  ) => Envelope<string>
+>(
+  'Counterpart/PostAddCpinfo',
+  filing => ({
+    ...identity(0),
+    area_id: getState().area_id,
+    ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
+    ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),
+    ...pick(filing, 'shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
+    monitor1: filing.monitor1_id || 0,
+    monitor2: filing.monitor2_id || 0,
+  }),
+  { seconds: 10 },
+)
+
+export interface LicenceRecord extends Pictures {
+  license_id: string
+  license_sn: string
+  release_date: string
+  valid_date: string
+  del_file_ids?: string
+  offline_time: string
+}
+
+export const PostAddLicense = upload(
+  'fileupload/PostAddLicenseInfo',
+  { key: licenceKey, outcome: status },
+  (record: LicenceRecord, upload_photo_count) => ({
+    user_id: identity().userid,
+    token: identity().token,
+    ...pick(record, 'license_id', 'license_sn', 'release_date', 'valid_date', 'del_file_ids', 'offline_time'),
+    upload_photo_count,
+  }),
+)

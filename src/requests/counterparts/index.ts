@@ -1,0 +1,5 @@
+export * from './credit'
+export * from './filing'
+export * from './ledgers'
+export * from './lookups'
+export * from './record'

@@ -1,0 +1,6 @@
+export * from './entered'
+export * from './lists'
+export * from './sampling'
+export * from './sources'
+export * from './stored'
+export * from './uploads'

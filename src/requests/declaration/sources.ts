@@ -1,0 +1,61 @@
+import type { Sparse } from '../core/envelope'
+import { get, identity, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+
+/** Where a farm's animals leave from, and how many it has. */
+export const GetCpSbinfo = get<(cp_guid: string) => Sparse<{ address: string; cunlan: number | string }>>(
+  'Counterpart/GetCpSbinfo',
+  cp_guid => ({ ...identity(), cp_guid }),
+)
+
+type FarmHeader = Record<
+  'cp_name' | 'responsor' | 'risk_name' | 'telno' | 'address' | 'cp_type_name_abb' | 'cp_statename',
+  string
+>
+
+export const GetCpInfo_jyform = get<(cp_guid?: string) => Sparse<FarmHeader>>(
+  'Counterpart/GetCpinfoforJysbForm',
+  cp_guid => ({ ...identity(0), cp_guid }),
+  { seconds: 10 },
+)
+
+/** Animals that left the farm's pens, from which a declared number can be drawn. */
+export const GetDiaochuList = get<
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    searchtxt?: string,
+    startdate?: string,
+    enddate?: string,
+    shenbao_guid?: string,
+  ) => unknown
+>('Kestrav/GetDiaochuList', (PageSize, PageIndex, searchtxt, startdate, enddate, shenbao_guid) => ({
+  ...identity(),
+  PageSize,
+  PageIndex,
+  searchtxt,
+  startdate,
+  enddate,
+  shenbao_guid,
+}))
+
+/** Declarations that came by phone. */
+export const GetShenbaoCallRecord = get<
+  (PageSize?: number, PageIndex?: number, searchtxt?: string, enterflag?: 'wait_shenbao' | 'call_record') => unknown
+>('Shenbao/GetShenbaoCallRecord', (PageSize, PageIndex, searchtxt, enterflag) => ({
+  ...identity(),
+  PageSize,
+  PageIndex,
+  searchtxt,
+  town: getState().town,
+  enterflag,
+  param_areaid: workingArea(),
+}))
+
+/** The owners of recent declarations, to pick one again. */
+export const GetLastSbHzinfo = get<(PageSize?: number, PageIndex?: number) => unknown>(
+  'Shenbao/GetLastSbHzinfo',
+  (PageSize, PageIndex) => ({ ...identity(0), ...page({ PageIndex, PageSize }) }),
+  { seconds: 20 },
+)

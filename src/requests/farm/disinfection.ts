@@ -1,0 +1,41 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import { parsed } from '../core/upload'
+import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+
+export interface DisinfectionRecord {
+  /** The purchase of the disinfectant. */
+  buy_id?: string
+  colony_guid: string
+  date: string
+  xiaodu_drug: string
+  xiaodu_amount: number | string
+  xiaodu_unit: string
+  xiaodu_method: string
+  remark?: string
+}
+
+export const PostAddXiaodu = farmUpload(
+  'Kestrav/PostAddXiaodu',
+  parsed<Envelope>(),
+  (record: DisinfectionRecord, upload_photo_count) => ({
+    ...pick(record, 'buy_id', 'colony_guid', 'date', 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method'),
+    remark: record.remark,
+    upload_photo_count,
+  }),
+)
+
+export const GetListXiaodu = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListXiaodu', recordPage, {
+  seconds: 10,
+})
+
+export const GetModelXiaodu = get<(xiaodu_guid: string) => unknown>('Kestrav/GetModelXiaodu', xiaodu_guid => ({
+  ...farm(),
+  xiaodu_guid,
+}))
+
+export const PostDeleteXiaodu = post<(xiaodu_guid: string) => unknown>('Kestrav/PostDeleteXiaodu', xiaodu_guid => ({
+  iswx: 0,
+  ...identity(),
+  xiaodu_guid,
+}))

@@ -1,0 +1,68 @@
+import { get, identity, pick } from '../core/operation'
+import { page } from '../core/page'
+import { farm, farmUpload, type RecordFilter, storedByStatus } from './parameters'
+
+/** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
+export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
+
+/** The number to call for a collection. */
+export const GetFarmCallno = get<() => string>('Kestrav/GetFarmCallno', farm)
+
+export interface DisposalRecord {
+  /** One pen or several, joined by commas. */
+  colony_guid: string
+  date: string
+  whh_num: number | string
+  dead_reason: string
+  whh_method: string
+  ernos?: string
+  erbiaonos?: string
+}
+
+/** The status 502 means that the login is lost. */
+export const PostAddWhh = farmUpload(
+  'Kestrav/PostAddWhh',
+  storedByStatus,
+  (record: DisposalRecord, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'whh_num', 'dead_reason', 'whh_method', 'ernos'),
+    upload_photo_count,
+    erbiaonos: record.erbiaonos,
+  }),
+)
+
+export const GetListWhh = get<
+  (farm_guid?: string, pagesize?: number, pageindex?: number, startdate?: string, enddate?: string) => unknown
+>(
+  'Kestrav/GetListWhh',
+  (farm_guid, pagesize, pageindex, startdate, enddate) => ({
+    ...identity(),
+    farm_guid,
+    ...page({ pagesize, pageindex }),
+    startdate,
+    enddate,
+  }),
+  { seconds: 10 },
+)
+
+export const GetModelWhh = get<(whh_guid: string) => unknown>('Kestrav/GetModelWhh', whh_guid => ({
+  ...farm(),
+  whh_guid,
+}))
+
+/** What the disposal service collected at a farm. */
+export const GetFarmWHHList = get<(...filter: RecordFilter) => unknown>(
+  'Kestrav/GetFarmWHHList',
+  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo) => ({
+    ...identity(),
+    farm_guid,
+    ...page({ pagesize, pageindex }),
+    startdate,
+    enddate,
+    loginfo,
+  }),
+)
+
+export const GetFarmWHHModel = get<(shouji_guid: string) => unknown>('Kestrav/GetFarmWHHModel', shouji_guid => ({
+  ...farm(),
+  shouji_guid,
+}))

@@ -1,0 +1,59 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import { parsed } from '../core/upload'
+import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import type { FarmPhoto } from './profile'
+
+export interface FeedLine {
+  food_name: string
+  /** The purchase from whose stock the feed is taken, on farms that keep stock. */
+  buy_id?: string
+  food_unit: string
+  feed_num: string
+}
+
+export interface FeedRecord {
+  food_guid?: string
+  colony_guid: string
+  date: string
+  /** Last day of a period; empty for a single day. */
+  date_end?: string
+  feeds_json?: FeedLine[]
+  del_file_ids?: string
+}
+
+export const PostAddFoodfeed = farmUpload(
+  'Kestrav/PostAddFoodfeed',
+  parsed<Envelope>(),
+  (record: FeedRecord, upload_photo_count) => ({
+    ...pick(record, 'food_guid', 'colony_guid', 'date', 'date_end'),
+    feeds_json: record.feeds_json && JSON.stringify(record.feeds_json),
+    del_file_ids: record.del_file_ids,
+    upload_photo_count,
+  }),
+)
+
+export const GetListFoodfeed = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListFoodfeed', recordPage, {
+  seconds: 10,
+})
+
+export interface StoredFeedRecord {
+  colony_guid: string
+  colony_name: string
+  colony_area: string
+  date: string
+  feed_num: number | string
+  food_unit: string
+  photo_list: FarmPhoto[]
+}
+
+export const GetModelFoodfeed = get<(food_guid: string) => StoredFeedRecord>('Kestrav/GetModelFoodfeed', food_guid => ({
+  ...farm(),
+  food_guid,
+}))
+
+export const PostDeleteFoodfeed = post<(food_guid: string) => unknown>('Kestrav/PostDeleteFoodfeed', food_guid => ({
+  iswx: 0,
+  ...identity(),
+  food_guid,
+}))

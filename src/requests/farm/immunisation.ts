@@ -1,0 +1,94 @@
+import { get, identity, pick, post } from '../core/operation'
+import { status } from '../core/upload'
+import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import type { FarmPhoto } from './profile'
+
+/** One stage of an immunisation that the server has. */
+export interface ImmunisationStage {
+  immune_order: number
+  immune_order_name: string
+  date: string
+  colony_name: string
+  colony_area: string
+  immune_day_age: number | string
+  immune_num: number | string
+  immune_person: string
+  immune_method: string
+  immune_name: string
+  immune_amount: number | string
+  immune_unit: string
+  factory: string
+  batch_no: string
+  photo_list: FarmPhoto[]
+}
+
+/** What the stages of one immunisation have in common, and which one comes next. */
+export interface ImmunisationHead {
+  /** Stock of the whole farm. */
+  total_cunlan_num: number
+  next_immune_order: number
+  next_immune_order_name: string
+  /** Pen, its stock and vaccine; from the second stage on. */
+  colony_name?: string
+  colony_area?: string
+  cunlan_num?: number
+  immune_name?: string
+  list: ImmunisationStage[]
+}
+
+/** Without a key it tells how a new immunisation begins. */
+export const getModelImmunehead = get<(immune_pguid?: string) => ImmunisationHead>(
+  'Kestrav/getModelImmunehead',
+  immune_pguid => ({ ...farm(), immune_pguid }),
+)
+
+export interface ImmunisationRecord {
+  /** Empty for the first stage. */
+  immune_pguid?: string
+  /** Stock of the whole farm. */
+  cunlan_num: number | string
+  colony_guid: string
+  date: string
+  immune_num: number | string
+  immune_order: number | string
+  immune_day_age: number | string
+  immune_type?: string
+  immune_name: string
+  immune_unit: string
+  immune_amount: number | string
+  immune_method: string
+  immune_person: string
+  ernos?: string
+  remark?: string
+  factory_name?: string
+  batch_no?: string
+}
+
+export const PostAddImmune = farmUpload(
+  'Kestrav/PostAddImmune',
+  status,
+  (record: ImmunisationRecord, upload_photo_count) => ({
+    ...pick(record, 'immune_pguid', 'cunlan_num', 'colony_guid', 'date', 'immune_num', 'immune_order'),
+    ...pick(record, 'immune_day_age', 'immune_type', 'immune_name', 'immune_unit', 'immune_amount', 'immune_method'),
+    ...pick(record, 'immune_person', 'ernos', 'remark', 'factory_name', 'batch_no'),
+    upload_photo_count,
+  }),
+)
+
+export const GetListImmunehead = get<(...filter: [...RecordFilter, immune_name?: string]) => unknown>(
+  'Kestrav/GetListImmunehead',
+  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
+    ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
+    immune_name,
+  }),
+  { seconds: 10 },
+)
+
+export const PostDeleteImmune = post<(immune_guid: string) => unknown>('Kestrav/PostDeleteImmune', immune_guid => ({
+  iswx: 0,
+  ...identity(),
+  immune_guid,
+}))
+
+/** The article with the immunisation programme. */
+export const GetImmuneArticle = get<() => unknown>('Kestrav/GetImmuneArticle', farm)

@@ -1,0 +1,52 @@
+import { businessServer, FAILED, identity, type Operation, type Values, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+import { indexedKey, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
+
+/** Who asks, and the farm whose records these are. */
+export function farm() {
+  const { userid, farm_guid, token } = getState()
+  return { userid, farm_guid, token }
+}
+
+export type RecordFilter = [
+  pagesize?: number,
+  pageindex?: number,
+  startdate?: string,
+  enddate?: string,
+  farm_guid?: string,
+  loginfo?: string,
+]
+
+/** One page of a farm's records. An official reads other farms than the one in the session. */
+export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_guid, loginfo]: RecordFilter): Values => ({
+  ...identity(),
+  farm_guid,
+  area_id: workingArea(),
+  ...page({ pagesize, pageindex }),
+  startdate,
+  enddate,
+  loginfo,
+})
+
+/** A new record with its pictures. It belongs to a farm, so without one in the session nothing is sent. */
+export const farmUpload = <Sent extends object, Result>(
+  path: string,
+  outcome: Outcome<Result>,
+  build: (record: Sent, upload_photo_count: number) => Values,
+): Operation<[record: Sent & Pictures], Result> =>
+  upload<Sent, Result>(path, { key: indexedKey, outcome, seconds: 60, server: farmServer }, (record, count) => ({
+    ...farm(),
+    ...build(record, count),
+  }))
+
+function farmServer(): string {
+  const { userid, farm_guid, token } = getState()
+  return userid && farm_guid && token ? businessServer() : ''
+}
+
+/** For actions whose HTTP status is the whole answer: 200 is stored, whatever the body says. */
+export const storedByStatus: Outcome<StatusResult> = ({ status = 0, body }) => {
+  if (status === 200) return { code: status, content: '{"status":1}' }
+  return { code: status, content: body && FAILED + status }
+}

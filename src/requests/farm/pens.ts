@@ -1,0 +1,73 @@
+import type { Envelope } from '../core/envelope'
+import { get, pick, post, workingArea } from '../core/operation'
+import { farm } from './parameters'
+
+export interface PenRecord {
+  /** Empty for a new pen. */
+  colony_guid: string
+  colony_name: string
+  colony_area: string
+  anm_type?: string
+  sub_type?: string
+  /** Kind of animal. */
+  chuzhong?: string
+}
+
+export interface Pen extends PenRecord {
+  /** Animals or cages in this pen. */
+  cunlan_num?: number
+  disposal_status?: number | string
+  /** Figures of the whole farm, which only the first pen carries: all animals, sows and fattening pigs. */
+  all_cnt?: number
+  mz_cnt?: number
+  yfz_cnt?: number
+}
+
+export const GetListColony = get<() => Pen[]>('Kestrav/GetListColony', () => ({ ...farm(), area_id: workingArea() }), {
+  seconds: 10,
+})
+
+export const PostAddColony = post<(pen: PenRecord) => Envelope>(
+  'Kestrav/PostAddColony',
+  pen => ({
+    iswx: 0,
+    ...farm(),
+    ...pick(pen, 'colony_guid', 'colony_name', 'colony_area', 'anm_type', 'sub_type', 'chuzhong'),
+  }),
+  { seconds: 10 },
+)
+
+export const PostDeleteColony = post<(colony_guid: string) => Envelope>(
+  'Kestrav/PostDeleteColony',
+  colony_guid => ({ iswx: 0, ...farm(), colony_guid }),
+  { seconds: 10 },
+)
+
+export interface PenTransfer {
+  zhuanshe_date: string
+  from_colony_guid: string
+  zhuanshe_chuzhong: string
+  to_colonys: string
+}
+
+export const PostAddZhuanshe = post<(transfer: PenTransfer) => unknown>(
+  'Kestrav/PostAddZhuanshe',
+  transfer => ({
+    iswx: 0,
+    ...farm(),
+    ...pick(transfer, 'zhuanshe_date', 'from_colony_guid', 'zhuanshe_chuzhong', 'to_colonys'),
+  }),
+  { seconds: 10 },
+)
+
+export const PostDeleteZhuanshe = post<(zhuanshe_guid: string) => unknown>(
+  'Kestrav/PostDeleteZhuanshe',
+  zhuanshe_guid => ({ iswx: 0, ...farm(), zhuanshe_guid }),
+  { seconds: 10 },
+)
+
+export const GetListZhuanshe = get<() => unknown>(
+  'Kestrav/GetListZhuanshe',
+  () => ({ ...farm(), area_id: workingArea() }),
+  { seconds: 10 },
+)

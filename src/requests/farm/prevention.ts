@@ -1,0 +1,39 @@
+import { get, identity, pick, post } from '../core/operation'
+import { farm, farmUpload, type RecordFilter, recordPage, storedByStatus } from './parameters'
+
+/** A test for an epidemic: samples taken in a pen, and what came out. */
+export interface PreventionTest {
+  colony_guid: string
+  date: string
+  sample_num: number | string
+  test_name: string
+  /** Who tested. */
+  test_unit: string
+  test_result: string
+  note?: string
+}
+
+export const PostAddFangyi = farmUpload(
+  'Kestrav/PostAddFangyi',
+  storedByStatus,
+  (record: PreventionTest, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result'),
+    upload_photo_count,
+    note: record.note,
+  }),
+)
+
+export const GetListFangyi = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage, {
+  seconds: 10,
+})
+
+export const GetModelFangyi = get<(fangyi_guid: string) => unknown>('Kestrav/GetModelFangyi', fangyi_guid => ({
+  ...farm(),
+  fangyi_guid,
+}))
+
+export const PostDeleteFangyi = post<(fangyi_guid: string) => unknown>('Kestrav/PostDeleteFangyi', fangyi_guid => ({
+  iswx: 0,
+  ...identity(),
+  fangyi_guid,
+}))

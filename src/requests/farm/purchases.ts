@@ -1,0 +1,108 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, textOnly, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+import { parsed } from '../core/upload'
+import { farmUpload } from './parameters'
+import type { FarmPhoto } from './profile'
+
+interface Purchase {
+  goods_type: string
+  goods_name: string
+  goods_unit: string
+  single_price: number | string
+  buy_num: number | string
+  total_price: number | string
+  occur_date: string
+  agency: string
+}
+
+export interface PurchaseRecord extends Purchase {
+  /** Empty for a new purchase; the stocked one when stock is topped up. */
+  buy_id?: string
+  /** 1 for animals brought in, which alone have the four fields below. */
+  buy_type?: string
+  health_condition?: string
+  isolation_date?: string
+  cert_no?: string
+  check_res?: string
+  /** The vaccine delivery that this purchase books. */
+  OutDid?: string
+  del_file_ids?: string
+  colony_guid?: string
+  /** The feed dealer's delivery that this purchase books. */
+  ck_guid?: string
+  /** What a premix is called. */
+  udefinename?: string
+}
+
+export const PostAddPurchase = farmUpload(
+  'Kestrav/PostAddPurchase',
+  parsed<Envelope>(),
+  (record: PurchaseRecord, upload_photo_count) => ({
+    ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
+    ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
+    ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
+    upload_photo_count,
+    ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
+  }),
+)
+
+const appflag = 'vandu'
+
+export const GetPurchaseList = get<
+  (
+    goods_type?: string,
+    pagesize?: number,
+    pageindex?: number,
+    startdate?: string,
+    enddate?: string,
+    searchtxt?: string,
+    farm_guid?: string,
+  ) => unknown
+>(
+  'Kestrav/GetPurchaseList',
+  (goods_type, pagesize, pageindex, startdate, enddate, searchtxt, farm_guid) => ({
+    ...identity(),
+    farm_guid,
+    area_id: workingArea(),
+    appflag,
+    searchtxt,
+    goods_type,
+    ...page({ PageSize: pagesize, PageIndex: pageindex }),
+    startdate,
+    enddate,
+  }),
+  { seconds: 10 },
+)
+
+export interface StoredPurchase extends Purchase {
+  photo_list: FarmPhoto[]
+}
+
+export const GetPurchaseDetail = get<(buy_id: string) => StoredPurchase>('Kestrav/GetPurchaseDetail', buy_id => ({
+  ...identity(),
+  appflag,
+  buy_id,
+}))
+
+export const GetDelPurchase = get<(buy_id: string) => unknown>('Kestrav/GetDelPurchase', buy_id => ({
+  ...identity(),
+  appflag,
+  buy_id,
+}))
+
+/** What is left of a purchase. */
+export interface StockItem {
+  buy_id: string
+  goods_name: string
+  goods_unit: string
+  stock_left: number | string
+  single_price: number | string
+}
+
+export const GetPurchaseItem = get<(goods_type: string) => StockItem[]>(
+  'Kestrav/GetPurchaseItem',
+  goods_type => ({ ...identity(0), farm_guid: getState().farm_guid, goods_type }),
+  { failure: textOnly },
+)

@@ -1,0 +1,60 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import { parsed } from '../core/upload'
+import { farm, farmUpload, type RecordFilter, recordPage, storedByStatus } from './parameters'
+
+interface Treatment {
+  colony_guid: string
+  date: string
+  ill_name: string
+  ill_num: number | string
+  zhenliao_person: string
+  cure_result: string
+  ernos?: string
+}
+
+export interface TreatmentRecord extends Treatment {
+  drug_name: string
+  cure_method: string
+}
+
+export interface DetailedTreatmentRecord extends Treatment {
+  /** The drugs and how they were used. */
+  drug_detail: string
+  /** Empty for a new record. */
+  zhenliao_guid?: string
+}
+
+export const PostAddZhenliao = farmUpload(
+  'Kestrav/PostAddZhenliao',
+  storedByStatus,
+  (record: TreatmentRecord, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'ill_name', 'ill_num', 'zhenliao_person'),
+    ...pick(record, 'drug_name', 'cure_method', 'cure_result', 'ernos'),
+    upload_photo_count,
+  }),
+)
+
+export const PostAddZhenliao_0110 = farmUpload(
+  'Kestrav/PostAddZhenliao_0110',
+  parsed<Envelope>(),
+  (record: DetailedTreatmentRecord, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'ill_name', 'ill_num', 'zhenliao_person'),
+    ...pick(record, 'drug_detail', 'cure_result', 'ernos', 'zhenliao_guid'),
+    upload_photo_count,
+  }),
+)
+
+export const GetListZhenliao = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListZhenliao', recordPage, {
+  seconds: 10,
+})
+
+export const GetModelZhenliao = get<(zhenliao_guid: string) => unknown>('Kestrav/GetModelZhenliao', zhenliao_guid => ({
+  ...farm(),
+  zhenliao_guid,
+}))
+
+export const PostDeleteZhenliao = post<(zhenliao_guid: string) => unknown>(
+  'Kestrav/PostDeleteZhenliao',
+  zhenliao_guid => ({ iswx: 0, ...identity(), zhenliao_guid }),
+)

@@ -1,0 +1,44 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import { parsed } from '../core/upload'
+import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+
+export interface VetDrugRecord {
+  /** The purchase from whose stock the drug is taken. */
+  buy_id?: string
+  drug_guid?: string
+  colony_guid: string
+  date: string
+  drug_good_name: string
+  feed_amount: number | string
+  feed_unit: string
+  feed_method: string
+  factory_name?: string
+  batch_no?: string
+  del_file_ids?: string
+}
+
+export const PostAddDrugfeed = farmUpload(
+  'Kestrav/PostAddDrugfeed_v134',
+  parsed<Envelope>(),
+  (record: VetDrugRecord, upload_photo_count) => ({
+    ...pick(record, 'buy_id', 'drug_guid', 'colony_guid', 'date', 'drug_good_name'),
+    ...pick(record, 'feed_amount', 'feed_unit', 'feed_method', 'factory_name', 'batch_no', 'del_file_ids'),
+    upload_photo_count,
+  }),
+)
+
+export const GetListDrugfeed = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListDrugfeed', recordPage, {
+  seconds: 10,
+})
+
+export const GetModelDrugfeed = get<(drug_guid: string) => unknown>('Kestrav/GetModelDrugfeed', drug_guid => ({
+  ...farm(),
+  drug_guid,
+}))
+
+export const PostDeleteDrugfeed = post<(drug_guid: string) => unknown>('Kestrav/PostDeleteDrugfeed', drug_guid => ({
+  iswx: 0,
+  ...identity(),
+  drug_guid,
+}))

@@ -1,0 +1,65 @@
+import { get, identity } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+
+const quick = { seconds: 10 }
+
+export interface BulletinLine {
+  bulletin_id: string
+  title: string
+  comefrom: string
+  create_time: string
+  /** 1 once this user has opened it. */
+  is_read: number
+}
+
+const bulletins = (PageSize?: number, PageIndex?: number) => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...page({ PageSize, PageIndex }),
+})
+
+export const GetBulletinList = get<(cat_id: number, PageSize?: number, PageIndex?: number) => BulletinLine[]>(
+  'Bulletin/GetBulletinList',
+  (cat_id, PageSize, PageIndex) => ({ ...bulletins(PageSize, PageIndex), cat_id }),
+  quick,
+)
+
+/** Notices to the users of the area. */
+export const Getpushlist = get<(PageSize?: number, PageIndex?: number) => BulletinLine[]>(
+  'Bulletin/GetBulletinList',
+  bulletins,
+  quick,
+)
+
+export interface Bulletin {
+  title?: string
+  comefrom?: string
+  create_time?: string
+  /** Markup whose "<", ">" and "&" are entities, percent-escaped as a whole. */
+  content?: string
+  attach_name?: string
+  /** Path on the business server; empty without an attachment. */
+  attach_url?: string
+}
+
+export const Getpushdetail = get<(bulletin_id?: string) => Bulletin>(
+  'Bulletin/GetBulletinDetail',
+  bulletin_id => ({ ...identity(0), bulletin_id }),
+  quick,
+)
+
+export interface MarketPrice {
+  item_name: string
+  province: string
+  price: number
+  unit: string
+  /** Against the day before. */
+  change: number
+}
+
+export const GetMarketCondition = get<(curday: string, province?: string, item_name?: string) => MarketPrice[]>(
+  'Bulletin/GetMarketCondition',
+  (curday, province, item_name) => ({ ...identity(0), curday, province, item_name, appflag: 'vandu' }),
+  quick,
+)

@@ -1,0 +1,3 @@
+export * from './bulletins'
+export * from './newsCategories'
+export * from './trade'

@@ -1,0 +1,92 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import type { BlockPhoto } from '../core/photos'
+import { parsed, sizedKey, upload } from '../core/upload'
+
+const quick = { seconds: 10 }
+
+/** A supply-and-demand post. */
+export interface TradePost {
+  id: string
+  trade_type: string
+  title: string
+  main_content: string
+  telno: string
+  username: string
+  create_time: string
+  reply_cnt: number
+  photo_list: BlockPhoto[]
+  /** Whether this user wrote it. */
+  is_own: number
+}
+
+export const GetTradeInfoList = get<
+  (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => TradePost[]
+>(
+  'Bulletin/GetTradeInfoList',
+  (searchtxt, PageSize, PageIndex, trade_type) => ({
+    ...identity(0),
+    param_areaid: workingArea(),
+    ...page({ PageSize, PageIndex }),
+    searchtxt,
+    trade_type,
+  }),
+  quick,
+)
+
+const byId = (id: string) => ({ ...identity(0), id })
+
+export const GetTradeInfoDetail = get<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byId, quick)
+
+export const GetDelTradeInfo = get<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId, quick)
+
+export interface TradeReply {
+  reply_id: string
+  main_content: string
+  username: string
+  create_time: string
+  photo_list: BlockPhoto[]
+  is_own: number
+}
+
+export const GetTradeInfoReplyList = get<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
+  'Bulletin/GetTradeInfoReplyList',
+  (id, PageSize, PageIndex) => ({ ...identity(0), ...page({ PageSize, PageIndex }), id }),
+  quick,
+)
+
+export const GetDelTradeInfoReply = get<(id: string) => Envelope>(
+  'Bulletin/GetDelTradeInfoReply',
+  reply_id => ({ ...identity(0), reply_id }),
+  quick,
+)
+
+/** A post to publish, or to change where it has a `trade_id`. */
+export interface TradeDraft {
+  main_content?: string
+  title?: string
+  trade_id?: string
+  trade_type?: string
+  telno?: string
+  del_file_ids?: string
+}
+
+const sized = { key: sizedKey, outcome: parsed<Envelope>() }
+
+export const PostAddTradeInfo = upload('Bulletin/PostAddTradeInfo', sized, (post: TradeDraft, upload_photo_count) => ({
+  ...identity(),
+  upload_photo_count,
+  ...pick(post, 'main_content', 'title', 'trade_id', 'trade_type', 'telno', 'del_file_ids'),
+}))
+
+/** `id` is the post that is answered. */
+export const PostAddTradeInfoReply = upload(
+  'Bulletin/PostAddTradeInfoReply',
+  sized,
+  (reply: { main_content?: string; id: string }, upload_photo_count) => ({
+    ...identity(),
+    upload_photo_count,
+    ...pick(reply, 'main_content', 'id'),
+  }),
+)

@@ -1,0 +1,73 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post, spaced, workingArea } from '../core/operation'
+
+/** Whether an official takes a declaration on, and when and where the inspection is to be. */
+export interface Acceptance {
+  shenbao_guid: string
+  /** 1 accepted, 0 refused with a reason in the remark. */
+  res: 0 | 1
+  check_date?: string
+  remark?: string
+  /** Papers that the official wants to see. */
+  with_files?: string
+  expect_check_area?: string
+}
+
+/** A refusal carries its reason in `result`, or else in `msg`. */
+export const PostShouliShenbaoInfo = post<(acceptance: Acceptance) => Envelope<string>>(
+  'Shenbao/PostShouliShenbaoInfo',
+  acceptance => ({
+    ...identity(),
+    ...pick(acceptance, 'res', 'check_date', 'remark', 'shenbao_guid', 'with_files', 'expect_check_area'),
+  }),
+  { seconds: 10 },
+)
+
+export const PostAuditShenbaoInfo = post<
+  (
+    shenbao_guid: string,
+    audit_res: 0 | 1,
+    audit_reason: string,
+    sign: string,
+    sign_lon: string,
+    sign_lat: string,
+    sign_time: string,
+  ) => Envelope
+>(
+  'Shenbao/PostAuditShenbaoInfo',
+  (shenbao_guid, audit_res, audit_reason, sign, sign_lon, sign_lat, sign_time) => ({
+    ...identity(),
+    shenbao_guid,
+    audit_res,
+    audit_reason,
+    sign,
+    sign_lon,
+    sign_lat,
+    sign_time,
+  }),
+  { seconds: 10, failure: spaced },
+)
+
+const declaration = (shenbao_guid: string) => ({ ...identity(), shenbao_guid })
+
+/** Audits without a signature. */
+export const GetAuditShenbaoInfo = get<(shenbao_guid: string) => Envelope>('Shenbao/GetAuditShenbaoInfo', declaration, {
+  seconds: 10,
+})
+
+export const GetDelShenbaoInfo = get<(shenbao_guid: string) => Envelope>(
+  'Shenbao/GetDelShenbaoInfo',
+  shenbao_guid => ({ ...identity(), area_id: workingArea(), shenbao_guid }),
+  { seconds: 10 },
+)
+
+/** Takes back a passed inspection that awaits its certificate. */
+export const GetWithdrawJy = get<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration, {
+  seconds: 10,
+})
+
+/** An official declares a declaration invalid and says why. */
+export const PostInvalidateShenbaoInfo = post<(shenbao_guid: string, remark: string) => Envelope>(
+  'Shenbao/PostInvalidateShenbaoInfo',
+  (shenbao_guid, remark) => ({ ...identity(), shenbao_guid, remark }),
+)

@@ -1,0 +1,112 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, workingArea } from '../core/operation'
+import { getState } from '../core/session'
+
+type VehicleSwitch =
+  | 'DES_SELECT'
+  | 'COUNTY_CTRL'
+  | 'FINALAD_PTMUST'
+  | 'FINALSIGN_IGNORE'
+  | 'LICNEED_MAXLOAD'
+  | 'MAX_LOAD'
+  | 'TRUCKLIC_MUST'
+  | 'TRUCK_SELFNO'
+  | 'TZTRUCK_INCLUDE'
+
+type Switch =
+  | 'SBMODE'
+  | 'FIXDATE'
+  | 'FARMSTOCK'
+  | 'SGCHECK'
+  | 'CZAREA'
+  | 'TASK_STATECHG'
+  | 'SBSL'
+  | 'CERT_SCAN'
+  | 'SBTRUCK_CHOOSE'
+  | 'SBINSPECT_FZZW'
+  | 'CZ_MULTIPLE'
+  | 'TNUM_NEED'
+  | 'CZ_SIGN'
+  | 'EB_SELECT'
+  | 'TJD_MINLMT'
+  | 'DOCDATE_LMT'
+  | 'TRP_CTT'
+  | VehicleSwitch
+
+/** How an area wants declarations, certificates, inspections and records; what it doesn't say is missing. */
+export interface ServerSwitches extends Partial<Record<Switch, number | string>> {
+  /** Title of the printed inspection notice. */
+  tongzhi_title?: string
+}
+
+export const getSysInfo = get<() => ServerSwitches>('base/getsysinfo', () => ({ area_id: getState().area_id }))
+
+/** Its `ernoqz` is the prefix of ear-tag numbers where no kind of animal is chosen. */
+export const GetSysAreaConfig = get<() => { ernoqz?: string }>('Kestrav/GetSysAreaConfig', () => {
+  const { area_id, farm_guid } = getState()
+  return { area_id, farm_guid }
+})
+
+/** One block of pictures that a form has to offer. */
+export interface PhotoSlot {
+  id: number
+  /** Number of the block; the pictures taken in it carry it. */
+  flag_id: number
+  photo_name: string
+  photo_type: string
+  is_must: number
+  /** Camera only, no gallery. */
+  present_only: number
+  /** Two answers joined by "/", the first of which counts 1 and the second 0; or no question. */
+  choose_item: string | null
+}
+
+const photoSlots = (farm_guid: string | undefined, photo_type: string, anm_id: string | undefined) => ({
+  param_areaid: workingArea(),
+  ...identity(),
+  farm_guid,
+  photo_type,
+  anm_id,
+})
+
+/** For the user's own farm. */
+export const GetPhotosConfig = get<(photo_type: string, anm_id?: string) => PhotoSlot[]>(
+  'Base/GetPhotosConfig',
+  (photo_type, anm_id) => photoSlots(getState().farm_guid, photo_type, anm_id),
+)
+
+/** For a counterpart, whatever its animals; an empty one asks for those of the area. */
+export const GetPhotosConfig1 = get<(farm_guid: string, photo_type: string) => PhotoSlot[]>(
+  'Base/GetPhotosConfig',
+  (farm_guid, photo_type) => photoSlots(farm_guid, photo_type, '0'),
+)
+
+export const GetPhotosConfig2 = get<(farm_guid: string, photo_type: string, anm_id?: string) => PhotoSlot[]>(
+  'Base/GetPhotosConfig',
+  photoSlots,
+)
+
+/** Status 1 says that the area has no value for the key yet. */
+export const GetCheckParam = get<(area_id: string | undefined, config_key: string) => Envelope>(
+  'Base/GetCheckParam',
+  (area_id, config_key) => ({ ...identity(), area_id, config_key }),
+)
+
+export const GetFillParam = get<(area_id: string | undefined, config_key: string, config_value: string) => Envelope>(
+  'Base/GetFillParam',
+  (area_id, config_key, config_value) => ({ ...identity(), area_id, config_key, config_value }),
+)
+
+/** What to enter in a field of a form; `key_text` names the field. */
+export interface FieldHelp {
+  key_text: string
+  explain: string
+}
+
+export const GetFormIntro = get<(form_flag?: string) => FieldHelp[]>(
+  'Base/GetFormIntro',
+  form_flag => ({ ...identity(), form_flag }),
+  { seconds: 10 },
+)
+
+export const GetUpdateRecordList = get<() => unknown>('System/GetUpdateRecordList', () => identity())

@@ -1,0 +1,3 @@
+export * from './configuration'
+export * from './hints'
+export * from './options'

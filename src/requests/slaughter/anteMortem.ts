@@ -1,0 +1,33 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, post } from '../core/operation'
+import { ownPlant, type StageFilter, stageList } from './parameters'
+
+export const GetzqList = get<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList, { seconds: 10 })
+
+export const GetzqModel = get<(zaiqian_insepct_guid: string) => unknown>(
+  'TZZaiqian/GetModel',
+  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
+)
+
+type Choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
+
+const choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => ({
+  ...identity(),
+  cp_guid: ownPlant(),
+  zaiqian_insepct_guid,
+  keywords,
+  choosed_ids,
+})
+
+/** Entries that a declaration may cover. */
+export const GetChooseJinchangList = get<Choice>('TZZaiqian/GetChooseJinchangList', choice, { seconds: 10 })
+
+/** Receipts whose animals may be slaughtered. */
+export const GetChooseShoujuList = get<Choice>('TZZaiqian/GetChooseShoujuList', choice, { seconds: 10 })
+
+/** Takes the inspection of a declaration back. */
+export const PostZaiqianUnInspect = post<(zaiqian_insepct_guid: string) => Envelope>(
+  'TZZaiqian/PostZaiqianUnInspect133',
+  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
+  { seconds: 10 },
+)

@@ -1,0 +1,31 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, spaced } from '../core/operation'
+
+export interface CertificateReply extends Envelope {
+  jianyi_info?: Sparse<{
+    hege_no: string
+    /** A count with its unit. */
+    deliver_num: string
+    huozhu: string
+    deliver_from: string
+  }>
+}
+
+/** The ear tags registered for a certificate; any status but 1 says that there are none. */
+export const GetErnoByDWNo = get<(dwno: string) => Envelope<string>>(
+  'TZBase/GetErnoByDWNo',
+  dwno => ({ ...identity(), dwno }),
+  { seconds: 10 },
+)
+
+/** Reads a certificate by the link in its code, or by its number. */
+export const GetCPZInfo = get<(cpurl?: string, cpno?: string, cptype?: string) => unknown>(
+  'TZBase/GetCPZInfo',
+  (url, cpno, cptype) => ({ url, cpno, cptype }),
+  { seconds: 10, failure: spaced },
+)
+
+export const GetDWZInfo = get<(dwno: string) => CertificateReply>('TZBase/GetDWZInfo', dwno => ({ dwno }), {
+  seconds: 10,
+  failure: spaced,
+})

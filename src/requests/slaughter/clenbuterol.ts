@@ -1,0 +1,40 @@
+import { get, identity, userAndArea } from '../core/operation'
+import { page } from '../core/page'
+import { plant } from './parameters'
+
+/** The items of a new test of one entry. */
+export const GetsrjToForm = get<(instore_guid: string) => unknown>(
+  'TZWeijingwu/GetToForm',
+  instore_guid => ({ ...identity(), instore_guid }),
+  { seconds: 10 },
+)
+
+export const GetwjwList = get<
+  (
+    keywords?: string,
+    pageSize?: number,
+    pageIndex?: number,
+    filter_startdate?: string,
+    filter_enddate?: string,
+    filter_quarantineno?: string,
+    filter_inspect?: string,
+  ) => unknown
+>(
+  'TZWeijingwu/GetList',
+  (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_quarantineno, filter_inspect) => ({
+    ...userAndArea(),
+    ...page({ PageIndex, PageSize }),
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_quarantineno,
+    filter_inspect,
+    cp_guid: plant(),
+  }),
+  { seconds: 10 },
+)
+
+export const GetwjwModel = get<(contraband_inspect_guid: string) => unknown>(
+  'TZWeijingwu/GetModel',
+  contraband_inspect_guid => ({ ...identity(), contraband_inspect_guid }),
+)

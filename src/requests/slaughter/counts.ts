@@ -1,0 +1,106 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, post, spaced, userAndArea, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+import { ownPlant, plant, userOrZero } from './parameters'
+
+type Count =
+  | 'cp_tuzai_cnt'
+  | 'jinchang_dai'
+  | 'fzzw_zijian_toaudit'
+  | 'fzzw_choujian'
+  | 'fzzw_zijian_tofinish'
+  | 'fzzw_choujian_tofinish'
+  | 'jinchang_confirm'
+  | 'jinchang_tuihui'
+  | 'weijingwu_do'
+  | 'jizai_do'
+  | 'jizai_daishen'
+  | 'zaiqian_daizai'
+  | 'zaiqian_daijian'
+  | 'tbjy_do'
+  | 'roupin_do'
+  | 'chuchang_do'
+  | 'chuchang_quality_do_cnt'
+  | 'stock_chuchang'
+  | 'disposal_do'
+  | 'disposal_daishen'
+  | 'disposal_nextdo_tou'
+  | 'disposal_nextdo_kg'
+  | 'xiaodu_toaudit'
+  | 'xunlan_plan'
+  | 'ddd_sqdcs'
+  | 'ddd_sqdzs'
+  | 'today_jinchang_cnt'
+  | 'today_jinchang'
+  | 'today_chuchang_cnt'
+  | 'today_chuchang'
+  | 'today_jzc_num1'
+  | 'today_jzc_num2'
+  | 'today_jzc_num3'
+
+/** What waits in a slaughterhouse, and what today has brought. */
+export type MainCount = Sparse<Record<Count, number | string> & { zaiqian_daizai_unit: string }>
+
+export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', () => ({ ...userAndArea(), cp_guid: plant() }))
+
+/** Animals that came in, were slaughtered and are in stock. */
+export const getJZC = get<() => unknown>('TZChart/GetJZC', () => ({ ...identity(), cp_guid: ownPlant() }), {
+  seconds: 10,
+  failure: spaced,
+})
+
+export interface StockCount {
+  data_date?: string
+  jinchang_num?: number | string
+  tuzai_num?: number | string
+  cunlan_num?: number | string
+  real_cunlan_num?: number | string
+  reason?: string
+  repeat?: number | string
+}
+
+/** The animals counted in the pens, beside those on record. However long it takes, it isn't given up. */
+export const postRealCunlan = post<(counted: StockCount) => Envelope>(
+  'TZChart/PostRealCunlan',
+  counted => {
+    const { username, token, area_id } = getState()
+    return {
+      userid: userOrZero(),
+      username,
+      token,
+      cp_guid: ownPlant(),
+      area_id,
+      data_date: counted.data_date,
+      jinchang_num: counted.jinchang_num || 0,
+      tuzai_num: counted.tuzai_num || 0,
+      cunlan_num: counted.cunlan_num || 0,
+      real_cunlan_num: counted.real_cunlan_num || 0,
+      reason: counted.reason,
+      repeat: counted.repeat || 0,
+    }
+  },
+  { seconds: 0, failure: spaced },
+)
+
+export const GetEverydayTotal = get<(PageSize?: number, PageIndex?: number) => unknown>(
+  'TZChart/GetEverydayTotal',
+  (PageSize, PageIndex) => ({
+    ...identity(),
+    ...page({ PageSize, PageIndex }),
+    param_areaid: workingArea(),
+    cp_guid: plant(),
+  }),
+)
+
+/** With the stock, for one plant. */
+export const GetEverydayTotal2 = get<
+  (cp_guid?: string, startdate?: string, enddate?: string, PageSize?: number, PageIndex?: number) => unknown
+>('TZChart/GetEverydayTotal2', (cp_guid, startdate, enddate, PageSize, PageIndex) => ({
+  ...identity(),
+  cp_guid,
+  startdate,
+  enddate,
+  ...page({ PageSize, PageIndex }),
+  param_areaid: workingArea(),
+}))

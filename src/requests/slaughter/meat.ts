@@ -1,0 +1,84 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post, userAndArea } from '../core/operation'
+import { page } from '../core/page'
+import { orEmpty, ownPlant, plant } from './parameters'
+
+/** The server's spelling of the keys is "insepct". */
+export interface MeatInspection {
+  quality_insepct_guid?: string
+  fromid?: string
+  owner?: string
+  tuzai_num?: number | string
+  inspect_num?: number | string
+  qualified_num?: number | string
+  unqualified_num?: number | string
+  unable_eat_num?: number | string
+  enable_eat_num?: number | string
+  /** Goes into store. */
+  is_ruku?: number | string
+  reldata?: string
+  zjy_sign_base64?: string
+  zjy_sign_time?: string
+  zjy_sign_lon?: string | number
+  zjy_sign_lat?: string | number
+  reljcydy?: number | string
+}
+
+export const PostRoupin = post<(inspection: MeatInspection) => Envelope>(
+  'TZRoupin/PostRoupin',
+  inspection => ({
+    ...identity(),
+    ...pick(inspection, 'quality_insepct_guid', 'fromid', 'owner', 'tuzai_num', 'inspect_num', 'qualified_num'),
+    ...pick(inspection, 'unqualified_num', 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'reldata'),
+    ...pick(inspection, 'zjy_sign_base64', 'zjy_sign_time'),
+    zjy_sign_lon: orEmpty(inspection.zjy_sign_lon),
+    zjy_sign_lat: orEmpty(inspection.zjy_sign_lat),
+    reljcydy: inspection.reljcydy || 0,
+  }),
+  { seconds: 10 },
+)
+
+export const GetrpList = get<
+  (
+    status_code?: string,
+    keywords?: string,
+    pageSize?: number,
+    pageIndex?: number,
+    filter_startdate?: string,
+    filter_enddate?: string,
+    filter_qcm?: string,
+  ) => unknown
+>(
+  'TZRoupin/GetList',
+  (status_code, keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_qcm) => ({
+    ...userAndArea(),
+    ...page({ PageIndex, PageSize }),
+    status_code,
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_qcm,
+    cp_guid: plant(),
+  }),
+  { seconds: 10 },
+)
+
+export const GetrpModel = get<(quality_insepct_guid: string) => unknown>('TZRoupin/GetModel', quality_insepct_guid => ({
+  ...identity(),
+  quality_insepct_guid,
+}))
+
+/** Entries that an inspection may cover. */
+export const GetChooseJinchangListAtRP = get<
+  (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
+>(
+  'TZRoupin/GetChooseJinchangList',
+  (quality_insepct_guid, keywords, choosed_ids) => ({
+    ...identity(),
+    cp_guid: ownPlant(),
+    quality_insepct_guid,
+    keywords,
+    choosed_ids,
+  }),
+  { seconds: 10 },
+)

@@ -1,0 +1,35 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick, post } from '../core/operation'
+import { type Search, searched } from './parameters'
+
+export const GetCCCRPPList = get<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched, { seconds: 10 })
+
+export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', quality_guid => ({
+  ...identity(),
+  quality_guid,
+}))
+
+/** What the tickets of an exit begin with. */
+export const GetCCRPPToForm = get<(outstore_guid?: string) => unknown>(
+  'TZChuchang/GetRPPToForm',
+  outstore_guid => ({ ...identity(), outstore_guid }),
+  { seconds: 10 },
+)
+
+export interface MeatTickets {
+  outstore_guid?: string
+  /** The rows as one text. */
+  strFormDataList?: string
+  isfinish?: string | number
+  /** Keys of the rows that were taken out. */
+  del_qualityguids?: string
+}
+
+export const PostCCRPP = post<(tickets: MeatTickets) => Envelope>(
+  'TZChuchang/PostCCRPP',
+  tickets => ({
+    ...identity(),
+    ...pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
+  }),
+  { seconds: 10 },
+)

@@ -1,0 +1,44 @@
+import { get, identity, spaced, userAndArea } from '../core/operation'
+import { page } from '../core/page'
+import { ownPlant } from './parameters'
+
+const options = { seconds: 10, failure: spaced }
+
+/** Disinfections. */
+export const getListXD = get<(app_menu?: string, pagesize?: number, pageindex?: number) => unknown>(
+  'TZZaiqian/GetListXiaodu',
+  (app_menu, pagesize, pageindex) => ({ app_menu, ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
+  options,
+)
+
+export const getXDDetail = get<(xiaodu_guid: string) => unknown>(
+  'TZZaiqian/GetModelXiaodu',
+  xiaodu_guid => ({ xiaodu_guid, ...identity() }),
+  options,
+)
+
+/** When the pens have to be looked at. */
+export const getListXLTime = get<() => unknown>(
+  'TZZaiqian/GetXunlanTime',
+  () => ({ ...userAndArea(), cp_guid: ownPlant() }),
+  options,
+)
+
+/** Patrols of the pens, by day. */
+export const getListXLByDate = get<(pagesize?: number, pageindex?: number) => unknown>(
+  'TZZaiqian/GetListXunlanByDate',
+  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
+  options,
+)
+
+export const GetMingxiXunlanByDate = get<(xunlan_date?: string, cp_guid?: string) => unknown>(
+  'TZZaiqian/GetMingxiXunlanByDate',
+  (xunlan_date, cp_guid) => ({ xunlan_date, cp_guid, ...identity() }),
+  options,
+)
+
+export const getXLDetail = get<(xunlan_guid: string) => unknown>(
+  'TZZaiqian/GetModelXunlan',
+  xunlan_guid => ({ xunlan_guid, ...identity() }),
+  options,
+)

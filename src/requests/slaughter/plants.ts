@@ -1,0 +1,85 @@
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, post, userAndArea, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { plant } from './parameters'
+
+export interface Slaughterhouse
+  extends Sparse<{
+    /** Code of the designated plant. */
+    doc_sn: string
+    address: string
+    responsor: string
+    telno: string
+    tzc_leibie: string
+    lic_state: number | string
+    risk_name: string
+  }> {
+  cp_guid: string
+  cp_name: string
+}
+
+/** For the supervisor who chooses a plant to work on. */
+export const GetCpTuzaichangChoose = get<() => Slaughterhouse[]>(
+  'TZBase/GetCpTuzaichangChoose',
+  () => ({ ...identity(), project_name: '', param_areaid: workingArea() }),
+  { seconds: 10 },
+)
+
+export const GetCpTuzaichangList = get<
+  (
+    pageSize?: number,
+    pageIndex?: number,
+    filter_town?: string,
+    filter_village?: string,
+    filter_keywords?: string,
+    filter_tzcleibie?: string,
+    app_menu?: string,
+  ) => unknown
+>(
+  'TZBase/GetCpTuzaichangList',
+  (pageSize, pageIndex, filter_town, filter_village, filter_keywords, filter_tzcleibie, app_menu) => ({
+    ...userAndArea(),
+    cp_guid: plant(),
+    ...page({ pageSize, pageIndex }),
+    filter_town,
+    filter_village,
+    filter_keywords,
+    filter_tzcleibie,
+    app_menu,
+  }),
+  { seconds: 10 },
+)
+
+/** Plants to choose from, whatever the menu. */
+export const GetCpTuzaichangListOption = get<
+  (
+    pageSize?: number,
+    pageIndex?: number,
+    filter_area?: string,
+    filter_keywords?: string,
+    filter_tzcleibie?: string,
+    app_menu?: string,
+  ) => { list: Slaughterhouse[]; totalCount: number; totalPage: number }
+>(
+  'TZBase/GetCpTuzaichangListOption',
+  (pageSize, pageIndex, filter_area, filter_keywords, filter_tzcleibie) => ({
+    ...userAndArea(),
+    cp_guid: plant(),
+    ...page({ pageSize, pageIndex }),
+    filter_area,
+    filter_tzcleibie,
+    filter_keywords,
+  }),
+  { seconds: 10 },
+)
+
+export const GetCpTuzaichangOption = get<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity(), {
+  seconds: 10,
+})
+
+/** A resident supervisor moves to another plant. */
+export const PostRelTuzaichang = post<(cp_guid: string) => Envelope>(
+  'TZBase/PostRelTuzaichang',
+  cp_guid => ({ ...identity(), cp_guid }),
+  { seconds: 10 },
+)

@@ -1,0 +1,98 @@
+import type { PickerEntry } from '../core/entries'
+import { get, identity, workingArea } from '../core/operation'
+import { getState, storedRecord } from '../core/session'
+import type { PhotoSlot } from '../reference/configuration'
+import { ownPlant } from './parameters'
+
+type Switch = number | string
+
+interface AreaSwitches {
+  /** Exit registrations are shown merged. */
+  tz_chuchang_showhebing?: Switch
+  /** Where the certificate number of an entry comes from: 1 a swine-fever self-test, 3 a search. */
+  CONFIG_JCFZZW?: Switch
+  /** The supervisor registers the entries. */
+  CONFIG_JDYJC?: Switch
+  /** Several people may do one synchronous inspection, in several passes. */
+  CONFIG_TBJYDC?: Switch
+  /** The arrival of a batch has to be confirmed. */
+  CONFIG_LDQR?: Switch
+}
+
+/** How an area runs its slaughterhouses. */
+export interface AreaSettings extends AreaSwitches {
+  /** Longitude and latitude, joined by a comma. */
+  map_center_point?: string
+  map_level?: number | string
+  /** The certificate number of a sampling may be scanned. */
+  QOV_CONFIG_JYZSM?: Switch
+  /** A sampling is signed by the enterprise too. */
+  KVB_CONFIG_CJQYQZ?: Switch
+  /** Pictures of a filing application may come from the gallery. */
+  CONFIG_DDDXC?: Switch
+}
+
+/** How one plant works. */
+export interface PlantSettings {
+  /** At entry the certificate may be scanned. */
+  CONFIG_JCDWJYZSM?: Switch
+  /** At entry the certificate number is required. */
+  CONFIG_JCDWJYZHBT?: Switch
+  /** Only animals in a healthy state may enter. */
+  CONFIG_JCLCQKJK?: Switch
+  /** Only animals with identification may enter. */
+  CONFIG_JCXQBSPD?: Switch
+  /** Auditing an entry takes a picture of the supervisor. */
+  CONFIG_JCSHZP?: Switch
+  /** One ante-mortem declaration may cover several entries. */
+  CONFIG_TZJC?: Switch
+  /** Auditing an ante-mortem declaration takes a picture of the supervisor. */
+  CONFIG_ZZSHZP?: Switch
+  /** A receipt comes before the ante-mortem declaration. */
+  CONFIG_ZZQKSJ?: Switch
+  /** The quantity of an ante-mortem declaration may stay open. */
+  CONFIG_ZZSLDD?: Switch
+  /** Synchronous inspection leaves clenbuterol out. */
+  CONFIG_TBJYSRJ?: Switch
+  /** Meat inspection records the edible part. */
+  CONFIG_RPKSYBF?: Switch
+  /** Share by which the inedible part is estimated. */
+  CONFIG_RPBKSYBF?: Switch
+  /** Usual method of harmless disposal. */
+  CONFIG_WHHMRFS?: string
+  /** Several disposals may be completed together. */
+  CONFIG_WHHDT?: Switch
+}
+
+export interface SlaughterSettings {
+  sysInfo?: AreaSwitches & { map_center_lon: string; map_center_lat: string; map_level: number | string }
+  TZConfig?: PlantSettings
+  ownerMethod?: PickerEntry[]
+  lanweiInfo?: PickerEntry[]
+  WhhMethod?: PickerEntry[]
+  lcqkList?: PickerEntry[]
+}
+
+/** What the server last said of area and plant, and the option lists for when it can't be reached. */
+const settings = storedRecord<SlaughterSettings>('$tuzai_settings')
+export const getSettings = settings.get
+export const setSettings = settings.set
+export const updateSettings = settings.update
+
+export const getSysInfo = get<() => AreaSettings | null>('TZBase/GetSysInfo', () => ({ area_id: workingArea() }))
+
+export const getTZConfig = get<() => PlantSettings | null>('TZBase/GetTZConfig', () => ({ cp_guid: ownPlant() }))
+
+/** What ante-mortem and synchronous inspection look at. */
+export const getJianYiItemConfig = get<(photo_type: string) => unknown>('Base/GetPhotosConfig', photo_type => ({
+  ...identity(),
+  param_areaid: getState().area_id,
+  photo_type,
+  farm_guid: '',
+}))
+
+export const GetTZPhotosConfig = get<(photo_type: string, tuzai_plant_mode?: string | number) => PhotoSlot[]>(
+  'base/GetTZPhotosConfig',
+  (photo_type, tuzai_plant_mode) => ({ ...identity(), photo_type, tuzai_plant_mode, param_areaid: workingArea() }),
+  { seconds: 10 },
+)

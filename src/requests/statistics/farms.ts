@@ -1,0 +1,76 @@
+import { get, identity, workingArea } from '../core/operation'
+import { page } from '../core/page'
+
+const quick = { seconds: 10 }
+
+export interface TownRecords {
+  town: string
+  farm_num: number
+  farmdoc_num: number
+}
+
+/** Farms that kept records, and how many records, by town. */
+export const GetFarmdocSum = get<(starttime: string, endtime: string) => TownRecords[]>(
+  'Kestrav/GetFarmdocSum',
+  (starttime, endtime) => ({ ...identity(), starttime, endtime }),
+)
+
+type OfTown<Line> = (
+  PageSize: number,
+  PageIndex: number,
+  town: string,
+  docdata: string,
+  starttime: string,
+  endtime: string,
+) => Line[]
+
+const ofTown = (...[PageSize, PageIndex, town, docdata, starttime, endtime]: Parameters<OfTown<never>>) => ({
+  ...identity(),
+  PageSize,
+  PageIndex,
+  town,
+  docdata,
+  starttime,
+  endtime,
+})
+
+export interface FarmCount {
+  cp_guid: string
+  cp_name: string
+  cnt: number
+}
+
+/** Records of each farm of a town. */
+export const GetFarmdocSumDetail = get<OfTown<FarmCount>>('Kestrav/GetFarmdocSumDetail', ofTown, quick)
+
+/** Declarations of each farm of a town. */
+export const GetSbSumDetail = get<OfTown<FarmCount>>('Kestrav/GetSbSumDetail', ofTown, quick)
+
+export interface DayRecords {
+  date: string
+  farm_num: number
+  farmdoc_num: number
+}
+
+export const GetHistoryFarmdocData = get<(pageSize?: number, pageIndex?: number) => DayRecords[]>(
+  'Kestrav/GetHistoryFarmdocData',
+  (pageSize, pageIndex) => ({
+    ...identity(0),
+    param_areaid: workingArea(),
+    ...page({ PageIndex: pageIndex, PageSize: pageSize }),
+  }),
+  { seconds: 20 },
+)
+
+export interface TownStock {
+  town: string
+  farm_num: number
+  cunlan: number
+}
+
+/** Animals that farms keep, by town, of one kind and what belongs to it. */
+export const GetCunlanSumList = get<(anm_pid: string) => TownStock[]>(
+  'Kestrav/GetCunlanSumList',
+  anm_pid => ({ ...identity(), param_areaid: workingArea(), anm_pid }),
+  quick,
+)

@@ -1,0 +1,133 @@
+import type { Sparse } from '../core/envelope'
+import { get, identity, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+
+/** A question of a check table. */
+export interface TableItem {
+  check_item_id: string
+  row_num: number | string
+  check_item_name: string
+  /** A hint, shown on demand. */
+  input_desc?: string | null
+  /** "0" yes or no, "1" text, "2" score. */
+  item_type: string
+  /** When a yes-or-no question needs a photo: 0 never, 1 always, 2 for yes, 3 for no. */
+  photo_rule: number | string
+  /** 1 when a trace code can be scanned. */
+  qr_scan: number | string
+  /** The answer that counts as a failure, and how the failure reads. */
+  buhege_val?: number | string | null
+  buhege_desc?: string | null
+}
+
+/** The form of a check, in groups of questions. */
+export interface CheckTable<Item = TableItem> {
+  check_table_name?: string | null
+  check_table_no?: string | null
+  groups: { check_group_name: string; items: Item[] }[]
+}
+
+/** Whom a check is about, as it stands above the questions. */
+export interface CheckHeader
+  extends Sparse<{
+    cp_name: string
+    cp_type_name: string
+    responsor: string
+    risk_name: string
+    telno: string
+    address: string
+    check_date: string
+    remark: string
+    /** The inspector and whoever came along, joined by ",". */
+    check_usernames: string
+  }> {
+  cp_guid: string
+}
+
+/** The table of a work item; it is the first and only element. */
+export const getCheckItems = get<(task_guid?: string, check_table_id?: string) => (CheckHeader & CheckTable)[]>(
+  'Task/GetCheckItems',
+  (task_guid, check_table_id) => ({ ...identity(1), task_guid, check_table_id }),
+)
+
+/** A table without a task. */
+export const GetCheckItemsPreview = get<(check_table_id?: string) => CheckTable>(
+  'task/GetCheckItems',
+  check_table_id => ({ ...identity(1), check_table_id }),
+  { seconds: 10 },
+)
+
+/** Officials who may come along to a check. */
+export const getuserlist = get<(task_guid: string) => { userid: string; username: string }[]>(
+  'task/getuserlist',
+  task_guid => ({ ...identity(0), task_guid, area_id: getState().area_id }),
+)
+
+/** Tables that can be added to a counterpart's task. */
+export const getlistworks = get<
+  (PageSize?: number, PageIndex?: number, cp_guid?: string, task_guid?: string, name?: string) => unknown
+>(
+  'work/getlistworks',
+  (PageSize, PageIndex, cp_guid, task_guid, name) => ({
+    ...identity(0),
+    area_id: getState().area_id,
+    ...page({ PageIndex, PageSize }),
+    cp_guid,
+    task_guid,
+    name,
+  }),
+  { seconds: 10 },
+)
+
+export const GetAllListWorks = get<
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    cp_type_id?: string,
+    task_guid?: string,
+    name?: string,
+    view_level?: string,
+  ) => unknown
+>(
+  'work/GetAllListWorks',
+  (PageSize, PageIndex, cp_type_id, task_guid, name, view_level) => ({
+    ...identity(0),
+    area_id: getState().area_id,
+    ...page({ PageIndex, PageSize }),
+    cp_type_id,
+    task_guid,
+    name,
+    view_level,
+  }),
+  { seconds: 10 },
+)
+
+export const GetListTables = get<
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    cp_type_id?: string,
+    table_name?: string,
+    view_level?: string,
+    area_id?: string,
+  ) => unknown
+>(
+  'work/GetListTables',
+  (PageSize, PageIndex, cp_type_id, table_name, view_level, area_id) => ({
+    ...identity(0),
+    area_id,
+    ...page({ PageIndex, PageSize }),
+    cp_type_id,
+    table_name,
+    view_level,
+  }),
+  { seconds: 10 },
+)
+
+/** Tables by type of counterpart. */
+export const GetTableListPreview = get<(view_level?: string) => unknown>(
+  'Work/GetTableListPreview',
+  view_level => ({ ...identity(), param_areaid: workingArea(), view_level }),
+  { seconds: 10 },
+)

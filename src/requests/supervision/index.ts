@@ -1,0 +1,7 @@
+export * from './checkTables'
+export * from './dailyInspection'
+export * from './inspectionReview'
+export * from './qualityCheck'
+export * from './stateCheck'
+export * from './taskLists'
+export * from './tasks'

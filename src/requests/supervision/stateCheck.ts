@@ -1,0 +1,37 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, pick } from '../core/operation'
+import { type Pictures, parsed, sizedKey, upload } from '../core/upload'
+import { type CheckSignatures, signatures } from './signatures'
+
+export const GetChgStateTaskDetail = get<(task_guid: string, task_work_guid: string) => unknown>(
+  'FileUpload/GetChgStateTaskDetail',
+  (task_guid, task_work_guid) => ({ ...identity(), task_guid, task_work_guid }),
+  { seconds: 10 },
+)
+
+/** An official records that a counterpart has stopped, moved, changed its business or begun again. */
+export interface StateCheck extends Pictures, Partial<CheckSignatures> {
+  cp_guid: string
+  /** 0 stopped, 1 working, 2 torn down, 3 another business, 5 begun again. */
+  to_state: number | string
+  task_guid?: string
+  task_work_guid?: string
+  note?: string
+  locate_lon: string
+  locate_lat: string
+  /** Whoever came along. */
+  withuserid?: string
+}
+
+export const PostChgState = upload(
+  'FileUpload/PostChgState',
+  { key: sizedKey, outcome: parsed<Envelope>() },
+  (record: StateCheck, upload_photo_count) => ({
+    ...identity(),
+    ...pick(record, 'cp_guid', 'to_state'),
+    upload_photo_count,
+    ...pick(record, 'task_guid', 'note', 'locate_lon', 'locate_lat'),
+    ...signatures(record),
+    ...pick(record, 'withuserid', 'task_work_guid'),
+  }),
+)

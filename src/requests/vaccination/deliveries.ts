@@ -1,0 +1,46 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity } from '../core/operation'
+import { getState } from '../core/session'
+import { type Page, pages, stock } from './stock'
+
+/** A vaccine that a unit has sent out to the farm; the farm books it as a purchase. */
+export interface VaccineDelivery {
+  OutDid: string
+  OutQty: number | string
+  Unit: string
+  illname: string
+}
+
+const deliveries = <Row>(action: string) =>
+  get<(PageSize: number, PageIndex: number, searchtxt?: string) => Envelope<Page<Row>>>(
+    `Kestrav/${action}`,
+    (PageSize, PageIndex, searchtxt) => ({
+      ...identity(),
+      PageSize,
+      PageIndex,
+      searchtxt,
+      cp_guid: getState().cp_guid,
+    }),
+  )
+
+export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')
+export const GetWaitConfirmErnoList = deliveries<{ OutDid: string }>('GetWaitConfirmErnoList')
+export const GetRejectErno = get<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', OutDid => ({
+  ...identity(),
+  OutDid,
+}))
+
+interface WaitingCounts {
+  ym_count?: number
+  sy_count?: number
+}
+
+// Farms with a vet-drug account accept or refuse what has been sent to them.
+
+export const GetYzhForWaitCount = stock<(keywords?: string) => { result: { o: WaitingCounts[] } }>(
+  'GetYzhForWaitCount_v162',
+  ['keywords'],
+)
+export const GetYzhForWait = pages<{ id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
+export const AccpetYzh = stock<(id: string) => Envelope>('AccpetYzh', ['id'])
+export const RefuseAccpetYzh = stock<(id: string, reason: string) => Envelope>('RefuseAccpetYzh', ['id', 'reason'])

@@ -1,0 +1,74 @@
+import type { Envelope } from '../core/envelope'
+import { FAILED, identity, type Operation, type RequestResult, splitCall } from '../core/operation'
+import { parsed, sizedKey, upload } from '../core/upload'
+import { stock } from './stock'
+
+/**
+ * O booked, S waiting for the audit, Y approved, N rejected, F cancelled; a delivery also Y1 waiting for the receiving
+ * unit, and N1 refused by it.
+ */
+export type AuditStatus = 'O' | 'S' | 'Y' | 'N' | 'F' | 'Y1' | 'N1'
+
+/** What came into a store, left it or was written off, with one line for each batch or range. */
+export interface StockDocument<Line> {
+  id: string
+  InNo?: string
+  OutNo?: string
+  FromEnterName?: string
+  ToEnterName?: string
+  CreateName?: string
+  OutManName?: string
+  InEnterName?: string
+  OutEnterName?: string
+  WasteReason?: string
+  InDate?: string
+  OutDate?: string
+  AuditStatus: AuditStatus
+  AuditStatus_Val: string
+  /** The auditor's signature, on the business server. */
+  SignPath?: string
+  /** Why the document was last cancelled, rejected or refused. */
+  Remark?: string
+  Detail: Line[]
+}
+
+export interface HistoryEntry {
+  EventDate: string
+  Current_txt: string
+}
+
+/** What a line report tells of the document beside the line itself. */
+export interface ReportDocument {
+  InNo?: string
+  OutNo?: string
+  InManName?: string
+  OutManName?: string
+  InEnterName?: string
+  OutEnterName?: string
+  InDate?: string
+  OutDate?: string
+  AuditStatus_Val: string
+}
+
+// Vaccines and ear tags go through the same steps, under names of their own.
+
+export const detail = <Line>(action: string) => stock<(id: string) => Envelope<StockDocument<Line>>>(action, ['id'])
+export const history = (action: string) => stock<(id: string) => Envelope<HistoryEntry[]>>(action, ['id'])
+export const step = (action: string) => stock<(id: string) => Envelope>(action, ['id'])
+export const stepWithReason = (action: string) =>
+  stock<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
+
+type Approval = [id: string, Longtitude: string, Latitude: string, ImageData: string]
+
+/** Sent as an upload, for a signature is too long for an address. */
+export function approval(action: string): Operation<Approval, RequestResult<Envelope>> {
+  const send = upload(
+    `AppYm/${action}`,
+    { key: sizedKey, outcome: parsed<Envelope>(FAILED) },
+    (signed: Record<'id' | 'Longtitude' | 'Latitude' | 'ImageData', string>) => ({ ...identity(), ...signed }),
+  )
+  return (...call: unknown[]) => {
+    const [[id, Longtitude, Latitude, ImageData], done] = splitCall<Approval, RequestResult<Envelope>>(call)
+    send({ id, Longtitude, Latitude, ImageData }, done)
+  }
+}

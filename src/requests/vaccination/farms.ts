@@ -1,0 +1,73 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity } from '../core/operation'
+import { getState } from '../core/session'
+import { type Page, stock } from './stock'
+
+const seconds = 10
+
+/** A farm in the officer's area. */
+export interface FarmRow {
+  cp_guid: string
+  cp_name: string
+  my_date?: string
+}
+
+/** The server also says which columns the table has. */
+export interface FarmPage extends Page<FarmRow> {
+  title: unknown[]
+}
+
+export const GetMain = get<
+  (pageSize: number, pageIndex: number, shname?: string, orderby?: string) => Envelope<FarmPage>
+>(
+  'AppYm/GetMain',
+  (pageSize, pageIndex, shname, orderby) => ({
+    ...identity(),
+    pageSize,
+    pageIndex,
+    orderby,
+    areaid: getState().area_id,
+    shname,
+  }),
+  { seconds },
+)
+
+/** One kind of animal in one immunisation. */
+export interface LedgerRow {
+  ym_sid: number
+  row_index: number
+  my_date: string
+  cp_name: string
+  anm_type: string
+  anm_qty: number
+  ym_qty: number
+}
+
+/** The sums are those of all pages. */
+export interface Ledger {
+  PageCount: number
+  totalPage?: number
+  anm_qty_sum: number
+  ym_qty_sum: number
+  data?: LedgerRow[]
+}
+
+type Period = [begindate?: string, enddate?: string, anm_type_id?: string]
+
+export const GetYmByCpguid = stock<(PageSize: number, PageIndex: number, cp_guid: string, ...period: Period) => Ledger>(
+  'GetYmByCpguid',
+  ['PageSize', 'PageIndex', 'cp_guid', 'begindate', 'enddate', 'anm_type_id'],
+  { seconds },
+)
+
+/** The same for a holder who is known by name and town only. */
+export const GetYmByCpguid_jysb = stock<
+  (PageSize: number, PageIndex: number, yzhname: string, town: string, ...period: Period) => Ledger
+>('GetYmByCpguid', ['PageSize', 'PageIndex', 'yzhname', 'town', 'begindate', 'enddate', 'anm_type_id'], { seconds })
+
+/** The kinds of animals are in the first table. */
+export const GetAnmType = get<() => { resultTable: { anm_type_id: string; anm_type: string }[][] }>(
+  'AppYm/GetAnmType',
+  () => ({}),
+  { seconds },
+)

@@ -1,0 +1,18 @@
+import { endWaiting } from '#platform'
+import { alertRefusal, ask } from '../core/ask'
+import type { Envelope } from '../core/envelope'
+import { stock } from './stock'
+
+/** Some of "submit", "audit" and "receive", as a list or in one text. */
+export type StockRights = string | string[]
+
+export const GetAccess = stock<() => Envelope<StockRights>>('GetAccess', [])
+
+/** Resolves with the rights and only with them: when they can't be had the user is told, and nothing is offered. */
+export async function GetAccess_promise(): Promise<StockRights> {
+  const reply = await ask(GetAccess, [], { lost: answer => !answer || answer.status === -9 })
+  endWaiting()
+  if (reply?.status === 1) return reply.result ?? []
+  if (reply) void alertRefusal(reply)
+  return new Promise(() => {})
+}

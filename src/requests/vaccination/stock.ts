@@ -1,0 +1,29 @@
+import type { Envelope } from '../core/envelope'
+import { type Built, get, identity, type RequestOptions, type Signature } from '../core/operation'
+
+type Names<Args extends unknown[]> = { [Place in keyof Args]-?: string }
+
+/** Most actions of the stock: who asks, then the arguments under these names. */
+export const stock = <F extends Signature>(
+  action: string,
+  names: Names<Parameters<F>>,
+  options?: RequestOptions,
+): Built<F> =>
+  get<F>(
+    `AppYm/${action}`,
+    (...args) => ({ ...identity(), ...Object.fromEntries(names.map((name, place) => [name, args[place]])) }),
+    options,
+  )
+
+export interface Page<Row> {
+  data: Row[]
+  PageCount: number
+}
+
+/** One page of a list, narrowed down by texts. */
+export const pages = <Row, Filters extends (string | undefined)[]>(action: string, filters: Names<Filters>) =>
+  stock<(PageSize: number, PageIndex: number, ...filters: Filters) => Envelope<Page<Row>>>(action, [
+    'PageSize',
+    'PageIndex',
+    ...filters,
+  ])

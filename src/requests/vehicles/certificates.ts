@@ -1,0 +1,25 @@
+import type { Sparse } from '../core/envelope'
+import { get, identity } from '../core/operation'
+import type { Declaration } from '../declaration/stored'
+import type { SelfTest, SlaughterEntry } from './slaughter'
+import type { TripLedger } from './tripLedger'
+
+/** A check of the transport at a road checkpoint. */
+export interface RoadCheck {
+  fzzw_guid: string
+  gljcz_name: string
+  result_zhengwu_text: string
+  result_xianchang_text: string
+  result_fangxing_text: string
+  input_time: string
+}
+
+/** What carries a certificate number; without a find the reply lacks the key field of its record. */
+const byNumber = <R>(action: string) =>
+  get<(cert_no: string) => R>(`Truck/${action}`, cert_no => ({ ...identity(), cert_no }))
+
+export const GetShenbaoInfoDetailByCno = byNumber<Partial<Declaration>>('GetShenbaoInfoDetailByCno')
+export const GetTaizhangDetailByCno = byNumber<Sparse<TripLedger>>('GetTaizhangDetailByCno')
+export const GetListGLFYByJyzh = byNumber<{ list?: RoadCheck[] }>('GetListGLFYByJyzh')
+export const GetModelJinchangByJyzh = byNumber<Sparse<SlaughterEntry>>('GetModelJinchangByJyzh')
+export const GetModelFZZWByJyzh = byNumber<Sparse<SelfTest>>('GetModelFZZWByJyzh')

@@ -1,0 +1,67 @@
+import type { Envelope } from '../core/envelope'
+import { get, identity, workingArea } from '../core/operation'
+import { sendRecord } from './record'
+import type { CheckItem, Code, TruckDetail, TruckRecord } from './vehicle'
+
+export interface TruckRow {
+  truck_guid: string
+  truck_num: string
+  truck_no: string
+  truck_type: string
+  truck_owner_name: string
+  owner_telno: string
+  /** Null for a vehicle without a positioning unit. */
+  imei: string | null
+  audit_state: Code
+  /** How many of its trips were recorded as problems; empty when none were. */
+  truck_black: Code
+}
+
+/**
+ * Registered vehicles: those that the user collects (1) or all (0), in one audit state or in any (999). The purpose
+ * "march_start" leaves those that may start a trip.
+ */
+export const GetTruckList = get<
+  (
+    PageSize: number,
+    PageIndex: number,
+    searchtext: string,
+    is_collection: number,
+    audit_state: number,
+    purpose?: string,
+  ) => { list: TruckRow[] }
+>('Truck/GetTruckList', (PageSize, PageIndex, searchtext, is_collection, audit_state, purpose) => ({
+  ...identity(),
+  param_areaid: workingArea(),
+  PageSize,
+  PageIndex,
+  searchtext,
+  is_collection,
+  audit_state,
+  purpose,
+}))
+
+const ofTruck = (truck_guid: string) => ({ ...identity(), truck_guid })
+
+export const GetTruckDetail = get<(truck_guid: string) => TruckDetail>('Truck/GetTruckDetail', ofTruck)
+
+/** Trips of the vehicle that were recorded as problems. */
+export const GetTruckBlacklist = get<
+  (truck_guid: string) => { occur_time: string; stz_guid: string; reason: string }[]
+>('Truck/GetTruckBlacklist', ofTruck)
+
+export const GetAddTruckCollection = get<(truck_guid: string, action: 'add' | 'del') => Envelope>(
+  'Truck/GetAddTruckCollection',
+  (truck_guid, action) => ({ ...ofTruck(truck_guid), action }),
+)
+
+/** What is checked on a vehicle before it is registered. */
+export const GetTruckCheckItem = get<() => CheckItem[]>('Truck/GetTruckCheckItem', () => identity())
+
+export const PostAddTruck = sendRecord<TruckRecord>('Truck/PostAddTruck')
+
+/** Plate characters whose vehicles are registered, each with the server that knows them. */
+export const GetTruckChooseArea = get<() => { area_name: string; server_addr: string }[]>(
+  'Truck/GetTruckChooseArea',
+  () => identity(),
+)

@@ -1,7 +1,6 @@
 import { defineComponent, type SetupContext } from 'vue'
-import { alert } from '#platform'
 import type { PickerEntry } from '#requests'
-import { app, LOGGED_OUT_SHORT, useAsk } from '#requests'
+import { app, areaLookup, useAsk } from '#requests'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
 import { useChoices } from './useChoices'
@@ -22,13 +21,7 @@ const emits = {
 export const AreaField = defineComponent(
   (props: AreaFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const ask = useAsk()
-    const areas = useChoices(() =>
-      ask(app.GetAreaTreeCombo, [props.below ?? ''], {
-        offline: () => alert('网络无连接，无法获取省区选项！'),
-        failed: () => alert('省区选项请求失败！'),
-        relogin: LOGGED_OUT_SHORT,
-      }),
-    )
+    const areas = useChoices(() => ask(app.GetAreaTreeCombo, [props.below ?? ''], areaLookup))
     return () => (
       <PickField
         {...attrs}

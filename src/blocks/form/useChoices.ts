@@ -1,7 +1,6 @@
 import { onMounted, shallowReactive } from 'vue'
-import { alert } from '#platform'
 import type { Option, PickerEntry } from '#requests'
-import { app, updateSettings, useNewestAsk } from '#requests'
+import { app, lookup, updateSettings, useNewestAsk } from '#requests'
 
 /** What a field offers. It is fetched when the form opens, and again by whoever needs it when that failed. */
 export interface Choices {
@@ -33,7 +32,7 @@ export function useChoices(fetch: () => Promise<PickerEntry[] | undefined>): Cho
 export function useOptions(list: number): Choices {
   const ask = useNewestAsk()
   return useChoices(async () => {
-    const options = await ask(app.GetOption, [list], { offline: () => alert('网络无连接，无法查看！') })
+    const options = await ask(app.GetOption, [list], lookup)
     if (options) updateSettings(`Option${list}`, options)
     return options && asEntries(options)
   })

@@ -8,7 +8,7 @@ import { forget, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#bloc
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import type { Envelope, PickerEntry } from '#requests'
-import { app, FAILED, getState, toastFailed } from '#requests'
+import { app, aside, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { areAnswered, areTaken, fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
@@ -50,7 +50,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   let kind: string | undefined
   const blocks = useBlocks(
-    ask => ask(app.GetPhotosConfig, ['shenbao', kind], { failed: toastFailed }),
+    ask => ask(app.GetPhotosConfig, ['shenbao', kind], aside),
     found => showBlocks(record.photos, found),
   )
 

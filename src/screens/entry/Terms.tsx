@@ -1,7 +1,7 @@
 import { Button, Popup } from 'vant'
 import { defineComponent } from 'vue'
 import { alert, toast, useView } from '#platform'
-import { app_sy, FAILED, OFFLINE, useAsk } from '#requests'
+import { app_sy, FAILED, useAsk, writing } from '#requests'
 
 const TERMS = 'Lumek服务平台服务协议'
 
@@ -13,7 +13,7 @@ export const Terms = defineComponent({
     const ask = useAsk()
 
     async function accept(): Promise<void> {
-      const reply = await ask(app_sy.AgreeAppXieYi, [], { wait: '', offline: () => alert(OFFLINE) })
+      const reply = await ask(app_sy.AgreeAppXieYi, [], writing)
       if (!reply) return
       if (reply.result < 0) return alert(reply.message || FAILED)
       toast('您已同意登录使用协议!')

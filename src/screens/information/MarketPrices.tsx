@@ -5,7 +5,7 @@ import { DateField, PickField, useChoices } from '#blocks/form'
 import { PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
-import { app, toastFailed, useAsk } from '#requests'
+import { app, aside, useAsk } from '#requests'
 import './marketPrices.css'
 
 const EVERYWHERE = { value: '', text: '全部' }
@@ -15,7 +15,7 @@ export default defineScreen(() => {
   const ask = useAsk()
   const wanted = reactive({ day: today(), province: EVERYWHERE.text })
   const provinces = useChoices(async () => {
-    const found = await ask(app.GetMarketPovince, [], { failed: toastFailed })
+    const found = await ask(app.GetMarketPovince, [], aside)
     return found && [EVERYWHERE, ...found]
   })
   const province = (): string => provinces.entries.find(({ text }) => text === wanted.province)?.value ?? ''

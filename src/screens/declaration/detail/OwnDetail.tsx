@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { AnsweredPhotos, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
-import { alertOffline, app, useAsk } from '#requests'
+import { app, useAsk, writing } from '#requests'
 import { basic, declared, slots } from './declared'
 import { HerdTest } from './HerdTest'
 import { Inspection } from './Inspection'
@@ -27,7 +27,7 @@ export default defineScreen<{ data_id: string; data_title?: string }>(view => {
 
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
     if (!(await confirm(`确认${name}此检疫申报吗？`))) return
-    const reply = await ask(operation, [data_id], { wait: '', offline: alertOffline })
+    const reply = await ask(operation, [data_id], writing)
     if (reply?.status !== 1) return
     toast(`${name}成功！`)
     call('index-menu-jygl', 'pulldownRefresh')

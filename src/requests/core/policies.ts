@@ -1,0 +1,35 @@
+import { alert, type View } from '#platform'
+import { alertOffline, alertReason, alertRefusal, LOGGED_OUT_SHORT, type Policy, toastFailed } from './ask'
+
+// What most screens say around a request. One that differs in a word spreads the nearest: `{ ...lookup, failed: alertFailed }`.
+
+/** The entries of a field: option lists, pens, kinds of animal. */
+export const lookup: Policy = { offline: () => alert('网络无连接，无法查看！') }
+
+/** The tree of an area picker. */
+export const areaLookup: Policy = {
+  offline: () => alert('网络无连接，无法获取省区选项！'),
+  failed: () => alert('省区选项请求失败！'),
+  relogin: LOGGED_OUT_SHORT,
+}
+
+/** What a screen can do without, such as counters and hints: nothing has to be tapped away. */
+export const aside: Policy = { failed: toastFailed }
+
+/** A short write behind a button: delete, withdraw, agree. */
+export const writing: Policy = { wait: '', offline: alertOffline }
+
+/** A form on its way to the server. */
+export const uploading: Policy = { wait: '正在处理表单数据…', offline: alertOffline }
+
+/** For what a view is useless without: the user reads why it didn't come, and the view closes. */
+export function loadOrClose<Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> {
+  const { offline = alertOffline, failed = alertReason, refused = alertRefusal } = policy
+  const thenClose =
+    <Args extends unknown[]>(tell: (...args: Args) => unknown) =>
+    async (...args: Args): Promise<void> => {
+      await tell(...args)
+      view.close()
+    }
+  return { ...policy, offline: thenClose(offline), failed: thenClose(failed), refused: thenClose(refused) }
+}

@@ -2,7 +2,7 @@ import { Tag } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/form'
 import { tapGuard } from '#blocks/page'
-import { choose, files } from '#platform'
+import { confirm, files } from '#platform'
 import type { BlockPhoto } from '#requests'
 import { askSource, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
@@ -13,6 +13,9 @@ type SourceChoice = Source | undefined | Promise<Source | undefined>
 
 const isCameraOnly = ({ present_only }: PhotoBlock): boolean => String(present_only) === '1'
 const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
+
+/** The question of the forms that ask before a new picture is removed. */
+export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
 
 /** Blocks of pictures with their titles and questions. Changes the set that it is given. */
 export const PhotoBlocks = defineComponent({
@@ -43,7 +46,7 @@ export const PhotoBlocks = defineComponent({
     }
 
     async function removeStored({ file_guid }: BlockPhoto): Promise<void> {
-      if ((await choose('您确定删除已上传的图片吗？')) !== 1) return
+      if (!(await confirm('您确定删除已上传的图片吗？'))) return
       props.set.removed.push(file_guid)
       props.set.stored = props.set.stored.filter(photo => photo.file_guid !== file_guid)
     }

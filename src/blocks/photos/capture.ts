@@ -44,9 +44,9 @@ export async function capture(
   const taken = source === 'pic' ? await pictures.take() : await pickSome()
   const stopWaiting = taken.length ? wait('正在处理照片…') : () => {}
   try {
+    const place = taken.length ? point() : ''
     for (const file of taken) {
       const name = timeStamp()
-      const place = point()
       const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`)
       add({ ...kept, name, point: place, block, type: source })
     }

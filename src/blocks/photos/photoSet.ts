@@ -1,4 +1,4 @@
-import type { BlockPhoto, Pictures } from '#requests'
+import type { BlockPhoto, Pictures, StoredPhoto } from '#requests'
 import type { Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */
@@ -34,6 +34,21 @@ export const newPhotoSet = (blocks: PhotoBlock[] = []): PhotoSet => ({
   removed: [],
   answers: savedAnswers(blocks),
 })
+
+/** A category of pictures that a screen fixes; a form with only one calls it 0. */
+export const photoCategory = (
+  photo_name: string,
+  { id = 0, required = false, cameraOnly = false } = {},
+): PhotoBlock => ({
+  flag_id: id,
+  photo_name,
+  is_must: required,
+  present_only: Number(cameraOnly),
+})
+
+/** The pictures of a form that has one strip of them. */
+export const photoStrip = (...category: Parameters<typeof photoCategory>): PhotoSet =>
+  newPhotoSet([photoCategory(...category)])
 
 /** Shows other blocks. Pictures keep their block's number and come back into view with it. */
 export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
@@ -81,3 +96,24 @@ export function picturesOf(...sets: PhotoSet[]): Pictures {
     pics_type: sent.map(({ type }) => type),
   }
 }
+
+/** The same for records that know a picture's category as its type, and not where it came from. */
+export function picturesByCategory(...sets: PhotoSet[]): Pictures {
+  const pictures = picturesOf(...sets)
+  return { ...pictures, file_tbtype: pictures.pics_id?.map(String) }
+}
+
+/** The pictures that the server keeps with such a record, as a set and a strip show them. */
+export const storedByCategory = (photos: StoredPhoto[] | null | undefined): BlockPhoto[] =>
+  (photos ?? []).map(({ file_id = '', file_tbtype, ...photo }) => ({
+    ...photo,
+    file_guid: String(file_id),
+    file_id: file_tbtype,
+  }))
+
+/** Removed pictures for actions that want them in quotes. The server puts them into a query, so only plain ids go. */
+export const quotedRemovals = ({ removed }: PhotoSet): string =>
+  removed
+    .filter(id => /^[a-z\d-]+$/i.test(id))
+    .map(id => `'${id}'`)
+    .join()

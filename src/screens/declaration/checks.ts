@@ -1,5 +1,4 @@
 import { type Check, hasPlate, isIdentityCard, isPhone, required } from '#blocks/form'
-import { firstUnanswered, firstWithoutPhoto, type PhotoSet } from '#blocks/photos'
 import { alert } from '#platform'
 import type { Envelope, Policy } from '#requests'
 import type { Declaring } from './declaring'
@@ -10,16 +9,6 @@ export const fieldChecks = (record: Declaring, isPoultry: () => boolean): Check[
   [() => !isPoultry() && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],
   [() => !isPoultry() && !isPhone(record.hz_telno), '请输入正确的联系方式'],
   [() => record.vehicle.deliver_toolno && !hasPlate(record.vehicle.deliver_toolno), '请输入正确的运载工具牌号'],
-]
-
-export const areAnswered = (photos: () => PhotoSet): Check => [
-  () => firstUnanswered(photos()),
-  () => `请选择 ${firstUnanswered(photos())?.photo_name} 的选项`,
-]
-
-export const areTaken = (photos: () => PhotoSet): Check => [
-  () => firstWithoutPhoto(photos()),
-  () => `${firstWithoutPhoto(photos())?.photo_name} 不允许为空`,
 ]
 
 /** What the user reads while a declaration goes out. */

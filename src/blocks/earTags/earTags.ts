@@ -19,8 +19,7 @@ export async function readPrefix(ask: Ask): Promise<string> {
 /** The same where no kind stands for the area's usual animals. */
 export async function readPrefixOrDefault(ask: Ask): Promise<string> {
   if (earTagKind.get() !== '') return readPrefix(ask)
-  const { server_setting } = getSettings() as { server_setting?: { ernoqz?: string } | null }
-  return server_setting?.ernoqz ?? ''
+  return getSettings().server_setting?.ernoqz ?? ''
 }
 
 const FIRST_DIGITS: Record<string, string> = { 猪: '1', 牛: '2', 羊: '3' }

@@ -1,12 +1,12 @@
 import { defineComponent } from 'vue'
 import { useView } from '#platform'
-import { getState } from '#requests'
+import { codeOf, getState } from '#requests'
 
 /** Leads to the article on how a screen is used, where the region has such articles. */
 export const HelpButton = defineComponent(
   (props: { title: string; article: string }) => {
     const view = useView()
-    const isOffered = String(getState().lumek_help) === '1'
+    const isOffered = codeOf(getState().lumek_help) === 1
     const show = (): unknown =>
       view.open('pages/common-main-info', {
         id: 'common-main-info1',

@@ -3,7 +3,7 @@ import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/form'
 import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
-import type { BlockPhoto } from '#requests'
+import { type BlockPhoto, codeOf } from '#requests'
 import { askSource, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
 import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
@@ -11,7 +11,7 @@ import './photos.css'
 
 type SourceChoice = Source | undefined | Promise<Source | undefined>
 
-const isCameraOnly = ({ present_only }: PhotoBlock): boolean => String(present_only) === '1'
+const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
 const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
 /** The question of the forms that ask before a new picture is removed. */

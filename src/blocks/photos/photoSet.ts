@@ -1,4 +1,4 @@
-import type { BlockPhoto, Pictures, StoredPhoto } from '#requests'
+import { type BlockPhoto, codeOf, isAmong, type Pictures, type StoredPhoto } from '#requests'
 import type { Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */
@@ -58,10 +58,12 @@ export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
 
 const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>
   Object.fromEntries(
-    blocks.flatMap(({ flag_id, choose_val }) => (isAnswer(choose_val) ? [[String(flag_id), String(choose_val)]] : [])),
+    blocks.flatMap(({ flag_id, choose_val }) =>
+      isAnswer(choose_val) ? [[String(flag_id), String(codeOf(choose_val))]] : [],
+    ),
   )
 
-const isAnswer = (value: unknown): boolean => ['0', '1'].includes(String(value))
+const isAnswer = (value: unknown): boolean => isAmong(value, [0, 1])
 
 export const photosIn = ({ taken }: PhotoSet, { flag_id }: PhotoBlock): Photo[] =>
   taken.filter(({ block }) => block === String(flag_id))
@@ -73,7 +75,7 @@ export const storedIn = ({ stored }: Pick<PhotoSet, 'stored'>, { flag_id }: Phot
 export function isRequired({ answers }: PhotoSet, { photo_name, flag_id, is_must }: PhotoBlock): boolean {
   const answer = answers[String(flag_id)]
   if (photo_name.includes('养殖档案') && answer) return answer === '0'
-  return ['1', 'true'].includes(String(is_must))
+  return codeOf(is_must) === 1
 }
 
 /** The first block that needs a picture and has none. */

@@ -1,3 +1,5 @@
+import { storage } from '#platform'
+import { type Code, codeOf } from '../core/codes'
 import { get, userAndArea, workingArea } from '../core/operation'
 import { storedRecord } from '../core/session'
 import type { PhotoSlot } from '../reference/configuration'
@@ -20,7 +22,7 @@ type Switch =
   | 'QOV_CONFIG_DDDBX'
 
 /** How an area wants its road checks and swine-fever records. */
-export interface AreaSettings extends Partial<Record<Switch, number | string>> {
+export interface AreaSettings extends Partial<Record<Switch, Code>> {
   /** Longitude and latitude, joined by a comma. */
   map_center_point?: string
   map_level?: number | string
@@ -34,6 +36,9 @@ const settings = storedRecord<PreventionSettings>('$qov_settings')
 export const getSettings = settings.get
 export const setSettings = settings.set
 export const updateSettings = settings.update
+
+/** A switch of the area as a number; what isn't set is 0. Each is kept under a key of its own. */
+export const switchOf = (name: Switch): number => codeOf(storage.get(`$${name}`)) ?? 0
 
 export const getSysInfo = get<() => AreaSettings | null>('QOV/GetSysInfo', () => ({ area_id: workingArea() }))
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '#platform'
-import { createState, getSettings, getState, setState, updateSettings, updateState, WORKING_AREA } from './session'
+import { createState, getState, setState, updateState, WORKING_AREA } from './session'
+import { getSettings, updateSettings } from './settings'
 
 const user = {
   userid: 'u1',

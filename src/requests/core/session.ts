@@ -1,4 +1,5 @@
 import { storage } from '#platform'
+import { type Code, codeOf } from './codes'
 
 const TEXTS = [
   ...['userid', 'account', 'token', 'username', 'idcard', 'mobile', 'rolename', 'roleid', 'rolecode', 'userType'],
@@ -37,7 +38,7 @@ const WITH_DEFAULT: [field: string, source: string, otherwise: unknown][] = [
 ]
 
 type Texts = Partial<Record<(typeof TEXTS)[number] | 'farm_guid' | 'org_id' | 'org_type', string>>
-type Flags = Partial<Record<(typeof FLAGS)[number], number | string>>
+type Flags = Partial<Record<(typeof FLAGS)[number], Code>>
 
 /** Who is logged in. An empty record means nobody. */
 export interface Session extends Texts, Flags {
@@ -77,19 +78,13 @@ export const getState = session.get
 export const setState = session.set
 export const updateState = session.update
 
-/** Switches of the server and lists kept for later; never cleared, so each key has the value last written. */
-const settings = storedRecord<Record<string, unknown>>('$Kestrav_settings')
-export const getSettings = settings.get
-export const setSettings = settings.set
-export const updateSettings = settings.update
-
 /** Makes the session record from a user record. The old one goes whole: what the new user lacks doesn't stay. */
 export function createState(user: UserRecord): void {
   const made: Record<string, unknown> = { org_type: 'base_enter' }
   for (const field of [...TEXTS, ...FLAGS, ...LISTS]) made[field] = user[field]
   for (const [field, source] of Object.entries(RENAMED)) made[field] = user[source]
   for (const [field, source, otherwise] of WITH_DEFAULT) made[field] = user[source] || otherwise
-  if (Number(user.tuzai_jdqhc) === 1) {
+  if (codeOf(user.tuzai_jdqhc) === 1) {
     storage.set(PLANT.guid, asText(user.cp_guid))
     storage.set(PLANT.name, asText(user.cp_name))
   }

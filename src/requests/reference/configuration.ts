@@ -1,40 +1,9 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, workingArea } from '../core/operation'
 import { getState } from '../core/session'
+import type { Switches } from '../core/settings'
 
-type VehicleSwitch =
-  | 'DES_SELECT'
-  | 'COUNTY_CTRL'
-  | 'FINALAD_PTMUST'
-  | 'FINALSIGN_IGNORE'
-  | 'LICNEED_MAXLOAD'
-  | 'MAX_LOAD'
-  | 'TRUCKLIC_MUST'
-  | 'TRUCK_SELFNO'
-  | 'TZTRUCK_INCLUDE'
-
-type Switch =
-  | 'SBMODE'
-  | 'FIXDATE'
-  | 'FARMSTOCK'
-  | 'SGCHECK'
-  | 'CZAREA'
-  | 'TASK_STATECHG'
-  | 'SBSL'
-  | 'CERT_SCAN'
-  | 'SBTRUCK_CHOOSE'
-  | 'SBINSPECT_FZZW'
-  | 'CZ_MULTIPLE'
-  | 'TNUM_NEED'
-  | 'CZ_SIGN'
-  | 'EB_SELECT'
-  | 'TJD_MINLMT'
-  | 'DOCDATE_LMT'
-  | 'TRP_CTT'
-  | VehicleSwitch
-
-/** How an area wants declarations, certificates, inspections and records; what it doesn't say is missing. */
-export interface ServerSwitches extends Partial<Record<Switch, number | string>> {
+export interface ServerSwitches extends Switches {
   /** Title of the printed inspection notice. */
   tongzhi_title?: string
 }

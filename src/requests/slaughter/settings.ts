@@ -1,22 +1,22 @@
+import { storage } from '#platform'
+import { type Code, codeOf } from '../core/codes'
 import type { PickerEntry } from '../core/entries'
 import { get, identity, workingArea } from '../core/operation'
 import { getState, storedRecord } from '../core/session'
 import type { PhotoSlot } from '../reference/configuration'
 import { ownPlant } from './parameters'
 
-type Switch = number | string
-
 interface AreaSwitches {
   /** Exit registrations are shown merged. */
-  tz_chuchang_showhebing?: Switch
+  tz_chuchang_showhebing?: Code
   /** Where the certificate number of an entry comes from: 1 a swine-fever self-test, 3 a search. */
-  CONFIG_JCFZZW?: Switch
+  CONFIG_JCFZZW?: Code
   /** The supervisor registers the entries. */
-  CONFIG_JDYJC?: Switch
+  CONFIG_JDYJC?: Code
   /** Several people may do one synchronous inspection, in several passes. */
-  CONFIG_TBJYDC?: Switch
+  CONFIG_TBJYDC?: Code
   /** The arrival of a batch has to be confirmed. */
-  CONFIG_LDQR?: Switch
+  CONFIG_LDQR?: Code
 }
 
 /** How an area runs its slaughterhouses. */
@@ -25,43 +25,43 @@ export interface AreaSettings extends AreaSwitches {
   map_center_point?: string
   map_level?: number | string
   /** The certificate number of a sampling may be scanned. */
-  QOV_CONFIG_JYZSM?: Switch
+  QOV_CONFIG_JYZSM?: Code
   /** A sampling is signed by the enterprise too. */
-  KVB_CONFIG_CJQYQZ?: Switch
+  KVB_CONFIG_CJQYQZ?: Code
   /** Pictures of a filing application may come from the gallery. */
-  CONFIG_DDDXC?: Switch
+  CONFIG_DDDXC?: Code
 }
 
 /** How one plant works. */
 export interface PlantSettings {
   /** At entry the certificate may be scanned. */
-  CONFIG_JCDWJYZSM?: Switch
+  CONFIG_JCDWJYZSM?: Code
   /** At entry the certificate number is required. */
-  CONFIG_JCDWJYZHBT?: Switch
+  CONFIG_JCDWJYZHBT?: Code
   /** Only animals in a healthy state may enter. */
-  CONFIG_JCLCQKJK?: Switch
+  CONFIG_JCLCQKJK?: Code
   /** Only animals with identification may enter. */
-  CONFIG_JCXQBSPD?: Switch
+  CONFIG_JCXQBSPD?: Code
   /** Auditing an entry takes a picture of the supervisor. */
-  CONFIG_JCSHZP?: Switch
+  CONFIG_JCSHZP?: Code
   /** One ante-mortem declaration may cover several entries. */
-  CONFIG_TZJC?: Switch
+  CONFIG_TZJC?: Code
   /** Auditing an ante-mortem declaration takes a picture of the supervisor. */
-  CONFIG_ZZSHZP?: Switch
+  CONFIG_ZZSHZP?: Code
   /** A receipt comes before the ante-mortem declaration. */
-  CONFIG_ZZQKSJ?: Switch
+  CONFIG_ZZQKSJ?: Code
   /** The quantity of an ante-mortem declaration may stay open. */
-  CONFIG_ZZSLDD?: Switch
+  CONFIG_ZZSLDD?: Code
   /** Synchronous inspection leaves clenbuterol out. */
-  CONFIG_TBJYSRJ?: Switch
+  CONFIG_TBJYSRJ?: Code
   /** Meat inspection records the edible part. */
-  CONFIG_RPKSYBF?: Switch
+  CONFIG_RPKSYBF?: Code
   /** Share by which the inedible part is estimated. */
-  CONFIG_RPBKSYBF?: Switch
+  CONFIG_RPBKSYBF?: Code
   /** Usual method of harmless disposal. */
   CONFIG_WHHMRFS?: string
   /** Several disposals may be completed together. */
-  CONFIG_WHHDT?: Switch
+  CONFIG_WHHDT?: Code
 }
 
 export interface SlaughterSettings {
@@ -78,6 +78,23 @@ const settings = storedRecord<SlaughterSettings>('$tuzai_settings')
 export const getSettings = settings.get
 export const setSettings = settings.set
 export const updateSettings = settings.update
+
+/** Switches that are kept under keys of their own; the prevention screens share the first two. */
+const KEYS = {
+  QOV_CONFIG_JYZSM: '$QOV_CONFIG_JYZSM',
+  KVB_CONFIG_CJQYQZ: '$KVB_CONFIG_CJQYQZ',
+  CONFIG_DDDXC: '$KVB_CONFIG_DDDXC',
+}
+
+type Switch = keyof AreaSwitches | keyof typeof KEYS | Exclude<keyof PlantSettings, 'CONFIG_WHHMRFS'>
+
+/** A switch of the area or of the plant as a number; what isn't set is 0. */
+export function switchOf(name: Switch): number {
+  const { sysInfo, TZConfig } = getSettings()
+  const apart = Object.fromEntries(Object.entries(KEYS).map(([name, key]) => [name, storage.get(key)]))
+  const all: Partial<Record<Switch, unknown>> = { ...sysInfo, ...TZConfig, ...apart }
+  return codeOf(all[name]) ?? 0
+}
 
 export const getSysInfo = get<() => AreaSettings | null>('TZBase/GetSysInfo', () => ({ area_id: workingArea() }))
 

@@ -7,8 +7,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, forget, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import type { Envelope, PickerEntry } from '#requests'
-import { app, aside, FAILED, getState } from '#requests'
+import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
@@ -46,7 +45,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */
-  const isIssued = (): boolean => Number(stored?.record?.audit_state) === 2
+  const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === 2
 
   let kind: string | undefined
   const blocks = useBlocks(

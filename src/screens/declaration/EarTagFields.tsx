@@ -3,7 +3,7 @@ import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind } from '#blocks/earTags'
 import { TextField } from '#blocks/form'
 import { alert, type Extras, useView } from '#platform'
-import { getSettings } from '#requests'
+import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
 
 const props = { record: { type: Object as PropType<Declaring>, required: true as const } }
@@ -74,7 +74,7 @@ const StoredEarTags = defineComponent({
 
 /** Some areas keep a store of ear tags, from which farms pick; in the others they type. */
 export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ record }) =>
-  Number(getSettings().EB_SELECT) === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />
+  switchOf('EB_SELECT') === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />
 EarTagFields.props = ['record']
 
 /** The first tag, and how many there are. */

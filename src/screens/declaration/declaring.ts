@@ -2,8 +2,7 @@ import { now, today } from '#blocks/dates'
 import { earTagKind } from '#blocks/earTags'
 import { newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
-import type { PickerEntry } from '#requests'
-import { type app, asText, getSettings, type Session } from '#requests'
+import { type app, asText, codeOf, type PickerEntry, type Session, switchOf } from '#requests'
 import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
@@ -79,7 +78,7 @@ export const goesToSlaughterhouse = (record: Declaring): boolean =>
 
 /** Poultry farms of the list declare without owner and destination. */
 export const isListedPoultry = (record: Declaring, { iset }: Session): boolean =>
-  kindOf(record) === '鸡' && Number(iset) === 1
+  kindOf(record) === '鸡' && codeOf(iset) === 1
 
 export const hasEarTags = (record: Declaring): boolean =>
   ['猪', '牛', '羊'].includes(kindOf(record)) && !record.untagged
@@ -107,7 +106,7 @@ export function takeKind(record: Declaring, path: PickerEntry[]): void {
   earTagKind.set(kindOf(record))
   record.untagged = false
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
-  if (Number(getSettings().SBTRUCK_CHOOSE) === 1) record.vehicle = noVehicle()
+  if (switchOf('SBTRUCK_CHOOSE') === 1) record.vehicle = noVehicle()
   forgetHidden(record)
 }
 

@@ -1,5 +1,5 @@
 import { storage } from '#platform'
-import { appConfig, getState, PLANT, WORKING_AREA } from '#requests'
+import { appConfig, codeOf, getState, PLANT, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'
@@ -57,4 +57,4 @@ export function areaButton(loginRole: LoginRole): string | undefined {
 }
 
 export const canScan = (loginRole: LoginRole): boolean =>
-  loginRole === 'farmer' ? Number(getState().NEED_SYY) === 1 : loginRole !== 'tz' && loginRole !== 'sl'
+  loginRole === 'farmer' ? codeOf(getState().NEED_SYY) === 1 : loginRole !== 'tz' && loginRole !== 'sl'

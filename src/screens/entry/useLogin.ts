@@ -1,6 +1,6 @@
 import { type Ref, ref } from 'vue'
 import { alert, confirm, network, push, toast, useView, type View, wait } from '#platform'
-import { answerTo, app, asksQuickCode, findServer, getState, phoneDescription, serverFound } from '#requests'
+import { answerTo, app, asksQuickCode, findServer, getState, isAmong, phoneDescription, serverFound } from '#requests'
 import { asksRegion, type Region } from './region'
 import { hasAgreed } from './start'
 
@@ -71,7 +71,7 @@ export async function hasServer({ area_id }: Region): Promise<boolean> {
 /** Vet-drug businesses whose licence is incomplete are asked to complete it. */
 async function offerLicence(view: View): Promise<void> {
   const { userType, lic_state, cp_guid, cp_type_id = '' } = getState()
-  if (userType !== 'SLSY' || ![1, 3].includes(Number(lic_state))) return
+  if (userType !== 'SLSY' || !isAmong(lic_state, [1, 3])) return
   const accepted = await confirm('您的证件信息不完整，是否去完善信息？', {
     title: '去完善信息',
     buttons: ['取消', '确认'],

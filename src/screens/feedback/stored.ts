@@ -1,10 +1,9 @@
 import type { Mark } from '#blocks/list'
-import type { BlockPhoto } from '#requests'
-import { type app, serverFile } from '#requests'
+import { type app, type BlockPhoto, codeOf, serverFile } from '#requests'
 import { settings } from '#settings'
 
 export const stateOf = ({ state }: app.FeedbackLine): Mark =>
-  state === 1
+  codeOf(state) === 1
     ? { text: '已回复', colour: 'var(--van-success-color)' }
     : { text: '待回复', colour: 'var(--van-warning-color)' }
 

@@ -1,6 +1,6 @@
 import { common_main, count, type Entry, type Opener, self_all, tile } from '#blocks/menu'
 import { storage } from '#platform'
-import { getState, WORKING_AREA } from '#requests'
+import { codeOf, getState, WORKING_AREA } from '#requests'
 
 // What waits for officials, in the menus as well as on the to-do tab.
 
@@ -33,7 +33,7 @@ export const byTown =
   (title: string, opens: Opener): Opener =>
   tapped => {
     const target = opens({ ...tapped, label: title })
-    if (Number(storage.get(WORKING_AREA.level)) !== 3 || getState().town) return target
+    if (codeOf(storage.get(WORKING_AREA.level)) !== 3 || getState().town) return target
     storage.set('$renwu_title', title)
     return { ...target, address: 'pages/townGroup', id: 'townGroup' }
   }

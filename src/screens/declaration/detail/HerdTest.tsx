@@ -1,14 +1,14 @@
 import type { FunctionalComponent } from 'vue'
 import { openDocument } from '#blocks/phone'
 import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
-import type { app } from '#requests'
+import { type app, codeOf } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 
 const REPORT = 0
 const SIGNATURE = 1001
 
 const documents = ({ sample_photos }: app.Declaration, kind: number) =>
-  (sample_photos ?? []).filter(({ file_id }) => Number(file_id) === kind)
+  (sample_photos ?? []).filter(({ file_id }) => codeOf(file_id) === kind)
 
 const tested: DeclarationRows = [
   { label: '群体数量', value: ({ group_cnt }) => `${group_cnt ?? ''} 头` },

@@ -1,7 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { PhotoStrip } from '#blocks/photos'
 import { AnsweredPhotos, RecordRows } from '#blocks/record'
-import type { app } from '#requests'
+import { type app, codeOf } from '#requests'
 import { slots } from './declared'
 import { agents, answers, coInspector, examined, isAtFarm, laboratory, papers, place, result } from './inspected'
 
@@ -22,7 +22,7 @@ interface InspectionProps {
 /** What an official found at the animals. */
 export const Inspection: FunctionalComponent<InspectionProps> = ({ record, withPapers, withAnimals }) => {
   const photos = record.inspect_photos ?? []
-  const picturesOf = (block: number) => photos.filter(({ file_id }) => Number(file_id) === block)
+  const picturesOf = (block: number) => photos.filter(({ file_id }) => codeOf(file_id) === block)
   return (
     <>
       {withPapers && <RecordRows title="查验材料与疫情调查" record={record} rows={answers(papers(record))} />}
@@ -41,7 +41,7 @@ export const Inspection: FunctionalComponent<InspectionProps> = ({ record, withP
         <AnsweredPhotos
           blocks={slots(record, 'cdjianyi')}
           photos={photos}
-          beside={({ id }) => Number(id) === AGENTS && <RecordRows record={record} rows={agents} />}
+          beside={({ id }) => codeOf(id) === AGENTS && <RecordRows record={record} rows={agents} />}
         />
       )}
       <RecordRows record={record} rows={coInspector} />

@@ -1,10 +1,10 @@
 import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app } from '#requests'
+import { app, codeOf } from '#requests'
 import { DeclarationCard } from '../lists/DeclarationCard'
 import { slots } from './declared'
 
-const isIssued = ({ cz_res }: app.IssuingDetail): boolean => cz_res === 1
+const isIssued = ({ cz_res }: app.IssuingDetail): boolean => codeOf(cz_res) === 1
 
 const issued: RecordRow<app.IssuingDetail>[] = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },

@@ -1,17 +1,17 @@
 import { Button } from 'vant'
 import { AnsweredPhotos, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
-import { app, useAsk, writing } from '#requests'
+import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { basic, declared, slots } from './declared'
 import { HerdTest } from './HerdTest'
 import { Inspection } from './Inspection'
 import { accepted, audited, Certificate } from './results'
 
 const state = app.DECLARATION_STATE
-const OPEN: number[] = [state.declared, state.accepted]
-const DECIDED: number[] = [state.certified, state.certificateRefused]
-const PASSED: number[] = [state.inspected, state.certified]
-const INSPECTED: number[] = [...PASSED, state.certificateRefused, state.inspectionFailed]
+const OPEN = [state.declared, state.accepted]
+const DECIDED = [state.certified, state.certificateRefused]
+const PASSED = [state.inspected, state.certified]
+const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
 
 /**
  * A declaration as whoever made it follows it. From the list of those that may still be changed it can be changed,
@@ -44,7 +44,7 @@ export default defineScreen<{ data_id: string; data_title?: string }>(view => {
 
   const button = ({ audit_state }: app.Declaration) =>
     data_title === 'met_shenbaoEdit' &&
-    OPEN.includes(audit_state) && (
+    isAmong(audit_state, OPEN) && (
       <Button type="primary" onClick={canEdit}>
         操作
       </Button>
@@ -65,12 +65,12 @@ export default defineScreen<{ data_id: string; data_title?: string }>(view => {
           <RecordRows record={one} rows={accepted} />
         </RecordPart>
       )}
-      {INSPECTED.includes(one.audit_state) && (
+      {isAmong(one.audit_state, INSPECTED) && (
         <RecordPart folds title="检疫检查资料">
           <Inspection
             record={one}
-            withPapers={PASSED.includes(one.audit_state)}
-            withAnimals={one.audit_state === state.inspected}
+            withPapers={isAmong(one.audit_state, PASSED)}
+            withAnimals={codeOf(one.audit_state) === state.inspected}
           />
         </RecordPart>
       )}
@@ -79,7 +79,7 @@ export default defineScreen<{ data_id: string; data_title?: string }>(view => {
           <RecordRows record={one} rows={audited} />
         </RecordPart>
       )}
-      {DECIDED.includes(one.audit_state) && (
+      {isAmong(one.audit_state, DECIDED) && (
         <RecordPart folds title="检疫出证资料">
           <Certificate record={one} />
         </RecordPart>

@@ -2,12 +2,10 @@ import { Label } from '#blocks/list'
 import { PhotoStrip } from '#blocks/photos'
 import type { RecordRow } from '#blocks/record'
 import { alert } from '#platform'
-import { type app, getSettings } from '#requests'
+import { type app, switchOf } from '#requests'
 import { STATE_COLOURS } from '../lists/colours'
 
 export type DeclarationRows = RecordRow<app.Declaration>[]
-
-export const isOn = (name: 'CZAREA' | 'TNUM_NEED'): boolean => Number(getSettings()[name]) === 1
 
 export const basic: DeclarationRows = [
   { label: '养殖户', value: 'cp_name' },
@@ -29,7 +27,7 @@ export const declared: DeclarationRows = [
   { label: '运载方式', value: 'deliver_type', otherwise: '-' },
   { label: '运载车牌', value: ({ deliver_toolno: plate }) => (['', '0'].includes(String(plate)) ? '待定' : plate) },
   { label: '消毒情况', value: 'deliver_xiaodu', otherwise: '-' },
-  { label: '备案证号', value: 'truck_num', otherwise: '-', when: () => isOn('TNUM_NEED') },
+  { label: '备案证号', value: 'truck_num', otherwise: '-', when: () => switchOf('TNUM_NEED') === 1 },
   { label: '动物种类', value: 'zhonglei' },
   { label: '来源', value: 'anm_from', otherwise: '-' },
   { label: '用途', value: 'yongtu' },

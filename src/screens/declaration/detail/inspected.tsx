@@ -1,8 +1,8 @@
 import { Radios } from '#blocks/form'
 import type { RecordRow } from '#blocks/record'
 import { Answer, Signed } from '#blocks/record'
-import { app } from '#requests'
-import { type DeclarationRows, isOn } from './declared'
+import { app, codeOf, switchOf } from '#requests'
+import type { DeclarationRows } from './declared'
 
 /** A question that was answered with yes (1) or no (0). */
 interface Answered {
@@ -14,7 +14,7 @@ interface Answered {
 export const answers = (list: Answered[]): RecordRow<object>[] =>
   list.map(({ text, answer }, place) => ({
     label: `${place + 1}. ${text}：`,
-    value: () => <Answer of="是/否" is={Number(answer || 0)} />,
+    value: () => <Answer of="是/否" is={codeOf(answer) ?? 0} />,
   }))
 
 const PAPERS = [
@@ -43,22 +43,22 @@ export const examined = ({ inspect_check_list }: app.Declaration, aim: 'single' 
     .map(({ check_item, check_res }) => ({ text: check_item, answer: check_res }))
 
 export const laboratory: DeclarationRows = [
-  { label: '是否需要实验室检测', value: ({ lab_check }) => (Number(lab_check || 0) ? '是' : '否') },
+  { label: '是否需要实验室检测', value: ({ lab_check }) => (codeOf(lab_check) ? '是' : '否') },
   {
     label: '检测项目',
     value: ({ lab_check_list }) =>
       lab_check_list
         ?.map(
           ({ id, check_way, check_name, check_res }) =>
-            `(${Number(id) + 1}) ${check_way}，${check_name}，${Number(check_res) === 1 ? '合格' : '不合格'}`,
+            `(${Number(id) + 1}) ${check_way}，${check_name}，${codeOf(check_res) === 1 ? '合格' : '不合格'}`,
         )
         .join('\n'),
-    when: ({ lab_check, lab_check_list }) => Number(lab_check) === 1 && lab_check_list?.length,
+    when: ({ lab_check, lab_check_list }) => codeOf(lab_check) === 1 && lab_check_list?.length,
   },
 ]
 
-const conforms = ({ res_detail }: app.Declaration): boolean => Number(res_detail) === 1
-const failed = ({ res_detail }: app.Declaration): boolean => String(res_detail) === '0'
+const conforms = ({ res_detail }: app.Declaration): boolean => codeOf(res_detail) === 1
+const failed = ({ res_detail }: app.Declaration): boolean => codeOf(res_detail) === 0
 
 export const result: DeclarationRows = [
   { label: '是否符合检疫规定', value: one => (conforms(one) ? '是' : '否') },
@@ -69,7 +69,7 @@ export const result: DeclarationRows = [
       const isLess = Number(pass_num) < Number(shenqing_cnt)
       return isLess ? <strong class="record-warning">{passed}（少于申报数量）</strong> : passed
     },
-    when: one => conforms(one) && one.audit_state !== app.DECLARATION_STATE.inspectionFailed,
+    when: one => conforms(one) && codeOf(one.audit_state) !== app.DECLARATION_STATE.inspectionFailed,
   },
   { label: '法定检疫对象数量', value: 'handle_obj_cnt', when: failed },
   { label: '其他数量', value: 'handle_other_cnt', when: failed },
@@ -80,11 +80,11 @@ export const result: DeclarationRows = [
   { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
 ]
 
-export const isAtFarm = ({ is_present }: app.Declaration): boolean => Number(is_present) === 1
+export const isAtFarm = ({ is_present }: app.Declaration): boolean => codeOf(is_present) === 1
 
 export const place: DeclarationRows = [
   { label: '检查方式', value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫') },
-  { label: '出证地点', value: 'cz_town', when: one => isOn('CZAREA') && one.cz_town && !failed(one) },
+  { label: '出证地点', value: 'cz_town', when: one => switchOf('CZAREA') === 1 && one.cz_town && !failed(one) },
 ]
 
 const found = [

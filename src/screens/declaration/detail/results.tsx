@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
-import { app } from '#requests'
+import { app, codeOf } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 
 // What officials have decided about a declaration, one step after the other.
@@ -27,8 +27,8 @@ export const audited: DeclarationRows = [
 ]
 
 const isRefused = ({ audit_state }: app.Declaration): boolean =>
-  audit_state === app.DECLARATION_STATE.certificateRefused
-const isIssued = ({ cz_res }: app.Declaration): boolean => Number(cz_res) === 1
+  codeOf(audit_state) === app.DECLARATION_STATE.certificateRefused
+const isIssued = ({ cz_res }: app.Declaration): boolean => codeOf(cz_res) === 1
 
 const certified: DeclarationRows = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },

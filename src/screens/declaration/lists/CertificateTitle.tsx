@@ -1,6 +1,7 @@
 import { Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { Label } from '#blocks/list'
+import { codeOf } from '#requests'
 import './certificateTitle.css'
 
 interface CertificateTitleProps {
@@ -12,7 +13,7 @@ interface CertificateTitleProps {
 }
 
 export const CertificateTitle: FunctionalComponent<CertificateTitleProps> = ({ text, refused, linked }) => (
-  <b class={['certificate-title', { linked: linked === 1 }]}>
+  <b class={['certificate-title', { linked: codeOf(linked) === 1 }]}>
     {refused ? <Icon name="warning-o" /> : <Label text="证" />} {text}
   </b>
 )

@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { Label, Row } from '#blocks/list'
-import type { app } from '#requests'
+import { type app, codeOf } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
 
@@ -52,6 +52,7 @@ const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: app.Declarati
 
 /** The class of the certificate, as far as it is known. */
 function classOf({ is_shengnei }: app.DeclarationRow): string {
-  if (is_shengnei === -1) return 'A'
-  return typeof is_shengnei === 'number' && is_shengnei >= 0 ? 'B' : ''
+  const code = codeOf(is_shengnei)
+  if (code === -1) return 'A'
+  return code !== undefined && code >= 0 ? 'B' : ''
 }

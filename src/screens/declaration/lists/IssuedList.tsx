@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { Label, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
-import { app } from '#requests'
+import { app, codeOf } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
 
@@ -36,7 +36,7 @@ export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
 })
 
 const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {
-  const refused = row.cz_res === 0
+  const refused = codeOf(row.cz_res) === 0
   const state = refused ? '不出证' : '已出证'
   return (
     <Row

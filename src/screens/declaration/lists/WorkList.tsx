@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { call, callIn, defineScreen, storage, toast } from '#platform'
-import { app, getSettings, getState, useAsk, whenStatus } from '#requests'
+import { app, getState, switchOf, useAsk, whenStatus } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
 import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
@@ -59,7 +59,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
   async function post_to_shbaoform(): Promise<void> {
     const chosen = choice.chosen()
     if (!chosen.length) return toast('请选择要加入到出证清单的检疫申报')
-    if (waiting.value && String(getSettings().CZ_MULTIPLE) === '0')
+    if (waiting.value && switchOf('CZ_MULTIPLE') === 0)
       return toast('当前出证清单已有一条记录，一次只能选择一个申报单进行出证')
     busy.value = true
     const reply = await ask(app.PostAddToShenbaoList, [chosen.map(row => row.shenbao_guid).join(',')], {

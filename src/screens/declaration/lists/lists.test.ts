@@ -13,7 +13,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 const row = (text: string) => page.getByRole('feed').getByRole('button').filter({ hasText: text })
 const openList = (list_page: string, data_title: string, data_id = '') =>
   openView('pages/common-main', { extras: { title: '列表', list_page, data_title, data_id } })
-const openToCertify = async (several: unknown): Promise<void> => {
+const openToCertify = async (several: number | string): Promise<void> => {
   updateSettings('CZ_MULTIPLE', several)
   await openList('jy_shenbao_list_sub2', 'to_chuzheng', '2')
   await expect.element(row('冯西').first()).toBeVisible()

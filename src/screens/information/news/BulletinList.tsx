@@ -2,7 +2,7 @@ import { defineComponent, reactive } from 'vue'
 import { type ListSource, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { useView } from '#platform'
-import type { app } from '#requests'
+import { type app, codeOf } from '#requests'
 
 interface BulletinListProps {
   load: ListSource<app.BulletinLine, app.BulletinLine[]>['load']
@@ -18,7 +18,7 @@ export const BulletinList = defineComponent(
 
     const row = (bulletin: app.BulletinLine) => {
       const { bulletin_id, title, comefrom, create_time, is_read } = bulletin
-      const isNew = !Number(is_read) && !read.has(bulletin_id)
+      const isNew = !codeOf(is_read) && !read.has(bulletin_id)
       return (
         <Row
           title={title}

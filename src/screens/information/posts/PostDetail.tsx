@@ -4,7 +4,7 @@ import { Label, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { call, confirm, defineScreen, runtime, toast } from '#platform'
-import { type Ask, app, useAsk } from '#requests'
+import { type Ask, app, codeOf, useAsk } from '#requests'
 import { markOf, recount } from './trade'
 import './posts.css'
 
@@ -67,7 +67,7 @@ export default defineScreen<{ data_id: string }>(view => {
       </footer>
       <p>{one.main_content}</p>
       <PhotoStrip stored={one.photo_list} />
-      {!!one.is_own && (
+      {!!codeOf(one.is_own) && (
         <button type="button" class="post-remove" onClick={() => removeReply(one)}>
           删除
         </button>
@@ -85,7 +85,7 @@ export default defineScreen<{ data_id: string }>(view => {
   ]
 
   const actions = ({ telno, is_own }: Partial<app.TradePost> = {}) => [
-    telno && !is_own && (
+    telno && !codeOf(is_own) && (
       <Button icon="phone-o" onClick={() => runtime.dial(telno)}>
         {telno}
       </Button>
@@ -99,7 +99,7 @@ export default defineScreen<{ data_id: string }>(view => {
     <Page
       title="供求详情"
       v-slots={{
-        right: () => !!post.value?.is_own && ownButtons(),
+        right: () => !!codeOf(post.value?.is_own) && ownButtons(),
         default: () => <PagedList list={replies} row={reply} empty="还没有人回复" v-slots={{ head }} />,
         ...(post.value && { footer: () => actions(post.value) }),
       }}

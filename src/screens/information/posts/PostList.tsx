@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
-import { app } from '#requests'
+import { app, codeOf } from '#requests'
 import { markOf, tradeTypes } from './trade'
 import './posts.css'
 
@@ -22,7 +22,7 @@ export default defineScreen(view => {
     >
       <span class="post-line">{main_content}</span>
       <span class="row-ends">
-        <span>{is_own ? '我发布的' : username}</span>
+        <span>{codeOf(is_own) ? '我发布的' : username}</span>
         <span>{reply_cnt} 条回复</span>
       </span>
       <span>{create_time}</span>

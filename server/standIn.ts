@@ -1,109 +1,28 @@
-import { once } from 'node:events'
-import type { IncomingMessage, ServerResponse } from 'node:http'
-import type { Connect, Plugin } from 'vite'
-import { withoutSecrets } from '../src/requests/core/log'
-import { actions } from './actions'
-import { fileAt } from './files'
-import { type Arrival, type Asked, type Fault, type World, worldOf } from './world'
+import { fileURLToPath } from 'node:url'
+import { type Connect, type Plugin, runnerImport } from 'vite'
 
-const PREFIX = '/stand-in/'
+const FOLDER = fileURLToPath(new URL('.', import.meta.url))
+
+const load = async () => (await runnerImport<typeof import('./core/serve')>(`${FOLDER}core/serve.ts`)).module
 
 /** Answers in place of all the servers that the client talks to, in development, preview and tests. */
 export function standIn(): Plugin {
-  const serve = ({ middlewares }: { middlewares: Connect.Server }): void => {
-    middlewares.use(async (request, response, next) => {
-      if (!request.url?.startsWith(PREFIX)) return next()
-      await reply(response, await answer(request).catch(failed))
+  let loaded: ReturnType<typeof load> | undefined
+  const attach = async ({ middlewares }: { middlewares: Connect.Server }): Promise<void> => {
+    loaded ??= load()
+    await loaded
+    middlewares.use((request, response, next) => {
+      if (!request.url?.startsWith('/stand-in/')) return next()
+      loaded ??= load()
+      loaded.then(({ serve }) => serve(request, response)).catch(next)
     })
   }
-  return { name: 'stand-in-server', configureServer: serve, configurePreviewServer: serve }
-}
-
-const failed = (reason: unknown): Response => {
-  console.error(reason)
-  return new Response(String(reason), { status: 500 })
-}
-
-async function answer(request: IncomingMessage): Promise<Response> {
-  const url = new URL(request.url ?? '', `http://${request.headers.host}`)
-  const [name = '', ...rest] = url.pathname.slice(PREFIX.length).split('/')
-  const path = `/${rest.join('/')}`
-  const world = worldOf(name)
-  if (faultAt(world, path)?.cut === 'request') {
-    spend(faultAt(world, path))
-    await once(request, 'data')
-    request.destroy()
-    return new Response()
-  }
-  const asked = await read(request, url, path, `${url.origin}${PREFIX}${name}`)
-  if (path === '/test/faults')
-    return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
-  if (path === '/test/requests') return Response.json(world.requests)
-  const { method, values, files } = asked
-  world.requests.push({ method, path, values: values.map(hideSecret), files })
-
-  const fault = faultAt(world, path)
-  spend(fault)
-  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
-  if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
-  if (fault?.cut) return new Response(brokenOff())
-  if (fault?.body !== undefined) return new Response(fault.body)
-
-  const action = actions[`${method} ${path}`]
-  if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
-  const result = await action({ ...asked, world })
-  return result instanceof Response ? result : Response.json(result ?? null)
-}
-
-const faultAt = ({ faults }: World, path: string): Fault | undefined =>
-  faults.find(({ path: broken, times = 1 }) => broken === path && times > 0)
-
-function spend(fault?: Fault): void {
-  if (fault?.times) fault.times--
-}
-
-/** A reply that begins and never ends. */
-const brokenOff = (): ReadableStream =>
-  new ReadableStream({
-    async start(reply) {
-      reply.enqueue(Buffer.from('{"status":'))
-      await new Promise(resolve => setTimeout(resolve, 100))
-      reply.error('broken off')
+  return {
+    name: 'stand-in-server',
+    configureServer: attach,
+    configurePreviewServer: attach,
+    watchChange(file) {
+      if (file.startsWith(FOLDER)) loaded = undefined
     },
-  })
-
-const hideSecret = ([name, value]: [string, string]): [string, string] =>
-  Object.entries(withoutSecrets({ [name]: value }) as Record<string, string>)[0] ?? [name, value]
-
-async function read(request: IncomingMessage, url: URL, path: string, base: string): Promise<Omit<Asked, 'world'>> {
-  const chunks: Uint8Array[] = []
-  for await (const chunk of request) chunks.push(chunk)
-  const type = request.headers['content-type'] ?? ''
-  const values = [...url.searchParams]
-  const files: Arrival['files'] = []
-  const contents = new Map<string, File>()
-  if (chunks.length && type.includes('json')) {
-    values.push(...Object.entries(JSON.parse(Buffer.concat(chunks).toString()) as Record<string, string>))
-  } else if (chunks.length) {
-    const form = await new Response(Buffer.concat(chunks), { headers: { 'Content-Type': type } }).formData()
-    for (const [key, value] of form as unknown as Iterable<[string, string | File]>) {
-      if (typeof value === 'string') values.push([key, value])
-      else {
-        files.push({ key, name: value.name, size: value.size })
-        contents.set(key, value)
-      }
-    }
-  }
-  const value = (wanted: string): string => values.find(([key]) => key === wanted)?.[1] ?? ''
-  return { method: request.method ?? 'GET', path, base, values, files, contents, value }
-}
-
-async function reply(response: ServerResponse, { status, headers, body }: Response): Promise<void> {
-  response.writeHead(status, Object.fromEntries(headers))
-  try {
-    for await (const part of body ?? []) response.write(part)
-    response.end()
-  } catch {
-    response.destroy()
   }
 }

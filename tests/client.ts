@@ -3,7 +3,7 @@ import { type App as Application, createApp } from 'vue'
 import { dropDialogs, findView, network, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
-import type { Arrival, Fault } from '../server/world'
+import type { Arrival, Fault } from '../server/core/world'
 import { App, ENTRY } from '../src/App'
 
 let client: Application | undefined

@@ -1,0 +1,99 @@
+import { AREA } from '../areas/county'
+import { type Asked, stateOf, type User } from '../core'
+import { firstFarms } from '../counterparts/counterparts'
+import { privilegesOf } from '../menus/privileges'
+
+interface Accounts {
+  users: User[]
+  passwords: Record<string, string>
+}
+
+export const PASSWORD = '123456'
+const [ownFarm] = firstFarms
+
+const user = (account: string, userType: string, username: string, rolename: string, more: object = {}): User => ({
+  userid: `user-${account}`,
+  account,
+  userType,
+  username,
+  rolename,
+  roleid: `role-${userType}`,
+  idcard: '510100198001010011',
+  mobile: '13900000001',
+  town: '',
+  area_id: AREA.county,
+  area_name: '青河县',
+  area_level: 3,
+  area_code: '510100',
+  area_fullname: '青林省安宁市青河县',
+  province: '青林省',
+  province_name: '青林省',
+  province_id: AREA.province,
+  city_name: '安宁市',
+  city_id: AREA.city,
+  ifscan: 1,
+  is_oper: 1,
+  agree_app: '1',
+  NEED_SYY: 0,
+  priv: privilegesOf(userType),
+  ...more,
+})
+
+const farmer = ownFarm && {
+  cp_guid: ownFarm.cp_guid,
+  farm_name: ownFarm.cp_name,
+  farm_responsor: ownFarm.responsor,
+  responsor_idcard: ownFarm.idno,
+  farm_telno: ownFarm.telno,
+  doc_sn: ownFarm.doc_sn,
+  farm_fulladdress: ownFarm.address,
+  anm_name: ownFarm.anm_name,
+  anm_fullname: ownFarm.anm_fullname,
+  anm_unit: ownFarm.anm_unit,
+  cp_type_id: ownFarm.cp_type_id,
+  iset: ownFarm.iset,
+  rolecode: 'FARMER',
+  childFarm: firstFarms.slice(0, 2).map(({ cp_guid, cp_name }) => ({ cp_guid, cp_name })),
+}
+
+const seed = (): Accounts => {
+  const users = [
+    user('met', 'MET', '张大山', '养殖户', farmer),
+    user('mnt', 'MNT', '刘官医', '官方兽医'),
+    user('gly', 'GLY', '马管理', '管理员'),
+    user('tz', 'TZ', '屠小宰', '屠宰场', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
+    user('qov', 'QOV', '关卡长', '检查站'),
+    user('ym', 'YM', '苗防疫', '防疫员'),
+    user('fw', 'FW', '冯粪宝', '粪污处理', { belong_type: 2, belong_name: '青河粪肥处理中心', belong_id: 'manure-01' }),
+    user('truck', 'TRUCK', '车师傅', '承运人', { rolecode: 'truck_owner' }),
+    user('slsy', 'SLSY', '药先生', '兽药经营', { cp_guid: 'drug-01', cp_name: '青河兽药店', org_subtype: 3 }),
+    user('slsy2', 'SLSY', '药新店', '兽药经营', {
+      cp_guid: 'drug-02',
+      cp_name: '白水兽药店',
+      org_subtype: 3,
+      agree_app: '',
+    }),
+    user('sl', 'SL', '料先生', '饲料经营', { cp_guid: 'feed-01', cp_name: '青河饲料店' }),
+    user('multi', 'MNT', '多面手', '官方兽医'),
+    user('multi2', 'TZ', '多面手', '驻场兽医', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
+    user('multi3', 'GLY', '多面手', '管理员'),
+  ]
+  const several = users.filter(({ account }) => account.startsWith('multi')).map(roleOf)
+  for (const one of users) one.OptionalUlist = one.account.startsWith('multi') ? several : [roleOf(one)]
+  return { users, passwords: {} }
+}
+
+const roleOf = ({ userid, rolename }: User): object => ({ userid, rolename })
+
+export const accounts = stateOf(seed)
+
+/** Opens an account that may log in at once; nothing comes back when the name is taken. */
+export function openAccount(asked: Asked, password: string, ...who: Parameters<typeof user>): User | undefined {
+  const { users, passwords } = accounts(asked)
+  const one = user(...who)
+  if (users.some(({ account }) => account === one.account)) return undefined
+  one.OptionalUlist = [roleOf(one)]
+  passwords[one.userid] = password
+  users.push(one)
+  return one
+}

@@ -1,0 +1,7 @@
+import { answer } from '../core'
+
+/** The newest version is the one that everybody has. */
+answer({
+  'GET /api/Base/GetAppVersion_new': () => ({ version: '2.6.1', upl_way: 'apk' }),
+  'GET /api/Base/GetAppIOSVersion_new': () => ({ version: 'v2.6.1.' }),
+})

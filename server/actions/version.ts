@@ -1,7 +1,0 @@
-import type { Actions } from '../world'
-
-/** The newest version is the one that everybody has. */
-export const version: Actions = {
-  'GET /api/Base/GetAppVersion_new': () => ({ version: '2.6.1', upl_way: 'apk' }),
-  'GET /api/Base/GetAppIOSVersion_new': () => ({ version: 'v2.6.1.' }),
-}

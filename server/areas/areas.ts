@@ -1,0 +1,52 @@
+import { answer, lookup } from '../core'
+import { AREA, type Area, areas, towns } from './county'
+
+/** Towns beyond the county, by the area to which they belong. */
+const elsewhere: Record<string, string[]> = {
+  '00000000-0000-0000-0001-000000000200': ['平安镇', '石佛乡', '双桥镇'],
+  '00000000-0000-0000-0002-000000000100': ['江口镇', '渡头镇'],
+}
+
+const townsOf = (area: string): Area[] =>
+  area === AREA.county ? towns : (elsewhere[area] ?? []).map((text, place) => ({ value: `${area}-${place + 1}`, text }))
+
+const entry = ({ value, text }: Area): Area => ({ value, text })
+
+/** The area with that many levels below it; towns stand below the counties. */
+function withLevels(area: Area, levels: number): Area {
+  const below = area.children ?? townsOf(area.value)
+  if (!levels || !below.length) return entry(area)
+  return { ...entry(area), children: below.map(one => withLevels(one, levels - 1)) }
+}
+
+/** Everything from the area down to its towns. */
+const withTowns = (area: Area): Area => ({
+  ...entry(area),
+  children: area.children?.map(withTowns) ?? townsOf(area.value).map(entry),
+})
+
+function areaAt(value: string, among = areas): Area | undefined {
+  for (const area of among) {
+    const found = area.value === value ? area : areaAt(value, area.children ?? [])
+    if (found) return found
+  }
+  return undefined
+}
+
+/** Areas and their towns. */
+answer({
+  'GET /api/Base/GetTownList': lookup(({ value }) => townsOf(value('area_id')).map(entry)),
+  'GET /api/base/GetTownAllList': lookup(({ value }) => {
+    const own = value('user_town')
+    return townsOf(value('area_id')).filter(({ text }) => own === '0' || own === text)
+  }),
+  'GET /api/System/GetAreaTreeCombo': ({ value }) => {
+    const parent = value('parentid')
+    const top = parent ? (areaAt(parent)?.children ?? townsOf(parent)) : areas
+    return top.map(area => withLevels(area, 2))
+  },
+  'GET /api/System/GetAreaTreeCombo_self': ({ value }) => {
+    const own = areaAt(value('area_id'))
+    return own ? [withTowns(own)] : []
+  },
+})

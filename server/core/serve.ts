@@ -1,0 +1,103 @@
+import { once } from 'node:events'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { withoutSecrets } from '../../src/requests/core/log'
+import { answerTo } from './answers'
+import { fileAt } from './files'
+import { type Arrival, type Asked, type Fault, type World, worldOf } from './world'
+
+// Every file of every subject adds its answers as it is loaded.
+import.meta.glob(['../*/**/*.ts', '!../core/**', '!**/*.test.ts'], { eager: true })
+
+/** Answers a request whose address is /stand-in/WORLD/PATH. */
+export async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  await reply(response, await respond(request).catch(failed))
+}
+
+const failed = (reason: unknown): Response => {
+  console.error(reason)
+  return new Response(String(reason), { status: 500 })
+}
+
+async function respond(request: IncomingMessage): Promise<Response> {
+  const url = new URL(request.url ?? '', `http://${request.headers.host}`)
+  const [, prefix, name = '', ...rest] = url.pathname.split('/')
+  const path = `/${rest.join('/')}`
+  const world = worldOf(name)
+  if (faultAt(world, path)?.cut === 'request') {
+    spend(faultAt(world, path))
+    await once(request, 'data')
+    request.destroy()
+    return new Response()
+  }
+  const asked = await read(request, url, path, `${url.origin}/${prefix}/${name}`)
+  if (path === '/test/faults')
+    return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
+  if (path === '/test/requests') return Response.json(world.requests)
+  const { method, values, files } = asked
+  world.requests.push({ method, path, values: values.map(hideSecret), files })
+
+  const fault = faultAt(world, path)
+  spend(fault)
+  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
+  if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
+  if (fault?.cut) return new Response(brokenOff())
+  if (fault?.body !== undefined) return new Response(fault.body)
+
+  const action = answerTo(`${method} ${path}`)
+  if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
+  const result = await action({ ...asked, world })
+  return result instanceof Response ? result : Response.json(result ?? null)
+}
+
+const faultAt = ({ faults }: World, path: string): Fault | undefined =>
+  faults.find(({ path: broken, times = 1 }) => broken === path && times > 0)
+
+function spend(fault?: Fault): void {
+  if (fault?.times) fault.times--
+}
+
+/** A reply that begins and never ends. */
+const brokenOff = (): ReadableStream =>
+  new ReadableStream({
+    async start(reply) {
+      reply.enqueue(Buffer.from('{"status":'))
+      await new Promise(resolve => setTimeout(resolve, 100))
+      reply.error('broken off')
+    },
+  })
+
+const hideSecret = ([name, value]: [string, string]): [string, string] =>
+  Object.entries(withoutSecrets({ [name]: value }) as Record<string, string>)[0] ?? [name, value]
+
+async function read(request: IncomingMessage, url: URL, path: string, base: string): Promise<Omit<Asked, 'world'>> {
+  const chunks: Uint8Array[] = []
+  for await (const chunk of request) chunks.push(chunk)
+  const type = request.headers['content-type'] ?? ''
+  const values = [...url.searchParams]
+  const files: Arrival['files'] = []
+  const contents = new Map<string, File>()
+  if (chunks.length && type.includes('json')) {
+    values.push(...Object.entries(JSON.parse(Buffer.concat(chunks).toString()) as Record<string, string>))
+  } else if (chunks.length) {
+    const form = await new Response(Buffer.concat(chunks), { headers: { 'Content-Type': type } }).formData()
+    for (const [key, value] of form as unknown as Iterable<[string, string | File]>) {
+      if (typeof value === 'string') values.push([key, value])
+      else {
+        files.push({ key, name: value.name, size: value.size })
+        contents.set(key, value)
+      }
+    }
+  }
+  const value = (wanted: string): string => values.find(([key]) => key === wanted)?.[1] ?? ''
+  return { method: request.method ?? 'GET', path, base, values, files, contents, value }
+}
+
+async function reply(response: ServerResponse, { status, headers, body }: Response): Promise<void> {
+  response.writeHead(status, Object.fromEntries(headers))
+  try {
+    for await (const part of body ?? []) response.write(part)
+    response.end()
+  } catch {
+    response.destroy()
+  }
+}

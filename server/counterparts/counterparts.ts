@@ -1,0 +1,71 @@
+import { type Area, towns } from '../areas/county'
+import { stateOf } from '../core'
+
+export interface Farm {
+  cp_guid: string
+  cp_name: string
+  doc_sn: string
+  responsor: string
+  idno: string
+  telno: string
+  town: string
+  village: string
+  address: string
+  anm_name: string
+  anm_fullname: string
+  anm_unit: string
+  stock: number
+  cp_type_id: number
+  /** Scattered keepers are 1, farms 0. */
+  iset: number
+}
+
+const farm = (
+  place: number,
+  cp_name: string,
+  responsor: string,
+  at: number,
+  animal: string,
+  unit: string,
+  stock: number,
+  iset = 0,
+): Farm => {
+  const where = towns[at] as Area
+  const village = where.children?.[place % (where.children.length || 1)]?.text ?? ''
+  const two = String(place).padStart(2, '0')
+  return {
+    cp_guid: `farm-${two}`,
+    cp_name,
+    doc_sn: `51010012${two}`,
+    responsor,
+    idno: `51010019700101${String(1000 + place).slice(-3)}${place % 10}`,
+    telno: `139000000${two}`,
+    town: where.text,
+    village,
+    address: `青林省安宁市青河县${where.text}${village}${place}号`,
+    anm_name: animal,
+    anm_fullname: `动物/${animal}`,
+    anm_unit: unit,
+    stock,
+    cp_type_id: 1,
+    iset,
+  }
+}
+
+/** The farms that every world begins with; the first belongs to the account `met`. */
+export const firstFarms: Farm[] = [
+  farm(1, '王家湾生猪养殖场', '张大山', 1, '猪', '头', 860),
+  farm(2, '青山牛场', '李小河', 1, '牛', '头', 74),
+  farm(3, '何氏蛋鸡场', '何春花', 0, '鸡', '羽', 12000),
+  farm(4, '白水种猪场', '赵立新', 2, '猪', '头', 430),
+  farm(5, '石桥羊场', '钱有福', 2, '羊', '只', 210),
+  farm(6, '柳树养鸭合作社', '孙水生', 3, '鸭', '羽', 3600),
+  farm(7, '大柏生猪专业社', '周大柏', 3, '猪', '头', 1250),
+  farm(8, '河湾肉牛场', '吴满仓', 0, '牛', '头', 96),
+  farm(9, '东街散养户郑东', '郑东', 0, '鸡', '羽', 45, 1),
+  farm(10, '西街散养户冯西', '冯西', 0, '猪', '头', 6, 1),
+  farm(11, '上白水奶牛场', '陈奶香', 2, '牛', '头', 155),
+  farm(12, '李家坪生态羊场', '褚平', 1, '羊', '只', 330),
+]
+
+export const farms = stateOf(() => structuredClone(firstFarms))

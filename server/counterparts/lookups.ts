@@ -1,0 +1,26 @@
+import { answer, lookup, pageOf } from '../core'
+import { kindOf } from '../reference/animals'
+import { farms } from './counterparts'
+
+answer({
+  'GET /api/Counterpart/GetCpList_v133': lookup(asked => {
+    const { value } = asked
+    const kind = kindOf(value('anm_type_id'))
+    const found = farms(asked).filter(
+      farm =>
+        (!kind || farm.anm_name === kind) &&
+        farm.town.includes(value('town')) &&
+        [farm.cp_name, farm.responsor, farm.telno].some(text => text.includes(value('search'))),
+    )
+    const rows = found.map(farm => ({ ...farm, cp_type_name: farm.iset ? '散养户' : '养殖场' }))
+    return { Counterpart: pageOf(rows, value('PageIndex'), value('PageSize')), total: rows.length }
+  }),
+  'GET /api/Counterpart/GetCpInfo': lookup(asked =>
+    farms(asked).find(({ cp_guid }) => cp_guid === asked.value('cp_guid')),
+  ),
+  'GET /api/Counterpart/GetCpSbinfo': lookup(asked => {
+    const { value } = asked
+    const farm = farms(asked).find(({ cp_guid }) => cp_guid === value('cp_guid'))
+    return { address: farm?.address ?? '', cunlan: farm ? `${farm.stock}${farm.anm_unit}` : '' }
+  }),
+})

@@ -1,0 +1,125 @@
+import type { Declaration, DeclarationRow } from '../../src/requests/app'
+import { day, drawn, stateOf } from '../core'
+import { type Farm, firstFarms } from '../counterparts/counterparts'
+import { idOfKind } from '../reference/animals'
+import { stepsTo } from './steps'
+
+const NAMES: Record<number, string> = {
+  5: '待受理',
+  0: '待检疫',
+  4: '待出证',
+  14: '待审核',
+  44: 'A证待审',
+  2: '已出证',
+  [-1]: '不受理',
+  [-2]: '不出证',
+  [-4]: '检疫不通过',
+}
+
+/** How many declarations the county has in each state, so that lists are long enough to turn pages. */
+const COUNTS: [state: number, count: number][] = [
+  [5, 24],
+  [0, 9],
+  [4, 7],
+  [14, 3],
+  [44, 2],
+  [2, 45],
+  [-1, 2],
+  [-2, 2],
+  [-4, 3],
+]
+
+export const stateName = (state: number): string => NAMES[state] ?? ''
+
+/** What a declaration says of its farm. */
+export const ofFarm = ({ cp_guid, cp_name, town, address, anm_name, iset }: Farm) => ({
+  cp_guid,
+  cp_name,
+  cp_town: town,
+  cp_address: address,
+  cp_type_name_abb: anm_name,
+  iset,
+})
+
+/** Declarations of all farms in every state, the newest first. */
+function seedDeclarations(): Declaration[] {
+  let place = 0
+  return COUNTS.flatMap(([state, count]) =>
+    Array.from({ length: count }, () => declarationFor(firstFarms[place % firstFarms.length] as Farm, state, ++place)),
+  )
+}
+
+export const declarations = stateOf(seedDeclarations)
+
+function declarationFor(farm: Farm, audit_state: number, place: number): Declaration {
+  const passed = [4, 2, 14, 44, -2].includes(audit_state)
+  const decided = [2, -2].includes(audit_state)
+  const number = 5 + ((place * 17) % 120)
+  return {
+    shenbao_guid: `shenbao-${place}`,
+    audit_state,
+    audit_state_name: stateName(audit_state),
+    cdjy_no: `SB${day(0, '').replaceAll('-', '')}${String(place).padStart(4, '0')}`,
+    ...ofFarm(farm),
+    huozhu: place % 11 === 0 ? '' : farm.responsor,
+    hz_idcard: farm.idno,
+    hz_telno: farm.telno,
+    telno: farm.telno,
+    zhonglei: `动物/${farm.anm_name}/${farm.anm_name}`,
+    zhonglei_id: '15',
+    anm_sec_id: idOfKind(farm.anm_name),
+    shenbao_unit: farm.anm_unit,
+    shenqing_cnt: place % 13 === 0 ? 0 : number,
+    yongtu: place % 3 ? '屠宰' : '饲养',
+    anm_from: '本场自繁自养',
+    qiyun: farm.address,
+    daoda: place % 2 ? '青林省,安宁市,青河县 青河县定点屠宰场' : '青林省,临江市,江北区 江北交易市场12号',
+    daoda_areaid: `00000000-0000-0000-000${place % 2 ? 1 : 2}-000000000100`,
+    des_guid: place % 2 ? 'plant-01' : '',
+    deliver_toolno: passed ? `川A${String(10000 + place)}` : 0,
+    create_user: farm.responsor,
+    create_time: day(-Math.floor(place / 8), `${String(7 + (place % 11)).padStart(2, '0')}:15`),
+    pass_num: passed ? number : 0,
+    hege_no: audit_state === 2 ? String(5101002000 + place) : '',
+    cz_time: decided ? day(-Math.floor(place / 8), '18:20') : '',
+    cz_note: audit_state === -2 ? '车辆未备案，暂不出证' : '',
+    cz_point: decided && place % 4 ? `${farm.town}检疫申报点` : '',
+    czuser: decided ? '刘官医' : '',
+    cz_res: audit_state === 2 ? 1 : 0,
+    ...stepsTo(audit_state, farm, number),
+    photo_list: [
+      { file_guid: `photo-${place}`, file_id: 101, file_path: drawn('动物现场照片') },
+      { file_guid: `archive-${place}`, file_id: 102, file_path: drawn('养殖档案') },
+    ],
+  }
+}
+
+/** A declaration as lists show it. */
+export const rowOf = (one: Declaration): DeclarationRow => ({
+  shenbao_guid: one.shenbao_guid,
+  cp_guid: one.cp_guid,
+  cp_name: one.cp_name,
+  huozhu: one.huozhu,
+  farmers: one.cp_name,
+  telno: one.hz_telno,
+  address: one.cp_address,
+  zhonglei: one.zhonglei?.split('/')[1] ?? one.zhonglei,
+  big_zhonglei: one.cp_type_name_abb,
+  zhonglei_unit: one.shenbao_unit,
+  cdjy_cnt: one.shenqing_cnt,
+  cz_cnt: one.pass_num ?? 0,
+  cz_cnt_ucz: one.cz_res ? one.pass_num : 0,
+  cz_left: one.cz_res ? 0 : one.pass_num,
+  create_user: one.create_user,
+  create_time: one.create_time,
+  cdjy_status: one.audit_state,
+  state_name: stateName(one.audit_state),
+  is_shengnei: one.audit_state === 44 ? -1 : 0,
+  iset: one.iset,
+  daoda: one.daoda,
+  daoda_areaid: one.daoda_areaid,
+  cz_town: one.cp_town,
+  hege_no: one.hege_no,
+  cz_time: one.cz_time,
+  vuk_relate: one.hege_no && Number(one.hege_no) % 5 === 0 ? 1 : 0,
+})

@@ -1,0 +1,43 @@
+import type { FarmEarTag } from '../../src/requests/app'
+import { answer, enveloped, lookup, pageOf, Refusal, stateOf } from '../core'
+import { eartagPrefix } from '../reference/animals'
+
+/** The ear tags of each farm, in order. A farm begins with 60 for each kind of animal that wears them. */
+const stores = stateOf(() => new Map<string, FarmEarTag[]>())
+
+const newStore = (): FarmEarTag[] =>
+  ['猪', '牛', '羊'].flatMap(kind =>
+    Array.from({ length: 60 }, (_, place) => ({
+      eartag_no: `${eartagPrefix(kind)}${String(1001 + place).padStart(8, '0')}`,
+      eartag_state: place < 45 ? 1 : place < 55 ? 2 : 3,
+    })),
+  )
+
+const storeOf = (asked: Parameters<typeof stores>[0]): FarmEarTag[] => {
+  const farm = asked.value('farm_guid')
+  const store = stores(asked).get(farm) ?? newStore()
+  stores(asked).set(farm, store)
+  return store
+}
+
+answer({
+  'GET /api/Kestrav/GetLisEartag': lookup(asked => {
+    const { value } = asked
+    const prefix = eartagPrefix(value('anm_name') || undefined)
+    const found = storeOf(asked).filter(
+      ({ eartag_no, eartag_state }) =>
+        eartag_no.startsWith(prefix) &&
+        eartag_no >= value('start_erno') &&
+        value('eartag_state').split(',').includes(String(eartag_state)),
+    )
+    return pageOf(found.slice(0, Number(value('erno_cnt')) || undefined), value('pageindex'), value('pagesize'))
+  }),
+  'POST /api/Kestrav/PostAddEartag': enveloped(asked => {
+    const store = storeOf(asked)
+    const added = asked.value('ernos').split(',')
+    const known = added.find(tag => store.some(({ eartag_no }) => eartag_no === tag))
+    if (known) return new Refusal(`耳标${known}已入库！`)
+    store.push(...added.map(eartag_no => ({ eartag_no, eartag_state: 1 })))
+    store.sort((one, other) => one.eartag_no.localeCompare(other.eartag_no))
+  }),
+})

@@ -1,0 +1,107 @@
+import type { StoredPhoto } from '../../src/requests/core/photos'
+import type { TruckRow } from '../../src/requests/vehicles'
+import { openAccount } from '../account/accounts'
+import {
+  type Asked,
+  answer,
+  enveloped,
+  keepFile,
+  keepSignature,
+  lookup,
+  pageOf,
+  Refusal,
+  textOf,
+  type User,
+} from '../core'
+import { checkItems, FILED, fleet, newVehicle, notAudited, operated, type Vehicle } from './fleet'
+
+export const vehicleOf = (asked: Asked): Vehicle | undefined =>
+  fleet(asked).find(({ truck_guid }) => truck_guid === asked.value('truck_guid'))
+
+/** Carriers see their own vehicles. */
+const seenBy = ({ userType, userid }: User, vehicle: Vehicle): boolean =>
+  userType !== 'TRUCK' || vehicle.userid === userid
+
+export const mayStart = ({ audit_state, truck_state, isblack }: Vehicle): boolean =>
+  audit_state === 2 && truck_state === '1' && !isblack
+
+const rowOf = (vehicle: Vehicle): TruckRow => ({
+  truck_guid: vehicle.truck_guid,
+  truck_num: vehicle.truck_num,
+  truck_no: vehicle.truck_no,
+  truck_type: vehicle.truck_type,
+  truck_owner_name: vehicle.truck_owner_name,
+  owner_telno: vehicle.owner_telno,
+  imei: vehicle.imei || null,
+  audit_state: vehicle.audit_state,
+  truck_black: vehicle.problems.length || '',
+})
+
+/** Pictures as they were sent; the last part of a key says what each of them shows. */
+export const sentPictures = (asked: Asked): StoredPhoto[] =>
+  [...asked.contents].map(([key, file]) => ({
+    file_id: crypto.randomUUID(),
+    file_path: keepFile(asked, file),
+    file_tbtype: Number(key.split('@').at(-1)),
+  }))
+
+/** Those of check item 3 carry 93. */
+const ofCheckItem = ({ file_tbtype }: StoredPhoto): boolean => Number(file_tbtype) > 90
+
+function register(asked: Asked, { userid, username }: User): Refusal | undefined {
+  const known = vehicleOf(asked)
+  const plate = asked.value('truck_no')
+  if (fleet(asked).some(one => one.truck_no === plate && one !== known)) return new Refusal('该车辆已备案！')
+  const vehicle = known ?? newVehicle(userid)
+  for (const field of FILED) vehicle[field] = textOf(asked, field)
+  const removed = asked.value('del_file_ids').split(',')
+  const kept = ({ file_id }: StoredPhoto): boolean => !removed.includes(String(file_id))
+  const sent = sentPictures(asked)
+  Object.assign(vehicle, notAudited, {
+    photo_list: [...vehicle.photo_list.filter(kept), ...sent.filter(one => !ofCheckItem(one))],
+    check_photo_list: [
+      ...vehicle.check_photo_list.filter(kept),
+      ...sent.filter(ofCheckItem).map(one => ({ ...one, file_tbtype: Number(one.file_tbtype) - 90 })),
+    ],
+    deliversign_list: [{ file_path: keepSignature(asked) }],
+    vehicle_lic_fullarea_name: asked.value('vehicle_lic_name'),
+    truck_state: asked.value('truck_state'),
+    incounty_original: asked.value('incounty_original'),
+    vehicle_lic_fullarea: asked.value('vehicle_lic_fullarea') || vehicle.vehicle_lic_fullarea,
+  })
+  operated(vehicle, known ? '备案修改' : '备案申请', username)
+  if (!known) fleet(asked).unshift(vehicle)
+  return undefined
+}
+
+/** Vehicles, their registration and the people who drive them. */
+answer({
+  'GET /api/Truck/GetTruckList': lookup((asked, user) => {
+    const { value } = asked
+    const found = fleet(asked).filter(
+      vehicle =>
+        seenBy(user, vehicle) &&
+        (value('purpose') !== 'march_start' || mayStart(vehicle)) &&
+        (value('is_collection') !== '1' || vehicle.is_collection === 1) &&
+        ['999', String(vehicle.audit_state)].includes(value('audit_state')) &&
+        [vehicle.truck_no, vehicle.truck_owner_name, vehicle.owner_telno].join(' ').includes(value('searchtext')),
+    )
+    return { list: pageOf(found, value('PageIndex'), value('PageSize')).map(rowOf) }
+  }),
+  'GET /api/Truck/GetTruckDetail': lookup(asked => vehicleOf(asked) ?? {}),
+  'GET /api/Truck/GetTruckBlacklist': lookup(asked => vehicleOf(asked)?.problems ?? []),
+  'GET /api/Truck/GetTruckCheckItem': lookup(() => checkItems),
+  'GET /api/Truck/GetTruckChooseArea': lookup(({ base }) => [{ area_name: '青', server_addr: base }]),
+  'GET /api/Truck/GetAddTruckCollection': enveloped(asked => {
+    const vehicle = vehicleOf(asked)
+    if (!vehicle) return new Refusal('车辆不存在！')
+    vehicle.is_collection = asked.value('action') === 'add' ? 1 : 0
+  }),
+  'POST /api/Truck/PostAddTruck': enveloped(register),
+  'POST /api/Truck/PostAddUser_self': asked => {
+    const { value } = asked
+    const more = { rolecode: 'truck_owner', mobile: value('telno'), idcard: value('idcard') }
+    const opened = openAccount(asked, value('password'), value('telno'), 'TRUCK', value('username'), '承运人', more)
+    return opened ? { status: 1, msg: '' } : { status: -1, msg: '', result: '该手机号已注册！' }
+  },
+})

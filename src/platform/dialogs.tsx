@@ -1,11 +1,12 @@
 import { ActionSheet, Button, Field, Popup } from 'vant'
 import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 
-export interface DialogOptions {
+/** A question names its answers; where each button stands is the dialog's business. */
+export interface Question {
   /** "" shows none. */
   title?: string
-  /** Texts of the buttons, from left to right; the last one is the main one. */
-  buttons?: string[]
+  yes?: string
+  no?: string
 }
 
 interface Dialog {
@@ -41,34 +42,31 @@ function dropToast(): void {
   notice.value = ''
 }
 
-export async function alert(text: string, { title = '提示', buttons = ['确定'] }: DialogOptions = {}): Promise<void> {
-  await ask({ kind: 'message', text, title, buttons, hint: '' })
+export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+  await ask({ kind: 'message', text, title, buttons: [button], hint: '' })
 }
 
-/** Resolves with the place of the button in `buttons`; turning back without a choice is -1. */
-export async function choose(
+const YES = 1
+
+/** For questions where no has consequences too: turning back is neither, and resolves with nothing. */
+export async function yesOrNo(
   text: string,
-  { title = '提示', buttons = ['否', '是'] }: DialogOptions = {},
-): Promise<number> {
-  const [button] = await ask({ kind: 'message', text, title, buttons, hint: '' })
-  return button
+  { title = '提示', yes = '是', no = '否' }: Question = {},
+): Promise<boolean | undefined> {
+  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' })
+  return button < 0 ? undefined : button === YES
 }
 
-/** Whether the user pressed the main button, the last one. */
-export async function confirm(
-  text: string,
-  { title = '提示', buttons = ['否', '是'] }: DialogOptions = {},
-): Promise<boolean> {
-  return (await choose(text, { title, buttons })) === buttons.length - 1
-}
+/** Whether the user said yes. */
+export const confirm = async (text: string, question?: Question): Promise<boolean> => !!(await yesOrNo(text, question))
 
 /** Asks for a text; nothing when the user turns back. */
 export async function prompt(
   text: string,
-  { title = '提示', buttons = ['取消', '确定'], hint = '' }: DialogOptions & { hint?: string } = {},
+  { title = '提示', yes = '确定', no = '取消', hint = '' }: Question & { hint?: string } = {},
 ): Promise<string | undefined> {
-  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons, hint })
-  return button === buttons.length - 1 ? typed : undefined
+  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint })
+  return button === YES ? typed : undefined
 }
 
 /** A sheet with one line for each choice; resolves with its place, or -1. */

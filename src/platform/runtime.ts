@@ -51,7 +51,7 @@ export const runtime = {
     if (!file) return false
     const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
     // Browsers open a page only shortly after a tap, and a download on a bad network takes longer.
-    if (navigator.userActivation?.isActive === false) await alert('文件已准备好', { buttons: ['打开'] })
+    if (navigator.userActivation?.isActive === false) await alert('文件已准备好', { button: '打开' })
     window.open(URL.createObjectURL(shown), '_blank', 'noopener')
     return true
   },

@@ -157,7 +157,7 @@ async function notLoaded(address: string, reason: unknown): Promise<void> {
   console.warn('view not loaded', address, String(reason))
   const text = '页面加载失败，请检查网络后重试！'
   if (!network.connected) toast(text)
-  else if (await confirm(text, { buttons: ['取消', '重新启动'] })) await runtime.restart()
+  else if (await confirm(text, { yes: '重新启动', no: '取消' })) await runtime.restart()
 }
 
 /** Brings a covered view up again, with what it hosts. A view that stands inside another one stays there. */

@@ -1,6 +1,6 @@
 import { defineComponent, type SetupContext } from 'vue'
 import type { PickerEntry } from '#requests'
-import { app, areaLookup, useAsk } from '#requests'
+import { app, areaLookup } from '#requests'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
 import { useChoices } from './useChoices'
@@ -20,8 +20,7 @@ const emits = {
 /** An area, chosen from province to county; the field holds its names with commas between them. */
 export const AreaField = defineComponent(
   (props: AreaFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
-    const ask = useAsk()
-    const areas = useChoices(() => ask(app.GetAreaTreeCombo, [props.below ?? ''], areaLookup))
+    const areas = useChoices(ask => ask(app.GetAreaTreeCombo, [props.below ?? ''], areaLookup))
     return () => (
       <PickField
         {...attrs}

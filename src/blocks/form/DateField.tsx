@@ -2,7 +2,8 @@ import { DatePicker } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
 import { today } from '#blocks/dates'
 import { Sheet } from '#blocks/page'
-import { type FieldGiven, TextField } from './fields'
+import type { FieldGiven } from './fields'
+import { TapField } from './TapField'
 
 interface DateFieldProps extends FieldGiven {
   modelValue?: string
@@ -36,8 +37,7 @@ export const DateField = defineComponent(
     }
 
     return () => (
-      <>
-        <TextField {...attrs} modelValue={props.modelValue} readonly isLink clickable onClick={tap} />
+      <TapField {...attrs} modelValue={props.modelValue} onTap={tap}>
         <Sheet v-model:show={open.value}>
           <DatePicker
             v-model={chosen.value}
@@ -49,7 +49,7 @@ export const DateField = defineComponent(
             onCancel={cancel}
           />
         </Sheet>
-      </>
+      </TapField>
     )
   },
   { inheritAttrs: false, emits, props: ['modelValue', 'earliest', 'latest', 'clearable'] },

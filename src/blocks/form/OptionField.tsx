@@ -19,7 +19,7 @@ const emits = { 'update:modelValue': (_text: string) => true }
 /** A choice from one of the server's option lists. */
 export const OptionField = defineComponent(
   (props: OptionFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
-    const options = useOptions(props.list)
+    const options = useOptions(() => props.list)
     const choose = (text: string): void => emit('update:modelValue', text)
 
     watchEffect(() => {

@@ -1,50 +1,76 @@
 import { Cascader } from 'vant'
-import { computed, defineComponent, ref, type SetupContext } from 'vue'
+import { defineComponent, ref, type SetupContext } from 'vue'
 import { Sheet } from '#blocks/page'
 import type { PickerEntry } from '#requests'
-import { type FieldGiven, TextField } from './fields'
+import type { FieldGiven } from './fields'
+import { TapField } from './TapField'
 import type { Choices } from './useChoices'
 
-interface PickFieldProps extends FieldGiven {
+interface TreeGiven extends FieldGiven {
   modelValue?: string
   choices: Choices
-  joint?: string
   /** Stands over the choices; by default the label. */
   heading?: string
 }
 
-const emits = {
-  'update:modelValue': (_text: string) => true,
-  /** The chosen entries, from the first level to the last. */
-  pick: (_path: PickerEntry[]) => true,
-}
+/** The chosen entries, from the first level to the last. */
+const pick = (_path: PickerEntry[]) => true
+const emits = { 'update:modelValue': (_held: string) => true, pick }
 
 /** A choice from a list or a tree; the field holds the chosen names, joined. */
 export const PickField = defineComponent(
-  (props: PickFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
-    const open = ref(false)
+  (props: TreeGiven & { joint?: string }, { attrs, emit }: SetupContext<typeof emits>) => {
     const joint = props.joint ?? '/'
-    const chosen = computed(() => pathOf(props.choices.entries, (props.modelValue ?? '').split(joint)).at(-1)?.value)
+    function take(path: PickerEntry[]): void {
+      emit('update:modelValue', namesOf(path, joint))
+      emit('pick', path)
+    }
+    return () => {
+      const { choices, modelValue } = props
+      const path = pathOf(choices.entries, (modelValue ?? '').split(joint))
+      return <TreeField {...attrs} choices={choices} modelValue={modelValue} chosen={path.at(-1)} onPick={take} />
+    }
+  },
+  { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint'] },
+)
+
+/** The same, but the field holds the entry's value and shows its name. A value that isn't offered counts as none. */
+export const SelectField = defineComponent(
+  (props: TreeGiven, { attrs, emit }: SetupContext<typeof emits>) => {
+    function take(path: PickerEntry[]): void {
+      emit('update:modelValue', String(path.at(-1)?.value ?? ''))
+      emit('pick', path)
+    }
+    return () => {
+      const { choices } = props
+      const path = pathTo(choices.entries, String(props.modelValue ?? ''))
+      return <TreeField {...attrs} choices={choices} modelValue={namesOf(path)} chosen={path.at(-1)} onPick={take} />
+    }
+  },
+  { inheritAttrs: false, emits, props: ['modelValue', 'choices'] },
+)
+
+const TreeField = defineComponent(
+  (props: TreeGiven & { chosen?: PickerEntry }, { attrs, emit }: SetupContext<{ pick: typeof pick }>) => {
+    const open = ref(false)
 
     async function tap(): Promise<void> {
-      if (props.choices.entries.length || (await props.choices.load()).length) open.value = true
+      if (props.choices.entries.length || (await props.choices.load?.())?.length) open.value = true
     }
 
     function finish({ selectedOptions }: { selectedOptions: PickerEntry[] }): void {
       open.value = false
-      emit('update:modelValue', selectedOptions.map(({ text }) => text).join(joint))
       emit('pick', selectedOptions)
     }
 
     return () => (
-      <>
-        <TextField {...attrs} modelValue={props.modelValue} readonly isLink clickable onClick={tap} />
+      <TapField {...attrs} onTap={tap}>
         <Sheet v-model:show={open.value}>
           {open.value && (
             <Cascader
               title={props.heading ?? String(attrs.label ?? '')}
               options={withoutEmptyLevels(props.choices.entries)}
-              modelValue={chosen.value}
+              modelValue={props.chosen?.value}
               placeholder="请选择"
               onClose={() => {
                 open.value = false
@@ -53,11 +79,22 @@ export const PickField = defineComponent(
             />
           )}
         </Sheet>
-      </>
+      </TapField>
     )
   },
-  { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint', 'heading'] },
+  { inheritAttrs: false, emits: { pick }, props: ['choices', 'chosen', 'heading'] },
 )
+
+const namesOf = (path: PickerEntry[], joint = '/'): string => path.map(({ text }) => text).join(joint)
+
+/** The entries that lead down the tree to the one with this value. */
+function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
+  for (const entry of entries) {
+    const below = pathTo(entry.children ?? [], value)
+    if (below.length || String(entry.value) === value) return [entry, ...below]
+  }
+  return []
+}
 
 /** The entries whose names lead down the tree, as far as they do. */
 export function pathOf(entries: PickerEntry[], [name, ...rest]: string[]): PickerEntry[] {

@@ -21,8 +21,8 @@ export const Radios = defineComponent(
       modelValue={props.modelValue}
       onUpdate:modelValue={(value: string) => props['onUpdate:modelValue']?.(value)}
     >
-      {props.entries.map(({ value, text }) => (
-        <Radio key={value} name={value}>
+      {props.entries.map(({ value, text, disabled }) => (
+        <Radio key={value} name={value} disabled={disabled}>
           {text}
         </Radio>
       ))}

@@ -18,9 +18,11 @@ export interface TextFieldProps extends FieldGiven {
   modelValue?: string | number
   'onUpdate:modelValue'?: (text: string) => void
   onClick?: () => void
+  onFocus?: () => void
+  onBlur?: () => void
 }
 
-type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>
+export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>
 
 /** One line of a form. All other fields are made of it, so that label, star, rule and look are the same everywhere. */
 export const TextField = defineComponent(
@@ -42,12 +44,6 @@ export const TextField = defineComponent(
 export const ShownField: FunctionalComponent<{ label: string; value?: unknown }> = ({ label, value }) => (
   <Field label={label} inputAlign="right" v-slots={{ input: () => String(value ?? '') }} />
 )
-
-/** A whole number; digits only, and never a zero in front. */
-export const CountField: FunctionalComponent<TextFieldProps, [], FieldSlots> = (props, { slots }) => (
-  <TextField {...props} type="digit" formatter={text => text.replace(/\D/g, '').replace(/^0+/, '')} v-slots={slots} />
-)
-CountField.inheritAttrs = false
 
 /** Several lines. */
 export const NoteField: FunctionalComponent<TextFieldProps, [], FieldSlots> = (props, { slots }) => (

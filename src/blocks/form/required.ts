@@ -9,6 +9,7 @@ export interface FieldRules {
 }
 
 export interface RequiredField {
+  /** Holds also while `v-show` hides the field; one that isn't drawn at all is not asked for. */
   required?: boolean
   label?: string
   placeholder?: string

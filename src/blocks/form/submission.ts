@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { alert, call, choose, type DialogOptions, toast, useView } from '#platform'
+import { alert, call, confirm, type Question, toast, useView } from '#platform'
 import { type Ask, useAsk } from '#requests'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
@@ -16,7 +16,7 @@ export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
   checks?: Check[]
   /** The question before sending; false asks none. A getter can word it by the record. */
-  confirm?: string | (DialogOptions & { text: string }) | false
+  confirm?: string | (Question & { text: string }) | false
   /** Sends the record; without a reply the user has been told, and the form stays as it is. */
   send: (ask: Ask) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored. */
@@ -82,5 +82,5 @@ function firstProblem(checks: Check[], missingField: () => string | undefined): 
 async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<boolean> {
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
-  return (await choose(text, options)) === (options.buttons?.length ?? 2) - 1
+  return confirm(text, options)
 }

@@ -1,42 +1,67 @@
-import { onMounted, shallowReactive } from 'vue'
-import type { Option, PickerEntry } from '#requests'
-import { app, lookup, updateSettings, useNewestAsk } from '#requests'
+import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
+import { alert } from '#platform'
+import { type Ask, app, type Option, type PickerEntry, updateSettings, useNewestAsk } from '#requests'
 
-/** What a field offers. It is fetched when the form opens, and again by whoever needs it when that failed. */
-export interface Choices {
-  entries: PickerEntry[]
+/** What a field offers: a fixed list, or one that is fetched. */
+export interface Choices<Entry extends PickerEntry = PickerEntry> {
+  entries: Entry[]
   /** They were asked for and didn't come. */
   missing?: boolean
-  load: () => Promise<PickerEntry[]>
+  load?: () => Promise<Entry[]>
 }
 
-export function useChoices(fetch: () => Promise<PickerEntry[] | undefined>): Choices {
-  let loading: Promise<PickerEntry[]> | undefined
-  const choices: Choices = shallowReactive<Choices>({
-    entries: [],
-    load() {
-      loading ??= fetch().then(found => {
-        loading = undefined
-        choices.entries = found ?? choices.entries
-        choices.missing = !found && !choices.entries.length
-        return choices.entries
-      })
-      return loading
-    },
-  })
+export interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choices<Entry> {
+  /** Waits for the answer that is under way, or asks again. */
+  load: () => Promise<Entry[]>
+  /** Asks again in any case: the list has changed. */
+  reload: () => Promise<Entry[]>
+}
+
+/**
+ * Fetches the choices when the form opens, and again for whoever needs them when that failed. When what they `follow`
+ * changes, the former ones go at once; only the answer to the newest question counts.
+ */
+export function useChoices<Entry extends PickerEntry>(
+  fetch: (ask: Ask) => Promise<Entry[] | undefined>,
+  follow?: () => unknown,
+): FetchedChoices<Entry> {
+  const ask = useNewestAsk()
+  let loading: Promise<Entry[]> | undefined
+
+  function reload(): Promise<Entry[]> {
+    const own: Promise<Entry[]> = fetch(ask).then(found => {
+      if (loading !== own) return loading ?? choices.entries
+      loading = undefined
+      choices.entries = found ?? choices.entries
+      choices.missing = !found && !choices.entries.length
+      return choices.entries
+    })
+    loading = own
+    return own
+  }
+
+  const choices = shallowReactive<FetchedChoices<Entry>>({ entries: [], load: () => loading ?? reload(), reload })
   onMounted(choices.load)
+  if (follow) {
+    watch(follow, () => {
+      Object.assign(choices, { entries: [], missing: false })
+      void reload()
+    })
+  }
   return choices
 }
 
 /** One of the server's numbered option lists. */
-export function useOptions(list: number): Choices {
-  const ask = useNewestAsk()
-  return useChoices(async () => {
-    const options = await ask(app.GetOption, [list], lookup)
-    if (options) updateSettings(`Option${list}`, options)
-    return options && asEntries(options)
-  })
-}
+export const useOptions = (list: MaybeRefOrGetter<number>): FetchedChoices =>
+  useChoices(
+    async ask => {
+      const number = toValue(list)
+      const options = await ask(app.GetOption, [number], { offline: () => alert('网络无连接，无法查看！') })
+      if (options) updateSettings(`Option${number}`, options)
+      return options && asEntries(options)
+    },
+    () => toValue(list),
+  )
 
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

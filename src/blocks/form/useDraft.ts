@@ -1,6 +1,6 @@
 import { getCurrentInstance, onMounted, type WatchHandle, watch } from 'vue'
 import { forget, type Photo } from '#blocks/photos'
-import { choose, files, storage, useView, type View } from '#platform'
+import { files, storage, useView, type View, yesOrNo } from '#platform'
 
 export interface DraftOptions {
   /** Puts an unsent record back without asking. */
@@ -65,12 +65,12 @@ export function useDraft(key: string | undefined, record: object, { silently, re
 }
 
 async function leaveIfSure(view: View): Promise<void> {
-  if ((await choose('修改尚未提交，离开后将会丢失。', { buttons: ['离开', '继续修改'] })) === 0) view.close()
+  if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) view.close()
 }
 
 /** Only a clear no gives it up; the back key doesn't. */
 const isWanted = async (): Promise<boolean> =>
-  (await choose('是否继续编辑？', { title: '存在本地未上传表单', buttons: ['否', '是'] })) !== 0
+  (await yesOrNo('是否继续编辑？', { title: '存在本地未上传表单' })) !== false
 
 function readDraft(text: string | null): object | undefined {
   try {

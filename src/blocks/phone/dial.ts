@@ -7,7 +7,7 @@ export function dial(
   refusal = '不能拨打！电话号码格式不正确！',
 ): void {
   if (number && accepted.test(number)) runtime.dial(number)
-  else void alert(refusal, { buttons: ['知道了'] })
+  else void alert(refusal, { button: '知道了' })
 }
 
 /** Businesses and checkpoints also have landlines, written with their area code. */

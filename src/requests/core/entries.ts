@@ -4,6 +4,8 @@ export interface PickerEntry {
   text: string
   /** The unit in which a kind of animal is counted. */
   unit?: string
+  /** Is shown, and can't be chosen. */
+  disabled?: boolean
   children?: PickerEntry[]
 }
 

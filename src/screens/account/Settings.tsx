@@ -20,7 +20,7 @@ export default defineScreen(view => {
 
   /** Whoever wants to leave can leave, also when the server doesn't hear of it or takes its time. */
   async function leave(): Promise<void> {
-    if (!(await confirm('确定退出登录吗？', { buttons: ['取消', '退出'] }))) return
+    if (!(await confirm('确定退出登录吗？', { yes: '退出', no: '取消' }))) return
     wait('正在退出…')
     await Promise.race([answerTo(app.logout, []), new Promise(resolve => setTimeout(resolve, 3000))])
     setState({})

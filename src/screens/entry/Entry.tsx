@@ -25,7 +25,7 @@ export default defineScreen(view => {
 
   usePush(view)
   view.onBack(async () => {
-    if (await confirm('确定退出应用吗?', { buttons: ['取消', '确定'] })) await runtime.quit()
+    if (await confirm('确定退出应用吗?', { yes: '确定', no: '取消' })) await runtime.quit()
   })
   void start(region.area_id).then(resumed => {
     shows.value = resumed ? 'main' : 'login'

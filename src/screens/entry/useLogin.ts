@@ -30,7 +30,7 @@ export function useLogin(region: Region, enter: () => void): LoginForm {
     const stopWaiting = wait('登录中，请稍等…')
     const failure = await answerTo(app.login, [{ ...typed, ...region, ...phoneDescription(), push_token, clientid }])
     stopWaiting()
-    if (failure) return alert(failure, { buttons: ['知道了'] })
+    if (failure) return alert(failure, { button: '知道了' })
     termsOpen.value = !hasAgreed()
     if (termsOpen.value) return
     enter()
@@ -74,7 +74,8 @@ async function offerLicence(view: View): Promise<void> {
   if (userType !== 'SLSY' || !isAmong(lic_state, [1, 3])) return
   const accepted = await confirm('您的证件信息不完整，是否去完善信息？', {
     title: '去完善信息',
-    buttons: ['取消', '确认'],
+    yes: '确认',
+    no: '取消',
   })
   if (!accepted) return
   const extras = { data_id: cp_guid, task_guid: '0', cp_type_id, title: '信息管理' }

@@ -21,7 +21,7 @@ export async function openDisposalApp(): Promise<void> {
   stopWaiting()
   if (installed) {
     await android.start({ package: packageName, action: 'android.intent.action.VIEW' })
-  } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', buttons: ['不安装', '下载安装'] })) {
+  } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
     const address = settings.disposalServers[place] + path
     log('disposal app', await downloadAndInstall({ ...DOWNLOAD, address }))
   }

@@ -57,7 +57,7 @@ export default defineScreen<Asked>(view => {
   function search(): void {
     const start = query.prefix + query.serial
     if (!query.serial) toast('请先输入起始耳标号')
-    else if (!/^\d{15}$/.test(start)) void alert('耳标号不合规范！', { buttons: ['知道了'] })
+    else if (!/^\d{15}$/.test(start)) void alert('耳标号不合规范！', { button: '知道了' })
     else void getDataList(start, query.count || 0)
   }
 

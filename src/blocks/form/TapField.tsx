@@ -1,0 +1,39 @@
+import type { FunctionalComponent } from 'vue'
+import { type FieldGiven, TextField } from './fields'
+
+export interface TapFieldProps extends FieldGiven {
+  /** What the field shows. */
+  modelValue?: string
+  onTap: () => unknown
+}
+
+/** A field that isn't typed in: a tap opens a sheet, which is its child, or a picker view that fills it. */
+export const TapField: FunctionalComponent<TapFieldProps> = ({ onTap, ...given }, { slots }) => {
+  const locked = given.disabled || given.readonly
+  const tap = (): unknown => locked || onTap()
+  const input = () => (
+    <textarea
+      class="van-field__control"
+      rows={1}
+      readonly
+      disabled={given.disabled}
+      value={given.modelValue ?? ''}
+      placeholder={given.placeholder}
+      aria-label={given.label ?? given.placeholder}
+      aria-haspopup="dialog"
+      // With the focus some phones bring up the bar of their keyboard.
+      onMousedown={event => event.preventDefault()}
+      onKeydown={({ key }) => key === 'Enter' && tap()}
+    />
+  )
+  return (
+    <TextField
+      {...given}
+      class="tap-field"
+      rightIcon={locked ? undefined : 'arrow'}
+      onClick={tap}
+      v-slots={{ input, extra: slots.default }}
+    />
+  )
+}
+TapField.inheritAttrs = false

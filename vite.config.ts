@@ -1,10 +1,12 @@
 import vueJsx from '@vitejs/plugin-vue-jsx'
 import { defineConfig } from 'vite'
 import { controlStyles } from './build/controlStyles'
+import { homeScreen } from './build/homeScreen'
 import { offlineCopy } from './build/offlineCopy'
+import { realServer } from './build/realServer'
 import { standIn } from './server/standIn'
 
-export const plugins = [vueJsx(), controlStyles(), offlineCopy(), standIn()]
+export const plugins = [vueJsx(), controlStyles(), homeScreen(), realServer(), offlineCopy(), standIn()]
 
 export default defineConfig({
   plugins,

@@ -27,10 +27,12 @@ export function offlineCopy(): Plugin {
         )
         const version = createHash('sha256').update(page.source).update(made.join())
         for (const name of copied) version.update(readFileSync(join(publicDir, name)))
+        const VERSION = version.digest('hex').slice(0, 12)
+        page.source = String(page.source).replace('</head>', `<meta name="client-version" content="${VERSION}">$&`)
         const named = {
           BASE: base,
-          VERSION: version.digest('hex').slice(0, 12),
-          PAGE: String(page.source),
+          VERSION,
+          PAGE: page.source,
           FILES: [...made, ...copied].map(name => base + name.replaceAll('\\', '/')),
         }
         const constants = Object.entries(named).map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)

@@ -3,6 +3,8 @@
 
 const OURS = `client ${BASE} `
 const COPY = OURS + VERSION
+const MISSING_SINCE = `${BASE}missing-since`
+const WEEK = 7 * 24 * 3600 * 1000
 
 addEventListener('install', event => event.waitUntil(copyAll().then(() => skipWaiting())))
 addEventListener('activate', event => event.waitUntil(dropCopies(1).then(() => clients.claim())))
@@ -36,7 +38,7 @@ async function copyFiles() {
     const found = known || (await fetch(file, { cache: 'no-cache' }))
     if (found.ok && !isPage(found)) await copy.put(file, found)
     // The client does without a picture that the server doesn't have, but not without its code.
-    else if (found.status >= 500 || /\.(js|css)$/.test(file)) throw new Error(`${file} ${found.status}`)
+    else if (found.status >= 500 || file.startsWith(`${BASE}assets/`)) throw new Error(`${file} ${found.status}`)
   }
   await copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
 }
@@ -52,8 +54,16 @@ async function dropCopies(kept) {
   for (const old of others.slice(0, others.length - kept)) await caches.delete(old)
 }
 
-/** Without this file on the server no newer version would ever be found. */
+/**
+ * Without this file on the server no newer version would ever be found. But it is also missing while the server is being
+ * set up anew, or a public network shows its own page: the copy ends only when no start has found it for a week.
+ */
 async function leaveIfAbandoned() {
   const own = await fetch(location.href, { method: 'HEAD', cache: 'no-cache' }).catch(() => undefined)
-  if (own && (own.status === 404 || isPage(own))) await registration.unregister()
+  if (!own || (!own.ok && own.status !== 404)) return
+  const copy = await caches.open(COPY)
+  if (own.ok && !isPage(own)) return copy.delete(MISSING_SINCE)
+  const since = await (await copy.match(MISSING_SINCE))?.json()
+  if (!since) await copy.put(MISSING_SINCE, Response.json(Date.now()))
+  else if (Date.now() - since > WEEK) await registration.unregister()
 }

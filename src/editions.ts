@@ -96,3 +96,5 @@ export const editions = {
 }
 
 export type EditionFlag = keyof typeof editions
+
+export const DEFAULT_EDITION: EditionFlag = 'TOLVA'

@@ -1,15 +1,48 @@
-import { createApp } from 'vue'
-import { storage, useBackKey } from '#platform'
+import { type App as Application, createApp } from 'vue'
+import { clientCopy, oneTab, storage, useBackKey } from '#platform'
 import { App } from './App'
+import { Notice } from './Notice'
 import './theme.css'
 
-await storage.load()
-useBackKey()
-createApp(App).mount('#app')
+let shown: Application | undefined
 
-// From now on the client also starts where there is no network. What started from the phone's copy keeps itself up to date.
-if (import.meta.env.PROD && !navigator.serviceWorker?.controller) {
-  navigator.serviceWorker
-    ?.register(`${import.meta.env.BASE_URL}worker.js`)
-    .catch(reason => console.warn('no copy of the client', String(reason)))
+function show(next: Application): void {
+  shown?.unmount()
+  shown = next
+  next.mount('#app')
+}
+
+async function start(): Promise<void> {
+  let lost = false
+  let freeBackKey = (): void => {}
+  const giveWay = (): void => {
+    lost = true
+    freeBackKey()
+    show(
+      createApp(Notice, {
+        title: '已在其他窗口中打开',
+        text: '同一时间只能在一个窗口中使用。在此继续后，另一个窗口将停止使用，登录和已保存的草稿都会保留。',
+        action: '在此窗口继续',
+        onAct: oneTab.takeOver,
+      }),
+    )
+  }
+  if (!(await oneTab.claim(giveWay))) return giveWay()
+  await storage.load()
+  if (lost) return
+  freeBackKey = useBackKey()
+  show(createApp(App))
+  clientCopy.keep()
+}
+
+if (isSecureContext) void start()
+else {
+  show(
+    createApp(Notice, {
+      title: '请使用 HTTPS 地址打开',
+      text: '当前地址未加密，浏览器不允许保存照片、扫码、定位和离线使用。请改用以 https:// 开头的地址，或联系管理员。',
+      action: '仍然继续',
+      onAct: start,
+    }),
+  )
 }

@@ -1,28 +1,31 @@
-import type { EditionFlag } from './editions'
+import { DEFAULT_EDITION, type EditionFlag } from './editions'
 
 const built = import.meta.env
-const standIn = `${location.origin}/stand-in/main`
+
+/** An address of the stand-in server. A build for a real server has none: there, a service that isn't set is off. */
+const atStandIn = (path = ''): string =>
+  import.meta.env.VITE_DIRECTORY_SERVER ? '' : `${location.origin}/stand-in/main${path}`
 
 /**
  * Everything that differs from one build to the next. Each value can be set in the environment of `npm run build`
- * under the name that stands beside it; without it the client talks to its own stand-in server.
+ * under the name that stands beside it; without a directory server the client talks to its own stand-in.
  */
 export const settings = {
   /** Which of the editions this build is (VITE_EDITION). */
-  edition: (built.VITE_EDITION ?? 'TOLVA') as EditionFlag,
+  edition: (built.VITE_EDITION ?? DEFAULT_EDITION) as EditionFlag,
   /** The version that the client reports, shown in the settings tab (VITE_VERSION). */
   version: text(built.VITE_VERSION, '2.6.1'),
 
   /** Directory server that knows the business server of every region; no slash at the end (VITE_DIRECTORY_SERVER). */
-  directoryServer: text(built.VITE_DIRECTORY_SERVER, standIn),
+  directoryServer: text(built.VITE_DIRECTORY_SERVER, atStandIn()),
   /** Server that takes users' feedback; no slash at the end (VITE_FEEDBACK_SERVER). */
-  feedbackServer: text(built.VITE_FEEDBACK_SERVER, standIn),
+  feedbackServer: text(built.VITE_FEEDBACK_SERVER, atStandIn()),
   /** Word that this server shares with its clients, who sign their requests with it (VITE_FEEDBACK_KEY). */
   feedbackKey: text(built.VITE_FEEDBACK_KEY, ''),
   /** Insurance-filing server; with a slash at the end (VITE_INSURANCE_SERVER). */
-  insuranceServer: text(built.VITE_INSURANCE_SERVER, `${standIn}/`),
+  insuranceServer: text(built.VITE_INSURANCE_SERVER, atStandIn('/')),
   /** Service that answers {"cip": public address, "cname": place}; empty asks nobody (VITE_ADDRESS_LOOKUP). */
-  addressLookup: text(built.VITE_ADDRESS_LOOKUP, `${standIn}/ip`),
+  addressLookup: text(built.VITE_ADDRESS_LOOKUP, atStandIn('/ip')),
 
   /** Phone number of the support line, shown on the login form (VITE_SUPPORT_PHONE). */
   supportPhone: text(built.VITE_SUPPORT_PHONE, '400-000-0000'),
@@ -38,15 +41,15 @@ export const settings = {
   /** Provinces with a disposal app of their own, with commas (VITE_DISPOSAL_PROVINCES). */
   disposalProvinces: text(built.VITE_DISPOSAL_PROVINCES, '青林省,东河省').split(','),
   /** Where the disposal apps of these provinces, and at last that of all others, are downloaded (VITE_DISPOSAL_SERVERS). */
-  disposalServers: text(built.VITE_DISPOSAL_SERVERS, `${standIn},${standIn},${standIn}`).split(','),
+  disposalServers: text(built.VITE_DISPOSAL_SERVERS, Array(3).fill(atStandIn()).join()).split(','),
   /** What an iPhone calls the disposal app (VITE_DISPOSAL_IDENTITY). */
   disposalIdentity: text(built.VITE_DISPOSAL_IDENTITY, 'disposal'),
   /** The terms of use that vet-drug businesses accept; whoever runs the service answers for them (VITE_TERMS_OF_USE). */
-  termsOfUse: text(built.VITE_TERMS_OF_USE, `${standIn}/help/terms`),
+  termsOfUse: text(built.VITE_TERMS_OF_USE, atStandIn('/help/terms')),
   /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */
-  helpArticles: text(built.VITE_HELP_ARTICLES, `${standIn}/help/`),
+  helpArticles: text(built.VITE_HELP_ARTICLES, atStandIn('/help/')),
   /** Help article on declaring animals (VITE_HELP_DECLARATION). */
-  helpDeclaration: text(built.VITE_HELP_DECLARATION, `${standIn}/help/declaration`),
+  helpDeclaration: text(built.VITE_HELP_DECLARATION, atStandIn('/help/declaration')),
 }
 
 function text(value: unknown, otherwise: string): string {

@@ -97,14 +97,20 @@ test('on a full phone the version before makes room', async () => {
   expect(await caches.keys()).toHaveLength(1)
 })
 
-test('a copy that the server no longer knows of ends, but none for want of a network', async () => {
+test('a copy outlasts a server that is being set up anew, and ends when it has been unknown there for a week', async () => {
   const one = workerOf('one')
   await one.start()
-  await one.open(BASE)
-  served = []
-  await one.open(BASE)
+  const startOn = async (day: number, files: string[]): Promise<void> => {
+    vi.spyOn(Date, 'now').mockReturnValue(Date.UTC(2030, 0, day))
+    served = files
+    expect(await one.open(BASE)).toBe('page of one')
+  }
+  await startOn(1, [PICTURE])
+  await startOn(2, [PICTURE])
+  await startOn(3, [WORKER])
+  await startOn(12, [PICTURE])
+  await startOn(20, [])
   expect(one.registration.unregister).not.toHaveBeenCalled()
-  served = [PICTURE]
-  await one.open(BASE)
+  await startOn(21, [PICTURE])
   expect(one.registration.unregister).toHaveBeenCalledOnce()
 })

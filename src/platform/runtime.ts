@@ -14,6 +14,9 @@ export const runtime = {
     agent = text
   },
 
+  /** Whether packages can be installed from here: other apps, or a new version. Only an app shell can do it. */
+  installsPackages: (): boolean => false,
+
   /** Starts the client anew; what is stored stays. */
   async restart(): Promise<void> {
     await storage.written()

@@ -6,6 +6,7 @@ const unwritten = new Set<string>()
 /** Takes everything that changes in one go. */
 let next: Promise<void> | undefined
 let written: Promise<void> = Promise.resolve()
+let sealed = false
 let onFull = (): void => {}
 
 /**
@@ -27,6 +28,7 @@ export const storage = {
   set(key: string, text: string): void {
     if (texts.get(key) === text) return
     texts.set(key, text)
+    if (sealed) return
     unwritten.add(key)
     if (next) return
     next = Promise.resolve().then(writeAll)
@@ -45,6 +47,11 @@ export const storage = {
     texts.clear()
     unwritten.clear()
     await clear(store)
+  },
+
+  /** What is kept on the phone now belongs to another tab: nothing more is written from here. */
+  seal(): void {
+    sealed = true
   },
 
   /** What to do when the phone has no room left: the text stays readable until the client ends, not longer. */

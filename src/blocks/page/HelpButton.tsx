@@ -14,7 +14,8 @@ export const HelpButton = defineComponent(
         reuse: true,
       })
     return () =>
-      isOffered && (
+      isOffered &&
+      !!props.article && (
         <button type="button" onClick={show}>
           帮助
         </button>

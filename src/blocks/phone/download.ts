@@ -1,4 +1,4 @@
-import { android, type DownloadResult, type DownloadTask, downloader, wait } from '#platform'
+import { android, type DownloadResult, type DownloadTask, downloader, runtime, wait } from '#platform'
 import { log } from '#requests'
 
 export interface Download extends Omit<DownloadTask, 'progress'> {
@@ -32,8 +32,12 @@ export interface Package extends Download {
 
 export type InstallCode = 1 | -1 | -2
 
-/** Downloads a package and has the system install it: 1 installed, -1 not installed, -2 not downloaded. */
+/**
+ * Downloads a package and has the system install it: 1 installed, -1 not installed, -2 not downloaded. What can't be
+ * installed here isn't downloaded.
+ */
 export async function downloadAndInstall({ installing, force = false, ...file }: Package): Promise<InstallCode> {
+  if (!runtime.installsPackages()) return -1
   const { status, path } = await download(file)
   if (status !== 200) return -2
   const stopWaiting = wait(installing)

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, type Installation } from '#platform'
+import { android, type Installation, runtime } from '#platform'
 import { settings } from '#settings'
-import { breakServer, startClient } from '#tests/client'
+import { arrived, breakServer, startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { down_base } from './printCompanion'
 
@@ -12,6 +12,7 @@ test.for([
   ['did not come', 404, true, -2, '后台打印程序应用下载失败！'],
 ] as const)('a print companion that %s answers so', async ([, status, done, code, text]) => {
   await startClient()
+  vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   const install = vi.spyOn(android, 'install').mockResolvedValue({ done } satisfies Installation)
   await breakServer({ path: '/app/print.apk', status, body: 'package' })
   const answer = down_base(`${settings.directoryServer}/app/print.apk`)
@@ -22,4 +23,12 @@ test.for([
   expect(await answer).toBe(code)
   if (status === 200) expect(install).toHaveBeenCalledWith(expect.stringMatching(/^_doc\/base\//), { force: false })
   else expect(install).not.toHaveBeenCalled()
+})
+
+test('what a browser could not install is not downloaded', async () => {
+  await startClient()
+  const answer = down_base(`${settings.directoryServer}/app/print.apk`)
+  await button('确定').click()
+  expect(await answer).toBe(-1)
+  expect(await arrived('/app/print.apk')).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, device, runtime, storage } from '#platform'
+import { android, clientCopy, device, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
 import { check_app_version, compareVersion } from './update'
@@ -26,6 +26,7 @@ const confirmMessage = () => message.getByRole('button').click()
 
 beforeEach(async () => {
   await startClient()
+  vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   storage.set('$Kestrav_server', settings.directoryServer)
 })
 
@@ -64,6 +65,30 @@ test.for([
   await confirmMessage()
   await vi.waitFor(() => expect(runtime.restart).toHaveBeenCalledTimes(text.includes('成功') ? 1 : 0))
 })
+
+test.for([
+  ['Android', false, true, '已是最新版本'],
+  ['Android', undefined, true, '检查更新失败！'],
+  ['Android', true, false, '升级包下载失败！'],
+  ['Android', true, true, '升级包安装成功！'],
+  ['iOS', true, true, '升级包安装成功！'],
+] as const)(
+  'a browser on %s takes no package but its own copy: outdated %s, renewed %s',
+  async ([phone, outdated, renewed, text]) => {
+    onPhone(phone)
+    vi.mocked(runtime.installsPackages).mockReturnValue(false)
+    vi.spyOn(clientCopy, 'isOutdated').mockResolvedValue(outdated)
+    vi.spyOn(clientCopy, 'renew').mockResolvedValue(renewed)
+    await offer({ version: '3.0', upl_way: 'apk' })
+    const checked = check_app_version(true)
+    if (outdated) await confirmMessage()
+    await expect.element(page.getByText(text)).toBeVisible()
+    if (outdated) await confirmMessage()
+    await checked
+    expect(runtime.restart).toHaveBeenCalledTimes(outdated && renewed ? 1 : 0)
+    expect(await arrived('/app/tolva.apk')).toEqual([])
+  },
+)
 
 test('an iPhone is sent to the store', async () => {
   onPhone('iOS')

@@ -1,12 +1,14 @@
-import { alert, device, runtime, toast } from '#platform'
+import { alert, clientCopy, device, network, runtime, toast, wait } from '#platform'
 import { appConfig, ask, businessServer, GetAppIOSVersion_new, GetAppVersion_new, never, silently } from '#requests'
 import { settings } from '#settings'
 import { downAPK, downloadAndInstall, type InstallCode } from './download'
 
 /** Offers a newer version if there is one. Only a user who asks for it hears that there is none. */
 export async function check_app_version(isIndex = false): Promise<void> {
-  if (device.osName === 'Android') await checkUpdate(isIndex)
-  if (device.osName === 'iOS') await checkIOSUpdate(isIndex)
+  if (device.osName === 'Other') return
+  if (!runtime.installsPackages()) await checkCopy(isIndex)
+  else if (device.osName === 'Android') await checkUpdate(isIndex)
+  else await checkIOSUpdate(isIndex)
 }
 
 const policy = (isIndex: boolean) => ({
@@ -15,6 +17,20 @@ const policy = (isIndex: boolean) => ({
   failed: () => toast('检查更新失败！'),
   lost: never,
 })
+
+/** In a browser the new version is what lies on the client's own web server, whatever packages there are for apps. */
+async function checkCopy(isIndex: boolean): Promise<void> {
+  const { wait: checking, offline, failed } = policy(isIndex)
+  if (!network.connected) return offline()
+  const outdated = await clientCopy.isOutdated().finally(checking ? wait(checking) : undefined)
+  if (outdated === undefined) return failed()
+  if (!outdated) {
+    if (isIndex) toast('已是最新版本')
+    return
+  }
+  await alert('有新版本，确定升级？')
+  await finishScreens((await clientCopy.renew().finally(wait('开始下载升级包...'))) ? 1 : -2)
+}
 
 async function checkUpdate(isIndex: boolean): Promise<void> {
   const offer = await ask(GetAppVersion_new, [], policy(isIndex))
@@ -53,6 +69,10 @@ async function installScreens(): Promise<void> {
     connected: '开始下载升级包...',
     installing: '下载成功，正在安装升级包...',
   })
+  await finishScreens(code)
+}
+
+async function finishScreens(code: InstallCode): Promise<void> {
   await tell(code, { 1: '升级包安装成功！', [-1]: '升级包安装失败！', [-2]: '升级包下载失败！' })
   if (code === 1) await runtime.restart()
 }

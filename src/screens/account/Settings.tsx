@@ -47,7 +47,7 @@ export default defineScreen(view => {
           <Cell title="更换手机号" value={mobile} isLink onClick={opens('pages/user-Edittel')} />
         </CellGroup>
         <CellGroup inset>
-          <Cell title="用户反馈" isLink onClick={opens('pages/feedback_form')} />
+          {!!settings.feedbackServer && <Cell title="用户反馈" isLink onClick={opens('pages/feedback_form')} />}
           {device.osName !== 'Other' && (
             <Cell title="检查更新" value={settings.version} isLink onClick={() => check_app_version(true)} />
           )}

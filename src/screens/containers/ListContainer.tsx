@@ -49,7 +49,7 @@ export default defineScreen<Hosting>(view => {
   })
 
   const buttons = () => [
-    help && <HelpButton title={help} article={settings.helpArticles + data_title} />,
+    help && !!settings.helpArticles && <HelpButton title={help} article={settings.helpArticles + data_title} />,
     data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
       <button type="button" onClick={() => call(list_page, 'enableSelect')}>
         {choosing.value}

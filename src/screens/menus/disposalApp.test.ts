@@ -16,6 +16,7 @@ test.for([
   [undefined, 'com.quenbro.xcwhh', '/app/TARVI.apk'],
 ])('a user of %s is offered %s', async ([province, packageName, path]) => {
   vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   const installed = vi.spyOn(android, 'installed')
   const install = vi.spyOn(android, 'install')
   settings.disposalServers = Array(3).fill(settings.directoryServer)
@@ -27,6 +28,12 @@ test.for([
   await done
   expect(installed).toHaveBeenCalledWith(packageName)
   expect(install).toHaveBeenCalledWith(`_downloads${path?.slice(4)}`, { force: false })
+})
+
+test('a browser says at once that the app cannot be had', async () => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  void openDisposalApp()
+  await expect.element(message).toHaveTextContent('无法从这里打开或安装Quenbro无害化app')
 })
 
 test('an app that is there is started', async () => {

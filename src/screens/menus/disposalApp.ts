@@ -1,5 +1,5 @@
 import { downloadAndInstall } from '#blocks/phone'
-import { android, confirm, device, runtime, toast, wait } from '#platform'
+import { alert, android, confirm, device, runtime, toast, wait } from '#platform'
 import { getState, log } from '#requests'
 import { settings } from '#settings'
 
@@ -21,6 +21,8 @@ export async function openDisposalApp(): Promise<void> {
   stopWaiting()
   if (installed) {
     await android.start({ package: packageName, action: 'android.intent.action.VIEW' })
+  } else if (!runtime.installsPackages() || !settings.disposalServers[place]) {
+    await alert('无法从这里打开或安装Quenbro无害化app，请在手机桌面打开它，或向管理员索取安装包。')
   } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
     const address = settings.disposalServers[place] + path
     log('disposal app', await downloadAndInstall({ ...DOWNLOAD, address }))

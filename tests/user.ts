@@ -28,3 +28,20 @@ export async function enter(account: string): Promise<void> {
   await button('登录').click()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
 }
+
+/** What a paged list holds: its rows, and the line at its end. */
+export const listed: Locator = page.getByRole('group', { name: '列表' })
+
+/** Moves a finger over something, from the middle of the screen. */
+export function swipe(target: Element, right: number, down: number): void {
+  const touch = (type: string, part: number): void => {
+    const touches = [new Touch({ identifier: 1, target, clientX: 200 + right * part, clientY: 400 + down * part })]
+    target.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches, changedTouches: touches }))
+  }
+  touch('touchstart', 0)
+  for (const part of [0.2, 0.5, 1]) touch('touchmove', part)
+  touch('touchend', 1)
+}
+
+/** Brings out the actions of a row. */
+export const pushLeft = (row: Element): void => swipe(row, -120, 0)

@@ -1,4 +1,4 @@
-import { Empty, List, PullRefresh, Search, type SearchInstance } from 'vant'
+import { Empty, List, PullRefresh } from 'vant'
 import {
   type ComponentPublicInstance,
   defineComponent,
@@ -7,17 +7,22 @@ import {
   type SetupContext,
   type VNodeChild,
 } from 'vue'
+import { SearchBox } from './SearchBox'
 import type { ListState } from './usePagedList'
 import './list.css'
 
 /**
  * Draws a paged list: search box, pull to refresh, rows, and at the end what comes next or why it doesn't. What stands
- * in it stays above the rows, its `head` scrolls away with them.
+ * in it stays above the rows, its `tools` beside the total; its `head` scrolls away with them.
  */
-interface PagedListProps<Row> {
+export interface PagedListProps<Row> {
   list: ListState<Row>
   /** What the empty search box says; without it there is none. */
   search?: string
+  /** Searches when the user says so, and not with every letter. */
+  searchOnSubmit?: boolean
+  /** What the rows are counted in; with it the total stands above them. */
+  unit?: string
   /** Draws one row. */
   row: (row: Row) => VNodeChild
   /** What an empty list says. */
@@ -30,16 +35,22 @@ const Rows: FunctionalComponent<{ rows: unknown[]; row: (row: unknown) => VNodeC
 )
 Rows.props = ['rows', 'row']
 
+/** The control calls itself a feed, which may hold nothing but articles; rows are buttons. */
+const GROUP = { role: 'group', 'aria-label': '列表' }
+
 export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
     const pulled = ref(false)
     const scroller = ref<ComponentPublicInstance>()
-    const box = ref<SearchInstance>()
-    const hideKeyboard = (): void => box.value?.blur()
+    const toTop = (): void => scroller.value?.$el.scrollTo({ top: 0 })
+    let touchedAt = 0
 
-    function search(keyword: string): void {
-      scroller.value?.$el.scrollTo({ top: 0 })
-      void props.list.search(keyword)
+    /** Pushing the last rows upwards asks again for a page that didn't come. */
+    function push({ type, changedTouches: [touch] }: TouchEvent): void {
+      const rows: Element = scroller.value?.$el
+      const atEnd = rows.scrollHeight - rows.scrollTop - rows.clientHeight < 2
+      if (type === 'touchstart') touchedAt = touch?.clientY ?? 0
+      else if (props.list.problem && atEnd && touch && touchedAt - touch.clientY > 40) void props.list.more()
     }
 
     async function pull(): Promise<void> {
@@ -50,25 +61,21 @@ export const PagedList = defineComponent(
     return () => {
       const { list } = props
       return (
-        <div class="paged">
+        <div class="paged" onTouchstart={push} onTouchend={push}>
           {props.search && (
-            <Search
-              ref={box}
-              modelValue={list.keyword}
-              placeholder={props.search}
-              clearTrigger="always"
-              onUpdate:modelValue={search}
-              onClear={hideKeyboard}
-              onSearch={() => {
-                hideKeyboard()
-                search(list.keyword)
-              }}
-            />
+            <SearchBox list={list} hint={props.search} whenAsked={props.searchOnSubmit} onSearch={toTop} />
           )}
           {slots.default?.()}
+          {(props.unit || slots.tools) && (
+            <div class="paged-bar">
+              <span role="status">{props.unit && list.total !== undefined && `共 ${list.total} ${props.unit}`}</span>
+              {slots.tools?.()}
+            </div>
+          )}
           <PullRefresh ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
             {slots.head?.()}
             <List
+              {...GROUP}
               class={(list.refreshing || list.keyword !== list.found) && !pulled.value && 'paged-old'}
               loading={list.loading || list.refreshing}
               loadingText="正在加载..."
@@ -89,5 +96,5 @@ export const PagedList = defineComponent(
       )
     }
   },
-  { props: ['list', 'search', 'row', 'empty'] },
+  { props: ['list', 'search', 'searchOnSubmit', 'unit', 'row', 'empty'] },
 )

@@ -1,5 +1,5 @@
 import { Icon } from 'vant'
-import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
+import { defineComponent, type FunctionalComponent, type PropType, type VNodeChild } from 'vue'
 import './list.css'
 
 export interface Mark {
@@ -47,3 +47,12 @@ export const Row = defineComponent({
       </button>
     ),
 })
+
+/** Two details of a row on one line, one at each end. */
+export const Ends: FunctionalComponent<{ left?: VNodeChild; right?: VNodeChild }> = ({ left, right }) => (
+  <span class="row-ends">
+    <span>{left}</span>
+    <span>{right}</span>
+  </span>
+)
+Ends.props = ['left', 'right']

@@ -11,7 +11,11 @@ export interface RowAction {
 
 /** Holds a row that shows actions when it is pushed to the left, and closes when one of them has ended. */
 export const SwipeRow = defineComponent({
-  props: { actions: { type: Array as PropType<RowAction[]>, required: true } },
+  props: {
+    actions: { type: Array as PropType<RowAction[]>, default: () => [] },
+    /** The usual action, which stands last. */
+    onDelete: Function as PropType<() => unknown>,
+  },
   setup(props, { slots }) {
     const cell = ref<SwipeCellInstance>()
     const busy = ref(false)
@@ -26,8 +30,11 @@ export const SwipeRow = defineComponent({
       }
     }
 
+    const actions = (): RowAction[] =>
+      props.onDelete ? [...props.actions, { text: '删除', danger: true, run: props.onDelete }] : props.actions
+
     const right = () =>
-      props.actions.map(action => (
+      actions().map(action => (
         <Button square type={action.danger ? 'danger' : 'primary'} disabled={busy.value} onClick={() => act(action)}>
           {action.text}
         </Button>
@@ -38,7 +45,7 @@ export const SwipeRow = defineComponent({
         ref={cell}
         class="row-swipe"
         beforeClose={() => !busy.value}
-        v-slots={{ default: slots.default, right: props.actions.length ? right : undefined }}
+        v-slots={{ default: slots.default, right: actions().length ? right : undefined }}
       />
     )
   },

@@ -5,6 +5,7 @@ import { Page } from '#blocks/page'
 import { addRoutes, call, defineScreen, network, openView, storage } from '#platform'
 import { app, LOGGED_OUT } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { listed, pushLeft } from '#tests/user'
 import { PagedList } from './PagedList'
 import { Row } from './Row'
 import { SwipeRow } from './SwipeRow'
@@ -27,10 +28,7 @@ const declarations = defineScreen(() => {
 })
 addRoutes({ 'pages/test_list': async () => ({ default: declarations }) })
 
-const rows = page
-  .getByRole('feed')
-  .getByRole('button')
-  .filter({ hasNotText: /加载|无法查看/ })
+const rows = listed.getByRole('button').filter({ hasNotText: /加载|无法查看/ })
 const retry = page.getByText('加载失败，点击重新加载')
 const toTheEnd = (): void => document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
 const pagesAsked = async (): Promise<(string | undefined)[]> =>
@@ -186,16 +184,6 @@ test('a row pushed to the left offers its actions, once, until they have ended',
   await expect.element(first).not.toBeInTheDocument()
   expect(asked).toEqual(['1号圈', '1号圈'])
 })
-
-function pushLeft(row: Element): void {
-  const touch = (type: string, clientX: number): void => {
-    const touches = [new Touch({ identifier: 1, target: row, clientX, clientY: 100 })]
-    row.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches }))
-  }
-  touch('touchstart', 300)
-  for (const x of [280, 240, 180]) touch('touchmove', x)
-  touch('touchend', 180)
-}
 
 test('a lost login is told once', async () => {
   await breakServer({ path: PATH, body: 'null', times: 9 })

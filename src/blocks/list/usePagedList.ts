@@ -1,17 +1,21 @@
 import { nextTick, shallowReactive, watch } from 'vue'
 import { network, storage, toast, useView } from '#platform'
-import { type Ask, useNewestAsk } from '#requests'
+import { type Ask, type Policy, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
-  /** Asks for one page; the keyword is what stands in the search box. */
-  load: (ask: Ask, page: number, keyword: string) => Promise<Reply | undefined>
+  /** Asks for one page; the keyword is what was searched for, the area the id of the one that was chosen. */
+  load: (ask: Ask, page: number, keyword: string, area: string) => Promise<Reply | undefined>
   rows: (reply: Reply) => Row[]
+  /** How many rows there are on all pages together. */
+  total?: (reply: Reply) => number | string | null | undefined
   /** Whether nothing follows this page; by default when it isn't full. */
   isLast?: (reply: Reply, page: number) => boolean
   /** Where other screens read the number of the next page. */
   pageKey?: string
   /** What this list says in its own words when a page doesn't come; without a reason there was no network. */
   failure?: (reason: string | undefined, rows: Row[]) => Partial<Told>
+  /** What the user reads when the login is lost. */
+  relogin?: Policy['relogin']
   /** What else a reply tells, besides its rows. */
   loaded?: (reply: Reply) => void
 }
@@ -22,6 +26,8 @@ export interface ListState<Row = unknown> {
   /** The rows as they came, so that a page that stays needn't be drawn again. */
   pages: Row[][]
   readonly rows: Row[]
+  /** As the last reply said it. */
+  total?: number
   keyword: string
   /** The keyword of the rows shown, which stays behind that in the box while a search is on its way or has failed. */
   found: string
@@ -32,9 +38,16 @@ export interface ListState<Row = unknown> {
   problem: string
   refresh: () => Promise<void>
   more: () => Promise<void>
-  search: (keyword: string) => Promise<void>
+  /** Without a network nothing is searched, and the keyword becomes `otherwise`. */
+  search: (keyword: string, otherwise?: string) => Promise<void>
   /** Shows what another filter finds; the rows of the one before go at once. */
   restart: () => Promise<void>
+  /** The same for a filter that brings a keyword. */
+  find: (keyword: string) => Promise<void>
+  /** The same for an area, given by the ids that lead to it with commas between them. */
+  setAreaid: (ids: string) => Promise<void>
+  /** Takes a row away without asking the server; the total stays what it said. */
+  remove(row: Row): void
 }
 
 /** What the user reads when a refresh, or the next page, didn't come. */
@@ -48,10 +61,11 @@ const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more
  * several questions is answered, so that rows always belong together.
  */
 export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListState<Row> {
-  const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, failure, loaded } = source
+  const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, failure, relogin, loaded } = source
   const ask = useNewestAsk()
   let question = 0
   let next = 1
+  let area = ''
 
   const list: ListState<Row> = shallowReactive<ListState<Row>>({
     pages: [],
@@ -66,21 +80,33 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     problem: '',
     refresh: () => getDataList(1, 'refresh'),
     more: () => getDataList(list.keyword === list.found ? next : 1, 'more'),
-    async search(keyword) {
+    async search(keyword, otherwise = '') {
       list.keyword = keyword
       if (network.connected) await list.refresh()
       else {
         toast('网络无连接，暂时无法搜索！')
         await nextTick()
-        list.keyword = ''
+        list.keyword = otherwise
       }
       // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
       if (list.keyword !== list.found) list.finished = false
     },
     restart() {
       remember(1)
-      Object.assign(list, { pages: [], finished: false })
+      Object.assign(list, { pages: [], total: undefined, finished: false })
       return list.more()
+    },
+    find(keyword) {
+      list.keyword = keyword
+      return list.restart()
+    },
+    setAreaid(ids) {
+      // An entry without an id means the whole of the area above it.
+      area = ids.split(',').findLast(Boolean) ?? ''
+      return list.restart()
+    },
+    remove(row) {
+      list.pages = list.pages.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     },
   })
 
@@ -96,12 +122,13 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       else list.problem = told.more
     }
     const askForPage: Ask = (operation, args, policy) =>
-      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), ...policy })
-    const reply = await load(askForPage, page, keyword)
+      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), relogin, ...policy })
+    const reply = await load(askForPage, page, keyword, area)
     if (own !== question) return
     if (reply !== undefined) {
       list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
       list.finished = isLast(reply, page)
+      list.total = source.total && (Number(source.total(reply)) || 0)
       list.found = keyword
       remember(page + 1)
       loaded?.(reply)
@@ -130,6 +157,10 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     pullupRefresh: list.more,
     reload: list.more,
     restart: list.restart,
+    setsearchtext(keyword: string) {
+      list.keyword = keyword
+    },
+    setAreaid: list.setAreaid,
   })
   return list
 }

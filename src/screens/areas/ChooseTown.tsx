@@ -1,7 +1,6 @@
 import { today } from '#blocks/dates'
-import { PagedList, Row, usePagedList } from '#blocks/list'
+import { ListPage, Row, usePagedList } from '#blocks/list'
 import { openEntry, self_all } from '#blocks/menu'
-import { Page } from '#blocks/page'
 import { defineScreen, storage } from '#platform'
 import { app } from '#requests'
 
@@ -32,11 +31,9 @@ export default defineScreen(view => {
   }
 
   return () => (
-    <Page>
-      <PagedList
-        list={towns}
-        row={({ name, value }) => <Row title={name} state={{ text: `${value}条` }} onOpen={() => choose(name)} />}
-      />
-    </Page>
+    <ListPage
+      list={towns}
+      row={({ name, value }) => <Row title={name} state={{ text: `${value}条` }} onOpen={() => choose(name)} />}
+    />
   )
 })

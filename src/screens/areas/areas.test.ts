@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
 import { getState, PLANT, WORKING_AREA } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { listed } from '#tests/user'
 
 async function start(account: string): Promise<void> {
   await logIn(account)
@@ -96,7 +97,7 @@ test.for([
   await start('mnt')
   await openView('pages/index-menu-jdjc')
   await page.getByRole('button', { name: entry }).click()
-  await page.getByRole('feed').getByRole('button', { name: '青山乡' }).click()
+  await listed.getByRole('button', { name: '青山乡' }).click()
   await vi.waitFor(() => expect(findView(list.id)).toMatchObject(list))
   if (entry === '今日检查') expect(storage.get('town_renwuhistory')).toBe('青山乡')
 })

@@ -1,6 +1,5 @@
 import type { Component, VNodeChild } from 'vue'
-import { PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen, type View } from '#platform'
 import type { tzapp } from '#requests'
 
@@ -23,10 +22,8 @@ export const plantChooser = <X extends object>({ load, choose, above }: Chooser<
       </Row>
     )
     return () => (
-      <Page title="选择屠宰场">
-        <PagedList list={plants} row={row} empty="当前区域暂无屠宰场">
-          {above?.(plant => choose(view, plant))}
-        </PagedList>
-      </Page>
+      <ListPage title="选择屠宰场" list={plants} row={row} empty="当前区域暂无屠宰场">
+        {above?.(plant => choose(view, plant))}
+      </ListPage>
     )
   })

@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
-import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen } from '#platform'
 import { app, getState, workingArea } from '#requests'
 
@@ -41,8 +40,12 @@ export default defineScreen<Purpose>(view => {
   )
 
   return () => (
-    <Page title={purpose.title}>
-      <PagedList list={counterparts} search="输入名称、负责人或电话查询" row={row} empty="没有找到监管对象" />
-    </Page>
+    <ListPage
+      title={purpose.title}
+      list={counterparts}
+      search="输入名称、负责人或电话查询"
+      row={row}
+      empty="没有找到监管对象"
+    />
   )
 })

@@ -1,5 +1,4 @@
-import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { signed, system_flag } from './signed'
@@ -26,8 +25,6 @@ export default defineScreen(view => {
   )
 
   return () => (
-    <Page title="历史反馈">
-      <PagedList list={entries} search="输入反馈内容查询" row={row} empty="您还没有提交过反馈" />
-    </Page>
+    <ListPage title="历史反馈" list={entries} search="输入反馈内容查询" row={row} empty="您还没有提交过反馈" />
   )
 })

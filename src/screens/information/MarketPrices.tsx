@@ -2,8 +2,7 @@ import { Cell, CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import { DateField, PickField, useChoices } from '#blocks/form'
-import { PagedList, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, aside, useAsk } from '#requests'
 import './marketPrices.css'
@@ -35,14 +34,12 @@ export default defineScreen(() => {
   )
 
   return () => (
-    <Page>
-      <PagedList list={prices} search="输入品名查询" row={row} empty="当天暂无行情">
-        <CellGroup class="market-filter">
-          <DateField label="日期" v-model={wanted.day} latest={new Date()} />
-          <PickField label="地区" choices={provinces} v-model={wanted.province} />
-        </CellGroup>
-      </PagedList>
-    </Page>
+    <ListPage list={prices} search="输入品名查询" row={row} empty="当天暂无行情">
+      <CellGroup class="market-filter">
+        <DateField label="日期" v-model={wanted.day} latest={new Date()} />
+        <PickField label="地区" choices={provinces} v-model={wanted.province} />
+      </CellGroup>
+    </ListPage>
   )
 })
 

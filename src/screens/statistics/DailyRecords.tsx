@@ -1,6 +1,5 @@
 import { Cell, CellGroup } from 'vant'
-import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 
@@ -11,15 +10,13 @@ export default defineScreen(() => {
     rows: days => days,
   })
   return () => (
-    <Page>
-      <PagedList
-        list={list}
-        row={({ date, farm_num, farmdoc_num }) => (
-          <CellGroup inset key={date}>
-            <Cell title={date} value={`${farm_num} 家养殖场 · ${farmdoc_num} 份`} />
-          </CellGroup>
-        )}
-      />
-    </Page>
+    <ListPage
+      list={list}
+      row={({ date, farm_num, farmdoc_num }) => (
+        <CellGroup inset key={date}>
+          <Cell title={date} value={`${farm_num} 家养殖场 · ${farmdoc_num} 份`} />
+        </CellGroup>
+      )}
+    />
   )
 })

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
 import { type app, getState, updateSettings } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, listed } from '#tests/user'
 
 const DETAIL = '/api/Kestrav/GetShenbaoInfoDetail'
 
@@ -110,7 +110,7 @@ test('what no official has handled yet can be declared invalid, and the lists he
   await openView('pages/common-main', {
     extras: { title: '申报修改', list_page: 'jy_shenbao_list_sub', data_title: 'met_shenbaoEdit' },
   })
-  await page.getByRole('feed').getByRole('button').first().click()
+  await listed.getByRole('button').first().click()
   await button('操作').click()
   await button('无效').click()
   await button('否').click()

@@ -1,5 +1,4 @@
-import { PagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { STATE_COLOURS } from './colours'
 import { DeclarationCard } from './DeclarationCard'
@@ -13,14 +12,12 @@ const COLOURS = Object.fromEntries(Object.entries(STATE_COLOURS).filter(([state]
 export default defineScreen<{ check_date?: string }>(view => {
   const { list, open } = useDeclarations({ filter: () => 'history_jianyi', date: view.extras.check_date })
   return () => (
-    <Page>
-      <PagedList
-        list={list}
-        search={SEARCH}
-        row={row => (
-          <DeclarationCard key={row.shenbao_guid} row={row} nobody="" colours={COLOURS} open={() => open(row)} />
-        )}
-      />
-    </Page>
+    <ListPage
+      list={list}
+      search={SEARCH}
+      row={row => (
+        <DeclarationCard key={row.shenbao_guid} row={row} nobody="" colours={COLOURS} open={() => open(row)} />
+      )}
+    />
   )
 })

@@ -1,7 +1,5 @@
 import { Icon } from 'vant'
-import { ref } from 'vue'
-import { Label, PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { Label, ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
@@ -11,28 +9,22 @@ import { kindColour, STATE_COLOURS } from './colours'
 export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
   const { data_title, data_id = '' } = view.extras
   const refusals = data_title === 'can_not_chuzheng'
-  /** How many there are in all; nobody counts refusals. */
-  const total = ref<number | undefined>(0)
 
   const list = usePagedList({
     load: (ask, page, keyword) => ask(app.GetCzList, [20, page, keyword, refusals ? 0 : 1]),
     rows: reply => reply.cz_list_detail,
     pageKey: '$jycz_indexPage',
-    loaded: reply => (total.value = refusals ? undefined : reply.total),
+    total: reply => reply.total,
   })
 
   const open = ({ chuzheng_guid }: app.Issuing): unknown =>
     view.open('pages/jy_chuzheng_detail', { extras: { data_id: chuzheng_guid ?? '', czid: data_id } })
 
-  return () => (
-    <Page v-slots={{ footer: total.value === undefined ? undefined : () => `总计 ${total.value} 单` }}>
-      <PagedList
-        list={list}
-        search="输入关键字查找"
-        row={row => <IssuedCard key={row.chuzheng_guid} row={row} open={() => open(row)} />}
-      />
-    </Page>
-  )
+  // Nobody counts refusals.
+  const footer = refusals ? undefined : () => `总计 ${list.total ?? 0} 单`
+  const row = (row: app.Issuing) => <IssuedCard key={row.chuzheng_guid} row={row} open={() => open(row)} />
+
+  return () => <ListPage list={list} search="输入关键字查找" row={row} v-slots={{ footer }} />
 })
 
 const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {

@@ -1,5 +1,4 @@
-import { PagedList, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
@@ -19,20 +18,16 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }>(vi
   })
 
   return () => (
-    <Page>
-      <PagedList
-        list={list}
-        empty="没有申报"
-        row={row => (
-          <DeclarationCard
-            key={row.shenbao_guid}
-            row={row}
-            open={() =>
-              view.open('pages/jy_shenbao_form_detail2', { extras: { data_id: row.shenbao_guid, data_title } })
-            }
-          />
-        )}
-      />
-    </Page>
+    <ListPage
+      list={list}
+      empty="没有申报"
+      row={row => (
+        <DeclarationCard
+          key={row.shenbao_guid}
+          row={row}
+          open={() => view.open('pages/jy_shenbao_form_detail2', { extras: { data_id: row.shenbao_guid, data_title } })}
+        />
+      )}
+    />
   )
 })

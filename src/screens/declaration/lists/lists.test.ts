@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { listed } from '#tests/user'
 
 beforeEach(async () => {
   await startClient()
@@ -10,7 +11,7 @@ beforeEach(async () => {
 })
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
-const row = (text: string) => page.getByRole('feed').getByRole('button').filter({ hasText: text })
+const row = (text: string) => listed.getByRole('button').filter({ hasText: text })
 const openList = (list_page: string, data_title: string, data_id = '') =>
   openView('pages/common-main', { extras: { title: '列表', list_page, data_title, data_id } })
 const openToCertify = async (several: number | string): Promise<void> => {

@@ -1,5 +1,4 @@
-import { PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { Ends, ListPage, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen } from '#platform'
 import { app } from '#requests'
 
@@ -16,22 +15,18 @@ export default defineScreen<{ cp_guid?: string }>(view => {
   }
 
   return () => (
-    <Page title="选择采样单">
-      <PagedList
-        list={list}
-        empty="没有采样单"
-        row={sheet => (
-          <Row key={sheet.inspect_guid} title={sheet.fzzw_sysno} onOpen={() => choose(sheet)}>
-            <span>
-              {sheet.caiyang_leixing} {sheet.jiance_num}份
-            </span>
-            <span class="row-ends">
-              <span>{sheet.jiance_organ_name}</span>
-              <span>{sheet.jianyi_date}</span>
-            </span>
-          </Row>
-        )}
-      />
-    </Page>
+    <ListPage
+      title="选择采样单"
+      list={list}
+      empty="没有采样单"
+      row={sheet => (
+        <Row key={sheet.inspect_guid} title={sheet.fzzw_sysno} onOpen={() => choose(sheet)}>
+          <span>
+            {sheet.caiyang_leixing} {sheet.jiance_num}份
+          </span>
+          <Ends left={sheet.jiance_organ_name} right={sheet.jianyi_date} />
+        </Row>
+      )}
+    />
   )
 })

@@ -1,6 +1,5 @@
 import { pathOf } from '#blocks/form'
-import { PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen, storage } from '#platform'
 import type { Ask } from '#requests'
 import { app, tzapp } from '#requests'
@@ -31,19 +30,18 @@ export default defineScreen<{ areaname?: string }>(view => {
   }
 
   return () => (
-    <Page title="选择屠宰场">
-      <PagedList
-        list={list}
-        search="输入关键字查找"
-        row={plant => (
-          <Row key={plant.cp_guid} title={plant.cp_name} onOpen={() => choose(plant)}>
-            <span>{plant.address}</span>
-            <span>
-              {plant.responsor} {plant.telno}
-            </span>
-          </Row>
-        )}
-      />
-    </Page>
+    <ListPage
+      title="选择屠宰场"
+      list={list}
+      search="输入关键字查找"
+      row={plant => (
+        <Row key={plant.cp_guid} title={plant.cp_name} onOpen={() => choose(plant)}>
+          <span>{plant.address}</span>
+          <span>
+            {plant.responsor} {plant.telno}
+          </span>
+        </Row>
+      )}
+    />
   )
 })

@@ -4,8 +4,9 @@ import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrived, logIn, startClient } from '#tests/client'
+import { listed } from '#tests/user'
 
-const row = (text: string) => page.getByRole('feed').getByRole('button').filter({ hasText: text })
+const row = (text: string) => listed.getByRole('button').filter({ hasText: text })
 
 beforeEach(startClient)
 

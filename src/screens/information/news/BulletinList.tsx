@@ -1,6 +1,5 @@
 import { defineComponent, reactive } from 'vue'
-import { type ListSource, PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, type ListSource, Row, usePagedList } from '#blocks/list'
 import { useView } from '#platform'
 import { type app, codeOf } from '#requests'
 
@@ -31,11 +30,7 @@ export const BulletinList = defineComponent(
       )
     }
 
-    return () => (
-      <Page>
-        <PagedList list={list} row={row} empty="暂无公告" />
-      </Page>
-    )
+    return () => <ListPage list={list} row={row} empty="暂无公告" />
   },
   { props: ['load', 'open'] },
 )

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { shallowRef } from 'vue'
-import { Label, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { Label, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { call, confirm, defineScreen, runtime, toast } from '#platform'
@@ -39,10 +39,11 @@ export default defineScreen<{ data_id: string }>(view => {
     view.close()
   }
 
-  async function removeReply({ reply_id }: app.TradeReply): Promise<void> {
-    if (!(await confirm('确定删除这条回复吗？'))) return
-    if (await ask(app.GetDelTradeInfoReply, [reply_id], { wait: '正在删除…' })) await replies.refresh()
-  }
+  const removeReply = useDeletion<app.TradeReply>({
+    question: '确定删除这条回复吗？',
+    send: (ask, { reply_id }) => ask(app.GetDelTradeInfoReply, [reply_id], { wait: '正在删除…' }),
+    after: replies.refresh,
+  })
 
   const head = () =>
     post.value && (

@@ -1,7 +1,6 @@
 import { Tab, Tabs } from 'vant'
 import { ref } from 'vue'
-import { PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
+import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { markOf, tradeTypes } from './trade'
@@ -30,15 +29,13 @@ export default defineScreen(view => {
   )
 
   return () => (
-    <Page>
-      <PagedList list={posts} search="输入标题或内容查询" row={row} empty="暂无供求信息">
-        <Tabs v-model:active={type.value} onChange={posts.restart}>
-          <Tab title="全部" name="" />
-          {tradeTypes.map(name => (
-            <Tab title={name} name={name} />
-          ))}
-        </Tabs>
-      </PagedList>
-    </Page>
+    <ListPage list={posts} search="输入标题或内容查询" row={row} empty="暂无供求信息">
+      <Tabs v-model:active={type.value} onChange={posts.restart}>
+        <Tab title="全部" name="" />
+        {tradeTypes.map(name => (
+          <Tab title={name} name={name} />
+        ))}
+      </Tabs>
+    </ListPage>
   )
 })

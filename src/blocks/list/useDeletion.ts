@@ -1,0 +1,27 @@
+import { confirm, network, toast } from '#platform'
+import { type Ask, alertOffline, type Envelope, type Policy, unlessDone, useAsk, writing } from '#requests'
+
+interface Deletion<Row> {
+  question: string
+  send: (ask: Ask, row: Row) => Promise<unknown>
+  /** Where it differs from a short write that only the status 1 confirms. */
+  policy?: Policy<Envelope>
+  /** A short text after success. */
+  done?: string
+  /** What the list then does: `remove` the row, or `refresh`. */
+  after: (row: Row) => unknown
+}
+
+/** Deletes the record behind a row when the user has said yes. Without a network he isn't asked in vain. */
+export function useDeletion<Row>({ question, send, policy, done, after }: Deletion<Row>): (row: Row) => Promise<void> {
+  const ask = useAsk()
+  const usual = { ...writing, isRefusal: unlessDone, ...policy } as Policy
+  const askToDelete: Ask = (operation, args, own) => ask(operation, args, { ...usual, ...own })
+
+  return async row => {
+    if (!network.connected) return void (await (usual.offline ?? alertOffline)())
+    if (!(await confirm(question)) || !(await send(askToDelete, row))) return
+    if (done) toast(done)
+    await after(row)
+  }
+}

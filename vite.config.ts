@@ -4,9 +4,10 @@ import { controlStyles } from './build/controlStyles'
 import { homeScreen } from './build/homeScreen'
 import { offlineCopy } from './build/offlineCopy'
 import { realServer } from './build/realServer'
+import { replyShapes } from './build/replyShapes'
 import { standIn } from './server/standIn'
 
-export const plugins = [vueJsx(), controlStyles(), homeScreen(), realServer(), offlineCopy(), standIn()]
+export const plugins = [vueJsx(), controlStyles(), replyShapes(), homeScreen(), realServer(), offlineCopy(), standIn()]
 
 export default defineConfig({
   plugins,

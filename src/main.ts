@@ -1,8 +1,10 @@
 import { type App as Application, createApp } from 'vue'
-import { clientCopy, oneTab, storage, useBackKey } from '#platform'
+import { mishap, clientCopy, oneTab, storage, useBackKey } from '#platform'
 import { App } from './App'
 import { Notice } from './Notice'
 import './theme.css'
+
+addEventListener('unhandledrejection', ({ reason }) => mishap(reason))
 
 let shown: Application | undefined
 

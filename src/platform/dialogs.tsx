@@ -11,22 +11,29 @@ export interface Question {
 
 interface Dialog {
   key: number
-  kind: 'message' | 'prompt' | 'choice'
+  kind: 'alert' | 'message' | 'prompt' | 'choice'
   text: string
   title: string
   buttons: string[]
   hint: string
   answer: (button: number, text: string) => void
+  answered: Promise<Answer>
 }
+
+type Answer = [button: number, text: string]
 
 /** Dialogs wait for each other, and stay when the view that asked closes. */
 const queue = shallowReactive<Dialog[]>([])
 let lastKey = 0
 
-const ask = (dialog: Omit<Dialog, 'key' | 'answer'>): Promise<[button: number, text: string]> =>
-  new Promise(resolve => {
-    queue.push({ ...dialog, key: ++lastKey, answer: (button, text) => resolve([button, text]) })
+function ask(dialog: Omit<Dialog, 'key' | 'answer' | 'answered'>): Promise<Answer> {
+  let answer: Dialog['answer'] = () => {}
+  const answered = new Promise<Answer>(resolve => {
+    answer = (button, text) => resolve([button, text])
   })
+  queue.push({ ...dialog, key: ++lastKey, answer, answered })
+  return answered
+}
 
 const notice = ref('')
 let noticeTimer = 0
@@ -42,8 +49,10 @@ function dropToast(): void {
   notice.value = ''
 }
 
+/** A text that is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
 export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
-  await ask({ kind: 'message', text, title, buttons: [button], hint: '' })
+  const same = queue.find(other => other.kind === 'alert' && other.text === text && other.title === title)
+  await (same?.answered ?? ask({ kind: 'alert', text, title, buttons: [button], hint: '' }))
 }
 
 const YES = 1

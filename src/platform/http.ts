@@ -13,10 +13,12 @@ export interface HttpRequest {
   seconds?: number
   /** Sends this as a JSON body in place of the parameters. */
   json?: unknown
+  /** Otherwise an empty body is a reply that can't be read. */
+  emptyIsNull?: boolean
 }
 
 export const http = {
-  async send({ method, address, parameters, seconds, json }: HttpRequest): Promise<HttpAnswer> {
+  async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {
     const encoded = new URLSearchParams(parameters)
     const query = method === 'GET' && parameters.length ? `${address.includes('?') ? '&' : '?'}${encoded}` : ''
     const body = json === undefined ? encoded : JSON.stringify(json)
@@ -34,7 +36,7 @@ export const http = {
       status = response.status
       if (!response.ok) return { failure: { kind: 'error', status } }
       const text = await response.text()
-      return { reply: text.trim() ? JSON.parse(text) : null }
+      return { reply: emptyIsNull && !text.trim() ? null : JSON.parse(text) }
     } catch (error) {
       if (error instanceof SyntaxError) return { failure: { kind: 'parsererror', status } }
       // A reply that broke off in the middle counts as none.

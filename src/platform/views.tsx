@@ -17,6 +17,7 @@ import {
   type VNodeChild,
 } from 'vue'
 import { confirm, toast } from './dialogs'
+import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
 import { endWaiting, wait } from './waiting'
@@ -246,13 +247,20 @@ const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
   setup(props) {
     provide(VIEW, props.view)
-    onErrorCaptured(reason => {
-      console.error('view failed', props.view.address, reason)
+    const failedRun = ref<number>()
+    onErrorCaptured((reason, _, place) => {
+      mishap(reason)
       props.view.broken = true
-      endWaiting()
+      if (isDrawing(place)) failedRun.value = props.view.run.value
       return false
     })
-    return () => h(props.view.component, { key: props.view.run.value })
+    return () => {
+      const { component, run, opener, parent, close, reload } = props.view
+      return [
+        failedRun.value === run.value && <NotDrawn onBack={opener && !parent ? close : undefined} onRetry={reload} />,
+        h(component, { key: run.value }),
+      ]
+    }
   },
 })
 

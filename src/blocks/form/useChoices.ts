@@ -1,5 +1,5 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
-import { alert } from '#platform'
+import { alert, attempt } from '#platform'
 import { type Ask, app, type Option, type PickerEntry, updateSettings, useNewestAsk } from '#requests'
 
 /** What a field offers: a fixed list, or one that is fetched. */
@@ -29,7 +29,7 @@ export function useChoices<Entry extends PickerEntry>(
   let loading: Promise<Entry[]> | undefined
 
   function reload(): Promise<Entry[]> {
-    const own: Promise<Entry[]> = fetch(ask).then(found => {
+    const own: Promise<Entry[]> = attempt(() => fetch(ask)).then(found => {
       if (loading !== own) return loading ?? choices.entries
       loading = undefined
       choices.entries = found ?? choices.entries

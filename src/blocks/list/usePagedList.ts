@@ -1,5 +1,5 @@
 import { nextTick, shallowReactive, watch } from 'vue'
-import { network, storage, toast, useView } from '#platform'
+import { attempt, network, storage, toast, useView } from '#platform'
 import { type Ask, type Policy, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
@@ -123,16 +123,19 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     }
     const askForPage: Ask = (operation, args, policy) =>
       ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), relogin, ...policy })
-    const reply = await load(askForPage, page, keyword, area)
-    if (own !== question) return
-    if (reply !== undefined) {
+    const came = await attempt(async () => {
+      const reply = await load(askForPage, page, keyword, area)
+      if (own !== question || reply === undefined) return false
       list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
       list.finished = isLast(reply, page)
       list.total = source.total && (Number(source.total(reply)) || 0)
       list.found = keyword
       remember(page + 1)
       loaded?.(reply)
-    } else if (way === 'more') {
+      return true
+    })
+    if (own !== question) return
+    if (!came && way === 'more') {
       // However the question ended, the list doesn't repeat it by itself.
       list.problem ||= FAILED.more
     }

@@ -38,7 +38,7 @@ export const menuScreen = (menu: Menu): Component =>
       }, 100)
     }
 
-    view.functions({ pulldownRefresh, ...menu.functions?.(open) })
+    view.functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
     // Archives that are read for a declaration say so to the server, until another menu opens.
     if (!view.extras.shenbao_guid) storage.set('loginfo', '')
     menu.start?.(open)

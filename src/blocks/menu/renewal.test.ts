@@ -44,7 +44,9 @@ test.for([
 
 test.for([
   { path: USER, status: 500 },
+  { path: USER, body: '' },
   { path: USER, body: '{"status":1}' },
+  { path: USER, body: '{"status":1,"result":{"userid":null}}' },
 ])('a user who can not be read stays as he was', async fault => {
   await breakServer(fault)
   const before = getState()
@@ -64,6 +66,17 @@ test.for([
   await expect.element(message).toHaveTextContent(text)
   await message.getByRole('button').click()
   await expect.element(loginButton).toBeVisible()
+})
+
+test.for([
+  ['no answer', { cut: 'request' }],
+  ['the page of a network that wants a login', { body: '<html>' }],
+] as const)('%s in place of the directory is no network, and the login stays', async ([, fault]) => {
+  await breakServer({ path: SERVER, times: 5, ...fault })
+  expect(await renewSession(ask)).toBe(false)
+  await expect.element(page.getByText('网络无连接，暂时无法操作！')).toBeVisible()
+  expect(message.query()).toBeNull()
+  expect(storage.get('$Kestrav_server')).not.toBe('')
 })
 
 test('role ETUSER is not read again', async () => {

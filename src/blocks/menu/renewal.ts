@@ -1,4 +1,4 @@
-import { storage } from '#platform'
+import { storage, toast } from '#platform'
 import type { Envelope } from '#requests'
 import {
   type Ask,
@@ -6,7 +6,9 @@ import {
   appConfig,
   createState,
   getState,
+  isUnanswered,
   LOGGED_OUT_SHORT,
+  OFFLINE,
   type Policy,
   relogin,
   serverOf,
@@ -29,7 +31,11 @@ export const renewSession = async (ask: Ask, told?: Told): Promise<boolean> =>
 
 async function isSameServer(ask: Ask): Promise<boolean> {
   const area = BY_AREA.includes(appConfig().appflag) ? app.lastAccount.get().area_id : ''
-  const notFound = (): void => {
+  const notFound = (reason = ''): void => {
+    if (isUnanswered(reason)) {
+      toast(OFFLINE)
+      return
+    }
     storage.set('$Kestrav_server', '')
     void relogin('服务器地址获取失败，请重新登录')
   }
@@ -45,7 +51,7 @@ export const orLogin: Told = { relogin: LOGGED_OUT_SHORT, refused: ({ msg }) => 
 
 export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
   const reply = await ask(app.GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
-  if (!reply?.result) return false
+  if (!reply?.result?.userid) return false
   createState(reply.result)
   return true
 }

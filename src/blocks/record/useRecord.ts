@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { attempt } from '#platform'
 import { type Ask, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
@@ -24,11 +25,13 @@ export function useRecord<R>(
     async load() {
       const own = ++newest
       loaded.loading = true
-      const found = await fetch(ask)
-      if (own !== newest) return
-      if (found) take?.(found)
-      loaded.record = found ?? loaded.record
-      loaded.loading = false
+      await attempt(async () => {
+        const found = await fetch(ask)
+        if (own !== newest) return
+        if (found) take?.(found)
+        loaded.record = found ?? loaded.record
+      })
+      if (own === newest) loaded.loading = false
     },
   })
   void loaded.load()

@@ -2,6 +2,7 @@ import { alert, endWaiting, network, runtime, toast, type UploadResult, useView,
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult } from './operation'
 import { setState } from './session'
+import { conform } from './shape'
 import type { StatusResult } from './upload'
 
 export const OFFLINE = '网络无连接，暂时无法操作！'
@@ -37,7 +38,10 @@ export type Ask = <Args extends unknown[], R extends Result>(
   policy?: Policy<ReplyOf<R>>,
 ) => Promise<ReplyOf<R> | undefined>
 
-/** Asks a server and has the whole conversation with the user around it. Resolves with nothing when that has ended it. */
+/**
+ * Asks a server and has the whole conversation with the user around it. Resolves with nothing when that has ended it,
+ * and otherwise with a reply whose lists, records and texts are what the type of the row says.
+ */
 export const ask: Ask = async (operation, args, policy = {}) => {
   type Reply = NonNullable<Parameters<NonNullable<typeof policy.refused>>>[0]
   const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
@@ -67,7 +71,13 @@ export const ask: Ask = async (operation, args, policy = {}) => {
     refused(reply)
     return undefined
   }
-  return reply
+  if (reply === null || !operation.shape) return reply
+  const conformed = conform(reply, operation.shape)
+  // A record that the server has stored would be sent a second time, if an odd detail of the reply made it a failure.
+  const isStored = operation.method !== 'GET' && !unlessDone(reply)
+  if (conformed.fits || isStored) return conformed.reply as Reply
+  failed(FAILED, httpStatusOf(result))
+  return undefined
 }
 
 /** `ask` for a view: an answer that comes after the view has closed is dropped. */

@@ -1,6 +1,7 @@
 import { type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
 import { log } from './log'
 import { asText, getState, WORKING_AREA } from './session'
+import type { Shape } from './shape'
 
 /** What an operation hands back: 1 with the server's reply as it came, or 0 with a text that says what went wrong. */
 export type RequestResult<R = unknown> = { code: 1; content: R } | { code: 0; content: string }
@@ -11,6 +12,9 @@ export type Done<Result> = (result: Result) => void
 export interface Operation<Args extends unknown[], Result> {
   (...args: Args): void
   (...call: [...args: Args, done: Done<Result>]): void
+  /** Of its reply; the build adds it to every exported row. */
+  shape?: Shape
+  method?: HttpRequest['method']
 }
 
 export type Values = Record<string, unknown>
@@ -36,6 +40,8 @@ export interface RequestOptions {
   server?: () => string
   /** Sends the parameters as a JSON body. */
   json?: boolean
+  /** Takes an empty body for null, and not for a failure. */
+  emptyIsNull?: boolean
 }
 
 /** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
@@ -50,15 +56,15 @@ function operation<F extends Signature>(
   method: 'GET' | 'POST',
   path: Path,
   build: Build<F>,
-  { seconds = 30, failure = typed, server = businessServer, json }: RequestOptions = {},
+  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull }: RequestOptions = {},
 ): Built<F> {
-  return (...call: unknown[]) => {
+  const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
     const values = build(...args)
     const address = addressOf(server(), typeof path === 'string' ? path : path())
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
-    void sendTo({ method, address, parameters, seconds, json: json ? values : undefined }).then(answer => {
+    void sendTo({ method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }).then(answer => {
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         done({ code: 0, content: failure(getErrorText(answer.failure.kind), answer.failure) })
@@ -68,6 +74,7 @@ function operation<F extends Signature>(
       }
     })
   }
+  return Object.assign(send, { method })
 }
 
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
@@ -103,8 +110,11 @@ export const spaced = (text: string, { status }: HttpFailure): string => `${text
 export const textOnly = (text: string): string => text
 export const kindOnly = (_text: string, { kind }: HttpFailure): string => kind
 
-/** Whether a failure of the first kind came without any answer, as on a phone that only seems connected. */
-export const isUnanswered = (reason: string): boolean => /\D0$/.test(reason)
+/**
+ * Whether a failure of the first kind came without any answer of the server, as on a phone that only seems connected:
+ * nothing came back, or the page of a network that wants a login of its own.
+ */
+export const isUnanswered = (reason: string): boolean => /(\D0|parsererror200)$/.test(reason)
 
 /** The user id and token that nearly every request begins with, or `otherwise` for what the session lacks. */
 export function identity(otherwise: string | number = ''): { userid: string | number; token: string | number } {

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { alert, files, isWaiting, network, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
+import { GetMainCount } from '../slaughter/counts'
 import { answerTo, ask, never, unlessDone, whenStatus } from './ask'
 import type { Envelope } from './envelope'
 import { get, identity, kindOnly, post, spaced, textOnly } from './operation'
@@ -66,9 +67,11 @@ test.for([
   expect(results).toEqual(texts.map(content => ({ code: 0, content })))
 })
 
-test('an empty reply is read as null', async () => {
+test('an empty body is a failure, and null only for the slaughter actions', async () => {
   await breakServer({ path: PATH, body: '' })
-  expect(await answerTo(read, [])).toEqual({ code: 1, content: null })
+  expect(await answerTo(read, [])).toEqual({ code: 0, content: '请求失败！parsererror200' })
+  await breakServer({ path: '/api/TZChart/GetMainCount', body: '' })
+  expect(await answerTo(GetMainCount, [])).toEqual({ code: 1, content: null })
 })
 
 test('without a server address nothing is sent, and the call ends', async () => {

@@ -1,5 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, spaced } from '../core/operation'
+import { identity, spaced } from '../core/operation'
+import { get } from './operation'
 
 export interface CertificateReply extends Envelope {
   jianyi_info?: Sparse<{

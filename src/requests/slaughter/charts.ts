@@ -1,4 +1,5 @@
-import { get, kindOnly, userAndArea } from '../core/operation'
+import { kindOnly, userAndArea } from '../core/operation'
+import { get } from './operation'
 import { orEmpty, plant, userOrZero } from './parameters'
 
 const options = { seconds: 10, failure: kindOnly }

@@ -1,7 +1,8 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, post, spaced, userAndArea, workingArea } from '../core/operation'
+import { identity, spaced, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
+import { get, post } from './operation'
 import { ownPlant, plant, userOrZero } from './parameters'
 
 type Count =

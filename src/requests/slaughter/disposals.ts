@@ -1,5 +1,6 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, post } from '../core/operation'
+import { identity } from '../core/operation'
+import { get, post } from './operation'
 import {
   type OfficialSignature,
   officialSignature,

@@ -1,8 +1,9 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, post, userAndArea, workingArea } from '../core/operation'
+import { identity, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import type { PhotoSlot } from '../reference/configuration'
+import { get, post } from './operation'
 import { ownPlant, plant } from './parameters'
 
 type EntryField =

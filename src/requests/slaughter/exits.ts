@@ -1,5 +1,6 @@
-import { get, identity, userAndArea } from '../core/operation'
+import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
+import { get } from './operation'
 import { plant } from './parameters'
 
 type ExitFilter = [

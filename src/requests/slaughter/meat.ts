@@ -1,6 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post, userAndArea } from '../core/operation'
+import { identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
+import { get, post } from './operation'
 import { orEmpty, ownPlant, plant } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */

@@ -1,5 +1,6 @@
-import { get, identity, spaced, userAndArea } from '../core/operation'
+import { identity, spaced, userAndArea } from '../core/operation'
 import { page } from '../core/page'
+import { get } from './operation'
 import { ownPlant } from './parameters'
 
 const options = { seconds: 10, failure: spaced }

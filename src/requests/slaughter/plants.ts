@@ -1,6 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, post, userAndArea, workingArea } from '../core/operation'
+import { identity, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
+import { get, post } from './operation'
 import { plant } from './parameters'
 
 export interface Slaughterhouse

@@ -1,9 +1,10 @@
 import { storage } from '#platform'
 import { type Code, codeOf } from '../core/codes'
 import type { PickerEntry } from '../core/entries'
-import { get, identity, workingArea } from '../core/operation'
+import { identity, workingArea } from '../core/operation'
 import { getState, storedRecord } from '../core/session'
 import type { PhotoSlot } from '../reference/configuration'
+import { get } from './operation'
 import { ownPlant } from './parameters'
 
 interface AreaSwitches {

@@ -18,6 +18,7 @@ const areasCounted = async (): Promise<(string | undefined)[]> =>
 test('an official who chooses a town sees its name and its figures', async () => {
   await start('mnt')
   await breakServer({ path: '/api/System/GetAreaTreeCombo_self', times: 1, status: 500 })
+  const directoryAsked = (await arrived('/api/Base/GetServerAddr')).length
   await button('青河县').click()
   await button('确定').click()
   await button('重新加载').click()
@@ -27,6 +28,7 @@ test('an official who chooses a town sees its name and its figures', async () =>
   const town = storage.get(id)
   expect([town, storage.get(level)]).toEqual(['00000000-0000-0000-0001-000000000102', '4'])
   await vi.waitFor(async () => expect(await areasCounted()).toContain(town))
+  expect(await arrived('/api/Base/GetServerAddr')).toHaveLength(directoryAsked)
 
   await button('青山乡').click()
   await button('青河县（全部）').click()

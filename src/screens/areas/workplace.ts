@@ -8,5 +8,5 @@ export const inHome = (name: string): unknown => call(mainScreenOf(getState().us
 /** The user works somewhere else now: the title says so, and the figures are those of the new place. */
 export function workplaceChanged(): void {
   call(ENTRY, 'change_index_title')
-  inHome('pulldownRefresh')
+  inHome('init_zhuye')
 }

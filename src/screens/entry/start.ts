@@ -53,7 +53,7 @@ async function isAccepted(): Promise<boolean> {
   const { code, content } = await answerTo(app.GetUserInfo, [])
   if (code === 0) return true
   if (content?.status === 1 && content.result) {
-    createState(content.result)
+    if (content.result.userid) createState(content.result)
     return true
   }
   void alert(LOGGED_OUT_SHORT)

@@ -48,7 +48,6 @@ export default menuScreen({
     void countTrade(menu)
   },
   functions: menu => ({
-    init_zhuye: menu.show,
     get_cp_info: () => readOwnFarm(menu),
     GetTradeUnreadNum: () => countTrade(menu),
   }),

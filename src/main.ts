@@ -1,5 +1,5 @@
 import { type App as Application, createApp } from 'vue'
-import { mishap, clientCopy, oneTab, storage, useBackKey } from '#platform'
+import { clientCopy, mishap, oneTab, storage, useBackKey } from '#platform'
 import { App } from './App'
 import { Notice } from './Notice'
 import './theme.css'

@@ -9,9 +9,12 @@ import { standIn } from './server/standIn'
 
 export const plugins = [vueJsx(), controlStyles(), replyShapes(), homeScreen(), realServer(), offlineCopy(), standIn()]
 
+// The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
+const host = process.env.HOST || 'localhost'
+
 export default defineConfig({
   plugins,
   build: { target: 'es2022', chunkSizeWarningLimit: 700 },
-  preview: { port: Number(process.env.PORT ?? 4173), host: true },
-  server: { port: Number(process.env.PORT ?? 5173), host: true },
+  preview: { port: Number(process.env.PORT ?? 4173), host },
+  server: { port: Number(process.env.PORT ?? 5173), host },
 })

@@ -50,6 +50,12 @@ export async function breakServer(...faults: Fault[]): Promise<void> {
   await fetch(`${settings.directoryServer}/test/faults?${query}`)
 }
 
+/** Sets switches of the stand-in server for this test. The client reads them when a menu opens, so set them first. */
+export async function setSwitches(switches: app.ServerSwitches): Promise<void> {
+  const query = new URLSearchParams({ switches: JSON.stringify(switches) })
+  await fetch(`${settings.directoryServer}/test/switches?${query}`)
+}
+
 /** What arrived at a path of the stand-in server. */
 export async function arrived(path: string): Promise<Arrival[]> {
   const all: Arrival[] = await (await fetch(`${settings.directoryServer}/test/requests`)).json()

@@ -1,7 +1,6 @@
 import { AREA } from '../areas/county'
-import { type Asked, stateOf, type User } from '../core'
+import { type Asked, privilegesOf, stateOf, type User } from '../core'
 import { firstFarms } from '../counterparts/counterparts'
-import { privilegesOf } from '../menus/privileges'
 
 interface Accounts {
   users: User[]
@@ -56,27 +55,26 @@ const farmer = ownFarm && {
   childFarm: firstFarms.slice(0, 2).map(({ cp_guid, cp_name }) => ({ cp_guid, cp_name })),
 }
 
+type Who = Parameters<typeof user>
+
+const added: Who[] = []
+
+/** An account that every world begins with: `addAccount('fw2', 'FW', '田司机', '司机', { belong_type: 3 })`. */
+export const addAccount = (...who: Who): void => void added.push(who)
+
 const seed = (): Accounts => {
   const users = [
-    user('met', 'MET', '张大山', '养殖户', farmer),
+    user('met', 'MET', '张大山', '养殖户', structuredClone(farmer)),
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
     user('tz', 'TZ', '屠小宰', '屠宰场', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
     user('qov', 'QOV', '关卡长', '检查站'),
     user('ym', 'YM', '苗防疫', '防疫员'),
-    user('fw', 'FW', '冯粪宝', '粪污处理', { belong_type: 2, belong_name: '青河粪肥处理中心', belong_id: 'manure-01' }),
     user('truck', 'TRUCK', '车师傅', '承运人', { rolecode: 'truck_owner' }),
-    user('slsy', 'SLSY', '药先生', '兽药经营', { cp_guid: 'drug-01', cp_name: '青河兽药店', org_subtype: 3 }),
-    user('slsy2', 'SLSY', '药新店', '兽药经营', {
-      cp_guid: 'drug-02',
-      cp_name: '白水兽药店',
-      org_subtype: 3,
-      agree_app: '',
-    }),
-    user('sl', 'SL', '料先生', '饲料经营', { cp_guid: 'feed-01', cp_name: '青河饲料店' }),
     user('multi', 'MNT', '多面手', '官方兽医'),
     user('multi2', 'TZ', '多面手', '驻场兽医', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
     user('multi3', 'GLY', '多面手', '管理员'),
+    ...added.map(who => user(...who)),
   ]
   const several = users.filter(({ account }) => account.startsWith('multi')).map(roleOf)
   for (const one of users) one.OptionalUlist = one.account.startsWith('multi') ? several : [roleOf(one)]
@@ -88,7 +86,7 @@ const roleOf = ({ userid, rolename }: User): object => ({ userid, rolename })
 export const accounts = stateOf(seed)
 
 /** Opens an account that may log in at once; nothing comes back when the name is taken. */
-export function openAccount(asked: Asked, password: string, ...who: Parameters<typeof user>): User | undefined {
+export function openAccount(asked: Asked, password: string, ...who: Who): User | undefined {
   const { users, passwords } = accounts(asked)
   const one = user(...who)
   if (users.some(({ account }) => account === one.account)) return undefined

@@ -1,4 +1,5 @@
-import { answer, lookup } from '../core'
+import type { app } from '#requests'
+import { answer, forAnyone, lookup } from '../core'
 import { AREA, type Area, areas, towns } from './county'
 
 /** Towns beyond the county, by the area to which they belong. */
@@ -35,18 +36,18 @@ function areaAt(value: string, among = areas): Area | undefined {
 
 /** Areas and their towns. */
 answer({
-  'GET /api/Base/GetTownList': lookup(({ value }) => townsOf(value('area_id')).map(entry)),
-  'GET /api/base/GetTownAllList': lookup(({ value }) => {
+  'GET /api/Base/GetTownList': lookup<typeof app.GetTownList>(({ value }) => townsOf(value('area_id')).map(entry)),
+  'GET /api/base/GetTownAllList': lookup<typeof app.GetTownAllList>(({ value }) => {
     const own = value('user_town')
     return townsOf(value('area_id')).filter(({ text }) => own === '0' || own === text)
   }),
-  'GET /api/System/GetAreaTreeCombo': ({ value }) => {
+  'GET /api/System/GetAreaTreeCombo': forAnyone<typeof app.GetAreaTreeCombo>(({ value }) => {
     const parent = value('parentid')
     const top = parent ? (areaAt(parent)?.children ?? townsOf(parent)) : areas
     return top.map(area => withLevels(area, 2))
-  },
-  'GET /api/System/GetAreaTreeCombo_self': ({ value }) => {
+  }),
+  'GET /api/System/GetAreaTreeCombo_self': forAnyone<typeof app.GetAreaTreeCombo_self>(({ value }) => {
     const own = areaAt(value('area_id'))
     return own ? [withTowns(own)] : []
-  },
+  }),
 })

@@ -1,3 +1,4 @@
+import type { StoredPhoto } from '#requests'
 import { type Asked, stateOf } from './world'
 
 const kept = stateOf(() => new Map<string, Blob>())
@@ -16,8 +17,23 @@ export function keepSignature(asked: Asked, sign = 'sign'): string {
   return picture ? keepFile(asked, new Blob([Buffer.from(picture, 'base64')], { type: 'image/png' })) : ''
 }
 
+/** Pictures as they were sent; the last part of a key says what each of them shows. */
+export const sentPictures = (asked: Asked): StoredPhoto[] =>
+  [...asked.contents].map(([key, file]) => ({
+    file_id: crypto.randomUUID(),
+    file_path: keepFile(asked, file),
+    file_tbtype: Number(key.split('@').at(-1)),
+  }))
+
 /** Path of a picture that shows nothing but its own name; records that nobody has made by hand use it. */
 export const drawn = (name: string): string => `/drawn/${name}.svg`
+
+/** Such a picture as records hold it. */
+export const picture = (name: string, file_tbtype = 0): StoredPhoto => ({
+  file_id: `${name}-${file_tbtype}`,
+  file_path: drawn(name),
+  file_tbtype,
+})
 
 /** A kept file or a drawn one, if the path is that of a file. */
 export function fileAt(asked: Asked): Response | undefined {

@@ -1,12 +1,14 @@
 import { once } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { withoutSecrets } from '../../src/requests/core/log'
-import { answerTo } from './answers'
+import { answerTo, Refusal } from './answers'
 import { fileAt } from './files'
+import { clashes } from './table'
 import { type Arrival, type Asked, type Fault, type World, worldOf } from './world'
 
 // Every file of every subject adds its answers as it is loaded.
 import.meta.glob(['../*/**/*.ts', '!../core/**', '!**/*.test.ts'], { eager: true })
+for (const clash of clashes) console.error(clash)
 
 /** Answers a request whose address is /stand-in/WORLD/PATH. */
 export async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -32,6 +34,9 @@ async function respond(request: IncomingMessage): Promise<Response> {
   const asked = await read(request, url, path, `${url.origin}/${prefix}/${name}`)
   if (path === '/test/faults')
     return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
+  if (path === '/test/switches')
+    return Response.json(Object.assign(world.switches, JSON.parse(asked.value('switches'))))
+  if (path === '/test/clashes') return Response.json(clashes)
   if (path === '/test/requests') return Response.json(world.requests)
   const { method, values, files } = asked
   world.requests.push({ method, path, values: values.map(hideSecret), files })
@@ -46,6 +51,7 @@ async function respond(request: IncomingMessage): Promise<Response> {
   const action = answerTo(`${method} ${path}`)
   if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
   const result = await action({ ...asked, world })
+  if (result instanceof Refusal) return Response.json({ status: -1, msg: result.message })
   return result instanceof Response ? result : Response.json(result ?? null)
 }
 

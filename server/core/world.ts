@@ -1,7 +1,11 @@
+import type { app } from '#requests'
+
 /** One independent county with everything that users have done to it. Every test plays in its own. */
 export interface World {
   name: string
   faults: Fault[]
+  /** Switches that stand differently here than in other worlds. */
+  switches: app.ServerSwitches
   /** What arrived, in order, without passwords and tokens. */
   requests: Arrival[]
   state: Map<symbol, unknown>
@@ -41,7 +45,7 @@ export interface Asked extends Arrival {
 const worlds = new Map<string, World>()
 
 export function worldOf(name: string): World {
-  const known = worlds.get(name) ?? { name, faults: [], requests: [], state: new Map() }
+  const known = worlds.get(name) ?? { name, faults: [], switches: {}, requests: [], state: new Map() }
   worlds.set(name, known)
   return known
 }

@@ -1,7 +1,9 @@
+import type { app } from '#requests'
 import { type Area, towns } from '../areas/county'
-import { stateOf } from '../core'
+import { type Asked, stateOf } from '../core'
 
-export interface Farm {
+/** A supervised party as the county has it on file. */
+export interface Party extends app.Counterpart {
   cp_guid: string
   cp_name: string
   doc_sn: string
@@ -11,11 +13,14 @@ export interface Farm {
   town: string
   village: string
   address: string
+  cp_type_id: number
+}
+
+export interface Farm extends Party {
   anm_name: string
   anm_fullname: string
   anm_unit: string
   stock: number
-  cp_type_id: number
   /** Scattered keepers are 1, farms 0. */
   iset: number
 }
@@ -68,4 +73,42 @@ export const firstFarms: Farm[] = [
   farm(12, '李家坪生态羊场', '褚平', 1, '羊', '只', 330),
 ]
 
-export const farms = stateOf(() => structuredClone(firstFarms))
+const PLANT_TYPES = [5, 51, 52, 53]
+
+const plant = (
+  place: number,
+  cp_name: string,
+  responsor: string,
+  town: string,
+  village: string,
+  house: number,
+): Party => ({
+  cp_guid: `plant-0${place}`,
+  cp_name,
+  doc_sn: `510100500${place}`,
+  responsor,
+  idno: `51010019720202001${place}`,
+  telno: `1390000010${place}`,
+  town,
+  village,
+  address: `青河县${town}${village}${house}号`,
+  cp_type_id: 50 + place,
+})
+
+/** All parties of a world, whatever their type. Whoever files one adds it here. */
+export const counterparts = stateOf((): Party[] => [
+  ...structuredClone(firstFarms),
+  plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
+  plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
+  plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+])
+
+/** Those that keep animals. */
+export const farms = (asked: Asked): Farm[] => counterparts(asked).filter((one): one is Farm => 'stock' in one)
+
+export const plants = (asked: Asked): Party[] =>
+  counterparts(asked).filter(({ cp_type_id }) => PLANT_TYPES.includes(cp_type_id))
+
+/** The farm that a request names. */
+export const farmOf = (asked: Asked, name = 'farm_guid'): Farm | undefined =>
+  farms(asked).find(({ cp_guid }) => cp_guid === asked.value(name))

@@ -1,8 +1,9 @@
-import type { Declaration, DeclarationRow } from '../../src/requests/app'
-import { day, drawn, stateOf } from '../core'
+import type { app } from '#requests'
+import { type Answer, type Asked, day, drawn, enveloped, Refusal, stateOf, type User } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
 import { stepsTo } from './steps'
+import { travelledDeclarations } from './travelled'
 
 const NAMES: Record<number, string> = {
   5: '待受理',
@@ -42,16 +43,17 @@ export const ofFarm = ({ cp_guid, cp_name, town, address, anm_name, iset }: Farm
 })
 
 /** Declarations of all farms in every state, the newest first. */
-function seedDeclarations(): Declaration[] {
+export function firstDeclarations(asked: Asked): app.Declaration[] {
   let place = 0
-  return COUNTS.flatMap(([state, count]) =>
+  const inEveryState = COUNTS.flatMap(([state, count]) =>
     Array.from({ length: count }, () => declarationFor(firstFarms[place % firstFarms.length] as Farm, state, ++place)),
   )
+  return [...inEveryState, ...travelledDeclarations(asked)]
 }
 
-export const declarations = stateOf(seedDeclarations)
+export const declarations = stateOf(firstDeclarations)
 
-function declarationFor(farm: Farm, audit_state: number, place: number): Declaration {
+function declarationFor(farm: Farm, audit_state: number, place: number): app.Declaration {
   const passed = [4, 2, 14, 44, -2].includes(audit_state)
   const decided = [2, -2].includes(audit_state)
   const number = 5 + ((place * 17) % 120)
@@ -95,7 +97,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
 }
 
 /** A declaration as lists show it. */
-export const rowOf = (one: Declaration): DeclarationRow => ({
+export const rowOf = (one: app.Declaration): app.DeclarationRow => ({
   shenbao_guid: one.shenbao_guid,
   cp_guid: one.cp_guid,
   cp_name: one.cp_name,
@@ -123,3 +125,23 @@ export const rowOf = (one: Declaration): DeclarationRow => ({
   cz_time: one.cz_time,
   vuk_relate: one.hege_no && Number(one.hege_no) % 5 === 0 ? 1 : 0,
 })
+
+/** The declaration that a request names. */
+export const declarationOf = (asked: Asked): app.Declaration | undefined =>
+  declarations(asked).find(({ shenbao_guid }) => shenbao_guid === asked.value('shenbao_guid'))
+
+/** Changes a declaration that is in one of these states. */
+export const changeOfDeclaration = (
+  states: number[],
+  act: (one: app.Declaration, asked: Asked, user: User) => unknown,
+): Answer =>
+  enveloped<unknown>((asked, user) => {
+    const one = declarationOf(asked)
+    if (!one) return new Refusal('此申报单不存在！')
+    if (!states.includes(one.audit_state)) return new Refusal(`申报单${one.audit_state_name}，不能进行此操作！`)
+    return act(one, asked, user)
+  })
+
+export function moveTo(one: app.Declaration, audit_state: number): void {
+  Object.assign(one, { audit_state, audit_state_name: stateName(audit_state) })
+}

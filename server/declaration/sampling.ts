@@ -1,8 +1,8 @@
-import type { SamplingSheet } from '../../src/requests/app'
+import type { app } from '#requests'
 import { answer, day, lookup, pageOf } from '../core'
-import { type Farm, farms } from '../counterparts/counterparts'
+import { type Farm, farmOf } from '../counterparts/counterparts'
 
-const sheetsOf = ({ cp_guid }: Farm): SamplingSheet[] =>
+const sheetsOf = ({ cp_guid }: Farm): app.SamplingSheet[] =>
   [2, 9, 30].map((age, place) => ({
     inspect_guid: `sheet-${cp_guid}-${place + 1}`,
     fzzw_sysno: `CY${day(-age, '').replaceAll('-', '')}${cp_guid.slice(-2)}`,
@@ -13,9 +13,9 @@ const sheetsOf = ({ cp_guid }: Farm): SamplingSheet[] =>
   }))
 
 answer({
-  'GET /api/Shenbao/GetCaiyangList': lookup(asked => {
+  'GET /api/Shenbao/GetCaiyangList': lookup<typeof app.GetCaiyangList>(asked => {
     const { value } = asked
-    const farm = farms(asked).find(({ cp_guid }) => cp_guid === value('cp_guid'))
+    const farm = farmOf(asked, 'cp_guid')
     return { list: pageOf(farm ? sheetsOf(farm) : [], value('PageIndex'), value('PageSize')) }
   }),
 })

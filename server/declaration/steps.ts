@@ -1,8 +1,6 @@
-import type { Declaration } from '../../src/requests/app'
-import type { BlockPhoto } from '../../src/requests/core/photos'
-import { day, drawn } from '../core'
+import type { app, BlockPhoto } from '#requests'
+import { day, drawn, photoSlots } from '../core'
 import type { Farm } from '../counterparts/counterparts'
-import { photoSlots } from '../reference/photoSlots'
 
 const photo = (file_id: number, name: string, file_remark?: string): BlockPhoto => ({
   file_guid: `${name}-${file_id}`,
@@ -12,25 +10,25 @@ const photo = (file_id: number, name: string, file_remark?: string): BlockPhoto 
 })
 
 /** The blocks of pictures that belong to a declaration so far, with their questions answered. */
-const answeredSlots = (types: string[], anm_id: string) =>
-  types.flatMap(type => photoSlots(type, anm_id)).map(slot => ({ ...slot, choose_val: slot.choose_item ? 1 : null }))
+const answeredSlots = (types: string[], animal: string) =>
+  types.flatMap(type => photoSlots(type, animal)).map(slot => ({ ...slot, choose_val: slot.choose_item ? 1 : null }))
 
 const REFUSED = -1
 
 /** What officials have done with a declaration that is in this state, step by step. */
-export function stepsTo(audit_state: number, farm: Farm, number: number): Partial<Declaration> {
+export function stepsTo(audit_state: number, farm: Farm, number: number): Partial<app.Declaration> {
   const inspected = [4, 14, 44, 2, -2, -4].includes(audit_state)
   const decided = [2, -2].includes(audit_state)
   const types = ['shenbao', ...(inspected ? ['cdjianyi', 'fwcy'] : []), ...(decided ? ['chuzheng'] : [])]
   return {
-    photo_config: answeredSlots(types, farm.anm_name === '猪' ? '15' : ''),
+    photo_config: answeredSlots(types, farm.anm_name),
     ...(audit_state !== 5 && acceptance(farm, audit_state === REFUSED)),
     ...(inspected && inspection(farm, number, audit_state !== -4)),
     ...(decided && { ...audit, cz_photos: [photo(121, '装车照片')], cz_sign: drawn('刘官医') }),
   }
 }
 
-const acceptance = (farm: Farm, refused: boolean): Partial<Declaration> => ({
+const acceptance = (farm: Farm, refused: boolean): Partial<app.Declaration> => ({
   shouli_username: '刘官医',
   shouli_time: day(-1, '09:10'),
   shouli_statename: refused ? '不受理' : '已受理',
@@ -43,7 +41,7 @@ const acceptance = (farm: Farm, refused: boolean): Partial<Declaration> => ({
   }),
 })
 
-const inspection = (farm: Farm, number: number, passed: boolean): Partial<Declaration> => ({
+const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.Declaration> => ({
   inspect_check_items: '1,1,0,1,1,0',
   inspect_check_list: [
     { id: 1, check_item: '精神状况是否正常', aim_type: 'group', check_res: 1, right_item: 1 },
@@ -70,7 +68,7 @@ const inspection = (farm: Farm, number: number, passed: boolean): Partial<Declar
   ...(farm.anm_name === '猪' && herdTest(farm, number)),
 })
 
-const herdTest = (farm: Farm, number: number): Partial<Declaration> => ({
+const herdTest = (farm: Farm, number: number): Partial<app.Declaration> => ({
   fzzw_sysno: `CY${farm.cp_guid.slice(-2)}`,
   group_cnt: farm.stock,
   jiance_num: Math.min(number, 5),
@@ -81,7 +79,7 @@ const herdTest = (farm: Farm, number: number): Partial<Declaration> => ({
   sample_photos: [photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), photo(141, '采样照片'), photo(1001, '周检测')],
 })
 
-const audit: Partial<Declaration> = {
+const audit: Partial<app.Declaration> = {
   ad_result: '审核通过',
   ad_user: '马主任',
   ad_time: day(0, '16:30'),

@@ -1,11 +1,11 @@
-import type { FarmEarTag } from '../../src/requests/app'
+import type { app } from '#requests'
 import { answer, enveloped, lookup, pageOf, Refusal, stateOf } from '../core'
 import { eartagPrefix } from '../reference/animals'
 
 /** The ear tags of each farm, in order. A farm begins with 60 for each kind of animal that wears them. */
-const stores = stateOf(() => new Map<string, FarmEarTag[]>())
+const stores = stateOf(() => new Map<string, app.FarmEarTag[]>())
 
-const newStore = (): FarmEarTag[] =>
+const newStore = (): app.FarmEarTag[] =>
   ['猪', '牛', '羊'].flatMap(kind =>
     Array.from({ length: 60 }, (_, place) => ({
       eartag_no: `${eartagPrefix(kind)}${String(1001 + place).padStart(8, '0')}`,
@@ -13,7 +13,7 @@ const newStore = (): FarmEarTag[] =>
     })),
   )
 
-const storeOf = (asked: Parameters<typeof stores>[0]): FarmEarTag[] => {
+const storeOf = (asked: Parameters<typeof stores>[0]): app.FarmEarTag[] => {
   const farm = asked.value('farm_guid')
   const store = stores(asked).get(farm) ?? newStore()
   stores(asked).set(farm, store)
@@ -21,7 +21,7 @@ const storeOf = (asked: Parameters<typeof stores>[0]): FarmEarTag[] => {
 }
 
 answer({
-  'GET /api/Kestrav/GetLisEartag': lookup(asked => {
+  'GET /api/Kestrav/GetLisEartag': lookup<typeof app.GetLisEartag>(asked => {
     const { value } = asked
     const prefix = eartagPrefix(value('anm_name') || undefined)
     const found = storeOf(asked).filter(
@@ -32,7 +32,7 @@ answer({
     )
     return pageOf(found.slice(0, Number(value('erno_cnt')) || undefined), value('pageindex'), value('pagesize'))
   }),
-  'POST /api/Kestrav/PostAddEartag': enveloped(asked => {
+  'POST /api/Kestrav/PostAddEartag': enveloped<typeof app.PostAddEartag>(asked => {
     const store = storeOf(asked)
     const added = asked.value('ernos').split(',')
     const known = added.find(tag => store.some(({ eartag_no }) => eartag_no === tag))

@@ -1,7 +1,21 @@
-import type { FeedbackDetail } from '../../src/requests/app'
-import { type Answer, type Asked, answer, day, enveloped, keepFile, now, pageOf, stateOf, textOf } from '../core'
+import type { app } from '#requests'
+import {
+  type Answer,
+  type Asked,
+  answer,
+  day,
+  enveloped,
+  forAnyone,
+  keepFile,
+  now,
+  pageOf,
+  Refusal,
+  type ReplyOf,
+  stateOf,
+  textOf,
+} from '../core'
 
-type Entry = FeedbackDetail & { userid: string }
+type Entry = app.FeedbackDetail & { userid: string }
 
 const entries = stateOf((): Entry[] => [
   {
@@ -33,29 +47,29 @@ const photos = (asked: Asked): { file_path: string }[] =>
 
 /** This server knows no tokens; it answers whoever signs. */
 const signed =
-  (act: (asked: Asked) => unknown): Answer =>
+  <Row = never>(act: (asked: Asked) => ReplyOf<Row> | Refusal): Answer =>
   asked =>
-    textOf(asked, 'sign') && textOf(asked, 'timestamp') ? act(asked) : { status: -1, msg: '签名无效！' }
+    textOf(asked, 'sign') && textOf(asked, 'timestamp') ? act(asked) : new Refusal('签名无效！')
 
 /** Feedback about the client, suggestions and usage errors. */
 answer({
-  'POST /api/feedback/postadd': ({ value }) =>
-    value('fbcontent') ? { status: 1, msg: '' } : { status: -1, msg: '内容不能为空！' },
-  'POST /api/FileUpload/PostAddLog': enveloped(() => undefined),
-  'GET /api/UserFeedback/GetUfeedbackList': signed(asked => {
+  'POST /api/feedback/postadd': forAnyone<typeof app.postSuggestion>(({ value }) =>
+    value('fbcontent') ? { status: 1, msg: '' } : new Refusal('内容不能为空！'),
+  ),
+  'POST /api/FileUpload/PostAddLog': enveloped<typeof app.PostAddLog>(() => undefined),
+  'GET /api/UserFeedback/GetUfeedbackList': signed<typeof app.GetUfeedbackList>(asked => {
     const { value } = asked
     const found = entries(asked).filter(
       ({ userid, feedback_content }) => userid === value('userid') && feedback_content?.includes(value('searchtxt')),
     )
     return pageOf(found, value('PageIndex'), value('PageSize'))
   }),
-  'GET /api/UserFeedback/GetUfeedbackDetail': signed(
-    asked =>
-      entries(asked).find(({ fb_id }) => fb_id === asked.value('feedback_id')) ?? { status: -1, msg: '该反馈不存在！' },
+  'GET /api/UserFeedback/GetUfeedbackDetail': signed<typeof app.GetUfeedbackDetail>(
+    asked => entries(asked).find(({ fb_id }) => fb_id === asked.value('feedback_id')) ?? new Refusal('该反馈不存在！'),
   ),
-  'POST /api/UserFeedback/PostAddUserFeedback': signed(asked => {
+  'POST /api/UserFeedback/PostAddUserFeedback': signed<typeof app.PostAddUserFeedback>(asked => {
     const text = (name: string): string => textOf(asked, name)
-    if (!text('feedback_content')) return { status: -1, msg: '反馈内容不能为空！' }
+    if (!text('feedback_content')) return new Refusal('反馈内容不能为空！')
     entries(asked).unshift({
       fb_id: crypto.randomUUID(),
       userid: text('userid'),
@@ -72,9 +86,9 @@ answer({
     })
     return { status: 1, msg: '' }
   }),
-  'POST /api/UserFeedback/PostAddUserFeedbackReply': signed(asked => {
+  'POST /api/UserFeedback/PostAddUserFeedbackReply': signed<typeof app.PostAddUserFeedbackReply>(asked => {
     const entry = entries(asked).find(({ fb_id }) => fb_id === asked.value('fb_id'))
-    if (!entry) return { status: -1, msg: '该反馈不存在！' }
+    if (!entry) return new Refusal('该反馈不存在！')
     entry.reply_list.push({
       reply_id: crypto.randomUUID(),
       reply_username: textOf(asked, 'reply_username'),

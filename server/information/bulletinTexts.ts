@@ -1,8 +1,8 @@
-import type { Bulletin } from '../../src/requests/app'
+import type { app } from '#requests'
 import { newsCategories } from '../../src/requests/information/newsCategories'
 import { day } from '../core'
 
-export interface StoredBulletin extends Required<Bulletin> {
+export interface StoredBulletin extends Required<app.Bulletin> {
   bulletin_id: string
   cat_id: number
 }

@@ -1,4 +1,4 @@
-import type { MarketPrice } from '../../src/requests/app'
+import type { app } from '#requests'
 import { answer, lookup } from '../core'
 
 /** Where prices are reported, with what a price there is against the average. */
@@ -24,7 +24,7 @@ const DAY = 24 * 60 * 60 * 1000
 const onDay = (average: number, day: number, place: number): number =>
   Math.round(average * (1 + 0.06 * Math.sin(day / 9 + place)) * 100) / 100
 
-export function pricesOf(date: string, province: string, name: string): MarketPrice[] {
+export function pricesOf(date: string, province: string, name: string): app.MarketPrice[] {
   const today = Math.floor((Date.parse(date) || Date.now()) / DAY)
   const wanted = marketProvinces.filter(one => !province || one === province)
   return wanted.flatMap(where =>
@@ -38,8 +38,10 @@ export function pricesOf(date: string, province: string, name: string): MarketPr
 }
 
 answer({
-  'GET /api/Bulletin/GetMarketCondition': lookup(({ value }) =>
+  'GET /api/Bulletin/GetMarketCondition': lookup<typeof app.GetMarketCondition>(({ value }) =>
     pricesOf(value('curday'), value('province'), value('item_name')),
   ),
-  'GET /api/Bulletin/GetMarketPovince': lookup(() => marketProvinces.map(text => ({ value: text, text }))),
+  'GET /api/Bulletin/GetMarketPovince': lookup<typeof app.GetMarketPovince>(() =>
+    marketProvinces.map(text => ({ value: text, text })),
+  ),
 })

@@ -1,5 +1,4 @@
-import type { TradePost, TradeReply } from '../../src/requests/app'
-import type { BlockPhoto } from '../../src/requests/core/photos'
+import type { app, BlockPhoto } from '#requests'
 import { AREA } from '../areas/county'
 import {
   type Asked,
@@ -17,9 +16,9 @@ import {
   type User,
 } from '../core'
 
-type Reply = Omit<TradeReply, 'is_own'> & { userid: string }
+type Reply = Omit<app.TradeReply, 'is_own'> & { userid: string }
 
-interface Post extends Omit<TradePost, 'is_own' | 'reply_cnt'> {
+interface Post extends Omit<app.TradePost, 'is_own' | 'reply_cnt'> {
   userid: string
   area: string
   replies: Reply[]
@@ -62,15 +61,15 @@ const posts = stateOf((): Post[] => {
 })
 
 const postOf = (asked: Asked, name = 'id'): Post | undefined => posts(asked).find(({ id }) => id === asked.value(name))
-const gone = { status: -1, msg: '该信息已删除！' }
+const gone = new Refusal('该信息已删除！')
 
 /** Posts of the area and of all areas around it. */
 const inArea = (area: string, post: Post): boolean => ['', AREA.province, AREA.city, post.area].includes(area)
 
-export const unreadPosts = (asked: Asked, { userid }: User): number =>
+const unreadPosts = (asked: Asked, { userid }: User): number =>
   posts(asked).filter(post => post.userid !== userid && !post.openedBy.has(userid)).length
 
-const shown = ({ userid: reader }: User, { userid, area, replies, openedBy, ...post }: Post): TradePost => ({
+const shown = ({ userid: reader }: User, { userid, area, replies, openedBy, ...post }: Post): app.TradePost => ({
   ...post,
   reply_cnt: replies.length,
   is_own: Number(userid === reader),
@@ -85,8 +84,8 @@ const sentPhotos = (asked: Asked): BlockPhoto[] =>
 
 /** Supply and demand: what users offer, look for and answer. */
 answer({
-  'GET /api/Base/GetTradeUnreadNum': lookup(unreadPosts),
-  'GET /api/Bulletin/GetTradeInfoList': lookup((asked, user) => {
+  'GET /api/Base/GetTradeUnreadNum': lookup<typeof app.GetTradeUnreadNum>(unreadPosts),
+  'GET /api/Bulletin/GetTradeInfoList': lookup<typeof app.GetTradeInfoList>((asked, user) => {
     const { value } = asked
     const found = posts(asked)
       .filter(post => inArea(value('param_areaid'), post))
@@ -95,19 +94,19 @@ answer({
       .sort((one, other) => other.create_time.localeCompare(one.create_time))
     return pageOf(found, value('PageIndex'), value('PageSize')).map(post => shown(user, post))
   }),
-  'GET /api/Bulletin/GetTradeInfoDetail': lookup((asked, user) => {
+  'GET /api/Bulletin/GetTradeInfoDetail': lookup<typeof app.GetTradeInfoDetail>((asked, user) => {
     const post = postOf(asked)
     post?.openedBy.add(user.userid)
     return post ? shown(user, post) : gone
   }),
-  'GET /api/Bulletin/GetTradeInfoReplyList': lookup((asked, { userid: reader }) => {
+  'GET /api/Bulletin/GetTradeInfoReplyList': lookup<typeof app.GetTradeInfoReplyList>((asked, { userid: reader }) => {
     const replies = postOf(asked)?.replies ?? []
     return pageOf(replies, asked.value('PageIndex'), asked.value('PageSize')).map(({ userid, ...reply }) => ({
       ...reply,
       is_own: Number(userid === reader),
     }))
   }),
-  'POST /api/Bulletin/PostAddTradeInfo': enveloped((asked, { userid, username }) => {
+  'POST /api/Bulletin/PostAddTradeInfo': enveloped<typeof app.PostAddTradeInfo>((asked, { userid, username }) => {
     const [title, main_content] = [textOf(asked, 'title'), textOf(asked, 'main_content')]
     if (!title) return new Refusal('标题不能为空！')
     const known = postOf(asked, 'trade_id')
@@ -136,26 +135,28 @@ answer({
         openedBy: new Set(),
       })
   }),
-  'GET /api/Bulletin/GetDelTradeInfo': enveloped((asked, { userid }) => {
+  'GET /api/Bulletin/GetDelTradeInfo': enveloped<typeof app.GetDelTradeInfo>((asked, { userid }) => {
     const post = postOf(asked)
     if (post?.userid !== userid) return new Refusal('只能删除自己发布的信息！')
     posts(asked).splice(posts(asked).indexOf(post), 1)
   }),
-  'POST /api/Bulletin/PostAddTradeInfoReply': enveloped((asked, { userid, username }) => {
-    const main_content = textOf(asked, 'main_content')
-    const post = postOf(asked)
-    if (!post) return new Refusal(gone.msg)
-    if (!main_content) return new Refusal('回复内容不能为空！')
-    post.replies.push({
-      reply_id: crypto.randomUUID(),
-      main_content,
-      username: String(username),
-      userid,
-      create_time: now(),
-      photo_list: sentPhotos(asked),
-    })
-  }),
-  'GET /api/Bulletin/GetDelTradeInfoReply': enveloped((asked, { userid }) => {
+  'POST /api/Bulletin/PostAddTradeInfoReply': enveloped<typeof app.PostAddTradeInfoReply>(
+    (asked, { userid, username }) => {
+      const main_content = textOf(asked, 'main_content')
+      const post = postOf(asked)
+      if (!post) return gone
+      if (!main_content) return new Refusal('回复内容不能为空！')
+      post.replies.push({
+        reply_id: crypto.randomUUID(),
+        main_content,
+        username: String(username),
+        userid,
+        create_time: now(),
+        photo_list: sentPhotos(asked),
+      })
+    },
+  ),
+  'GET /api/Bulletin/GetDelTradeInfoReply': enveloped<typeof app.GetDelTradeInfoReply>((asked, { userid }) => {
     const own = ({ reply_id, userid: author }: Reply) => reply_id === asked.value('reply_id') && author === userid
     const post = posts(asked).find(({ replies }) => replies.some(own))
     if (!post) return new Refusal('只能删除自己的回复！')

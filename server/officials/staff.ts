@@ -1,4 +1,4 @@
-import type { Official } from '../../src/requests/app'
+import type { app } from '#requests'
 import { towns } from '../areas/county'
 import { answer, lookup, pageOf } from '../core'
 
@@ -23,7 +23,7 @@ const officials = Object.entries(names).flatMap(([role, people]) =>
 
 /** The people who work for the supervision of the county. */
 answer({
-  'GET /api/Users/GetMonitorList': lookup(({ value }): Official[] => {
+  'GET /api/Users/GetMonitorList': lookup<typeof app.GetMonitorList>(({ value }): app.Official[] => {
     const by = value('sortname') === 'town' ? 'town' : 'username'
     const found = officials.filter(
       ({ role, username, town }) =>

@@ -1,4 +1,4 @@
-import type { PickerEntry } from '../../src/requests/core/entries'
+import type { PickerEntry } from '#requests'
 
 const kinds = (
   [

@@ -1,31 +1,9 @@
-import type { FieldHelp, ServerSwitches } from '../../src/requests/app'
-import { type Asked, answer, enveloped, lookup, Refusal, stateOf } from '../core'
-import { farms } from '../counterparts/counterparts'
-import { eartagPrefix, idOfKind } from './animals'
-import { photoSlots } from './photoSlots'
+import type { app } from '#requests'
+import { type Asked, answer, enveloped, forAnyone, lookup, photoSlots, Refusal, stateOf, switchesOf } from '../core'
+import { farmOf } from '../counterparts/counterparts'
+import { eartagPrefix, kindOf } from './animals'
 
-const switches: ServerSwitches = {
-  tongzhi_title: '青河县动物卫生监督检查通知书',
-  SBMODE: 1,
-  FIXDATE: 3,
-  FARMSTOCK: 0,
-  SGCHECK: 0,
-  CZAREA: 1,
-  TASK_STATECHG: 1,
-  SBSL: 1,
-  CERT_SCAN: 0,
-  SBTRUCK_CHOOSE: 0,
-  SBINSPECT_FZZW: 1,
-  CZ_MULTIPLE: 1,
-  TNUM_NEED: 0,
-  CZ_SIGN: 1,
-  EB_SELECT: 1,
-  TJD_MINLMT: 0,
-  DOCDATE_LMT: 7,
-  TRP_CTT: 0,
-}
-
-const helps: Record<string, FieldHelp[]> = {
+const helps: Record<string, app.FieldHelp[]> = {
   slform: [
     { key_text: 'food_name', explain: '请选择已在投入品中登记的饲料，未登记的饲料可直接填写名称。' },
     { key_text: 'feed_num', explain: '填写该圈舍当日（或所选时段内）的总用量。' },
@@ -38,21 +16,25 @@ const keyOf = ({ value }: Asked): string => `${value('area_id')} ${value('config
 
 /** What the server says about areas, forms and photos. */
 answer({
-  'GET /api/base/getsysinfo': () => switches,
-  'GET /api/Kestrav/GetSysAreaConfig': () => ({ ernoqz: eartagPrefix() }),
-  'GET /api/Kestrav/GetErnoPrefix': ({ value }) => ({ ernoqz: eartagPrefix(value('anm_name') || undefined) }),
-  'GET /api/Base/GetPhotosConfig': lookup(asked => {
+  'GET /api/base/getsysinfo': forAnyone<typeof app.getSysInfo>(switchesOf),
+  'GET /api/Kestrav/GetSysAreaConfig': forAnyone<typeof app.GetSysAreaConfig>(() => ({ ernoqz: eartagPrefix() })),
+  'GET /api/Kestrav/GetErnoPrefix': forAnyone<typeof app.GetErnoPrefix>(({ value }) => ({
+    ernoqz: eartagPrefix(value('anm_name') || undefined),
+  })),
+  'GET /api/Base/GetPhotosConfig': lookup<typeof app.GetPhotosConfig>(asked => {
     const { value } = asked
-    const farm = farms(asked).find(({ cp_guid }) => cp_guid === value('farm_guid'))
-    const kind = value('anm_id') === '0' ? idOfKind(farm?.anm_name) : value('anm_id')
+    const farm = farmOf(asked)
+    const kind = value('anm_id') === '0' ? farm?.anm_name : kindOf(value('anm_id'))
     return photoSlots(value('photo_type'), kind)
   }),
-  'GET /api/Base/GetCheckParam': enveloped(asked =>
+  'GET /api/Base/GetCheckParam': enveloped<typeof app.GetCheckParam>(asked =>
     parameters(asked).has(keyOf(asked)) ? new Refusal('该地区已填写！') : undefined,
   ),
-  'GET /api/Base/GetFillParam': enveloped(asked => {
+  'GET /api/Base/GetFillParam': enveloped<typeof app.GetFillParam>(asked => {
     parameters(asked).set(keyOf(asked), asked.value('config_value'))
   }),
-  'GET /api/Users/GetUserTipsList': lookup(() => [{ tip_content: '请在启运前核对车辆牌照与检疫合格证明是否一致。' }]),
-  'GET /api/Base/GetFormIntro': lookup(({ value }) => helps[value('form_flag')] ?? []),
+  'GET /api/Users/GetUserTipsList': lookup<typeof app.GetUserTipsList>(() => [
+    { tip_content: '请在启运前核对车辆牌照与检疫合格证明是否一致。' },
+  ]),
+  'GET /api/Base/GetFormIntro': lookup<typeof app.GetFormIntro>(({ value }) => helps[value('form_flag')] ?? []),
 })

@@ -1,23 +1,7 @@
-import type { HotName } from '../../src/requests/app'
-import type { Option, PickerEntry } from '../../src/requests/core/entries'
-import { answer, lookup } from '../core'
+import type { app, Option, PickerEntry } from '#requests'
+import { answer, lookup, optionList } from '../core'
 import { farms } from '../counterparts/counterparts'
 import { animalKinds, animalTree } from './animals'
-
-const options: Record<string, string[]> = {
-  10: ['公路', '铁路', '水路', '航空'],
-  12: ['已消毒', '未消毒'],
-  32: ['瓶', '盒', '袋', '支', '公斤'],
-  33: ['肌肉注射', '皮下注射', '口服', '滴鼻', '饮水'],
-  34: ['毫升', '头份', '羽份', '瓶'],
-  35: ['瓶', '桶', '袋', '公斤', '升'],
-  39: ['公斤', '吨', '袋'],
-  84: ['出售', '转场饲养', '屠宰', '淘汰'],
-  85: ['无害化处理', '深埋', '焚烧', '保险理赔'],
-  86: ['荧光PCR', '酶联免疫吸附试验', '胶体金试纸条', '虎红平板凝集试验'],
-  87: ['非洲猪瘟', '口蹄疫', '小反刍兽疫', '布鲁氏菌病', '高致病性禽流感'],
-  88: ['本场自繁自养', '外购', '其它'],
-}
 
 const goods: Record<string, string[]> = {
   原料: ['玉米', '豆粕', '麦麸', '鱼粉', '预混料'],
@@ -27,7 +11,7 @@ const goods: Record<string, string[]> = {
   消毒药: ['过硫酸氢钾复合物粉', '戊二醛溶液', '聚维酮碘溶液'],
 }
 
-const vaccines: HotName[] = [
+const vaccines: app.HotName[] = [
   { name: '猪口蹄疫O型灭活疫苗', factory: '中原生物制品厂' },
   { name: '猪瘟活疫苗（传代细胞源）', factory: '青林生物科技有限公司' },
   { name: '重组禽流感病毒三价灭活疫苗', factory: '东河动物保健品厂' },
@@ -57,22 +41,26 @@ const numbered = (names: string[] = []): PickerEntry[] => names.map((text, place
 
 /** What the forms offer for choice. */
 answer({
-  'GET /api/Kestrav/GetOption': lookup(({ value }) => named(options[value('id')])),
-  'GET /api/Kestrav/getyongtu': lookup(asked => {
+  'GET /api/Kestrav/GetOption': lookup<typeof app.GetOption>(({ value }) => named(optionList(value('id')))),
+  'GET /api/Kestrav/getyongtu': lookup<typeof app.getyongtu>(asked => {
     const { value } = asked
     const keepsPigs = farms(asked).some(({ cp_guid, anm_name }) => cp_guid === value('cp_guid') && anm_name === '猪')
     return named(['屠宰', '饲养', '种用', ...(keepsPigs ? ['仔猪出售'] : []), '其它'])
   }),
-  'GET /api/Base/GetGoodsTypeList': lookup(({ value }) => numbered(goods[value('gtype')])),
-  'GET /api/Base/GetColonyType': lookup(() => named(['生产区', '保育区', '育肥区', '隔离区'])),
-  'GET /api/Kestrav/GetHotSelectNames': lookup(({ value }) =>
+  'GET /api/Base/GetGoodsTypeList': lookup<typeof app.GetGoodsTypeList>(({ value }) => numbered(goods[value('gtype')])),
+  'GET /api/Base/GetColonyType': lookup<typeof app.GetColonyType>(() =>
+    named(['生产区', '保育区', '育肥区', '隔离区']),
+  ),
+  'GET /api/Kestrav/GetHotSelectNames': lookup<typeof app.GetHotSelectNames>(({ value }) =>
     value('need_type') === '0' ? vaccines.slice(0, 2) : vaccines,
   ),
-  'GET /api/base/GetZhongleiList_0626': lookup(() => animalTree),
-  'GET /api/Base/GetAnmtypeList': lookup(() => animalKinds),
-  'GET /api/Base/GetBigAnmtypeList': lookup(() => animalKinds.map(({ value, text }) => ({ value, text }))),
-  'GET /api/Base/GetRiskLevelList': lookup(() => riskLevels),
-  'GET /api/Base/GetCpTypeList': lookup(({ value }) =>
+  'GET /api/base/GetZhongleiList_0626': lookup<typeof app.getZhongleiList>(() => animalTree),
+  'GET /api/Base/GetAnmtypeList': lookup<typeof app.GetAnmtypeList>(() => animalKinds),
+  'GET /api/Base/GetBigAnmtypeList': lookup<typeof app.GetBigAnmtypeList>(() =>
+    animalKinds.map(({ value, text }) => ({ value, text })),
+  ),
+  'GET /api/Base/GetRiskLevelList': lookup<typeof app.getRiskLevelList>(() => riskLevels),
+  'GET /api/Base/GetCpTypeList': lookup<typeof app.getCpTypeList>(({ value }) =>
     value('needall') === '0' ? counterpartTypes : [type(0, '全部'), ...counterpartTypes],
   ),
 })

@@ -1,10 +1,11 @@
-import { type Answer, type Asked, answer, enveloped, keepSignature, now, Refusal, textOf } from '../core'
+import type { app_truck } from '#requests'
+import { type Answer, type Asked, answer, enveloped, keepSignature, now, Refusal, sentPictures, textOf } from '../core'
 import { notAudited, operated, type Vehicle } from './fleet'
-import { sentPictures, vehicleOf } from './vehicles'
+import { vehicleOf } from './vehicles'
 
 /** An official's step, possible in some audit states only. */
 const step = (name: string, states: number[], act: (asked: Asked, vehicle: Vehicle) => object): Answer =>
-  enveloped((asked, { userType, username }) => {
+  enveloped<typeof app_truck.PostAuditTruck>((asked, { userType, username }) => {
     const vehicle = vehicleOf(asked)
     if (userType === 'TRUCK') return new Refusal('您没有审核权限！')
     if (!vehicle || !states.includes(Number(vehicle.audit_state)))

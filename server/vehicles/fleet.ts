@@ -1,26 +1,21 @@
-import type { StoredPhoto } from '../../src/requests/core/photos'
-import type { CheckItem, PositioningUnit, TruckDetail } from '../../src/requests/vehicles'
+import type { app_truck } from '#requests'
 import { AREA } from '../areas/county'
-import { day, drawn, now, stateOf } from '../core'
+import { day, now, picture, stateOf } from '../core'
 
-export interface Vehicle extends Required<TruckDetail> {
+export interface Vehicle extends Required<app_truck.TruckDetail> {
   /** The account that registered it. */
   userid: string
   /** Trips that were recorded as problems. */
   problems: { occur_time: string; stz_guid: string; reason: string }[]
 }
 
-export const checkItems: CheckItem[] = [
+export const checkItems: app_truck.CheckItem[] = [
   [1, '车厢为金属或其他防渗漏材质', 1],
   [2, '车厢内外清洗消毒干净', 1],
   [3, '配备粪便、污物收集设施', 0],
-].map(([item_id, item_ctt, present_must]) => ({ item_id, item_ctt, is_must: 'true', present_must }) as CheckItem)
-
-export const picture = (name: string, file_tbtype = 0): StoredPhoto => ({
-  file_id: `${name}-${file_tbtype}`,
-  file_path: drawn(name),
-  file_tbtype,
-})
+].map(
+  ([item_id, item_ctt, present_must]) => ({ item_id, item_ctt, is_must: 'true', present_must }) as app_truck.CheckItem,
+)
 
 const PHOTOS = ['车辆照片', '行驶证照片', '承运人驾照', '道路运输经营许可证', '道路运输证']
 
@@ -176,7 +171,7 @@ export const fleet = stateOf(seed)
 const IMEI = (place: number): string => String(868120100000000 + place)
 
 /** Registered positioning units: those of the vehicles, 20 more that are free, and one (99) that never reports. */
-export function unitOf(imei: string): (PositioningUnit & { reports: boolean }) | undefined {
+export function unitOf(imei: string): (app_truck.PositioningUnit & { reports: boolean }) | undefined {
   const place = Number(imei) - Number(IMEI(0))
   if (!((place > 0 && place <= 34) || place === 99)) return undefined
   return {

@@ -1,6 +1,8 @@
-import { type Asked, answer, day, enveloped, lookup, now, Refusal, textOf } from '../core'
+import type { app_truck } from '#requests'
+import { certificateOf } from '../certificates/certificates'
+import { type Asked, answer, day, enveloped, lookup, now, Refusal, sentPictures, textOf } from '../core'
 import { carrierOf, marchState, trips } from './trips'
-import { mayStart, sentPictures, vehicleOf } from './vehicles'
+import { mayStart, vehicleOf } from './vehicles'
 
 function start(asked: Asked): Refusal | undefined {
   const { value } = asked
@@ -10,9 +12,11 @@ function start(asked: Asked): Refusal | undefined {
   if (state === 1) return new Refusal('该车辆有未结束行程，无法开始新的行程！')
   if (state === 2) return new Refusal('该车辆有未审核行程，无法开始新的行程！')
   const all = trips(asked)
+  const stz_guid = `trip-${crypto.randomUUID()}`
+  for (const one of certificateOf(asked, value('cdjy_no'))?.declarations ?? []) one.stz_guid = stz_guid
   all.push({
     ...carrierOf(vehicle),
-    stz_guid: `trip-${crypto.randomUUID()}`,
+    stz_guid,
     stz_num: `XC${day(0, '').replaceAll('-', '')}${String(all.length + 1).padStart(4, '0')}`,
     hege_no: value('cdjy_no'),
     deliver_anmtype: value('type_picker'),
@@ -33,12 +37,12 @@ function start(asked: Asked): Refusal | undefined {
 
 /** Trips, from the vehicle's readiness to the ledger that tells of them. */
 answer({
-  'GET /api/Truck/GetCheckMarchStatus': lookup(asked => {
+  'GET /api/Truck/GetCheckMarchStatus': lookup<typeof app_truck.GetCheckMarchStatus>(asked => {
     const vehicle = vehicleOf(asked)
     return { march_unfinished: vehicle ? marchState(asked, vehicle) : 0 }
   }),
-  'POST /api/Truck/PostAddShenbaoInfo_easy': enveloped(start),
-  'GET /api/Truck/GetTaizhangDetailByCno': lookup(
+  'POST /api/Truck/PostAddShenbaoInfo_easy': enveloped<typeof app_truck.PostAddShenbaoInfo_easy>(start),
+  'GET /api/Truck/GetTaizhangDetailByCno': lookup<typeof app_truck.GetTaizhangDetailByCno>(
     asked => trips(asked).findLast(({ hege_no }) => hege_no === asked.value('cert_no')) ?? {},
   ),
 })

@@ -1,9 +1,10 @@
-import type { TripLedger } from '../../src/requests/vehicles'
-import { type Asked, day, stateOf } from '../core'
+import type { app_truck } from '#requests'
+import { type Asked, day, picture, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
-import { fleet, picture, type Vehicle } from './fleet'
+import { fleet, type Vehicle } from './fleet'
 
-export type Trip = Partial<TripLedger> & Pick<TripLedger, 'stz_guid' | 'truck_guid' | 'hege_no' | 'deliver_state'>
+export type Trip = Partial<app_truck.TripLedger> &
+  Pick<app_truck.TripLedger, 'stz_guid' | 'truck_guid' | 'hege_no' | 'deliver_state'>
 
 /** What a trip takes over from the vehicle that makes it. */
 export const carrierOf = ({ truck_guid, truck_no, imei, serviceid, fromtype, ...vehicle }: Vehicle) => ({

@@ -1,15 +1,15 @@
-import type { StoredPhoto } from '../../src/requests/core/photos'
-import type { TruckRow } from '../../src/requests/vehicles'
+import type { app_truck, StoredPhoto } from '#requests'
 import { openAccount } from '../account/accounts'
 import {
   type Asked,
   answer,
   enveloped,
-  keepFile,
+  forAnyone,
   keepSignature,
   lookup,
   pageOf,
   Refusal,
+  sentPictures,
   textOf,
   type User,
 } from '../core'
@@ -25,7 +25,7 @@ const seenBy = ({ userType, userid }: User, vehicle: Vehicle): boolean =>
 export const mayStart = ({ audit_state, truck_state, isblack }: Vehicle): boolean =>
   audit_state === 2 && truck_state === '1' && !isblack
 
-const rowOf = (vehicle: Vehicle): TruckRow => ({
+const rowOf = (vehicle: Vehicle): app_truck.TruckRow => ({
   truck_guid: vehicle.truck_guid,
   truck_num: vehicle.truck_num,
   truck_no: vehicle.truck_no,
@@ -36,14 +36,6 @@ const rowOf = (vehicle: Vehicle): TruckRow => ({
   audit_state: vehicle.audit_state,
   truck_black: vehicle.problems.length || '',
 })
-
-/** Pictures as they were sent; the last part of a key says what each of them shows. */
-export const sentPictures = (asked: Asked): StoredPhoto[] =>
-  [...asked.contents].map(([key, file]) => ({
-    file_id: crypto.randomUUID(),
-    file_path: keepFile(asked, file),
-    file_tbtype: Number(key.split('@').at(-1)),
-  }))
 
 /** Those of check item 3 carry 93. */
 const ofCheckItem = ({ file_tbtype }: StoredPhoto): boolean => Number(file_tbtype) > 90
@@ -76,7 +68,7 @@ function register(asked: Asked, { userid, username }: User): Refusal | undefined
 
 /** Vehicles, their registration and the people who drive them. */
 answer({
-  'GET /api/Truck/GetTruckList': lookup((asked, user) => {
+  'GET /api/Truck/GetTruckList': lookup<typeof app_truck.GetTruckList>((asked, user) => {
     const { value } = asked
     const found = fleet(asked).filter(
       vehicle =>
@@ -88,20 +80,24 @@ answer({
     )
     return { list: pageOf(found, value('PageIndex'), value('PageSize')).map(rowOf) }
   }),
-  'GET /api/Truck/GetTruckDetail': lookup(asked => vehicleOf(asked) ?? {}),
-  'GET /api/Truck/GetTruckBlacklist': lookup(asked => vehicleOf(asked)?.problems ?? []),
-  'GET /api/Truck/GetTruckCheckItem': lookup(() => checkItems),
-  'GET /api/Truck/GetTruckChooseArea': lookup(({ base }) => [{ area_name: '青', server_addr: base }]),
-  'GET /api/Truck/GetAddTruckCollection': enveloped(asked => {
+  'GET /api/Truck/GetTruckDetail': lookup<typeof app_truck.GetTruckDetail>(asked => vehicleOf(asked) ?? {}),
+  'GET /api/Truck/GetTruckBlacklist': lookup<typeof app_truck.GetTruckBlacklist>(
+    asked => vehicleOf(asked)?.problems ?? [],
+  ),
+  'GET /api/Truck/GetTruckCheckItem': lookup<typeof app_truck.GetTruckCheckItem>(() => checkItems),
+  'GET /api/Truck/GetTruckChooseArea': lookup<typeof app_truck.GetTruckChooseArea>(({ base }) => [
+    { area_name: '青', server_addr: base },
+  ]),
+  'GET /api/Truck/GetAddTruckCollection': enveloped<typeof app_truck.GetAddTruckCollection>(asked => {
     const vehicle = vehicleOf(asked)
     if (!vehicle) return new Refusal('车辆不存在！')
     vehicle.is_collection = asked.value('action') === 'add' ? 1 : 0
   }),
-  'POST /api/Truck/PostAddTruck': enveloped(register),
-  'POST /api/Truck/PostAddUser_self': asked => {
+  'POST /api/Truck/PostAddTruck': enveloped<typeof app_truck.PostAddTruck>(register),
+  'POST /api/Truck/PostAddUser_self': forAnyone<typeof app_truck.PostAddUser_self>(asked => {
     const { value } = asked
     const more = { rolecode: 'truck_owner', mobile: value('telno'), idcard: value('idcard') }
     const opened = openAccount(asked, value('password'), value('telno'), 'TRUCK', value('username'), '承运人', more)
     return opened ? { status: 1, msg: '' } : { status: -1, msg: '', result: '该手机号已注册！' }
-  },
+  }),
 })

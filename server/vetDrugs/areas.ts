@@ -1,7 +1,10 @@
+import type { app_sy } from '#requests'
 import { AREA, areas, towns } from '../areas/county'
-import { answer } from '../core'
+import { answer, forAnyone } from '../core'
 
 answer({
-  'GET /api/System/GetAreaTreeComboOnlySys': () => areas,
-  'GET /api/System/GetAreaTownTreeCombo': ({ value }) => (value('area_id') === AREA.county ? towns : []),
+  'GET /api/System/GetAreaTreeComboOnlySys': forAnyone<typeof app_sy.GetAreaTreeComboOnlySys>(() => areas),
+  'GET /api/System/GetAreaTownTreeCombo': forAnyone<typeof app_sy.GetAreaTownTreeCombo>(({ value }) =>
+    value('area_id') === AREA.county ? towns : [],
+  ),
 })

@@ -1,4 +1,4 @@
-import type { Order, WaitingBill } from '../../src/requests/vetDrugs'
+import type { app_sy } from '#requests'
 import { towns } from '../areas/county'
 import { answer, day, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
@@ -8,7 +8,7 @@ import { GOODS } from './stock'
 const ORDERED = 26
 
 /** Orders of the platform in every state, the newest first. */
-export const orders = stateOf((): Order[] =>
+export const orders = stateOf((): app_sy.Order[] =>
   Array.from({ length: ORDERED }, (_, row) => {
     const { responsor, telno, town, village } = firstFarms[row % firstFarms.length] as Farm
     return {
@@ -32,7 +32,7 @@ export const orders = stateOf((): Order[] =>
 )
 
 /** Bills that wait to be shipped: many of the shop's own (C101), a few of the platform's (C105). */
-export const waitingBills = stateOf((): WaitingBill[] =>
+export const waitingBills = stateOf((): app_sy.WaitingBill[] =>
   Array.from({ length: ORDERED }, (_, row) => {
     const [, GoodName, GoodSpec, InEnterName] = GOODS[row % GOODS.length] as (typeof GOODS)[number]
     return {
@@ -53,11 +53,11 @@ export const waitingBills = stateOf((): WaitingBill[] =>
 )
 
 answer({
-  'GET /api/SyOrder/GetGridList': answered(-101, asked => {
+  'GET /api/SyOrder/GetGridList': answered<typeof app_sy.GetGridList>(-101, asked => {
     const status = asked.value('order_status')
     return pageWith(asked, orders(asked), row => !status || String(row.order_status) === status)
   }),
-  'GET /api/SyOrder/GetListWaitFaHuo': answered(-9, asked =>
+  'GET /api/SyOrder/GetListWaitFaHuo': answered<typeof app_sy.GetListWaitFaHuo>(-9, asked =>
     pageWith(asked, waitingBills(asked), ({ InType }) => InType === asked.value('InType')),
   ),
 })

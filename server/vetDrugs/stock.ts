@@ -1,5 +1,5 @@
-import type { Bill, StockItem } from '../../src/requests/vetDrugs'
-import { answer, day, stateOf } from '../core'
+import type { app_sy } from '#requests'
+import { answer, day, forAnyone, stateOf } from '../core'
 import { answered } from './replies'
 
 /** A package's trace code begins with the eight figures of its goods; the rest is its own number. */
@@ -13,7 +13,7 @@ export const GOODS = [
 /** Trace codes of packages that a bill has used up. */
 export const usedPackages = stateOf(() => new Set<string>())
 
-export function packageOf(SN: string): StockItem | undefined {
+export function packageOf(SN: string): app_sy.StockItem | undefined {
   const goods = GOODS.find(([code]) => SN.length === 24 && SN.startsWith(code))
   if (!goods) return undefined
   const [GoodNo, GoodName, GoodSpec, EnterName, keeps] = goods
@@ -43,14 +43,15 @@ export function packageOf(SN: string): StockItem | undefined {
 }
 
 answer({
-  'GET /api/AppBaseData/GetInfoBySN_v163': asked => {
+  'GET /api/AppBaseData/GetInfoBySN_v163': forAnyone<typeof app_sy.GetInfoBySN_v163>(asked => {
     const item = packageOf(asked.value('sn'))
     if (!item) return { result: 0, message: '未查询到该追溯码的信息！' }
     if (usedPackages(asked).has(item.SN)) return { result: -1, message: '该追溯码已出库！' }
     return { result: 1, message: '', resultTable: [[item]] }
-  },
-  'POST /api/SyStock/SaveWithPicH': answered(-9, asked => {
-    const lines: Bill['detailData'] = JSON.parse(asked.value('detailData'))
+  }),
+  // The row hands this reply on as text.
+  'POST /api/SyStock/SaveWithPicH': answered<unknown>(-9, asked => {
+    const lines: app_sy.Bill['detailData'] = JSON.parse(asked.value('detailData'))
     for (const { SN } of lines.flatMap(({ TM }) => TM)) usedPackages(asked).add(SN)
     return { result: 1 }
   }),

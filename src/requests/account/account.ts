@@ -25,7 +25,7 @@ const phone = () => {
 }
 const login_account = (): string => lastAccount.get().account ?? ''
 
-const GetLogin = get<(info: LoginInfo) => Envelope<UserRecord>>('Users/GetLogin', info => ({
+export const GetLogin = get<(info: LoginInfo) => Envelope<UserRecord>>('Users/GetLogin', info => ({
   cid: info.clientid,
   push_token: info.push_token,
   account: info.account,

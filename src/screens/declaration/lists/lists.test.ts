@@ -107,7 +107,7 @@ test('the list of today follows the filter that was chosen last', async () => {
 
 test('issued certificates are counted, refusals say why', async () => {
   await openList('jy_chuzheng_list_sub', 'end_chuzheng')
-  await expect.element(page.getByText('总计 45 单')).toBeVisible()
+  await expect.element(page.getByText('总计 47 单')).toBeVisible()
   await openList('jy_chuzheng_list_sub', 'can_not_chuzheng')
   await expect.element(row('车辆未备案，暂不出证').first()).toBeVisible()
   expect(page.getByText(/总计/).elements()).toHaveLength(1)

@@ -1,25 +1,11 @@
-import type { RoadCheck, SelfTest, SlaughterEntry } from '../../src/requests/vehicles'
-import { day, drawn } from '../core'
+import type { app_truck } from '#requests'
+import { answer, day, drawn, lookup, picture } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
-import { picture } from './fleet'
+import { PLANT, SLAUGHTERED } from '../declaration/travelled'
 
 const [farm] = firstFarms as [Farm]
-export const PLANT = '青河县定点屠宰场'
 
-/** Animals with this certificate have been slaughtered, so that every place they passed has a record of them. */
-export const SLAUGHTERED = '5101001234'
-
-export const roadChecks = (): RoadCheck[] =>
-  ['青河东检查站', '县城南检查站'].map((gljcz_name, row) => ({
-    fzzw_guid: `road-check-0${row + 1}`,
-    gljcz_name,
-    result_zhengwu_text: '是',
-    result_xianchang_text: '是',
-    result_fangxing_text: '是',
-    input_time: day(-3, `0${7 + row}:15`),
-  }))
-
-export const slaughterEntry = (): SlaughterEntry => ({
+const slaughterEntry = (): app_truck.SlaughterEntry => ({
   _instore_guid: 'entry-01',
   _tuzai_plant_name: PLANT,
   _instore_sysno: `JC${day(-3, '').replaceAll('-', '')}01`,
@@ -50,7 +36,7 @@ export const slaughterEntry = (): SlaughterEntry => ({
   _stz_guid: 'trip-01',
 })
 
-export const selfTest = (base: string): SelfTest => ({
+const selfTest = (base: string): app_truck.SelfTest => ({
   fzzw_guid: 'self-test-01',
   fzzw_sysno: `ZJ${day(-3, '').replaceAll('-', '')}01`,
   cp_name: PLANT,
@@ -77,4 +63,13 @@ export const selfTest = (base: string): SelfTest => ({
     { ...picture('临床照片', 1), media_type: 1, file_fullpath: '' },
     { ...picture('检验员', 1001), media_type: 1, file_remark: '检验员签字', file_fullpath: '' },
   ],
+})
+
+answer({
+  'GET /api/Truck/GetModelJinchangByJyzh': lookup<typeof app_truck.GetModelJinchangByJyzh>(({ value }) =>
+    value('cert_no') === SLAUGHTERED ? slaughterEntry() : {},
+  ),
+  'GET /api/Truck/GetModelFZZWByJyzh': lookup<typeof app_truck.GetModelFZZWByJyzh>(({ value, base }) =>
+    value('cert_no') === SLAUGHTERED ? selfTest(base) : {},
+  ),
 })

@@ -1,16 +1,24 @@
-import type { BlockPhoto } from '../../src/requests/core/photos'
-import type { AnsweredSlot, Declaration } from '../../src/requests/declaration/stored'
+import type { app, BlockPhoto } from '#requests'
 import { AREA } from '../areas/county'
-import { day, drawn } from '../core'
+import { type Asked, day, drawn } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
-import { PLANT, SLAUGHTERED } from './slaughtered'
 
 const [farm] = firstFarms as [Farm]
 
-/** Animals with this one are still on the road. */
-export const ON_THE_ROAD = '5101001235'
+export const PLANT = '青河县定点屠宰场'
 
-const slot = (id: number, photo_type: string, photo_name: string, choose_item: string | null = null): AnsweredSlot => ({
+/** Animals with this certificate have been slaughtered, so that every place they passed has a record of them. */
+export const SLAUGHTERED = '5101001234'
+
+/** Animals with this one are still on the road. */
+const ON_THE_ROAD = '5101001235'
+
+const slot = (
+  id: number,
+  photo_type: string,
+  photo_name: string,
+  choose_item: string | null = null,
+): app.AnsweredSlot => ({
   id,
   flag_id: id,
   photo_name,
@@ -29,7 +37,7 @@ const photo = (file_id: number, name: string): BlockPhoto => ({
 })
 
 /** The declaration behind a certificate, as it stands once that is issued. */
-export const declarationOf = (hege_no: string, base: string): Declaration => ({
+const travelled = (hege_no: string, base: string): app.Declaration => ({
   shenbao_guid: `declaration-${hege_no}`,
   audit_state: 2,
   audit_state_name: '已出证',
@@ -38,6 +46,9 @@ export const declarationOf = (hege_no: string, base: string): Declaration => ({
   huozhu: farm.responsor,
   hz_idcard: farm.idno,
   hz_telno: farm.telno,
+  create_user: farm.responsor,
+  create_time: day(-4, '14:00'),
+  cp_town: farm.town,
   cp_guid: farm.cp_guid,
   cp_name: farm.cp_name,
   cp_address: farm.address,
@@ -104,3 +115,7 @@ export const declarationOf = (hege_no: string, base: string): Declaration => ({
     photo(1001, '审核人'),
   ],
 })
+
+/** Two consignments that have left the farm; trips, road checks and entries refer to their numbers. */
+export const travelledDeclarations = ({ base }: Asked): app.Declaration[] =>
+  [SLAUGHTERED, ON_THE_ROAD].map(hege_no => travelled(hege_no, base))

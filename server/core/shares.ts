@@ -1,0 +1,75 @@
+import type { app } from '#requests'
+import type { User } from './sessions'
+import { sharedTable } from './table'
+import type { Asked } from './world'
+
+// Some answers serve all subjects. Each subject adds its share of them from its own folder.
+
+const options = sharedTable<string[]>('option lists')
+const slots = sharedTable<Slot[]>('lists of photo slots')
+const switches = sharedTable<unknown>('values')
+
+/** Option lists by their number: `addOptions({ 12: ['已消毒', '未消毒'] })`. */
+export const addOptions = options.add
+export const optionList = (id: string): string[] => options.get(id) ?? []
+
+/** A block of pictures; it is optional, takes the gallery too and asks nothing, unless it says otherwise. */
+export interface Slot extends Partial<app.PhotoSlot> {
+  flag_id: number
+  photo_name: string
+  /** Asked for only where this kind of animal is concerned. */
+  kind?: string
+}
+
+/** The pictures for which forms ask, by `photo_type`. */
+export const addPhotoSlots = slots.add
+
+export const photoSlots = (photo_type: string, animal?: string): app.PhotoSlot[] =>
+  (slots.get(photo_type) ?? [])
+    .filter(({ kind }) => !kind || kind === animal)
+    .map(({ kind, ...slot }) => ({
+      id: 1000 + slot.flag_id,
+      photo_type,
+      is_must: 0,
+      present_only: 0,
+      choose_item: '',
+      ...slot,
+    }))
+
+/** How switches stand in a world in which no test has set them. */
+export const addSwitches = (more: app.ServerSwitches): void => switches.add({ ...more })
+export const switchesOf = ({ world }: Asked): app.ServerSwitches => ({ ...switches.all(), ...world.switches })
+
+/** The figures beside the entries of the menus: the officials' sections, and a farm's own. */
+interface Counts extends Record<'bulletin' | 'risk' | 'shenbao', app.SectionCounts> {
+  farm: app.FarmCounts
+}
+
+type Counters = { [Section in keyof Counts]?: (asked: Asked, user: User) => Counts[Section] }
+
+const counters: Counters[] = []
+
+export const addCounters = (more: Counters): void => void counters.push(more)
+
+export const countsOf = (section: string, asked: Asked, user: User): app.SectionCounts & app.FarmCounts =>
+  Object.assign({}, ...counters.map(some => some[section as keyof Counts]?.(asked, user)))
+
+/** Entries of the menus, with blanks between them: `side` on the home, `list` behind it. */
+interface Privileges {
+  side?: string
+  list?: string
+}
+
+/** Officials are all who are neither farmers nor carriers. */
+type Holders = 'farmers' | 'carriers' | 'officials' | 'everybody'
+
+const privileges: [Holders, Privileges][] = []
+
+export const addPrivileges = (holders: Holders, more: Privileges): void => void privileges.push([holders, more])
+
+export function privilegesOf(userType: string): Record<keyof Privileges, string[]> {
+  const group = userType === 'MET' ? 'farmers' : userType === 'TRUCK' ? 'carriers' : 'officials'
+  const held = privileges.filter(([holders]) => holders === group || holders === 'everybody')
+  const words = (where: keyof Privileges): string[] => held.flatMap(([, some]) => some[where]?.match(/\S+/g) ?? [])
+  return { side: words('side'), list: words('list') }
+}

@@ -1,0 +1,68 @@
+import type { app } from '#requests'
+import { type Answer, answer, enveloped, keepFile, now, photoSlots, Refusal, textOf } from '../core'
+import { farmOf } from '../counterparts/counterparts'
+import { idOfKind } from '../reference/animals'
+import { changeOfDeclaration, declarationOf, declarations, moveTo, ofFarm, stateName } from './declarations'
+
+/** The block in which small holders authorise whoever declares for them. */
+const LETTER = 91
+
+/** Takes a declaration in, a new one or one that was changed. */
+const take = (farmName: string): Answer =>
+  enveloped<typeof app.PostAddShenbaoInfoAPP | typeof app.PostAddShenbaoInfo>((asked, user) => {
+    const farm = farmOf(asked, farmName)
+    if (!farm) return new Refusal('养殖场不存在！')
+    if (!textOf(asked, 'zhonglei')) return new Refusal('动物种类不允许为空！')
+    const text = (name: string): string => textOf(asked, name)
+    const stored = declarationOf(asked)
+    if (stored && ![5, 0].includes(stored.audit_state)) return new Refusal('申报单已处理，不能修改！')
+    const answers = JSON.parse(asked.value('photo_choose_res')) as app.PhotoAnswer[] | '0'
+    const removed = text('del_file_ids').split(',')
+    const photos = [
+      ...[...(stored?.photo_list ?? []), ...(stored?.auth_letter ?? [])].filter(
+        ({ file_guid }) => !removed.includes(file_guid),
+      ),
+      ...[...asked.contents].map(([key, file]) => ({
+        file_guid: crypto.randomUUID(),
+        file_id: Number(key.split('@').at(-1)),
+        file_path: keepFile(asked, file),
+      })),
+    ]
+    const one: app.Declaration = stored ?? { shenbao_guid: crypto.randomUUID(), audit_state: 5 }
+    Object.assign(one, {
+      audit_state_name: stateName(one.audit_state),
+      cdjy_no: one.cdjy_no ?? `SB${Date.now()}`,
+      ...ofFarm(farm),
+      zhonglei_id: '15',
+      anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
+      ...Object.fromEntries(
+        ['huozhu', 'hz_idcard', 'hz_telno', 'zhonglei', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
+          .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'ernos', 'inspect_guid'])
+          .map(name => [name, text(name)]),
+      ),
+      erbiaonos: text('erbiaonos_start'),
+      deliver_toolno: text('deliver_toolno') || 0,
+      shenqing_cnt: Number(text('num')),
+      create_user: one.create_user ?? user.username,
+      create_time: one.create_time ?? now(),
+      photo_config: photoSlots('shenbao', '猪')
+        .filter(({ id }) => text('photo_config').split(',').includes(String(id)))
+        .map(slot => ({
+          ...slot,
+          choose_val: answers === '0' ? null : Number(answers.find(({ flag_id }) => flag_id === slot.flag_id)?.res),
+        })),
+      photo_list: photos.filter(({ file_id }) => file_id !== LETTER),
+      auth_letter: photos.filter(({ file_id }) => file_id === LETTER),
+    })
+    if (!stored) declarations(asked).unshift(one)
+    return { shenbao_guid: one.shenbao_guid }
+  })
+
+answer({
+  'POST /api/Kestrav/PostAddShenbaoInfo_v173': take('farm_guid'),
+  'POST /api/Shenbao/PostAddShenbaoInfo_v173': take('cp_guid'),
+  'GET /api/Kestrav/GetInvalidShenbaoInfo': changeOfDeclaration([5, 0], one => moveTo(one, -1)),
+  'GET /api/Shenbao/GetDelShenbaoInfo': changeOfDeclaration([5, 0], (one, asked) => {
+    declarations(asked).splice(declarations(asked).indexOf(one), 1)
+  }),
+})

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { app, app_truck, ask } from '#requests'
+import { settings } from '#settings'
+import { logIn, newWorld, setSwitches } from '#tests/client'
+import { clashes, sharedTable } from './core/table'
+
+test('no two subjects answer one path, or give one list or switch different values', async () => {
+  expect(await (await fetch(`${settings.directoryServer}/test/clashes`)).json()).toEqual([])
+})
+
+test('two answers to one path are an error for that path alone', () => {
+  const table = sharedTable<() => number>('answers')
+  table.add({ twice: () => 1, once: () => 2 })
+  table.add({ twice: () => 3 })
+  expect(() => table.get('twice')).toThrow('two answers for twice')
+  expect(table.get('once')?.()).toBe(2)
+  expect(clashes).toHaveLength(1)
+})
+
+test('a switch is set for one world only', async () => {
+  await setSwitches({ SBSL: 0 })
+  await logIn('mnt')
+  expect(await ask(app.getSysInfo, [])).toMatchObject({ SBSL: 0, CZ_SIGN: 1 })
+  await newWorld()
+  await logIn('mnt')
+  expect(await ask(app.getSysInfo, [])).toMatchObject({ SBSL: 1 })
+})
+
+test('every certificate in the list leads to its declaration, in the trace as in the detail', async () => {
+  await logIn('mnt')
+  const issued = (await ask(app.GetCzList, [100, 1, '', 1]))?.cz_list_detail ?? []
+  expect(issued.map(({ hege_no }) => hege_no)).toContain('5101001234')
+  for (const { hege_no, shenbao_guids } of issued.slice(-4)) {
+    const traced = await ask(app_truck.GetShenbaoInfoDetailByCno, [hege_no ?? ''])
+    expect(traced).toMatchObject({ hege_no, shenbao_guid: shenbao_guids })
+  }
+})

@@ -1,0 +1,8 @@
+import { addPrivileges } from '../core'
+
+addPrivileges('officials', {
+  list: `
+    sanhu_input immune_input immune_input_offline ym_inlist ym_outlist ym_wastelist ym_indetail ym_outdetail ym_store
+    eb_inlist eb_outlist eb_wastelist eb_indetail eb_outdetail eb_store
+  `,
+})

@@ -1,6 +1,6 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
-import { alert, attempt } from '#platform'
-import { type Ask, app, type Option, type PickerEntry, updateSettings, useNewestAsk } from '#requests'
+import { attempt } from '#platform'
+import { type Ask, app, lookup, type Option, type PickerEntry, updateSettings, useNewestAsk } from '#requests'
 
 /** What a field offers: a fixed list, or one that is fetched. */
 export interface Choices<Entry extends PickerEntry = PickerEntry> {
@@ -56,7 +56,7 @@ export const useOptions = (list: MaybeRefOrGetter<number>): FetchedChoices =>
   useChoices(
     async ask => {
       const number = toValue(list)
-      const options = await ask(app.GetOption, [number], { offline: () => alert('网络无连接，无法查看！') })
+      const options = await ask(app.GetOption, [number], lookup)
       if (options) updateSettings(`Option${number}`, options)
       return options && asEntries(options)
     },

@@ -1,5 +1,5 @@
 import type { Operation, RequestResult } from '#requests'
-import { asText, type Policy, toastFailed } from '#requests'
+import { aside, asText, type Policy } from '#requests'
 import type { OpenMenu } from './menu'
 
 /**
@@ -15,7 +15,7 @@ export async function showCounts<Args extends unknown[], Reply extends object>(
 ): Promise<void> {
   if (!menu.view.alive) return
   const wanted = newestFor(menu, Object.keys(fields).join())
-  const reply = await menu.ask(operation, args, { wanted, failed: toastFailed, ...policy })
+  const reply = await menu.ask(operation, args, { ...aside, wanted, ...policy })
   if (!reply) return
   for (const field of Object.keys(fields) as (keyof Reply & string)[]) {
     const figure = reply[field] ?? fields[field]

@@ -1,4 +1,4 @@
-import { app, getSettings, never, pick, setSettings, silently, toastFailed, updateSettings } from '#requests'
+import { app, aside, getSettings, never, pick, setSettings, silently, updateSettings } from '#requests'
 import type { OpenMenu } from './menu'
 
 type Switch = keyof app.ServerSwitches
@@ -31,6 +31,6 @@ const readSwitches = (menu: OpenMenu, failed: () => void): Promise<app.ServerSwi
 
 /** Keeps the area's own settings, among them its ear-tag prefix. */
 export async function copyAreaSettings(menu: OpenMenu): Promise<void> {
-  const reply = await menu.ask(app.GetSysAreaConfig, [], { lost: never, failed: toastFailed })
+  const reply = await menu.ask(app.GetSysAreaConfig, [], { ...aside, lost: never })
   if (reply !== undefined) updateSettings('server_setting', reply)
 }

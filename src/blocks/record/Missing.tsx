@@ -4,8 +4,9 @@ import { Retry } from '#blocks/page'
 import type { LoadedRecord } from './useRecord'
 import './missing.css'
 
-/** Whether a record has come. A reply without any field means that there is none any more. */
-export const isThere = <R,>(record: R | undefined): record is R => !!record && Object.keys(record).length > 0
+/** Whether a record has come. A reply with nothing in any field means that there is none any more. */
+export const isThere = <R,>(record: R | undefined): record is R =>
+  !!record && Object.values(record).some(value => value !== null && value !== '')
 
 /** Stands in place of a record that isn't there, or not yet. */
 export const Missing: FunctionalComponent<{ from: LoadedRecord<unknown> }> = ({ from: { record, loading, load } }) => {

@@ -1,7 +1,7 @@
 import { Field } from 'vant'
 import { defineComponent, type PropType } from 'vue'
-import { alert, chooseFrom } from '#platform'
-import { app, findServer, LOGGED_OUT_SHORT, useAsk } from '#requests'
+import { chooseFrom } from '#platform'
+import { app, areaLookup, findServer, useAsk } from '#requests'
 import { keepRegion, type Region } from './region'
 
 /** The choice of the region, where an edition serves several. */
@@ -13,9 +13,7 @@ export const RegionField = defineComponent({
     async function choose(): Promise<void> {
       const regions = await ask(app.GetVukArea, [], {
         wait: '',
-        offline: () => alert('网络无连接，无法获取省区选项！'),
-        failed: () => alert('省区选项请求失败！'),
-        relogin: LOGGED_OUT_SHORT,
+        ...areaLookup,
       })
       const chosen =
         regions?.[

@@ -1,5 +1,5 @@
 import { copySwitches, count, entry, menuScreen, newestFor, type OpenMenu, retitle, screen, tile } from '#blocks/menu'
-import { app_truck, getState, toastFailed } from '#requests'
+import { app_truck, aside, getState } from '#requests'
 
 export default menuScreen({
   tiles: [
@@ -28,7 +28,7 @@ const AWAITING_FINAL = 1
 
 /** Registrations that wait for their first or their final audit. */
 async function countRegistrations(menu: OpenMenu): Promise<void> {
-  const policy = { wanted: newestFor(menu, 'awaiting_audit'), failed: toastFailed }
+  const policy = { ...aside, wanted: newestFor(menu, 'awaiting_audit') }
   const lists = await Promise.all(
     [AWAITING_FIRST, AWAITING_FINAL].map(state => menu.ask(app_truck.GetTruckList, [300, 1, '', 0, state], policy)),
   )

@@ -3,9 +3,9 @@ import { type Component, reactive, ref } from 'vue'
 import { DateField, PickField, useChoices } from '#blocks/form'
 import { type Column, PagedTable, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
-import { alert, defineScreen, storage } from '#platform'
+import { defineScreen, storage } from '#platform'
 import type { PickerEntry } from '#requests'
-import { type Ask, alertFailed, app_fyym, OFFLINE, useAsk } from '#requests'
+import { type Ask, alertFailed, alertOffline, app_fyym, useAsk } from '#requests'
 import { pageSum } from './pageSum'
 import './ledger.css'
 
@@ -33,7 +33,7 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Component
     const title = ref('')
     const sums = ref<(string | number)[]>([0, 0])
     const kinds = useChoices(async () => {
-      const reply = await ask(app_fyym.GetAnmType, [], { offline: () => alert(OFFLINE), failed: alertFailed })
+      const reply = await ask(app_fyym.GetAnmType, [], { offline: alertOffline, failed: alertFailed })
       const found = reply?.resultTable[0]?.filter(({ anm_type_id }) => anm_type_id)
       return found && [ANY, ...found.map(({ anm_type_id, anm_type }) => ({ value: anm_type_id, text: anm_type }))]
     })

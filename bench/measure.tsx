@@ -1,6 +1,6 @@
 import { createApp, nextTick } from 'vue'
 import { PagedList, Row, usePagedList } from '#blocks/list'
-import { addRoutes, defineScreen, openView, pictures, storage } from '#platform'
+import { type Address, addRoutes, defineScreen, openView, pictures, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
 import { App } from '../src/App'
@@ -16,7 +16,7 @@ const heap = (): number => {
 }
 
 /** How long a view takes from the call until it is drawn, the median of many. */
-async function opening(address: string, times: number): Promise<number> {
+async function opening(address: Address, times: number): Promise<number> {
   const taken: number[] = []
   for (let round = 0; round < times + 5; round++) {
     const start = performance.now()
@@ -47,7 +47,7 @@ async function longestFrame(run: () => Promise<unknown>): Promise<number> {
 }
 
 addRoutes({
-  'bench/list': async () => ({
+  'pages/test_list': async () => ({
     default: defineScreen(() => {
       const list = usePagedList<{ id: number }, { id: number }[]>({
         load: async (_ask, page) => Array.from({ length: 20 }, (_, row) => ({ id: page * 20 + row })),
@@ -100,7 +100,7 @@ const measures = {
   },
 
   async 'longest frame while 1,000 rows load and scroll (ms)'() {
-    const view = await openView('bench/list')
+    const view = await openView('pages/test_list')
     // The fonts are there by the time anybody scrolls.
     while (!document.querySelector('.row')) await frame()
     await frame()

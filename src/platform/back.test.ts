@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { startClient } from '#tests/client'
-import { addRoutes, defineScreen, ENTRY, findView, openView, useBackKey } from '.'
+import { findView, openView } from '#tests/unchecked'
+import { addRoutes, defineScreen, ENTRY, useBackKey } from '.'
 
 addRoutes({ 'pages/plain': async () => ({ default: defineScreen(() => () => null) }) })
 

@@ -11,7 +11,7 @@ const fail = (): never => {
 }
 
 addRoutes({
-  'pages/fragile': async () => ({
+  'pages/test_fragile': async () => ({
     default: defineScreen(() => () => (
       <button type="button" onClick={fail}>
         {rows.value.join()}
@@ -24,7 +24,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   rows.value = ['first']
   await startClient()
-  await openView('pages/fragile' as never)
+  await openView('pages/test_fragile')
 })
 
 test('a view that can no longer be drawn says so, and can begin anew', async () => {

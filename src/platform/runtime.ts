@@ -66,6 +66,8 @@ export const runtime = {
   },
 }
 
-export function isWebAddress(address: string): boolean {
+export type WebAddress = `http${string}`
+
+export function isWebAddress(address: string): address is WebAddress {
   return URL.canParse(address) && /^https?:$/.test(new URL(address).protocol)
 }

@@ -2,15 +2,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick } from 'vue'
 import { startClient } from '#tests/client'
+import { type AnyFunctions, call, callIn, findView, openView } from '#tests/unchecked'
 import {
+  type Address,
   addRoutes,
   back,
-  call,
-  callIn,
   defineScreen,
-  findView,
   HostedView,
-  openView,
+  relay,
   runtime,
   toast,
   useResume,
@@ -21,7 +20,7 @@ import {
 const opened: View[] = []
 
 const plain = (text: string) =>
-  defineScreen(view => {
+  defineScreen<object, AnyFunctions>(view => {
     opened.push(view as unknown as View)
     view.functions({ name: (...values: string[]) => [text, ...values].join(' ') })
     return () => <h1>{text}</h1>
@@ -31,7 +30,7 @@ addRoutes({
   'pages/first': async () => ({ default: plain('first') }),
   'pages/second': async () => ({ default: plain('second') }),
   'pages/container': async () => ({
-    default: defineScreen(() => () => <HostedView address="pages/second" extras={{ farm: 1 }} />),
+    default: defineScreen(() => () => <HostedView {...relay('pages/second' as Address, { extras: { farm: 1 } })} />),
   }),
   'pages/broken': async () => ({
     default: defineScreen(() => {
@@ -177,8 +176,8 @@ test('who turns back while a view loads stays where he is', async () => {
 
 test('who turns back while a container loads its screen leaves the container', async () => {
   addRoutes({
-    'pages/never': () => new Promise(() => {}),
-    'pages/waits': async () => ({ default: defineScreen(() => () => <HostedView address="pages/never" />) }),
+    'pages/test_never': () => new Promise(() => {}),
+    'pages/waits': async () => ({ default: defineScreen(() => () => <HostedView address="pages/test_never" />) }),
   })
   const container = await openView('pages/waits')
   back()

@@ -14,45 +14,49 @@ import {
   type Ref,
   ref,
   shallowReactive,
-  type VNodeChild,
 } from 'vue'
 import { confirm, toast } from './dialogs'
+import type {
+  Address,
+  Answers,
+  FunctionsAt,
+  FunctionsOf,
+  HandedId,
+  Link,
+  NameIn,
+  NoExtras,
+  NoFunctions,
+  OneOf,
+  OpeningOf,
+  Routes,
+  Screen,
+  ValuesOf,
+  ViewFunction,
+  ViewId,
+} from './links'
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
 import { endWaiting, wait } from './waiting'
 
-export type Extras = Record<string, unknown>
-// biome-ignore lint/suspicious/noExplicitAny: views are called by name, with the values that this name expects
-export type ViewFunction = (...values: any[]) => unknown
 type Loader = () => Promise<{ default: Component }>
 
-/** The addresses of a subject and what stands behind each. */
-export type Routes = Record<string, Loader>
-
-export interface Opening {
-  /** The id under which others find the view; by default the last part of its address. */
-  id?: string
-  extras?: Extras
-  /** Shows an open view of this id again as it is, in place of putting another one over it. */
-  reuse?: boolean
-  /** Lies over its opener, which stays visible. */
-  overlay?: boolean
-}
-
-export interface View<X = Extras> {
-  readonly id: string
+export interface View<X = object, F = NoFunctions> {
+  readonly id: HandedId
   readonly address: string
   readonly extras: X
   /** Who opened this view; for a hosted view, its container. */
-  readonly opener?: View
-  readonly parent?: View
+  readonly opener?: View<object, Answers>
+  readonly parent?: View<object, Answers>
   /** False once the view is closed: a late reply has nobody left to answer. */
   readonly alive: boolean
   /** Opens another view; the one that is open already comes back where `reuse` asks for it. */
-  open(address: string, opening?: Opening): Promise<View | undefined>
-  /** Offers functions that other views may run by name. */
-  functions(offered: Record<string, ViewFunction>): void
+  open<A extends string>(
+    address: OneOf<Address, A>,
+    ...opening: OpeningOf<A>
+  ): Promise<View<object, FunctionsOf<A>> | undefined>
+  /** Offers functions that other views may run by name: those that the screen declares, and answers that it awaits. */
+  functions(offered: Partial<F> | Partial<Answers>): void
   /** What the back key does here, while the component that says so stands; a rule that returns false leaves it to the one before. */
   onBack(rule: () => unknown): void
   /** Begins anew with the same extras. */
@@ -75,30 +79,43 @@ interface OpenView extends View {
 /** The id of the view with which the client begins; it holds the title and the tabs. */
 export const ENTRY = 'client'
 
-const routes: Routes = {}
+const routes = new Map<string, Loader>()
 /** Screens that have been loaded open without asking the browser again, which takes its time. */
 const loaded = new Map<Loader, Component>()
-let unknownAddress: Loader | undefined
+let plainView: Loader | undefined
 /** Every open view, oldest first; those without a parent lie on the screen, one over the other. */
 const open = shallowReactive<OpenView[]>([])
 let lastKey = 0
 
-/** Makes addresses known. What has no address of its own is shown by the screen behind `otherwise`. */
-export function addRoutes(more: Routes, otherwise?: Loader): void {
-  Object.assign(routes, more)
-  unknownAddress = otherwise ?? unknownAddress
+export function addRoutes(more: Routes): void {
+  for (const [address, load] of Object.entries(more)) routes.set(address, load as Loader)
 }
+
+/** Makes addresses known that have no screen of their own; one plain view stands behind them all. */
+export function addPlainRoutes(addresses: readonly string[], load: CallableFunction): void {
+  plainView = load as Loader
+  for (const address of addresses) routes.set(address, plainView)
+}
+
+export const hasScreen = (address: Address): boolean => routes.get(address) !== plainView
+
+/** The one door for an address that comes from outside: from the server, a code or the storage. */
+export const isAddress = (text: unknown): text is Address => routes.has(text as string)
 
 const idOf = (address: string): string => address.slice(address.lastIndexOf('/') + 1)
 
-async function create(address: string, opening: Opening, opener?: View, parent?: View): Promise<OpenView | undefined> {
-  const load = routes[address] ?? unknownAddress
-  if (!load) return undefined
+async function create({ address, ...opening }: Link, opener?: View, parent?: View): Promise<OpenView | undefined> {
+  const load = routes.get(address)
+  if (!load) {
+    console.error('unknown address', address)
+    toast('页面不存在！')
+    return undefined
+  }
   const component = loaded.get(load) ?? markRaw((await load()).default)
   loaded.set(load, component)
   const view: OpenView = {
     key: ++lastKey,
-    id: opening.id ?? idOf(address),
+    id: (opening.id ?? idOf(address)) as HandedId,
     address,
     extras: opening.extras ?? {},
     opener,
@@ -110,7 +127,7 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
     component,
     offered: {},
     backRules: [],
-    open: (next, how) => openView(next, how, view),
+    open: (next, ...[how]) => openLink({ ...(how as object), address: next }, view) as never,
     functions: offered => Object.assign(view.offered, offered),
     onBack(rule) {
       view.backRules.push(rule)
@@ -125,20 +142,23 @@ async function create(address: string, opening: Opening, opener?: View, parent?:
   return view
 }
 
+export const openView: View['open'] = (address, ...[opening]) => openLink({ ...(opening as object), address }) as never
+
 /**
  * Opens a view over all others. The waiting indicator shows while it loads and is gone when it is drawn; who turns back
  * meanwhile doesn't want it any more.
  */
-export async function openView(address: string, opening: Opening = {}, opener?: View): Promise<View | undefined> {
+export async function openLink(link: Link, opener?: View): Promise<View<object, Answers> | undefined> {
+  const { address, id = idOf(address), reuse } = link
   let wanted = true
   const onBack = (): void => {
     wanted = false
   }
   const stopWaiting = wait('', { onBack })
   try {
-    const already = opening.reuse && find(opening.id ?? idOf(address))
+    const already = reuse && open.findLast(view => bare(view.id) === bare(id))
     if (already) return toTop(already)
-    const view = await create(address, opening, opener)
+    const view = await create(link, opener)
     if (!view || !wanted || opener?.alive === false) return undefined
     open.push(view)
     await nextTick()
@@ -169,21 +189,33 @@ function toTop(view: OpenView): View {
   return view
 }
 
-/** The newest open view of this id. Tabs have "pages/" in theirs; others may say it or not. */
-export const findView = (id: string): View | undefined => find(id)
+/** The newest open view of this id. */
+export const findView = <Id extends string>(id: OneOf<ViewId, Id>): View<object, FunctionsAt<Id>> | undefined =>
+  open.findLast(view => idsOf(view).includes(bare(id))) as never
 
-const find = (id: string): OpenView | undefined => open.findLast(view => bare(view.id) === bare(id))
+/** Menus, tabs and containers name a view with more or less of its folder; it is found whichever of them opened it. */
+function idsOf({ id, address }: View): string[] {
+  const usual = [bare(address), idOf(address)]
+  return usual.includes(bare(id).replace('../', '')) ? usual : [bare(id)]
+}
 
 const bare = (id: string): string => id.replace(/^pages\//, '')
 
 /** Runs a function in an open view. Where the view or the function is missing, nothing happens. */
-export function call(id: string, name: string, ...values: unknown[]): unknown {
-  const view = findView(id)
-  return view && callIn(view, name, ...values)
-}
+export const call = <Id extends string, Name extends NameIn<FunctionsAt<Id>>>(
+  id: OneOf<ViewId, Id>,
+  name: Name,
+  ...values: ValuesOf<FunctionsAt<Id>, Name>
+): unknown => run(findView(id), name, values)
 
 /** The same for a view at hand, such as the opener of a picker. */
-export const callIn = (view: View | undefined, name: string, ...values: unknown[]): unknown =>
+export const callIn = <F, Name extends NameIn<F>>(
+  view: View<object, F> | undefined,
+  name: Name,
+  ...values: ValuesOf<F, Name>
+): unknown => run(view, name, values)
+
+const run = (view: unknown, name: string, values: unknown[]): unknown =>
   (view as OpenView | undefined)?.offered[name]?.(...values)
 
 function close(view: OpenView): void {
@@ -215,9 +247,9 @@ const isWithin = (view: View, top: View): boolean => view === top || (!!view.par
 
 const VIEW = Symbol('view')
 
-/** The view in which a component stands. */
-export function useView(): View {
-  const view = inject<View>(VIEW)
+/** The view in which a component stands, with the functions that the component adds to it. */
+export function useView<F = NoFunctions>(): View<object, F> {
+  const view = inject<View<object, F>>(VIEW)
   if (!view) throw new Error('this component belongs into a view')
   return view
 }
@@ -238,9 +270,14 @@ export function useResume(run: () => void): void {
   onScopeDispose(() => document.removeEventListener('visibilitychange', onChange))
 }
 
-/** A screen: set up once when its view opens, drawn by the function that comes back. */
-export function defineScreen<X extends object = Extras>(setup: (view: View<X>) => () => VNodeChild): Component {
-  return defineComponent(() => setup(useView() as unknown as View<X>))
+/**
+ * A screen with its extras and functions: set up once when its view opens, drawn by the function that comes back. What
+ * that function returns is left unsaid, or two screens that open each other would each need the other's type first.
+ */
+export function defineScreen<X extends object = NoExtras, F = NoFunctions>(
+  setup: (view: View<X, F>) => CallableFunction,
+): Screen<X, F> {
+  return defineComponent(() => setup(useView<F>() as View<X, F>) as () => null) as never
 }
 
 const ViewFrame = defineComponent({
@@ -267,15 +304,15 @@ const ViewFrame = defineComponent({
 /** A view that stands inside another one and closes with it. */
 export const HostedView = defineComponent({
   props: {
-    address: { type: String, required: true },
-    id: String,
-    extras: Object as PropType<Extras>,
+    address: { type: String as PropType<Address>, required: true },
+    id: String as unknown as PropType<Link['id']>,
+    extras: Object as PropType<Link['extras']>,
   },
   setup(props) {
     const parent = useView()
     const hosted = shallowReactive<{ view?: OpenView }>({})
     const stopWaiting = wait('', { onBack: () => false })
-    create(props.address, { id: props.id, extras: props.extras }, parent, parent)
+    create(props, parent, parent)
       .then(view => {
         if (!view || gone) return
         open.push(view)

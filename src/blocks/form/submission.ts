@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { alert, call, confirm, type Question, toast, useView } from '#platform'
+import { alert, confirm, type Question, toast, useView } from '#platform'
 import { type Ask, useAsk } from '#requests'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
@@ -8,9 +8,6 @@ export const required = Symbol('the required fields')
 /** What must not hold when the form is sent, and what the user reads when it does. */
 export type Check =
   typeof required | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown]
-
-/** A function to run in another view after the record has been stored; nothing happens where that view isn't open. */
-export type Refresh = [view: string, name: string, ...values: unknown[]]
 
 export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
@@ -23,7 +20,8 @@ export interface RecordForm<Reply = unknown> {
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
   done?: string
-  refresh?: Refresh[]
+  /** Calls the views that have to know of the stored record. */
+  refresh?: () => void
   /** What else follows a success, before the form closes. */
   after?: (reply: Reply) => unknown
   /** Leaves the form open after a success. */
@@ -56,7 +54,7 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
     if (reply === undefined || !(form.stored ?? isDone)(reply)) return
     if (form.done) toast(form.done)
     await form.after?.(reply)
-    for (const [id, name, ...values] of form.refresh ?? []) call(id, name, ...values)
+    form.refresh?.()
     if (!form.stays) view.close()
   }
 

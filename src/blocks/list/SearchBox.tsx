@@ -1,7 +1,7 @@
 import { Search, type SearchInstance } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import { useView } from '#platform'
-import type { ListState } from './usePagedList'
+import type { ListFunctions, ListState } from './usePagedList'
 
 /** The box above a list. It searches with every letter, or only when it is asked to. */
 export const SearchBox = defineComponent({
@@ -31,7 +31,7 @@ export const SearchBox = defineComponent({
       hideKeyboard()
       search(text())
     }
-    useView().functions({ do_list_search })
+    useView<ListFunctions>().functions({ do_list_search })
 
     const action = () => (
       <button type="button" class="paged-tool" onClick={do_list_search}>

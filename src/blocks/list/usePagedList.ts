@@ -53,6 +53,15 @@ export interface ListState<Row = unknown> {
 /** What the user reads when a refresh, or the next page, didn't come. */
 type Told = Record<'refresh' | 'more', string>
 
+/** What a screen with a paged list offers other views. */
+export type ListFunctions = Record<
+  'pulldownRefresh' | 'pullupRefresh' | 'reload' | 'restart' | 'do_list_search',
+  () => unknown
+> & {
+  setsearchtext(text: string): unknown
+  setAreaid: ListState['setAreaid']
+}
+
 const FAILED: Told = { refresh: '加载失败！', more: '加载失败，点击重新加载' }
 const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }
 
@@ -155,7 +164,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
   )
 
   remember(1)
-  useView().functions({
+  useView<ListFunctions>().functions({
     pulldownRefresh: list.refresh,
     pullupRefresh: list.more,
     reload: list.more,

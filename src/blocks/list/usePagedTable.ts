@@ -2,6 +2,11 @@ import { shallowReactive } from 'vue'
 import { useView } from '#platform'
 import { type Ask, useNewestAsk } from '#requests'
 
+/** What a screen with a paged table offers other views. */
+export interface TableFunctions {
+  get_table(page: number): unknown
+}
+
 export interface TableSource<Row, Reply> {
   load: (ask: Ask, page: number) => Promise<Reply | undefined>
   rows: (reply: Reply) => Row[]
@@ -37,7 +42,7 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
       loaded?.(reply)
     },
   })
-  useView().functions({ get_table: table.get_table })
+  useView<TableFunctions>().functions({ get_table: table.get_table })
   void table.get_table(1)
   return table
 }

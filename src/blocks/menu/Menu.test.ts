@@ -21,7 +21,7 @@ addRoutes({
           reads: ({ arrived }) => (Number(arrived) >= 1000 ? [`${Number(arrived) / 1000}`, '吨'] : [arrived, '公斤']),
         }),
       ],
-      tiles: [tile(undefined, '生产死亡录入', 'edit', screen('../tzpages/some_form'))],
+      tiles: [tile(undefined, '生产死亡录入', 'edit', screen('../tzpages/jinchang_form'))],
       lists: [[entry(undefined, '免疫记录', screen('plotra_tables'), words('immune_time'))]],
       needsNetwork: true,
       start,
@@ -78,6 +78,6 @@ test('a menu loads again when it has been renewed, and starts once', async () =>
 test('an entry may lead out of the folder of its menu', async () => {
   await openView('pages/some_menu')
   await button('生产死亡录入').click()
-  const opened = await vi.waitUntil(() => findView('../tzpages/some_form'))
-  expect(opened.address).toBe('tzpages/some_form')
+  const opened = await vi.waitUntil(() => findView('jinchang_form'))
+  expect(opened.address).toBe('tzpages/jinchang_form')
 })

@@ -1,17 +1,31 @@
 import { CellGroup, Empty, PullRefresh } from 'vant'
-import { type Component, type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
+import { type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
 import { Page } from '#blocks/page'
-import { alert, call, defineScreen, ENTRY, network, position, storage } from '#platform'
+import {
+  alert,
+  call,
+  defineScreen,
+  ENTRY,
+  type NoFunctions,
+  network,
+  position,
+  type Screen,
+  storage,
+  useView,
+} from '#platform'
 import { getState, type Session, useAsk } from '#requests'
 import { EntryFigures, type EntryProps, EntryRow, EntryTile } from './entries'
 import type { Counts, Entry, Menu, OpenMenu } from './menu'
-import { openEntry } from './opening'
+import { leadsNowhere, openEntry, type Usual } from './opening'
 import { renewSession } from './renewal'
 import './menu.css'
 
+type MenuExtras = Usual & { shenbao_guid?: string }
+type MenuFunctions = Pick<OpenMenu, 'pulldownRefresh'> & { init_zhuye(): void }
+
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
-export const menuScreen = (menu: Menu): Component =>
-  defineScreen(view => {
+export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F & MenuFunctions> =>
+  defineScreen<MenuExtras, F & MenuFunctions>(view => {
     const { renew = renewSession } = menu
     const session = shallowRef<Session>({})
     const pulled = ref(false)
@@ -38,7 +52,7 @@ export const menuScreen = (menu: Menu): Component =>
       }, 100)
     }
 
-    view.functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
+    useView<MenuFunctions>().functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
     // Archives that are read for a declaration say so to the server, until another menu opens.
     if (!view.extras.shenbao_guid) storage.set('loginfo', '')
     menu.start?.(open)
@@ -49,7 +63,9 @@ export const menuScreen = (menu: Menu): Component =>
       return entries.filter(entry => isVisible(entry, session.value, privileges))
     }
     const draw = (Drawn: FunctionalComponent<EntryProps>, entries: Entry[]): VNode[] =>
-      entries.map(entry => <Drawn entry={entry} counts={counts} open={() => openEntry(view, entry)} />)
+      entries.map(entry => (
+        <Drawn entry={entry} counts={counts} dimmed={leadsNowhere(view, entry)} open={() => openEntry(view, entry)} />
+      ))
 
     return () => {
       const figures = visible(menu.figures)

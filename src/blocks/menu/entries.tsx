@@ -5,6 +5,8 @@ import type { Count, Counts, Entry } from './menu'
 export interface EntryProps {
   entry: Entry
   counts: Counts
+  /** There is no screen behind it. */
+  dimmed: boolean
   open: () => void
 }
 
@@ -34,7 +36,7 @@ const inWords = (label: string): VNodeChild[] =>
   [...segmenter.segment(label)].flatMap(({ segment }) => [segment, <wbr />])
 
 export const EntryTile: FunctionalComponent<EntryProps> = props => (
-  <button type="button" class="menu-tile" onClick={props.open}>
+  <button type="button" class={['menu-tile', props.dimmed && 'menu-dimmed']} onClick={props.open}>
     <span class="menu-icon">
       <Icon name={props.entry.icon} size={26} aria-hidden="true" />
       {figuresOf(props).map(figure => (
@@ -53,6 +55,7 @@ export const EntryRow: FunctionalComponent<EntryProps> = props => {
     <Cell
       isLink={!!props.entry.opens}
       center
+      class={props.dimmed && 'menu-dimmed'}
       title={props.entry.label}
       onClick={props.open}
       v-slots={figures.length ? { [place]: counts } : {}}
@@ -65,7 +68,12 @@ export const EntryFigures: FunctionalComponent<EntryProps> = props => {
   const figures = figuresOf(props)
   const { label, icon = 'arrow', opens } = props.entry
   return (
-    <button type="button" class="menu-figures" disabled={!opens} onClick={props.open}>
+    <button
+      type="button"
+      class={['menu-figures', props.dimmed && 'menu-dimmed']}
+      disabled={!opens}
+      onClick={props.open}
+    >
       <span class="menu-heading">
         {label}
         {opens && <Icon name={icon} />}

@@ -1,4 +1,4 @@
-import type { Extras, Opening, View, ViewFunction } from '#platform'
+import type { Address, Link, NoFunctions, View } from '#platform'
 import type { Ask, Session } from '#requests'
 
 /** A figure on an entry: a field of the counters, with the words around it. */
@@ -27,21 +27,39 @@ export interface Entry {
   opens?: Opener
 }
 
-/** What a tap opens, decided when it happens; nothing when it does something else. */
-export type Opener = (tapped: Tapped) => Target | undefined
+/** Where a tap leads, or else what it does. It only tells: the menu also asks when it draws, to dim what leads nowhere. */
+export type Opener = (tapped: Tapped) => Target | (() => unknown)
 
 export interface Tapped {
   label: string
   view: View
 }
 
-export interface Target extends Opening {
-  address: string
+export interface Target extends Link {
+  /** The page that the opened container will show. */
+  hosts?: Address
+  /** Done at the tap, before the screen opens. */
+  before?: () => void
   /** Told to the opened screen once it stands. */
-  header?: Extras
+  header?: Header
 }
 
-export interface Menu {
+/** What a screen hears of the entry that opened it. */
+export interface Header {
+  title?: string | null
+  data_title?: string | null
+  data_cat?: string | null
+  data_risk?: string | null
+  town?: string
+}
+
+declare module '#platform' {
+  interface Answers {
+    updateHeader(header: Header): unknown
+  }
+}
+
+export interface Menu<F = NoFunctions> {
   /** For a menu that no container hosts. */
   title?: string
   /** The list of the user's privileges that counts here. */
@@ -57,7 +75,7 @@ export interface Menu {
   /** What a refresh asks first, and whether it then goes on; without it, for the server and the user. */
   renew?: (ask: Ask) => Promise<boolean>
   /** What other views may run here, beside `pulldownRefresh`. */
-  functions?: (menu: OpenMenu) => Record<string, ViewFunction>
+  functions?: (menu: OpenMenu) => F
   /** Reminds a user who pulls the menu down that the client may not know where it is. */
   needsPosition?: boolean
   /** Its entries can't be opened without a network; the figures can. */

@@ -1,16 +1,18 @@
-import { defineComponent, type FunctionalComponent } from 'vue'
-import { type Extras, HostedView, isWebAddress, useView } from '#platform'
+import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
+import { type Address, HostedView, isAddress, isWebAddress, type Link, useView, type WebAddress } from '#platform'
 import { PageBar } from './Page'
 import './container.css'
 
-/** A title bar over another screen, which closes with it. What stands in the container lies over that screen. */
-export const Container: FunctionalComponent<{
+export interface Contained extends Pick<Link, 'id' | 'extras'> {
   title: string
-  /** Of a screen, or of a page of the web. */
-  address: string
-  id?: string
-  extras?: Extras
-}> = ({ title, address, id, extras }, { slots }) => [
+  address: Address | WebAddress
+}
+
+/** What a container shows for an address from outside: that page of the web, that screen, or else the plain view. */
+export const pageAt = (text: string): Contained['address'] => (isWebAddress(text) || isAddress(text) ? text : 'missing')
+
+/** A title bar over another screen, which closes with it. What stands in the container lies over that screen. */
+export const Container: FunctionalComponent<Contained> = ({ title, address, id, extras }, { slots }) => [
   <PageBar title={title} v-slots={{ right: slots.right }} />,
   slots.top?.(),
   <div class="container">
@@ -32,7 +34,7 @@ Container.props = ['title', 'address', 'id', 'extras']
 
 /** A screen that slides over the hosted one, to filter or to sort it. It goes with the back key or a tap beside it. */
 export const Panel = defineComponent({
-  props: { address: { type: String, required: true } },
+  props: { address: { type: String as PropType<Address>, required: true } },
   emits: { hide: () => true },
   setup(props, { emit }) {
     const hide = (): void => emit('hide')

@@ -1,13 +1,10 @@
 import { Tab, Tabs } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { type Extras, HostedView } from '#platform'
+import { HostedView, type Link } from '#platform'
 import './hostedTabs.css'
 
-export interface HostedTab {
+export interface HostedTab extends Link {
   title: string
-  address: string
-  id?: string
-  extras?: Extras
 }
 
 /** Screens side by side under their titles. Each is opened when it is first chosen, and stays from then on. */

@@ -1,17 +1,26 @@
 import { Icon } from 'vant'
-import { type Component, ref, type VNodeChild } from 'vue'
-import { defineScreen, type Extras, type View } from '#platform'
-import { Container, Panel } from './Container'
+import { ref, type VNodeChild } from 'vue'
+import { type Address, defineScreen, type NoExtras, type Screen, type View } from '#platform'
+import { type Contained, Container, Panel } from './Container'
 
-export interface Hosted {
-  title: string
-  address: string
-  id?: string
-  extras?: Extras
+/** What a hosted screen may tell its container. */
+export interface ContainerFunctions {
+  showBtn(): void
+  hideBtn(): void
+  hideQuery(): void
+  hideFilter(): void
+  setAreaText(text: string): void
+}
+
+declare module '#platform' {
+  interface Answers extends ContainerFunctions {}
+}
+
+export interface Hosted extends Contained {
   /** A screen that filters the hosted one, which says itself when there is something to filter. */
-  filter?: string
+  filter?: Address
   /** A screen that chooses the area for the hosted one. */
-  areas?: string
+  areas?: Address
   buttons?: () => VNodeChild
 }
 
@@ -19,9 +28,11 @@ export interface Hosted {
  * A container, said in one value: which screen it hosts, and which others slide over it. A title that changes stands in
  * a reactive one.
  */
-export const hosting = <Given extends object = Extras>(describe: (given: Given, view: View) => Hosted): Component =>
-  defineScreen<Given>(view => {
-    const hosted = describe(view.extras, view as unknown as View)
+export const hosting = <Given extends object = NoExtras>(
+  describe: (given: Given, view: View) => Hosted,
+): Screen<Given, ContainerFunctions> =>
+  defineScreen<Given, ContainerFunctions>(view => {
+    const hosted = describe(view.extras, view)
     const offered = ref(false)
     const area = ref('全部地区')
     const over = ref<'filter' | 'areas'>()
@@ -41,7 +52,7 @@ export const hosting = <Given extends object = Extras>(describe: (given: Given, 
       },
       hideQuery: hide,
       hideFilter: hide,
-      setAreaText(text: string) {
+      setAreaText(text) {
         area.value = text
       },
     })

@@ -37,9 +37,9 @@ async function show(record: Trip, rows: RecordRow<Trip>[]): Promise<string[]> {
       <RecordRows record={record} rows={rows} />
     </RecordPart>
   ))
-  findView('trip')?.close()
-  addRoutes({ 'test/trip': async () => ({ default: screen }) })
-  await openView('test/trip')
+  findView('test_trip')?.close()
+  addRoutes({ 'pages/test_trip': async () => ({ default: screen }) })
+  await openView('pages/test_trip')
   const lines = page.getByRole('region', { name: '行程' }).element().querySelectorAll('dl > div')
   return [...lines].map(line => [...line.children].map(({ textContent }) => textContent).join('：'))
 }

@@ -10,7 +10,7 @@ import {
   ShownField,
   TextField,
 } from '#blocks/form'
-import { defineScreen } from '#platform'
+import { call, defineScreen } from '#platform'
 import { app, getState, updateState } from '#requests'
 
 export default defineScreen(() => {
@@ -26,7 +26,7 @@ export default defineScreen(() => {
     },
     done: '手机号更换成功',
     after: () => updateState('mobile', record.newtel),
-    refresh: [['setting', 'updateInfo']],
+    refresh: () => call('setting', 'updateInfo'),
   }
 
   return () => (

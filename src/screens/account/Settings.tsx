@@ -2,13 +2,13 @@ import { Button, Cell, CellGroup, Icon } from 'vant'
 import { shallowRef } from 'vue'
 import { Page } from '#blocks/page'
 import { check_app_version } from '#blocks/phone'
-import { confirm, defineScreen, device, runtime, wait } from '#platform'
+import { type Address, confirm, defineScreen, device, type NoExtras, runtime, wait } from '#platform'
 import { answerTo, app, getState, setState } from '#requests'
 import { settings } from '#settings'
 import './account.css'
 
 /** Who the user is, and what belongs to the client as such. */
-export default defineScreen(view => {
+export default defineScreen<NoExtras, { updateInfo(): void }>(view => {
   const user = shallowRef(getState())
   view.functions({
     updateInfo() {
@@ -16,7 +16,7 @@ export default defineScreen(view => {
     },
   })
 
-  const opens = (address: string) => (): unknown => view.open(address)
+  const opens = (address: Address) => (): unknown => view.open(address)
 
   /** Whoever wants to leave can leave, also when the server doesn't hear of it or takes its time. */
   async function leave(): Promise<void> {

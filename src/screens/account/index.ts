@@ -1,8 +1,16 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   setting: () => import('./Settings'),
   info: () => import('./About'),
   'pages/user-Editpwd': () => import('./PasswordForm'),
   'pages/user-Edittel': () => import('./PhoneForm'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    account: typeof routes
+  }
+}

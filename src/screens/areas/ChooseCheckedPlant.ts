@@ -1,8 +1,9 @@
+import type { PageIn } from '#platform'
 import { app_qov } from '#requests'
 import { plantChooser } from './plantChooser'
 
 /** What is done at a slaughterhouse against swine fever, by the menu entry from which the chooser was opened. */
-const FORMS: Record<string, { page: string; title: string }> = {
+const FORMS: Record<string, { page: PageIn<'pages/qov/'>; title: string }> = {
   fzzw_zzj: { page: 'fzzw_zzj_form', title: '屠宰症状检查' },
   fzzw_choujian: { page: 'fzzw_cj_form', title: '非洲猪瘟抽检' },
 }

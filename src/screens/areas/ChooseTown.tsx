@@ -1,11 +1,11 @@
 import { today } from '#blocks/dates'
 import { ListPage, Row, usePagedList } from '#blocks/list'
 import { openEntry, self_all } from '#blocks/menu'
-import { defineScreen, storage } from '#platform'
+import { defineScreen, type ExtrasOf, storage } from '#platform'
 import { app } from '#requests'
 
 /** The tasks that are looked for, by the title under which the chooser stands. */
-const TASKS: Record<string, { state: string; list: string }> = {
+const TASKS: Record<string, { state: string; list: 'renwu_list_main' | 'renwu_list_all_main' }> = {
   未执行任务: { state: 'tobe', list: 'renwu_list_main' },
   执行中任务: { state: 'doing', list: 'renwu_list_all_main' },
 }
@@ -27,7 +27,9 @@ export default defineScreen(view => {
       return
     }
     storage.set('town_renwuhistory', town)
-    void view.open('pages/common-main(filter)', { extras: { ...view.parent?.extras, title: label } })
+    void view.open('pages/common-main(filter)', {
+      extras: { ...(view.parent?.extras as ExtrasOf<'pages/common-main(filter)'>), title: label },
+    })
   }
 
   return () => (

@@ -1,6 +1,6 @@
-import type { Component, VNodeChild } from 'vue'
+import type { VNodeChild } from 'vue'
 import { ListPage, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type View } from '#platform'
+import { defineScreen, type Screen, type View } from '#platform'
 import type { tzapp } from '#requests'
 
 export type Plant = Pick<tzapp.Slaughterhouse, 'cp_guid' | 'cp_name'>
@@ -13,7 +13,7 @@ interface Chooser<X> {
   above?: (choose: (plant: Plant) => void) => VNodeChild
 }
 
-export const plantChooser = <X extends object>({ load, choose, above }: Chooser<X>): Component =>
+export const plantChooser = <X extends object>({ load, choose, above }: Chooser<X>): Screen<X> =>
   defineScreen<X>(view => {
     const plants = usePagedList({ load: ask => ask(load, []), rows: reply => reply, isLast: () => true })
     const row = (plant: tzapp.Slaughterhouse) => (

@@ -3,7 +3,8 @@ import { getState } from '#requests'
 import { mainScreenOf } from '../entry/mainScreens'
 
 /** Runs a function in the home of the user, which stands under the chooser. */
-export const inHome = (name: string): unknown => call(mainScreenOf(getState().userType).home, name)
+export const inHome = (name: 'init_zhuye' | 'pulldownRefresh' | 'get_cp_info'): unknown =>
+  call(mainScreenOf(getState().userType).home, name)
 
 /** The user works somewhere else now: the title says so, and the figures are those of the new place. */
 export function workplaceChanged(): void {

@@ -1,13 +1,15 @@
 import { hosting } from '#blocks/page'
-import type { Extras } from '#platform'
+import { type PageName, relay } from '#platform'
+import type { ForList } from './ListContainer'
+
+interface Hosting extends ForList {
+  filter?: PageName
+  data_town?: string | null
+}
 
 /** A list with a screen that filters it. */
-export default hosting<{ title: string; list_page: string; filter?: string } & Extras>(
-  ({ title, list_page, filter, ...extras }) => ({
-    title,
-    address: `pages/${list_page}`,
-    id: list_page,
-    extras,
-    filter: filter && `pages/${filter}`,
-  }),
-)
+export default hosting<Hosting>(({ title, list_page, filter, ...extras }) => ({
+  title,
+  ...relay(`pages/${list_page}`, { id: list_page, extras }),
+  filter: filter && `pages/${filter}`,
+}))

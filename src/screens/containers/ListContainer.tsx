@@ -1,16 +1,35 @@
 import { ref } from 'vue'
 import { Container, HelpButton } from '#blocks/page'
-import { call, defineScreen } from '#platform'
+import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
 import { getState } from '#requests'
 import { settings } from '#settings'
 
-interface Hosting {
+type Handed =
+  | 'data_title'
+  | 'data_cat'
+  | 'data_id'
+  | 'data_type'
+  | 'type'
+  | 'cp_type_id'
+  | 'view_level'
+  | 'source'
+  | 'anm_id'
+  | 'time_filter'
+  | 'menuCode'
+  | 'yzhname'
+  | 'town'
+
+export interface ForList extends Partial<Record<Handed, string | null>> {
   title: string
   /** The list, relative to the pages; also the id of its view. */
-  list_page: string
-  data_title?: string | null
-  data_cat?: string | null
-  [more: string]: unknown
+  list_page: PageName
+}
+
+declare module '#platform' {
+  interface Answers {
+    /** What the button says with which the user begins and ends choosing rows. */
+    changeHandler(text: string): void
+  }
 }
 
 /** Articles on how these lists are used. */
@@ -24,7 +43,7 @@ const HELP: Record<string, string> = {
 }
 
 /** What a list learns of the entry from which it was opened. */
-function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: Hosting) {
+function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: ForList) {
   const { data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode } = given
   return {
     ...{ data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode },
@@ -37,13 +56,13 @@ function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...giv
 }
 
 /** The frame around most lists of the client. */
-export default defineScreen<Hosting>(view => {
+export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {
   const { title, list_page, data_title } = view.extras
   const { rolecode } = getState()
   const help = HELP[data_title ?? '']
   const choosing = ref('选择')
   view.functions({
-    changeHandler(text: string) {
+    changeHandler(text) {
       choosing.value = text
     },
   })
@@ -70,9 +89,7 @@ export default defineScreen<Hosting>(view => {
   return () => (
     <Container
       title={title}
-      address={`pages/${list_page}`}
-      id={list_page}
-      extras={handedOn(view.extras)}
+      {...relay(`pages/${list_page}`, { id: list_page, extras: handedOn(view.extras) })}
       v-slots={{ right: buttons }}
     />
   )

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { hosting, Page } from '#blocks/page'
-import { addRoutes, back, call, callIn, defineScreen, type Extras, findView, openView } from '#platform'
+import { addRoutes, back, defineScreen, type Extras } from '#platform'
 import { setState } from '#requests'
 import { startClient } from '#tests/client'
+import { type AnyFunctions, call, callIn, findView, openView } from '#tests/unchecked'
 
 const heard = vi.fn()
-const hosted = defineScreen(view => {
+const hosted = defineScreen<object, AnyFunctions>(view => {
   view.functions({ enableSelect: heard, backOld: heard })
   return () => (
     <Page>

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { callIn, defineScreen } from '#platform'
+import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { type Answers, callIn, defineScreen } from '#platform'
 import { app, getState, workingArea } from '#requests'
 
 interface Purpose {
@@ -10,10 +10,10 @@ interface Purpose {
 }
 
 /** Whom the working area supervises. */
-export default defineScreen<Purpose>(view => {
+export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader'>>(view => {
   const { title, data_title } = view.extras
   const purpose = reactive({ title: title ?? (data_title === 'yzhxz' ? '养殖户列表' : '监管对象查询'), data_title })
-  view.functions({ updateHeader: (header: Purpose) => Object.assign(purpose, header) })
+  view.functions({ updateHeader: header => Object.assign(purpose, header) })
 
   const counterparts = usePagedList({
     load: (ask, page, keyword) =>

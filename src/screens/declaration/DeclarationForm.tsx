@@ -6,7 +6,7 @@ import { HelpButton, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, forget, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, defineScreen } from '#platform'
+import { alert, call, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
@@ -76,12 +76,12 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh: [
-      ['index-menu-jygl', 'pulldownRefresh'],
-      ['index-menu-yzda', 'pulldownRefresh'],
-      ['jy_shenbao_form_detail2', 'get_form_detail'],
-      ['jy_shenbao_list_sub', 'pulldownRefresh'],
-    ],
+    refresh() {
+      call('index-menu-jygl', 'pulldownRefresh')
+      call('index-menu-yzda', 'pulldownRefresh')
+      call('jy_shenbao_form_detail2', 'get_form_detail')
+      call('jy_shenbao_list_sub', 'pulldownRefresh')
+    },
   }
 
   return () => (

@@ -2,17 +2,13 @@ import { defineComponent, type PropType } from 'vue'
 import { AreaField, TextField } from '#blocks/form'
 import { storage, useView } from '#platform'
 import { type Declaring, goesToSlaughterhouse } from './declaring'
+import { pickSlaughterhouse } from './pickers'
 
 /** Where the animals go. */
 export const DestinationFields = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true } },
   setup({ record }) {
     const view = useView()
-    view.functions({
-      set_chekced_truckno1({ et_name, des_guid }: { et_name: string; des_guid: string }) {
-        Object.assign(record, { slaughterhouse: et_name, des_guid })
-      },
-    })
 
     function chooseArea(area: string): void {
       Object.assign(record, { daoda_areaid: area, slaughterhouse: '', des_guid: '', address: '' })
@@ -20,7 +16,9 @@ export const DestinationFields = defineComponent({
     }
 
     const chooseSlaughterhouse = (): unknown =>
-      view.open('pages/clba_chose_adr_main', { extras: { areaname: record.area }, reuse: true })
+      pickSlaughterhouse(view, { areaname: record.area }, ({ et_name, des_guid }) =>
+        Object.assign(record, { slaughterhouse: et_name, des_guid }),
+      )
 
     return () => (
       <>

@@ -2,29 +2,31 @@ import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind } from '#blocks/earTags'
 import { TextField } from '#blocks/form'
-import { alert, type Extras, useView } from '#platform'
+import { alert, useView } from '#platform'
 import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
+import { editEarTags, pickEarTags } from './pickers'
 
 const props = { record: { type: Object as PropType<Declaring>, required: true as const } }
 
 /** Opens a screen for ear tags, which goes by the kind of animal. */
-function useOpening(record: Declaring) {
-  const view = useView()
-  return async (address: string, extras: Extras): Promise<void> => {
-    if (!kindOf(record)) return alert('请先选择动物种类')
-    earTagKind.set(kindOf(record))
-    await view.open(address, { extras, reuse: true })
-  }
+function withKind(record: Declaring, open: () => unknown): unknown {
+  if (!kindOf(record)) return alert('请先选择动物种类')
+  earTagKind.set(kindOf(record))
+  return open()
 }
 
 /** Ear tags as the editor writes them. */
 export const TypedEarTags = defineComponent({
   props,
   setup({ record }) {
-    const open = useOpening(record)
-    useView().functions({ fillErbiao: (text: string) => Object.assign(record, { erbiaonos_start: text }) })
-    const edit = (): Promise<void> => open('pages/qov/ernos_edit', { ernos_list: record.erbiaonos_start })
+    const view = useView()
+    const edit = (): unknown =>
+      withKind(record, () =>
+        editEarTags(view, { ernos_list: record.erbiaonos_start }, erbiaonos_start =>
+          Object.assign(record, { erbiaonos_start }),
+        ),
+      )
     const button = () => (
       <Button size="small" type="primary" plain onClick={edit}>
         耳标编辑器
@@ -47,17 +49,10 @@ const StoredEarTags = defineComponent({
   props,
   setup({ record }) {
     const view = useView()
-    const open = useOpening(record)
-    view.functions({ set_erno: (tags: string[]) => Object.assign(record, { ernos: tags }) })
-    const pick = (): Promise<void> =>
-      open('pages/chose_erbiao_list', {
-        tbname: 'shenbao_info',
-        chosed_err: record.ernos.join(','),
-        tbguid: record.shenbao_guid,
-        max_num: record.num,
-        count: record.num,
-        page: view.id,
-      })
+    function pick(): unknown {
+      const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: record.ernos.join(',') }
+      return withKind(record, () => pickEarTags(view, asked, ernos => Object.assign(record, { ernos })))
+    }
     return () => (
       <TextField
         label="选择耳标"

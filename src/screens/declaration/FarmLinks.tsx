@@ -19,8 +19,13 @@ export const FarmLinks = defineComponent({
 
     function showImmunisations(): unknown {
       const { cp_name, cp_town } = props.farm
-      const extras = { title: `${cp_name} 防疫记录`, list_page: 'history_listsub_sh', yzhname: cp_name, town: cp_town }
-      return view.open('pages/common-main', { id: `common-main${randomWord(20)}`, extras })
+      const extras = {
+        title: `${cp_name} 防疫记录`,
+        list_page: 'history_listsub_sh',
+        yzhname: cp_name,
+        town: cp_town,
+      } as const
+      return view.open('pages/common-main', { id: `common-main#${randomWord(20)}`, extras })
     }
 
     const link = (title: string, open: () => unknown) => (

@@ -2,17 +2,17 @@ import { defineComponent, type PropType } from 'vue'
 import { TextField } from '#blocks/form'
 import { useView } from '#platform'
 import type { Declaring } from './declaring'
+import { pickSheet } from './pickers'
 
 /** The sampling sheet that proves the herd free of swine fever. */
 export const SheetField = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true }, farm: String },
   setup(props) {
     const view = useView()
-    view.functions({
-      set_chekced_cyd({ check_sysno, check_id }: { check_sysno: string; check_id: string }) {
-        Object.assign(props.record, { fzzw_sysno: check_sysno, inspect_guid: check_id })
-      },
-    })
+    const pick = (): unknown =>
+      pickSheet(view, { cp_guid: props.farm ?? '' }, ({ check_sysno, check_id }) =>
+        Object.assign(props.record, { fzzw_sysno: check_sysno, inspect_guid: check_id }),
+      )
     return () => (
       <TextField
         label="采样单"
@@ -21,7 +21,7 @@ export const SheetField = defineComponent({
         isLink
         clickable
         modelValue={props.record.fzzw_sysno}
-        onClick={() => view.open('pages/chose_cyd_main', { extras: { cp_guid: props.farm ?? '' } })}
+        onClick={pick}
       />
     )
   },

@@ -1,6 +1,6 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
   'pages/jy_shenbao_form2': () => import('./behalf/ForFarmForm'),
   'pages/jy_shenbao_form_detail2': () => import('./detail/OwnDetail'),
@@ -29,3 +29,14 @@ export default {
   'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),
   'pages/history_listsub_sh': () => import('./ledger/HolderLedger'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    declaration: typeof routes
+  }
+  interface ViewIds {
+    history_listsub1: 'pages/history_listsub'
+  }
+}

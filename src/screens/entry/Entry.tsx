@@ -1,10 +1,12 @@
 import { Loading } from 'vant'
 import { defineAsyncComponent, reactive, ref } from 'vue'
-import { alert, confirm, defineScreen, runtime } from '#platform'
+import { alert, confirm, defineScreen, type NoExtras, runtime } from '#platform'
 import { Login } from './Login'
+import type { MainFunctions } from './Main'
 import { usePush } from './push'
 import { regionAtStart } from './region'
 import { start } from './start'
+import type { LoginFunctions } from './useLogin'
 
 const Starting = () => (
   <Loading class="starting" vertical>
@@ -19,7 +21,7 @@ const Main = defineAsyncComponent({
 })
 
 /** The first view and the last: it starts the client, lets the user in and holds the main screen. */
-export default defineScreen(view => {
+export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
   const shows = ref<'start' | 'login' | 'main'>('start')
   const region = reactive(regionAtStart())
 

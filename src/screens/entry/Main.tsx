@@ -1,7 +1,7 @@
 import { Icon, Tabbar, TabbarItem } from 'vant'
 import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
 import { PageBar } from '#blocks/page'
-import { call, findView, HostedView, useView, type View } from '#platform'
+import { type Address, call, findView, HostedView, relay, useView, type View } from '#platform'
 import { getState } from '#requests'
 import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
 import { RoleBar } from './RoleBar'
@@ -9,26 +9,31 @@ import './main.css'
 
 const TODO = 'pages/index-list-todo'
 
+export interface MainFunctions {
+  change_index_title(): void
+  displayPoint(method: 'on' | 'off'): void
+}
+
 /** The client of somebody who is logged in: tabs, and over them where the user works. */
 export const Main = defineComponent(() => {
-  const view = useView()
+  const view = useView<MainFunctions>()
   const { loginRole, home, todo } = mainScreenOf(getState().userType)
-  const tabs = [
+  const tabs: { path: Address; label?: string; icon: string }[] = [
     { path: home, label: '首页', icon: 'home-o' },
     { path: TODO, label: todo, icon: 'todo-list-o' },
     { path: 'pages/yzzixun_list_main', label: '资讯', icon: 'newspaper-o' },
     { path: 'setting', label: '设置', icon: 'setting-o' },
   ]
-  const active = ref(home)
+  const active = ref<Address>(home)
   // The to-do list is there from the start, also where its tab isn't shown: others ask it to refresh.
-  const opened = reactive(new Set([home, TODO]))
+  const opened = reactive(new Set<Address>([home, TODO]))
   const hasNews = ref(false)
   const place = reactive({ title: homeTitle(loginRole), area: areaButton(loginRole) })
   const title = computed(() =>
     active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
   )
 
-  async function open(path: string): Promise<void> {
+  async function open(path: Address): Promise<void> {
     // What didn't load the last time is tried again.
     if (!findView(path)) opened.delete(path)
     await nextTick()
@@ -43,8 +48,8 @@ export const Main = defineComponent(() => {
       place.area = areaButton(loginRole)
       if (loginRole !== 'truck' && loginRole !== 'QOV') call(TODO, 'pulldownRefresh')
     },
-    displayPoint(method: string) {
-      if (method === 'on' || method === 'off') hasNews.value = method === 'on'
+    displayPoint(method) {
+      hasNews.value = method === 'on'
     },
   })
 
@@ -69,11 +74,11 @@ export const Main = defineComponent(() => {
     <PageBar title={title.value} back={false} v-slots={active.value === home ? buttons : {}} />,
     [...opened].map(path => (
       <section key={path} class="tab" hidden={path !== active.value}>
-        <HostedView address={path} id={path} />
+        <HostedView {...relay(path, { id: path })} />
       </section>
     )),
     <RoleBar />,
-    <Tabbar modelValue={active.value} fixed={false} safeAreaInsetBottom onChange={path => open(String(path))}>
+    <Tabbar modelValue={active.value} fixed={false} safeAreaInsetBottom onChange={path => open(path as Address)}>
       {tabs.map(
         ({ path, label, icon }) =>
           label && (
@@ -88,8 +93,7 @@ export const Main = defineComponent(() => {
 
 function chooseArea(view: View, target: LoginRole): void {
   const { area_level, cp_guid } = getState()
-  const param_from_page = 'chart'
-  if (target === 'farmer') void view.open('pages/choose-farmer', { extras: { param_from_page } })
+  if (target === 'farmer') void view.open('pages/choose-farmer')
   else if (target === 'tz' && Number(area_level) >= 3 && !cp_guid) void view.open('tzpages/choose_cp_tuzai')
-  else void view.open('pages/choose-area', { extras: { param_from_page, target } })
+  else void view.open('pages/choose-area')
 }

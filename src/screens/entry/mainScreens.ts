@@ -1,13 +1,15 @@
-import { storage } from '#platform'
+import { type Address, storage } from '#platform'
 import { appConfig, codeOf, getState, PLANT, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'
 
+type Home = Extract<Address, `pages/index-${string}` | 'pages/fw/index-list'>
+
 interface MainScreen {
   loginRole: LoginRole
   /** The screen behind the first tab. */
-  home: string
+  home: Home
   /** What the to-do tab is called; without a name it isn't shown. */
   todo?: string
 }

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { device, ENTRY, findView, openView, push } from '#platform'
+import { device, ENTRY, push } from '#platform'
 import { getState, setState } from '#requests'
 import { logIn, startClient } from '#tests/client'
+import { findView, openView } from '#tests/unchecked'
 
 beforeEach(async () => {
   await logIn('mnt')
@@ -30,7 +31,7 @@ test('what is open already is refreshed and stays where it is', async () => {
   const getdetail = vi.fn()
   const detail = await openView('pages/push_detail_news')
   detail?.functions({ getdetail })
-  await openView('pages/other')
+  await openView('info')
   push.emit('receive', { type: 'bulletin', id: 8 })
   expect(getdetail).toHaveBeenCalledExactlyOnceWith(8)
   expect(findView('push_detail_news')).toBe(detail)

@@ -1,14 +1,13 @@
 import { onScopeDispose } from 'vue'
-import { call, device, type Extras, findView, push, toast, type View } from '#platform'
+import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
 import { getState } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
-  address: string
-  extras: (id: unknown, entry: View) => Extras
+  opens: (id: string, entry: View) => Link
   /** An open view of this id shows such items already and is only refreshed. */
-  shownIn?: string
-  refresh?: (id: unknown) => unknown
+  shownIn?: ViewId
+  refresh?: (id: string) => unknown
 }
 
 const refreshOrders = (): unknown => call('xzdd_yfk_zi', 'pulldownRefresh')
@@ -16,42 +15,36 @@ const refreshOrders = (): unknown => call('xzdd_yfk_zi', 'pulldownRefresh')
 /** Where the things are shown that messages tell of. */
 const targets: Record<string, Target> = {
   farm_jy: {
-    address: 'pages/jy_shenbao_form_detail2',
-    extras: data_id => ({ data_id }),
+    opens: data_id => link('pages/jy_shenbao_form_detail2', { extras: { data_id } }),
     shownIn: 'jy_shenbao_form_detail2',
     refresh: () => call('jy_shenbao_form_detail2', 'get_form_detail'),
   },
   bulletin: {
-    address: 'pages/push_detail_news',
-    extras: bulletin_id => ({ bulletin_id }),
+    opens: bulletin_id => link('pages/push_detail_news', { extras: { bulletin_id } }),
     shownIn: 'push_detail_news',
     refresh: id => call('push_detail_news', 'getdetail', id),
   },
   inform: {
-    address: 'pages/sy/xzdd_yfk_main',
-    extras: () => ({ data_title: 'C105', menuCode: 'ptck' }),
+    opens: () => link('pages/sy/xzdd_yfk_main', { extras: { data_title: 'C105', menuCode: 'ptck' } }),
     shownIn: 'xzdd_yfk_main',
     refresh: refreshOrders,
   },
   gsp_inform: {
-    address: 'pages/sy/xzdd_yfk_main',
-    extras: () => ({ data_title: 'C101', menuCode: 'xslr', picId: 'd' }),
+    opens: () => link('pages/sy/xzdd_yfk_main', { extras: { data_title: 'C101', menuCode: 'xslr', picId: 'd' } }),
     shownIn: 'xzdd_yfk_main',
     refresh: refreshOrders,
   },
   tuihuo_inform: {
-    address: 'pages/sy/common-main',
-    extras: () => ({ title: '申请退货退款列表', list_page: 'thgl_list' }),
+    opens: () => link('pages/sy/common-main', { extras: { title: '申请退货退款列表', list_page: 'thgl_list' } }),
     shownIn: 'thgl_list',
     refresh: () => call('thgl_list', 'pulldownRefresh'),
   },
   lic_audit: {
-    address: 'pages/cp_detail_info',
-    extras: (data_id, { id: source }) => ({ data_id, start: 'click', source }),
+    opens: (data_id, { id: source }) => link('pages/cp_detail_info', { extras: { data_id, start: 'click', source } }),
   },
-  ystz: { address: 'pages/clba_xingcheng_audit', extras: stz_guid => ({ stz_guid }) },
-  truck: { address: 'pages/clba_detail_audit', extras: truck_guid => ({ truck_guid, priv: getState().priv }) },
-  fbbook: { address: 'pages/clba_jcfkyjtzs_detail', extras: fbid => ({ fbid }) },
+  ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },
+  truck: { opens: truck_guid => link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } }) },
+  fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }
 
 /** Opens what pushed messages are about, while the entry view is there and somebody is logged in. */
@@ -67,12 +60,12 @@ export function usePush(entry: View): void {
 
 function handle_push(entry: View, payload: unknown): void {
   void push.badge(0)
-  const { type, id } = read(payload)
+  const { type, id } = read(payload) as { type?: unknown; id: string }
   const target = Object.hasOwn(targets, String(type)) ? targets[String(type)] : undefined
   if (!target) return
-  const { address, extras, shownIn, refresh } = target
+  const { opens, shownIn, refresh } = target
   if (shownIn && findView(shownIn)) refresh?.(id)
-  else void entry.open(address, { extras: extras(id, entry), reuse: !shownIn })
+  else void openLink({ ...opens(id, entry), reuse: !shownIn }, entry)
 }
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */

@@ -12,6 +12,10 @@ interface LoginForm {
   Login: () => Promise<void>
 }
 
+export interface LoginFunctions {
+  fillinTelno(signedUp: string): unknown
+}
+
 /** What the login form does; `enter` opens the main screen. */
 export function useLogin(region: Region, enter: () => void): LoginForm {
   const view = useView()
@@ -37,7 +41,7 @@ export function useLogin(region: Region, enter: () => void): LoginForm {
     await offerLicence(view)
   }
 
-  view.functions({
+  useView<LoginFunctions>().functions({
     /** Whoever has just signed up elsewhere goes on from here. */
     fillinTelno(text: string) {
       const signedUp: { telno?: string; password?: string } = JSON.parse(text)

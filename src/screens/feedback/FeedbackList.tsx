@@ -1,10 +1,10 @@
-import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { defineScreen, type NoExtras } from '#platform'
 import { app } from '#requests'
 import { signed, system_flag } from './signed'
 import { stateOf } from './stored'
 
-export default defineScreen(view => {
+export default defineScreen<NoExtras, ListFunctions>(view => {
   const entries = usePagedList({
     load(ask, page, keyword) {
       const { timestamp, sign } = signed()

@@ -1,7 +1,15 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   'pages/feedback_form': () => import('./FeedbackForm'),
   'pages/feedback_list': () => import('./FeedbackList'),
   'pages/feedback_detail': () => import('./FeedbackDetail'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    feedback: typeof routes
+  }
+}

@@ -1,23 +1,23 @@
-import type { Opener } from '#blocks/menu'
+import type { MenuPage, MoreForList, Opener } from '#blocks/menu'
 import * as opening from '#blocks/menu'
-import type { Extras } from '#platform'
+import { link, type PageName } from '#platform'
 import { codeOf, getState, type Session } from '#requests'
 
 // The screens behind these entries are also told the kind of record, and that a farm keeps it.
-export const common_main = (list_page: string, data_title: string, more?: Extras): Opener =>
+export const common_main = (list_page: PageName, data_title: string, more?: MoreForList): Opener =>
   opening.common_main(list_page, data_title, { data_cat: data_title, type: 'YZH', ...more })
 
-export const self_all = (page: string, data_cat: string | null = null, title?: string): Opener =>
+export const self_all = (page: MenuPage, data_cat: string | null = null, title?: string): Opener =>
   opening.self_all(page, data_cat, { extras: { data_cat, state: '0' }, data_cat, ...(title && { title }) })
 
 export const h5 =
-  (list_page: string, data_title: string, title?: string): Opener =>
+  (list_page: MenuPage, data_title: string, title?: string): Opener =>
   ({ label, view }) => {
     const record = { title: title ?? label, list_page, data_title, data_id: null, data_cat: data_title, type: 'YZH' }
     return opening.h5(list_page, record)({ label, view })
   }
 
-export const framework_window = (page: string, data_cat: string): Opener =>
+export const framework_window = (page: MenuPage, data_cat: string): Opener =>
   opening.screen(page, { menuCode: 'yyck_yzh', data_cat, data_title: 'C104', type: 'YZH' })
 
 /** Whether what farms use is traced in the vet-drug system. */
@@ -25,7 +25,7 @@ export const isTraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) ===
 export const isUntraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) === 0
 
 /** The use of vet drugs, in the system that the farm works with. */
-const drugUse = (data_cat: string): Extras => ({ data_id: null, data_cat, type: 'YZH', menuCode: 'sylr_yzh' })
+const drugUse = (data_cat: string) => ({ data_id: null, data_cat, type: 'YZH', menuCode: 'sylr_yzh' })
 
 export const sylr: Opener = ({ label, view }) => {
   const list_page = isTraced(getState()) ? 'sy/sylr_new_yzh' : 'sygl_form'
@@ -40,7 +40,7 @@ export const sylr_list: Opener = tapped =>
     drugUse('sy_grid'),
   )(tapped)
 
-export const purchases: Opener = ({ label }) => ({
-  address: 'sy/common-main',
-  extras: { title: label, list_page: 'ghqr_sllist_yzh', data_title: null, data_type: null, data_id: null },
-})
+export const purchases: Opener = ({ label }) =>
+  link('sy/common-main', {
+    extras: { title: label, list_page: 'ghqr_sllist_yzh', data_title: null, data_type: null, data_id: null },
+  })

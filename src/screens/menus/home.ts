@@ -1,4 +1,4 @@
-import { common_main, count, h5, menuScreen, type Opener, retitle, self_all, tile } from '#blocks/menu'
+import { common_main, count, h5, type MenuPage, menuScreen, type Opener, retitle, self_all, tile } from '#blocks/menu'
 import { check_app_version } from '#blocks/phone'
 import { storage, toast } from '#platform'
 import { appConfig, getState } from '#requests'
@@ -8,13 +8,13 @@ import { countTrade } from './trade'
 
 /** Screens that are also told whose farm it is, and that they may change it. */
 const own =
-  (page: string, data_title: string | null = null): Opener =>
+  (page: MenuPage, data_title: string | null = null): Opener =>
   tapped => {
     const farm = { data_id: getState().cp_guid, start: 'click', source: tapped.view.id, cp_type_id: '', czid: '' }
     return self_all(page, data_title, { extras: { title: tapped.label, ...farm }, data_cat: data_title })(tapped)
   }
 
-const unfinished: Opener = () => void toast('正在开发中...')
+const unfinished: Opener = () => () => toast('正在开发中...')
 
 export default menuScreen({
   privileges: 'side',
@@ -27,7 +27,7 @@ export default menuScreen({
     tile('tuzai', '屠宰管理', 'shop-o', own('common-main(tuzai)', 'tuzai')),
     tile('QOV', appConfig().appflag === 'SIRKO' ? '公路检查站' : 'Tolva', 'guide-o', own('common-main(qov)', 'tuzai')),
     tile('lumek', '兽医兽药', 'bag-o', common_main('index-list-sy', 'to_renwu')),
-    tile('whh', '无害化', 'delete-o', () => void openDisposalApp()),
+    tile('whh', '无害化', 'delete-o', () => openDisposalApp),
     tile('truck_monitor', '运输监管', 'logistics', common_main('index-menu-cljg', 'truck_monitor')),
     tile('trade_mall', '供求信息', 'bullhorn-o', own('yzzx_gqxx_list_main', 'trade_mall'), count('unread_trade', '条')),
     tile('case', '执法宣传', 'volume-o', unfinished),

@@ -1,6 +1,6 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   'pages/index-list-home': () => import('./home'),
   'pages/index-menu-contact': () => import('./contacts'),
   'pages/index-menu-info': () => import('./information'),
@@ -10,3 +10,11 @@ export default {
   'pages/index-menu-tongji': () => import('./statistics'),
   'pages/index-menu-cljg': () => import('./vehicles'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    menus: typeof routes
+  }
+}

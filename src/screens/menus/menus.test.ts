@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, database, findView, openView, storage } from '#platform'
+import { database, storage } from '#platform'
 import { getSettings, getState, type Session, setSettings, setState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { call, findView, openView } from '#tests/unchecked'
 
 const COUNTS = '/api/task/gettotalcnt'
 const SWITCHES = '/api/base/getsysinfo'

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, defineScreen, type Extras, findView, openView } from '#platform'
+import { addRoutes, defineScreen, type Extras } from '#platform'
 import { logIn, startClient } from '#tests/client'
+import { findView, openView } from '#tests/unchecked'
 
 interface Opened {
   address: string

@@ -29,10 +29,7 @@ export default menuScreen({
     entry(
       'today_task',
       '今日检查',
-      tapped => {
-        storage.set('town_renwuhistory', '')
-        return byTown('今日检查', today)(tapped)
-      },
+      byTown('今日检查', tapped => ({ ...today(tapped), before: () => storage.set('town_renwuhistory', '') })),
       count('todaycnt', '家'),
       count('todaycnt_tb', '条'),
     ),

@@ -1,5 +1,5 @@
-import { common_main, count, type Entry, type Opener, self_all, tile } from '#blocks/menu'
-import { storage } from '#platform'
+import { common_main, count, type Entry, type Opener, self_all, type Tapped, type Target, tile } from '#blocks/menu'
+import { link, storage } from '#platform'
 import { codeOf, getState, WORKING_AREA } from '#requests'
 
 // What waits for officials, in the menus as well as on the to-do tab.
@@ -30,12 +30,15 @@ export const waitingDeclarations: Entry[] = [
 
 /** Officials of a county who have no town choose one first. The list behind it finds its title in the storage. */
 export const byTown =
-  (title: string, opens: Opener): Opener =>
+  (title: string, opens: (tapped: Tapped) => Target): Opener =>
   tapped => {
     const target = opens({ ...tapped, label: title })
     if (codeOf(storage.get(WORKING_AREA.level)) !== 3 || getState().town) return target
-    storage.set('$renwu_title', title)
-    return { ...target, address: 'pages/townGroup', id: 'townGroup' }
+    const before = (): void => {
+      target.before?.()
+      storage.set('$renwu_title', title)
+    }
+    return { ...target, ...link('pages/townGroup', { id: 'townGroup' }), hosts: target.hosts ?? target.address, before }
   }
 
 export const waitingTasks: Entry[] = [

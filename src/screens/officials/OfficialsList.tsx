@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { ref, shallowRef } from 'vue'
-import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { type ListFunctions, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { dial } from '#blocks/phone'
 import { alert, chooseFrom, defineScreen, storage } from '#platform'
@@ -18,7 +18,7 @@ const orders: [text: string, sortname: string, sortorder: string][] = [
 ]
 
 /** Officials of one role, whom a tap on their number calls. */
-export default defineScreen<{ roleFlag: string }>(view => {
+export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
   const order = ref(0)
   /** Town and order of the rows shown; further pages keep to them, whatever has been chosen since. */
   const shown = shallowRef({ town: '', order: 0 })

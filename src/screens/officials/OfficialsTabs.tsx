@@ -1,12 +1,10 @@
 import { HostedTabs } from '#blocks/page'
-import { callIn, defineScreen } from '#platform'
+import { callIn, defineScreen, link } from '#platform'
 import { lists } from './lists'
 
 const tabs = lists.map(({ title, id, roleFlag }) => ({
   title,
-  id,
-  address: 'pages/glryxx_list_sub',
-  extras: { roleFlag },
+  ...link('pages/glryxx_list_sub', { id, extras: { roleFlag } }),
 }))
 
 /** Who supervises, inspects and administers in the user's area. */

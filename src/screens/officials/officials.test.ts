@@ -18,7 +18,7 @@ const asked = async (name: string): Promise<(string | undefined)[]> =>
 async function open(): Promise<void> {
   await startClient()
   await logIn('mnt')
-  const extras = { title: '管理人员信息', list_page: 'glryxx_list_main', filter: 'list_filter(glryxx)1' }
+  const extras = { title: '管理人员信息', list_page: 'glryxx_list_main', filter: 'list_filter(glryxx)1' } as const
   await openView('pages/common-main(filter)', { extras })
   await expect.element(page.getByText('刘官医')).toBeVisible()
 }

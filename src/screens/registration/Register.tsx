@@ -10,17 +10,21 @@ import {
   required,
   TextField,
 } from '#blocks/form'
-import { defineScreen } from '#platform'
+import { type Address, defineScreen } from '#platform'
 
 /** Who may open an account alone, and the form on which each does it. */
 const kinds = [
   { value: 'pages/cp_luru_form_chezhu_register', text: '承运人' },
   { value: 'pages/cp_luru_form_jjr_register', text: '动物经纪人' },
-]
+] satisfies { value: Address; text: string }[]
 
 /** The first step of signing up: whose phone it is, and who signs up. The form that follows closes this screen too. */
 export default defineScreen(view => {
-  const record = reactive({ telno: '', check_code: '', form: kinds[0]?.value ?? '' })
+  const record = reactive({
+    telno: '',
+    check_code: '',
+    form: 'pages/cp_luru_form_chezhu_register' as (typeof kinds)[number]['value'],
+  })
 
   const form: RecordForm<boolean> = {
     checks: [required, [() => !isMobile(record.telno), '请输入正确的手机号码']],

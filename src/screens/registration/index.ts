@@ -1,5 +1,13 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   'pages/user-Register': () => import('./Register'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    registration: typeof routes
+  }
+}

@@ -1,10 +1,11 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { addRoutes, call, defineScreen, findView, openView, type View } from '#platform'
+import { addRoutes, defineScreen } from '#platform'
 import { startClient } from '#tests/client'
+import { type AnyView, call, findView, openView } from '#tests/unchecked'
 
 const heard = vi.fn()
-let opener: View | undefined
+let opener: AnyView | undefined
 
 addRoutes({
   'pages/asks-for-codes': async () => ({

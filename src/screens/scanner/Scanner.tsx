@@ -1,14 +1,14 @@
 import { Button, Field } from 'vant'
 import { ref } from 'vue'
 import { Page } from '#blocks/page'
-import { codes, defineScreen, pictures, toast } from '#platform'
+import { codes, defineScreen, type NoExtras, pictures, toast } from '#platform'
 import { answers } from './answers'
 import { LiveReader } from './LiveReader'
 import './scanner.css'
 
 /** Reads a code with the camera, from a picture, or as it is typed where nothing else helps. */
-export default defineScreen(view => {
-  const answer = answers[view.address]
+export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
+  const answer = answers[view.address as keyof typeof answers]
   const looking = ref(true)
   const typed = ref('')
 

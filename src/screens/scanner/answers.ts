@@ -1,33 +1,29 @@
 import { callIn, type View } from '#platform'
+import type routes from '.'
 
 /** Tells the code to whoever opened the scanner, which has done its work with that. */
-type Answer = (opener: View | undefined, code: string) => unknown
-
-const tell =
-  (name: string, values = (code: string): unknown[] => [code]): Answer =>
-  (opener, code) =>
-    callIn(opener, name, ...values(code))
+type Answer = (opener: View['opener'], code: string) => unknown
 
 /** Type, text, file and other: only the text says anything here. */
-const four = (code: string): unknown[] => ['', code, '', '']
+const inFour: Answer = (opener, code) => callIn(opener, 'scaned', '', code, '', '')
+const alone: Answer = (opener, code) => callIn(opener, 'scaned', code)
 
 /** With the code 0 whoever checks a presence adds the task and the place from what it knows itself. */
-const presence = (result: string): unknown[] => [
-  JSON.stringify({ code: 0, task_guid: '', cp_guid: '', result, longitude: '', latitude: '' }),
-]
+const presence: Answer = (opener, result) =>
+  alone(opener, JSON.stringify({ code: 0, task_guid: '', cp_guid: '', result, longitude: '', latitude: '' }))
 
 /** How each opener hears of a code. Without an answer the scanner itself shows whose code it is. */
-export const answers: Record<string, Answer | undefined> = {
+export const answers: Record<keyof typeof routes, Answer | undefined> = {
   'pages/barcode_scanm': undefined,
-  'pages/barcode_scan2': tell('scaned', presence),
-  'pages/barcode_scan_hegezheng': tell('scaned', four),
-  'pages/barcode_scan_imei': tell('scaned', four),
-  'pages/barcode_scan_public': tell('scaned_public', four),
-  'pages/hege_scan': tell('writeHegeNo'),
-  'pages/fw/barcode_scan': tell('scanyzh'),
-  'pages/fyym/barcode_scan': tell('scaned', four),
-  'pages/qov/barcode_scan': tell('scaned'),
-  'pages/sy/barcode_scan': tell('scaned', four),
-  'sy/barcode_scan': tell('scaned', four),
-  'tzpages/barcode_scan': tell('scaned'),
+  'pages/barcode_scan2': presence,
+  'pages/barcode_scan_hegezheng': inFour,
+  'pages/barcode_scan_imei': inFour,
+  'pages/barcode_scan_public': (opener, code) => callIn(opener, 'scaned_public', '', code, '', ''),
+  'pages/hege_scan': (opener, code) => callIn(opener, 'writeHegeNo', code),
+  'pages/fw/barcode_scan': (opener, code) => callIn(opener, 'scanyzh', code),
+  'pages/fyym/barcode_scan': inFour,
+  'pages/qov/barcode_scan': alone,
+  'pages/sy/barcode_scan': inFour,
+  'sy/barcode_scan': inFour,
+  'tzpages/barcode_scan': alone,
 }

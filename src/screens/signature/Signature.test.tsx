@@ -9,7 +9,7 @@ const record = reactive<{ sign: Signature }>({ sign: noSignature() })
 const position = { longitude: '104.1', latitude: '30.6', address: '' }
 
 addRoutes({
-  'pages/signed': async () => ({
+  'pages/test_signed': async () => ({
     default: defineScreen(() => () => (
       <SignatureField
         label="承运人签字"
@@ -24,7 +24,7 @@ addRoutes({
 beforeEach(async () => {
   record.sign = noSignature()
   await startClient()
-  await openView('pages/signed')
+  await openView('pages/test_signed')
   await page.getByText('点击签名').click()
   await expect.element(page.getByRole('heading', { name: '签名' })).toBeVisible()
 })

@@ -1,6 +1,6 @@
-import { type Entry, entry, menuScreen, screen } from '#blocks/menu'
+import { type Entry, entry, type MenuPage, menuScreen, screen } from '#blocks/menu'
 
-const chart = (label: string, page: string): Entry => entry(undefined, label, screen(page))
+const chart = (label: string, page: MenuPage): Entry => entry(undefined, label, screen(page))
 
 export const townCharts = menuScreen({
   title: '统计报表',

@@ -1,9 +1,9 @@
 import { Empty } from 'vant'
-import { type Component, type FunctionalComponent, shallowRef, type VNodeChild } from 'vue'
+import { type FunctionalComponent, shallowRef, type VNodeChild } from 'vue'
 import { FigureArea, type Month, MonthChoice, type Period, PeriodChoice, useFigures } from '#blocks/chart'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { Page } from '#blocks/page'
-import { defineScreen, type View } from '#platform'
+import { defineScreen, type Screen, type View } from '#platform'
 import type { Ask } from '#requests'
 import { RANGES } from './ranges'
 
@@ -20,7 +20,7 @@ export const periodScreen = <Reply,>({
   quick,
   load,
   draw,
-}: ChartScreen<Period, Reply> & { quick?: boolean }): Component =>
+}: ChartScreen<Period, Reply> & { quick?: boolean }): Screen =>
   defineScreen(view => {
     const period = shallowRef<Period>({ start: quick ? today() : getLastMonthYestdy(1), end: today() })
     const figures = useFigures(load)
@@ -46,7 +46,7 @@ export const periodScreen = <Reply,>({
   })
 
 /** Figures by day of a month, or by month of a year. */
-export const trendScreen = <Reply,>({ title, load, draw }: ChartScreen<Month, Reply>): Component =>
+export const trendScreen = <Reply,>({ title, load, draw }: ChartScreen<Month, Reply>): Screen =>
   defineScreen(view => {
     const month = shallowRef<Month>({ year: new Date().getFullYear(), month: 0 })
     const figures = useFigures(load)

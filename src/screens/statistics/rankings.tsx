@@ -1,10 +1,10 @@
-import type { Component } from 'vue'
 import { Bars, plotOf } from '#blocks/chart'
+import type { Screen } from '#platform'
 import { app } from '#requests'
 import { ChartCard, periodScreen } from './chartScreens'
 
 /** One bar for each name. */
-const ranking = (title: string, heading: string, operation: typeof app.getchart1, unit?: string): Component =>
+const ranking = (title: string, heading: string, operation: typeof app.getchart1, unit?: string): Screen =>
   periodScreen({
     title,
     async load(ask, { start, end }) {

@@ -1,5 +1,13 @@
 import type { Routes } from '#platform'
 
-export default {
+const routes = {
   'pages/index-list-todo': () => import('./todo'),
 } satisfies Routes
+
+export default routes
+
+declare module '#platform' {
+  interface Subjects {
+    todo: typeof routes
+  }
+}

@@ -10,7 +10,7 @@ import {
   self_all,
   showCounts,
 } from '#blocks/menu'
-import { call, ENTRY } from '#platform'
+import { call, ENTRY, link } from '#platform'
 import { app, getState, type Session } from '#requests'
 import { ownDeclarations } from '../menus/declarations'
 import { countTrade } from '../menus/trade'
@@ -35,14 +35,16 @@ const farmers: Entry[] = [
 ]
 
 const vetDrugBusinesses: Entry[] = [
-  entry(undefined, '平台订单', () => ({
-    address: 'pages/sy/common_main(ptdd)',
-    extras: { title: '平台订单', list_page: 'ptdd_list' },
-  })),
-  entry(undefined, '申请退货退款', () => ({
-    address: 'pages/sy/common-main',
-    extras: { title: '申请退货退款列表', list_page: 'thgl_list' },
-  })),
+  entry(undefined, '平台订单', () =>
+    link('pages/sy/common_main(ptdd)', {
+      extras: { title: '平台订单', list_page: 'ptdd_list' },
+    }),
+  ),
+  entry(undefined, '申请退货退款', () =>
+    link('pages/sy/common-main', {
+      extras: { title: '申请退货退款列表', list_page: 'thgl_list' },
+    }),
+  ),
 ].map(one => shownTo('SLSY', one))
 
 /** What waits for the user. Others ask it to refresh whenever they have changed something. */

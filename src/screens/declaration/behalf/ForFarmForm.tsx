@@ -18,7 +18,7 @@ import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, defineScreen, toast } from '#platform'
+import { alert, call, defineScreen, toast } from '#platform'
 import type { Envelope, PickerEntry } from '#requests'
 import { app, FAILED, getState } from '#requests'
 import { settings } from '#settings'
@@ -29,6 +29,7 @@ import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
 import { OwnerFields } from '../OwnerFields'
+import { pickFarm } from '../pickers'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
@@ -83,7 +84,6 @@ export default defineScreen<Opened>(view => {
     takeFarm(record, chosen)
     void blocks.load()
   }
-  view.functions({ set_chekced })
 
   function chooseKind(path: PickerEntry[]): void {
     record.anm_sec_id = path[1]?.value ?? ''
@@ -97,7 +97,7 @@ export default defineScreen<Opened>(view => {
   function chooseFarm(): unknown {
     if (phoned) return
     if (!kindOf(record)) return alert('请先选择动物种类')
-    return view.open('pages/chose_cp_main', { extras: { data_id: record.anm_sec_id, filter: 'shenbao' } })
+    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, set_chekced)
   }
 
   const form: RecordForm<Envelope> = {
@@ -114,12 +114,12 @@ export default defineScreen<Opened>(view => {
       draft.clear()
       void forget([...record.letters.taken, ...record.photos.taken])
     },
-    refresh: [
-      ['jy_shenbao_form_detail', 'get_form_detail'],
-      ['jy_shenbao_list_sub2', 'pulldownRefresh'],
-      ['index-menu-jygl', 'getSuminfo'],
-      ['index-list-todo', 'pulldownRefresh'],
-    ],
+    refresh() {
+      call('jy_shenbao_form_detail', 'get_form_detail')
+      call('jy_shenbao_list_sub2', 'pulldownRefresh')
+      call('index-menu-jygl', 'getSuminfo')
+      call('index-list-todo', 'pulldownRefresh')
+    },
   }
 
   const photos = { folder: 'shenbao/', point: () => pointOf(position) }

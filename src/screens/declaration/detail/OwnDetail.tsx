@@ -17,13 +17,13 @@ const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
  * A declaration as whoever made it follows it. From the list of those that may still be changed it can be changed,
  * declared invalid and deleted.
  */
-export default defineScreen<{ data_id: string; data_title?: string }>(view => {
+export default defineScreen<{ data_id: string; data_title?: string }, { get_form_detail(): unknown }>(view => {
   const { data_id, data_title } = view.extras
   const ask = useAsk()
   const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail, [data_id]))
   view.functions({ get_form_detail: declaration.load })
 
-  const edit = (): unknown => view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id, target: view.id } })
+  const edit = (): unknown => view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id } })
 
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
     if (!(await confirm(`确认${name}此检疫申报吗？`))) return

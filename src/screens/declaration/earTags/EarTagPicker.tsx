@@ -2,7 +2,7 @@ import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
 import { earTagKind, readPrefixOrDefault } from '#blocks/earTags'
 import { Page, Retry } from '#blocks/page'
-import { alert, call, defineScreen, toast } from '#platform'
+import { alert, callIn, defineScreen, toast } from '#platform'
 import { app, useAsk, useNewestAsk } from '#requests'
 import './earTags.css'
 
@@ -12,15 +12,13 @@ interface Asked {
   tbguid?: string
   /** Tags chosen so far, joined by commas. */
   chosed_err?: string
-  /** Who gets the answer. */
-  page: string
 }
 
 const STATES: Record<string, string> = { 1: '已入库', 2: '已配标', 3: '已出库' }
 
 /** Ticks ear tags of the farm's store for a record. */
-export default defineScreen<Asked>(view => {
-  const { tbname = '', tbguid = '', chosed_err, page } = view.extras
+export default defineScreen<Asked, { getDataList(start: string, count: number): unknown }>(view => {
+  const { tbname = '', tbguid = '', chosed_err } = view.extras
   const ask = useAsk()
   const askForTags = useNewestAsk()
   const query = reactive({ prefix: '', serial: '', count: '' as number | string })
@@ -75,7 +73,7 @@ export default defineScreen<Asked>(view => {
   function confirm(): void {
     const chosen = tickedHere()
     if (chosen.length) {
-      call(page, 'set_erno', chosen, chosen.length)
+      callIn(view.opener, 'set_erno', chosen, chosen.length)
       view.close()
     } else toast('请先查询选择耳标')
   }

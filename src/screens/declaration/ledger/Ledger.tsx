@@ -1,9 +1,9 @@
 import { Button, CellGroup } from 'vant'
-import { type Component, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { DateField, PickField, useChoices } from '#blocks/form'
-import { type Column, PagedTable, usePagedTable } from '#blocks/list'
+import { type Column, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
-import { defineScreen, storage } from '#platform'
+import { defineScreen, type Screen, storage } from '#platform'
 import type { PickerEntry } from '#requests'
 import { type Ask, alertFailed, alertOffline, app_fyym, useAsk } from '#requests'
 import { pageSum } from './pageSum'
@@ -14,7 +14,7 @@ export type Period = [begindate: string, enddate: string, anm_type_id: string]
 interface Source<X> {
   load: (ask: Ask, holder: X, page: number, period: Period) => Promise<app_fyym.Ledger | undefined>
   /** The screen that shows one record. */
-  record: string
+  record: `pages/mianyi_form_detail(fyy)_${'info' | 'jysb'}`
 }
 
 const COLUMNS: Column<app_fyym.LedgerRow>[] = [
@@ -27,8 +27,8 @@ const COLUMNS: Column<app_fyym.LedgerRow>[] = [
 const ANY: PickerEntry = { value: '', text: '不限' }
 
 /** The immunisations of one holder of animals. */
-export const ledger = <X extends object>({ load, record }: Source<X>): Component =>
-  defineScreen<X>(view => {
+export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X, TableFunctions> =>
+  defineScreen<X, TableFunctions>(view => {
     const ask = useAsk()
     const title = ref('')
     const sums = ref<(string | number)[]>([0, 0])

@@ -1,13 +1,13 @@
 import { Button, Checkbox } from 'vant'
-import { PagedList } from '#blocks/list'
+import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
-import { defineScreen } from '#platform'
+import { defineScreen, type NoExtras } from '#platform'
 import { DeclarationCard } from './DeclarationCard'
 import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
 
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
-export default defineScreen(view => {
+export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {
   const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
   const choice = useCertifiable(() => list.rows)
   view.functions({ refreshList: list.refresh })

@@ -1,4 +1,4 @@
-import { ListPage } from '#blocks/list'
+import { type ListFunctions, ListPage } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { STATE_COLOURS } from './colours'
 import { DeclarationCard } from './DeclarationCard'
@@ -9,7 +9,7 @@ const AUDITS = ['待审核', 'A证待审']
 const COLOURS = Object.fromEntries(Object.entries(STATE_COLOURS).filter(([state]) => !AUDITS.includes(state)))
 
 /** The declarations that were inspected, on one day or ever. */
-export default defineScreen<{ check_date?: string }>(view => {
+export default defineScreen<{ check_date?: string }, ListFunctions>(view => {
   const { list, open } = useDeclarations({ filter: () => 'history_jianyi', date: view.extras.check_date })
   return () => (
     <ListPage

@@ -1,12 +1,12 @@
 import { Icon } from 'vant'
-import { Label, ListPage, Row, usePagedList } from '#blocks/list'
+import { Label, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
 
 /** Certificates that were issued in the working area, or refused. */
-export default defineScreen<{ data_title?: string; data_id?: string }>(view => {
+export default defineScreen<{ data_title?: string; data_id?: string }, ListFunctions>(view => {
   const { data_title, data_id = '' } = view.extras
   const refusals = data_title === 'can_not_chuzheng'
 

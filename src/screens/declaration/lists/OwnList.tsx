@@ -1,10 +1,10 @@
-import { ListPage, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
 
 /** What a farm has declared: all of it, or what may still be changed. */
-export default defineScreen<{ data_title?: string; data_id?: string | null }>(view => {
+export default defineScreen<{ data_title?: string; data_id?: string | null }, ListFunctions>(view => {
   const { data_title, data_id } = view.extras
   const list = usePagedList({
     load: (ask, page) =>

@@ -1,4 +1,4 @@
-import { defineScreen, HostedView } from '#platform'
+import { defineScreen, HostedView, link } from '#platform'
 
 /** What was declared, inspected or certified today, and which part of it. */
 export default defineScreen<{ title?: string }>(view => {
@@ -7,6 +7,6 @@ export default defineScreen<{ title?: string }>(view => {
     list_page: 'jy_shenbao_list_sub2',
     data_title: 'today',
     filter: 'list_filter(state)',
-  }
-  return () => <HostedView address="pages/common-main(filter)" extras={extras} />
+  } as const
+  return () => <HostedView {...link('pages/common-main(filter)', { extras })} />
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, openView, storage } from '#platform'
+import { call, findView, openView, type PageName, storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { listed } from '#tests/user'
@@ -12,7 +12,7 @@ beforeEach(async () => {
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const row = (text: string) => listed.getByRole('button').filter({ hasText: text })
-const openList = (list_page: string, data_title: string, data_id = '') =>
+const openList = (list_page: PageName, data_title: string, data_id = '') =>
   openView('pages/common-main', { extras: { title: '列表', list_page, data_title, data_id } })
 const openToCertify = async (several: number | string): Promise<void> => {
   updateSettings('CZ_MULTIPLE', several)

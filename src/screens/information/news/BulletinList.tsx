@@ -8,6 +8,12 @@ interface BulletinListProps {
   open: (bulletin: app.BulletinLine) => unknown
 }
 
+declare module '#platform' {
+  interface Answers {
+    markRead(bulletin_id: string): unknown
+  }
+}
+
 /** Bulletins with their source and time. Those that the user hasn't read say so. */
 export const BulletinList = defineComponent(
   ({ load, open }: BulletinListProps) => {

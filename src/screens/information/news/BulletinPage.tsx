@@ -16,7 +16,7 @@ export const BulletinPage = defineComponent(
     const stored = useRecord(
       ask => ask(app.Getpushdetail, [bulletin_id]),
       () => {
-        callIn(view.opener, 'markRead', bulletin_id)
+        if (bulletin_id) callIn(view.opener, 'markRead', bulletin_id)
         recount()
       },
     )

@@ -1,4 +1,4 @@
-import { call, defineScreen } from '#platform'
+import { call, defineScreen, type HandedId } from '#platform'
 import { BulletinPage } from './BulletinPage'
 import { type Category, newsLists } from './newsLists'
 
@@ -6,7 +6,7 @@ interface Opened {
   bulletin_id: string
   data_title: Category
   /** The list from which it was opened. */
-  page?: string
+  page?: HandedId
 }
 
 /** A bulletin of the news. Its list learns that it has been read. */

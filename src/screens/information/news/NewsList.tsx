@@ -1,11 +1,11 @@
-import { PAGE_SIZE } from '#blocks/list'
+import { type ListFunctions, PAGE_SIZE } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { BulletinList } from './BulletinList'
 import { type Category, newsLists } from './newsLists'
 
 /** News of one kind: the one that has its list in this view, or the one for which the list was opened. */
-export default defineScreen<{ data_title?: Category; cat_id?: number }>(view => {
+export default defineScreen<{ data_title?: Category; cat_id?: number }, ListFunctions>(view => {
   const own = Object.entries(newsLists).find(([, list]) => view.address.endsWith(list))?.[0] as Category | undefined
   const { data_title = own ?? '法律法规', cat_id = app.newsCategories[data_title] } = view.extras
   return () => (

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { shallowRef } from 'vue'
-import { Label, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
+import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { call, confirm, defineScreen, runtime, toast } from '#platform'
@@ -9,7 +9,7 @@ import { markOf, recount } from './trade'
 import './posts.css'
 
 /** One post with its answers. Whoever wrote it may change it or take it back. */
-export default defineScreen<{ data_id: string }>(view => {
+export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRefresh'>>(view => {
   const id = view.extras.data_id
   const ask = useAsk()
   const post = shallowRef<app.TradePost>()

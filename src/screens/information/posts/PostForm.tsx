@@ -6,7 +6,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
-import { postsShown, tradeTypes } from './trade'
+import { refreshPosts, tradeTypes } from './trade'
 
 const types = tradeTypes.map(text => ({ value: text, text }))
 
@@ -36,7 +36,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh: postsShown,
+    refresh: refreshPosts,
   }
 
   return () => (

@@ -1,12 +1,12 @@
 import { Tab, Tabs } from 'vant'
 import { ref } from 'vue'
-import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { defineScreen, type NoExtras } from '#platform'
 import { app, codeOf } from '#requests'
 import { markOf, tradeTypes } from './trade'
 import './posts.css'
 
-export default defineScreen(view => {
+export default defineScreen<NoExtras, ListFunctions>(view => {
   const type = ref('')
   const posts = usePagedList({
     load: (ask, page, keyword) => ask(app.GetTradeInfoList, [keyword, PAGE_SIZE, page, type.value]),

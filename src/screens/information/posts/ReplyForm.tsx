@@ -6,7 +6,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
-import { postsShown } from './trade'
+import { refreshPosts } from './trade'
 
 /** An answer to a post, kept for this post until it is sent. */
 export default defineScreen<{ data_id: string }>(view => {
@@ -26,7 +26,7 @@ export default defineScreen<{ data_id: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh: postsShown,
+    refresh: refreshPosts,
   }
 
   return () => (

@@ -1,4 +1,3 @@
-import type { Refresh } from '#blocks/form'
 import type { Mark } from '#blocks/list'
 import { call } from '#platform'
 
@@ -9,11 +8,10 @@ export const tradeTypes = Object.keys(colours)
 
 export const markOf = (trade_type: string): Mark => ({ text: trade_type, colour: colours[trade_type] })
 
-/** Where posts and their answers show. */
-export const postsShown: Refresh[] = [
-  ['yzzx_gqxx_detail', 'pulldownRefresh'],
-  ['yzzx_gqxx_list_sub', 'pulldownRefresh'],
-]
+export function refreshPosts(): void {
+  call('yzzx_gqxx_detail', 'pulldownRefresh')
+  call('yzzx_gqxx_list_sub', 'pulldownRefresh')
+}
 
 /** The menus count the posts that the user hasn't read. */
 export function recount(): void {

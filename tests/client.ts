@@ -3,7 +3,7 @@ import { type App as Application, createApp } from 'vue'
 import { dropDialogs, findView, network, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
-import type { Arrival, Fault } from '../server/core/world'
+import type { AnySwitches, Arrival, Fault } from '../server/core/world'
 import { App, ENTRY } from '../src/App'
 
 let client: Application | undefined
@@ -51,7 +51,7 @@ export async function breakServer(...faults: Fault[]): Promise<void> {
 }
 
 /** Sets switches of the stand-in server for this test. The client reads them when a menu opens, so set them first. */
-export async function setSwitches(switches: app.ServerSwitches): Promise<void> {
+export async function setSwitches(switches: AnySwitches): Promise<void> {
   const query = new URLSearchParams({ switches: JSON.stringify(switches) })
   await fetch(`${settings.directoryServer}/test/switches?${query}`)
 }

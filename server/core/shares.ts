@@ -38,7 +38,13 @@ export const photoSlots = (photo_type: string, animal?: string): app.PhotoSlot[]
 
 /** How switches stand in a world in which no test has set them. */
 export const addSwitches = (more: app.ServerSwitches): void => switches.add({ ...more })
-export const switchesOf = ({ world }: Asked): app.ServerSwitches => ({ ...switches.all(), ...world.switches })
+export const switchesOf = (asked: Asked): app.ServerSwitches => asSwitched(asked, switches.all())
+
+/** Usual settings, with what a test has set over them; also for modules that ask for their own. */
+export const asSwitched = <Usual extends object>({ world }: Asked, usual: Usual): Usual => ({
+  ...usual,
+  ...world.switches,
+})
 
 /** The figures beside the entries of the menus: the officials' sections, and a farm's own. */
 interface Counts extends Record<'bulletin' | 'risk' | 'shenbao', app.SectionCounts> {

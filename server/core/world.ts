@@ -1,11 +1,13 @@
-import type { app } from '#requests'
+import type { app, app_qov, tzapp } from '#requests'
+
+export type AnySwitches = app.ServerSwitches & Partial<app_qov.AreaSettings & tzapp.AreaSettings & tzapp.PlantSettings>
 
 /** One independent county with everything that users have done to it. Every test plays in its own. */
 export interface World {
   name: string
   faults: Fault[]
   /** Switches that stand differently here than in other worlds. */
-  switches: app.ServerSwitches
+  switches: AnySwitches
   /** What arrived, in order, without passwords and tokens. */
   requests: Arrival[]
   state: Map<symbol, unknown>

@@ -5,6 +5,7 @@ const routes = {
   info: () => import('./About'),
   'pages/user-Editpwd': () => import('./PasswordForm'),
   'pages/user-Edittel': () => import('./PhoneForm'),
+  'pages/user-Register': () => import('./Register'),
 } satisfies Routes
 
 export default routes

@@ -7,15 +7,10 @@ const routes = {
   'pages/jy_shenbao_list_sub2': () => import('./lists/WorkList'),
   'pages/jy_today_main': () => import('./lists/TodayList'),
   'pages/list_filter(state)': () => import('./lists/TodayFilter'),
-  'pages/jy_history_list': () => import('./lists/HistoryList'),
-  'pages/jy_history_listsub': () => import('./lists/HistoryList'),
-  'pages/jy_chuzheng_list_sub': () => import('./lists/IssuedList'),
-  'pages/jy_chuzheng_detail': () => import('./detail/IssuingDetail'),
   'pages/jy_shenbao_list_sub': () => import('./lists/OwnList'),
   'pages/jyshenbao_list_main': () => import('./lists/DeclarationsPage'),
   'pages/jyshenbao_list_main2': () => import('./lists/DeclarationsPage'),
   'pages/jy_chose_djy_main': () => import('./lists/DeclarationsPage'),
-  'pages/jy_chose_djy_sub': () => import('./lists/CertifiableList'),
 
   // These answer the form that opened them.
   'pages/chose_cp_main': () => import('./pickers/FarmPicker'),
@@ -23,11 +18,6 @@ const routes = {
   'pages/chose_cyd_main': () => import('./pickers/SheetPicker'),
   'pages/chose_erbiao_list': () => import('./earTags/EarTagPicker'),
   'pages/qov/ernos_edit': () => import('./earTags/EarTagEditor'),
-
-  // What a holder's animals have been immunised against.
-  'pages/history_listsub': () => import('./ledger/FarmLedger'),
-  'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),
-  'pages/history_listsub_sh': () => import('./ledger/HolderLedger'),
 } satisfies Routes
 
 export default routes
@@ -35,8 +25,5 @@ export default routes
 declare module '#platform' {
   interface Subjects {
     declaration: typeof routes
-  }
-  interface ViewIds {
-    history_listsub1: 'pages/history_listsub'
   }
 }

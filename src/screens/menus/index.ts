@@ -2,6 +2,7 @@ import type { Routes } from '#platform'
 
 const routes = {
   'pages/index-list-home': () => import('./home'),
+  'pages/index-list-todo': () => import('./todo'),
   'pages/index-menu-contact': () => import('./contacts'),
   'pages/index-menu-info': () => import('./information'),
   'pages/index-menu-jdjc': () => import('./supervision'),

@@ -1,8 +1,8 @@
 import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
-import { DeclarationCard } from '../lists/DeclarationCard'
-import { slots } from './declared'
+import { slots } from '../declaration/detail/declared'
+import { DeclarationCard } from '../declaration/lists/DeclarationCard'
 
 const isIssued = ({ cz_res }: app.IssuingDetail): boolean => codeOf(cz_res) === 1
 

@@ -2,8 +2,8 @@ import { Icon } from 'vant'
 import { Label, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
-import { CertificateTitle } from './CertificateTitle'
-import { kindColour, STATE_COLOURS } from './colours'
+import { CertificateTitle } from '../declaration/lists/CertificateTitle'
+import { kindColour, STATE_COLOURS } from '../declaration/lists/colours'
 
 /** Certificates that were issued in the working area, or refused. */
 export default defineScreen<{ data_title?: string; data_id?: string }, ListFunctions>(view => {

@@ -12,9 +12,9 @@ import {
 } from '#blocks/menu'
 import { call, ENTRY, link } from '#platform'
 import { app, getState, type Session } from '#requests'
-import { ownDeclarations } from '../menus/declarations'
-import { countTrade } from '../menus/trade'
-import { waitingDeclarations, waitingTasks } from '../menus/waiting'
+import { ownDeclarations } from './declarations'
+import { countTrade } from './trade'
+import { waitingDeclarations, waitingTasks } from './waiting'
 
 const shownTo = (type: string, one: Entry): Entry => ({ ...one, shown: ({ userType }: Session) => userType === type })
 

@@ -2,9 +2,9 @@ import { Button, Checkbox } from 'vant'
 import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
-import { DeclarationCard } from './DeclarationCard'
-import { useCertifiable } from './useCertifiable'
-import { SEARCH, useDeclarations } from './useDeclarations'
+import { DeclarationCard } from '../declaration/lists/DeclarationCard'
+import { useCertifiable } from '../declaration/lists/useCertifiable'
+import { SEARCH, useDeclarations } from '../declaration/lists/useDeclarations'
 
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
 export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {

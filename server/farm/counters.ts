@@ -1,21 +1,20 @@
 import type { app } from '#requests'
-import { type Asked, addCounters, answer, lookup } from '../core'
-import { farmOf } from '../counterparts/counterparts'
+import { type Asked, addCounters, answer, day, lookup } from '../core'
+import { stockOf } from './pens'
+import { productionsOf } from './production'
 
-/** A farm's day and its stock; a tenth of the pigs are sows. */
+/** A farm's day and its stock. */
 function farmDay(asked: Asked): app.FarmCounts {
-  const farm = farmOf(asked)
-  const cunlan = farm?.stock ?? 0
-  const sows = farm?.anm_name === '猪' ? Math.round(cunlan / 10) : 0
+  const { all_cnt, mz_cnt, yfz_cnt } = stockOf(asked)
   return {
-    product_count: 1,
+    product_count: productionsOf(asked).filter(({ date }) => date === day(0, '')).length,
     tourupin_count: 2,
     mianyi_count: 1,
     zhenliao_count: 0,
     xiaodu_count: 1,
-    cunlan,
-    mz_cnt: sows,
-    yfz_cnt: sows && cunlan - sows,
+    cunlan: all_cnt,
+    mz_cnt,
+    yfz_cnt,
   }
 }
 

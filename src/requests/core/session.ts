@@ -78,6 +78,9 @@ export const getState = session.get
 export const setState = session.set
 export const updateState = session.update
 
+/** A farm's kind of animal is written as a path, such as 动物/猪. */
+export const keepsPigs = (): boolean => getState().anm_fullname?.split('/')[1] === '猪'
+
 /** Makes the session record from a user record. The old one goes whole: what the new user lacks doesn't stay. */
 export function createState(user: UserRecord): void {
   const made: Record<string, unknown> = { org_type: 'base_enter' }

@@ -14,7 +14,7 @@ import {
   showCounts,
   tile,
 } from '#blocks/menu'
-import { app, getState, type Session } from '#requests'
+import { app, getState, keepsPigs, type Session } from '#requests'
 import {
   common_main,
   framework_window,
@@ -29,7 +29,6 @@ import {
 
 const isFarmer = ({ userType }: Session): boolean => userType === 'MET'
 const isSupervisor = ({ userType }: Session): boolean => userType === 'MNT'
-const keepsPigs = (): boolean => getState().anm_fullname?.split('/')[1] === '猪'
 
 const forUsers = (shown: (session: Session) => boolean, what: Entry): Entry => ({ ...what, shown })
 

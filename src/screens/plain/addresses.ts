@@ -116,7 +116,6 @@ export const withoutScreen = [
   'pages/lanshe_add_form',
   'pages/lanshe_edit_form',
   'pages/mianyi_form_detail',
-  'pages/scjllr_form',
   'pages/slTjjgl_form',
   'pages/whh_form',
   'pages/yangzhidangan_navs',

@@ -1,0 +1,54 @@
+import { Button, Popup } from 'vant'
+import { defineComponent, onMounted, ref, watchEffect } from 'vue'
+import { ChoiceField, useChoices } from '#blocks/form'
+import { alert, confirm, toast, useView } from '#platform'
+import { alertFailed, app, codeOf, getState, loadOrClose, lookup, type Policy, setState, useAsk } from '#requests'
+import './frame.css'
+
+const saving: Policy = { ...lookup, wait: '', refused: () => alert('操作失败，请重试') }
+
+/** Has a farm say which animals it keeps, if it never has. Then the form begins anew; who doesn't say it leaves the form. */
+export const AnimalKindPrompt = defineComponent(
+  (props: { purpose: string }) => {
+    const view = useView()
+    const ask = useAsk()
+    const kinds = useChoices(ask => ask(app.GetAnmtypeList, [], loadOrClose(view, { ...lookup, failed: alertFailed })))
+    const shown = ref(false)
+    const selected = ref('')
+
+    watchEffect(() => {
+      selected.value = kinds.entries[0]?.value ?? ''
+    })
+    view.onBack(() => shown.value)
+    onMounted(async () => {
+      if (getState().anm_fullname) return
+      const question = `检查到动物类别未填写，请填写后再进行${props.purpose}。`
+      shown.value = await confirm(question, { yes: '立即填写', no: '返回' })
+      if (!shown.value) view.close()
+    })
+
+    async function save(): Promise<void> {
+      const kind = kinds.entries.find(({ value }) => value === selected.value)
+      if (!kind?.value || codeOf(kind.value) === 0) return toast('请选择动物种类')
+      const reply = await ask(app.GetUpdateAnmtype, [kind.value], saving)
+      if (codeOf(reply?.status) !== 1) return
+      toast('操作成功！')
+      setState({ ...getState(), anm_name: kind.text, anm_fullname: `动物/${kind.text}` })
+      view.reload()
+    }
+
+    return () => (
+      <Popup show={shown.value} round class="dialog kind-prompt" closeOnClickOverlay={false}>
+        <h2 class="dialog-title">提示</h2>
+        <ChoiceField v-model={selected.value} choices={kinds} label="动物种类：" labelAlign="top" required />
+        <div class="dialog-buttons">
+          <Button onClick={view.close}>取 消</Button>
+          <Button type="primary" onClick={save}>
+            确 定
+          </Button>
+        </div>
+      </Popup>
+    )
+  },
+  { props: ['purpose'] },
+)

@@ -1,0 +1,39 @@
+import { defineComponent } from 'vue'
+import { SelectField, ShownField, TextField } from '#blocks/form'
+import { useView } from '#platform'
+import type { Pens } from './usePens'
+import './frame.css'
+
+/** The choice of a pen, with its zone and its stock. A farm without pens is offered to add one. */
+export const PenFields = defineComponent(
+  (props: { pens: Pens }) => {
+    const view = useView()
+    const offer = () => (
+      <button type="button" class="text-button pen-offer" onClick={() => view.open('pages/lanshe_add_form')}>
+        暂时没有圈舍,点击添加
+      </button>
+    )
+
+    return () => {
+      const { choices, chosen, none, choose } = props.pens
+      return (
+        <>
+          <SelectField
+            label="圈舍号"
+            required
+            choices={choices}
+            modelValue={chosen?.value}
+            onUpdate:modelValue={choose}
+          />
+          {none ? (
+            <TextField label="圈舍分区" v-slots={{ input: offer }} />
+          ) : (
+            <ShownField label="圈舍分区" value={chosen?.zone} />
+          )}
+          <ShownField label="存栏(笼)量" value={chosen?.stock} />
+        </>
+      )
+    }
+  },
+  { props: ['pens'] },
+)

@@ -1,0 +1,5 @@
+export * from './FarmFormPage'
+export * from './PenFields'
+export * from './RecordDateField'
+export type { FarmForm } from './useFarmForm'
+export * from './usePens'

@@ -1,0 +1,48 @@
+import { type FieldRules, type RecordForm, required, useDraft } from '#blocks/form'
+import { areTaken, forget, type PhotoSet } from '#blocks/photos'
+import { call, type ViewId } from '#platform'
+import { getState } from '#requests'
+
+/** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
+export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
+  /** What the fields fill. `photos` are drawn below them, checked last, and leave the phone once they are stored. */
+  record: { photos?: PhotoSet; [field: string]: unknown }
+  /** What can't be done before the farm has said which animals it keeps, in the words of the prompt: "无害化录入". */
+  needsKindFor?: string
+  /** Keeps the unsent record under this key, for each user. */
+  draft?: string
+  /** The table that lists such records. It is refreshed, and with it the figures of the archive's menu. */
+  table?: Extract<ViewId, `${string}_tab_table`>
+}
+
+const QUESTION = { title: '确认提交当前表单吗？', text: '提交表单' }
+
+/** Completes a form's own declarations with what all records of a farm share. */
+export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
+  const { record, needsKindFor, draft: key, table, checks = [required] } = own
+  const { userid, anm_fullname } = getState()
+  // The form begins anew once the kind is known, and offers its draft then.
+  const waitsForKind = needsKindFor && !anm_fullname
+  const draft = key && !waitsForKind ? useDraft(key + userid, record) : undefined
+
+  return {
+    done: '表单提交成功',
+    ...own,
+    get confirm() {
+      return own.confirm ?? QUESTION
+    },
+    checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
+    after(reply) {
+      draft?.clear()
+      void forget(record.photos?.taken ?? [])
+      return own.after?.(reply)
+    },
+    refresh() {
+      if (table) {
+        call('index-menu-yzda', 'pulldownRefresh')
+        call(table, 'get_table', 1)
+      }
+      own.refresh?.()
+    },
+  }
+}

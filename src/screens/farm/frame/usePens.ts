@@ -1,0 +1,82 @@
+import { ref, watchEffect } from 'vue'
+import { type Check, type Choices, useChoices } from '#blocks/form'
+import { alert, useView } from '#platform'
+import { alertFailed, app, lookup, type PickerEntry, updateSettings } from '#requests'
+
+declare module '#platform' {
+  interface Answers {
+    /** A pen has been added. */
+    set_lanshe_list(): unknown
+  }
+}
+
+export interface PenEntry extends PickerEntry {
+  zone: string
+  stock: number
+}
+
+/** The pens of the farm, and the one that a record concerns. */
+export interface Pens {
+  readonly choices: Choices<PenEntry>
+  readonly chosen: PenEntry | undefined
+  /** How many animals stand in the chosen pen. */
+  readonly stock: number
+  /** The server has answered, and the farm has no pen at all. */
+  readonly none: boolean
+  /** Stands first among the checks of a form. */
+  readonly isChosen: Check
+  choose(colony_guid: string): void
+}
+
+/**
+ * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, the only
+ * one with animals is chosen at once, and a farm without any leaves the form. A record that brings animals may name
+ * any pen, `evenEmpty`, and begins with the first.
+ */
+export function usePens(record: { colony_guid: string }, { evenEmpty = false } = {}): Pens {
+  const view = useView()
+  const none = ref(false)
+
+  const choices = useChoices(async ask => {
+    const pens = await ask(app.GetListColony, [], { ...lookup, failed: alertFailed })
+    if (!pens) return undefined
+    updateSettings('lanshe_list', pens)
+    none.value = !pens.length
+    const entries = pens.map(asEntry).map(pen => ({ ...pen, disabled: !evenEmpty && pen.stock <= 0 }))
+    if (!evenEmpty && entries.every(({ disabled }) => disabled)) void alert(NO_STOCK).then(view.close)
+    return entries
+  })
+  view.functions({ set_lanshe_list: choices.reload })
+
+  const offered = (): PenEntry[] => choices.entries.filter(({ disabled }) => !disabled)
+  const chosen = (): PenEntry | undefined => offered().find(({ value }) => value === record.colony_guid)
+
+  watchEffect(() => {
+    const [first, second] = offered()
+    if (first && (evenEmpty || !second)) record.colony_guid ||= first.value
+  })
+
+  return {
+    choices,
+    get chosen() {
+      return chosen()
+    },
+    get stock() {
+      return chosen()?.stock ?? 0
+    },
+    get none() {
+      return none.value
+    },
+    isChosen: [() => !chosen(), '圈舍号不允许为空'],
+    choose(colony_guid) {
+      record.colony_guid = colony_guid
+    },
+  }
+}
+
+const NO_STOCK = '没有有存栏的圈舍，请先进行生产录入'
+
+function asEntry({ colony_guid, colony_name, colony_area, cunlan_num }: app.Pen): PenEntry {
+  const stock = Number(cunlan_num) || 0
+  return { value: colony_guid, text: `${colony_name} (存栏${stock}头/只)`, zone: colony_area, stock }
+}

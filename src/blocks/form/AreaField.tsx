@@ -20,7 +20,10 @@ const emits = {
 /** An area, chosen from province to county; the field holds its names with commas between them. */
 export const AreaField = defineComponent(
   (props: AreaFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
-    const areas = useChoices(ask => ask(app.GetAreaTreeCombo, [props.below ?? ''], areaLookup))
+    const areas = useChoices(
+      ask => ask(app.GetAreaTreeCombo, [props.below ?? ''], areaLookup),
+      () => props.below,
+    )
     return () => (
       <PickField
         {...attrs}

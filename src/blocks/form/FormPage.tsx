@@ -14,6 +14,8 @@ interface FormPageProps<Reply> {
   from?: LoadedRecord<unknown>
   /** What the button says. */
   button?: string
+  /** Sending turns something down, and the button is red. */
+  refuses?: boolean
 }
 
 /** A page that fills a record and sends it: its fields, and below them the one button that matters. */
@@ -37,7 +39,7 @@ export const FormPage = defineComponent(
             default: slots.default,
             footer: () =>
               slots.footer?.({ submit, busy: busy.value }) ?? (
-                <Button type="primary" disabled={busy.value} onClick={submit}>
+                <Button type={props.refuses ? 'danger' : 'primary'} disabled={busy.value} onClick={submit}>
                   {props.button ?? '提交'}
                 </Button>
               ),
@@ -46,5 +48,5 @@ export const FormPage = defineComponent(
       )
     }
   },
-  { props: ['title', 'form', 'rules', 'from', 'button'] },
+  { props: ['title', 'form', 'rules', 'from', 'button', 'refuses'] },
 )

@@ -1,9 +1,8 @@
-import { Field } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { now } from '#blocks/dates'
 import { takeSignature } from '#blocks/pickers'
 import { type Fix, runtime, useView } from '#platform'
-import './form.css'
+import { TextField } from './fields'
 
 /** A signature, with when and where it was given. */
 export interface Signature {
@@ -20,6 +19,7 @@ export const SignatureField = defineComponent({
     modelValue: { type: Object as PropType<Signature>, required: true },
     label: { type: String, required: true },
     required: Boolean,
+    whenMissing: String,
     /** Where the signing person stands. */
     position: { type: Object as PropType<Fix>, required: true },
   },
@@ -34,9 +34,11 @@ export const SignatureField = defineComponent({
       })
 
     return () => (
-      <Field
+      <TextField
         label={props.label}
         required={props.required}
+        whenMissing={props.whenMissing}
+        modelValue={props.modelValue.image && '已签'}
         class="signature"
         isLink
         clickable

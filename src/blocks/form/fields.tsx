@@ -31,7 +31,7 @@ export const TextField = defineComponent(
     const given = (): TextFieldProps => attrs as TextFieldProps
     const isWrong = useRequiredField(given, () => field.value?.$el)
     return () => {
-      const { said, ...props } = given()
+      const { said, whenMissing, ...props } = given()
       // What was chosen may be longer than a line, and nobody can scroll in it.
       const type = props.readonly ? 'textarea' : props.type
       return <Field ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={slots} />

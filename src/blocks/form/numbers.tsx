@@ -18,7 +18,7 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
     <TextField
       {...given}
       inputmode={places ? 'decimal' : 'numeric'}
-      formatter={text => asNumber(text, places)}
+      formatter={given.formatter ?? (text => asNumber(text, places))}
       onFocus={swap('0', '')}
       onBlur={swap('', '0')}
       v-slots={slots}
@@ -27,9 +27,17 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
 }
 DecimalField.inheritAttrs = false
 
-/** A whole number. */
-export const CountField: FunctionalComponent<NumberFieldProps, [], FieldSlots> = (given, { slots }) => (
-  <DecimalField {...given} places={0} v-slots={slots} />
+/** A whole number; a `positive` one takes no zero. */
+export const CountField: FunctionalComponent<NumberFieldProps & { positive?: boolean }, [], FieldSlots> = (
+  { positive, ...given },
+  { slots },
+) => (
+  <DecimalField
+    {...given}
+    places={0}
+    formatter={positive ? text => asNumber(text, 0).replace(/^0/, '') : undefined}
+    v-slots={slots}
+  />
 )
 CountField.inheritAttrs = false
 

@@ -15,6 +15,8 @@ export interface RequiredField {
   placeholder?: string
   /** The field's name in messages; without it its placeholder. */
   said?: string
+  /** The whole message, where it isn't made from a name. */
+  whenMissing?: string
   modelValue?: unknown
 }
 
@@ -61,9 +63,10 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
   const entry: Entry = {
     element,
     problem() {
-      const { required, said, placeholder, label, modelValue } = field()
+      const { required, whenMissing, said, placeholder, label, modelValue } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}
-      return required && isEmpty(modelValue) ? missing(said ?? placeholder ?? label ?? '') : undefined
+      if (!required || !isEmpty(modelValue)) return undefined
+      return whenMissing ?? missing(said ?? placeholder ?? label ?? '')
     },
   }
   onMounted(() => form?.entries.add(entry))

@@ -12,6 +12,8 @@ export type Check =
 export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
   checks?: Check[]
+  /** How that is told, unless a check has its own way; by default in an alert. */
+  tell?: (message: string) => unknown
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
   /** Sends the record; without a reply the user has been told, and the form stays as it is. */
@@ -47,7 +49,7 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
   }
 
   async function run(): Promise<void> {
-    const tellProblem = firstProblem(form.checks ?? [required], missingField)
+    const tellProblem = firstProblem(form, missingField)
     if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return
     const reply = await form.send(ask)
@@ -64,13 +66,16 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
 const isDone = (reply: unknown): boolean => (reply as { status?: number } | null)?.status === 1
 
 /** How the user is told of the first thing that is wrong, if anything is. */
-function firstProblem(checks: Check[], missingField: () => string | undefined): (() => unknown) | undefined {
+function firstProblem(
+  { checks = [required], tell: tellUsually = alert }: Pick<RecordForm, 'checks' | 'tell'>,
+  missingField: () => string | undefined,
+): (() => unknown) | undefined {
   for (const check of checks) {
     if (check === required) {
       const missing = missingField()
-      if (missing) return () => alert(missing)
+      if (missing) return () => tellUsually(missing)
     } else {
-      const [fails, message, tell = alert] = check
+      const [fails, message, tell = tellUsually] = check
       if (fails()) return () => tell(typeof message === 'string' ? message : message())
     }
   }

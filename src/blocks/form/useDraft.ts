@@ -1,78 +1,102 @@
-import { getCurrentInstance, onMounted, type WatchHandle, watch } from 'vue'
+import { onBeforeUnmount, onMounted } from 'vue'
 import { forget, type Photo } from '#blocks/photos'
-import { files, storage, useView, type View, yesOrNo } from '#platform'
+import { files, storage, useLastMoment, yesOrNo } from '#platform'
+import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
-export interface DraftOptions {
+/** Where a form keeps its draft, which is the record as JSON. */
+export interface DraftStore {
+  read(): string | null | undefined | Promise<string | null | undefined>
+  write(draft: string): unknown
+  clear(): unknown
+}
+
+export interface DraftOptions<Kept> {
   /** Puts an unsent record back without asking. */
   silently?: boolean
+  /** What is never written to the phone, such as a password. */
+  without?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
   restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
 }
 
+/** Changes within so many milliseconds are written together. */
+const GATHERING = 300
+
 /**
- * Keeps an unsent record on the phone under its key, with every change, and offers it when the form is opened again.
- * It begins with the first thing that the user does: what a form fills in by itself is no draft.
- * A form that edits a stored record has no key, and leaves the draft of a new one alone. Who turns back from it after a
- * change is asked first.
+ * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it when the form is opened
+ * again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
+ * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
  */
-export function useDraft(key: string | undefined, record: object, { silently, restored, fresh }: DraftOptions = {}) {
-  const form = getCurrentInstance()
-  let saving: WatchHandle | undefined
-  let changed = false
-
-  if (!key) {
-    const view = useView()
-    view.onBack(() => changed && void leaveIfSure(view))
-  }
-
-  onMounted(async () => {
-    if (key) await resume(key)
-    const save = (): void => {
-      if (key) storage.set(key, JSON.stringify(record))
-      else changed = true
-    }
-    const begin = (): void => {
-      saving ??= watch(record, save, { deep: true })
-    }
-    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
-    for (const touch of ['input', 'click']) screen?.addEventListener(touch, begin, { capture: true, once: true })
+export function useDraft<Kept extends object>(
+  place: string | DraftStore | undefined,
+  record: Kept,
+  { silently, without = [], restored, fresh }: DraftOptions<Kept> = {},
+): Unsent {
+  if (!place) return useUnsent(record)
+  const store = typeof place === 'string' ? underKey(place) : place
+  let due: ReturnType<typeof setTimeout> | undefined
+  const changes = useChanges(asDraft, () => {
+    due ??= setTimeout(save, GATHERING)
   })
 
-  async function resume(key: string): Promise<void> {
-    const draft = readDraft(storage.get(key))
+  function asDraft(): string {
+    const kept = { ...record }
+    for (const name of without) delete kept[name]
+    return JSON.stringify(kept)
+  }
+
+  function cancel(): void {
+    clearTimeout(due)
+    due = undefined
+  }
+
+  function save(): void {
+    if (!due) return
+    cancel()
+    store.write(changes.read())
+  }
+
+  async function resume(): Promise<void> {
+    const draft = readDraft(await store.read())
     if (draft && (silently || (await isWanted()))) {
       await withoutLostFiles(draft)
       Object.assign(record, draft)
       await restored?.()
     } else {
       if (draft) {
-        storage.set(key, '')
+        await store.clear()
         void forget(photoListsIn(draft).flat())
       }
       await fresh?.()
     }
   }
 
+  onMounted(() => resume().then(changes.fromNextTouch))
+  onBeforeUnmount(save)
+  useLastMoment(save)
+
   return {
-    /** The record is stored: nothing is left to keep. */
-    clear(): void {
-      saving?.stop()
-      if (key) storage.set(key, '')
+    clear() {
+      cancel()
+      changes.fromNextTouch()
+      store.clear()
     },
   }
 }
 
-async function leaveIfSure(view: View): Promise<void> {
-  if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) view.close()
-}
+const underKey = (key: string): DraftStore => ({
+  read: () => storage.get(key),
+  write: draft => storage.set(key, draft),
+  clear: () => storage.set(key, ''),
+})
 
 /** Only a clear no gives it up; the back key doesn't. */
 const isWanted = async (): Promise<boolean> =>
   (await yesOrNo('是否继续编辑？', { title: '存在本地未上传表单' })) !== false
 
-function readDraft(text: string | null): object | undefined {
+function readDraft(text?: string | null): object | undefined {
   try {
     const draft = JSON.parse(text || 'null') as object | null
     return draft && Object.keys(draft).length ? draft : undefined

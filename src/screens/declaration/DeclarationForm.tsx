@@ -104,6 +104,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       {!isPoultry() && <OwnerFields record={record} />}
       <CellGroup inset title="数量和去向">
         <CountField
+          positive
           label="数量"
           placeholder="数量"
           v-model={record.num}

@@ -1,5 +1,5 @@
 import { defineComponent, type PropType } from 'vue'
-import { AreaField, TextField } from '#blocks/form'
+import { AreaField, TapField, TextField } from '#blocks/form'
 import { storage, useView } from '#platform'
 import { type Declaring, goesToSlaughterhouse } from './declaring'
 import { pickSlaughterhouse } from './pickers'
@@ -24,15 +24,12 @@ export const DestinationFields = defineComponent({
       <>
         <AreaField label="到达地点" placeholder="选择省 \ 市 \ 区" required v-model={record.area} onArea={chooseArea} />
         {goesToSlaughterhouse(record) ? (
-          <TextField
+          <TapField
             label="屠宰场"
             placeholder="点击选择屠宰场"
             required
-            readonly
-            isLink
-            clickable
             modelValue={record.slaughterhouse}
-            onClick={chooseSlaughterhouse}
+            onTap={chooseSlaughterhouse}
           />
         ) : (
           <TextField label="具体地址" placeholder="填写具体地址" required v-model={record.address} />

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind } from '#blocks/earTags'
-import { TextField } from '#blocks/form'
+import { TapField, TextField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
@@ -54,15 +54,7 @@ const StoredEarTags = defineComponent({
       return withKind(record, () => pickEarTags(view, asked, ernos => Object.assign(record, { ernos })))
     }
     return () => (
-      <TextField
-        label="选择耳标"
-        placeholder="点击选择耳标"
-        modelValue={shortList(record.ernos)}
-        readonly
-        isLink
-        clickable
-        onClick={pick}
-      />
+      <TapField label="选择耳标" placeholder="点击选择耳标" modelValue={shortList(record.ernos)} onTap={pick} />
     )
   },
 })

@@ -1,5 +1,5 @@
 import { defineComponent, type PropType } from 'vue'
-import { TextField } from '#blocks/form'
+import { TapField } from '#blocks/form'
 import { useView } from '#platform'
 import type { Declaring } from './declaring'
 import { pickSheet } from './pickers'
@@ -13,16 +13,6 @@ export const SheetField = defineComponent({
       pickSheet(view, { cp_guid: props.farm ?? '' }, ({ check_sysno, check_id }) =>
         Object.assign(props.record, { fzzw_sysno: check_sysno, inspect_guid: check_id }),
       )
-    return () => (
-      <TextField
-        label="采样单"
-        placeholder="选择采样单"
-        readonly
-        isLink
-        clickable
-        modelValue={props.record.fzzw_sysno}
-        onClick={pick}
-      />
-    )
+    return () => <TapField label="采样单" placeholder="选择采样单" modelValue={props.record.fzzw_sysno} onTap={pick} />
   },
 })

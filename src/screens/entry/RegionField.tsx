@@ -1,5 +1,5 @@
-import { Field } from 'vant'
 import { defineComponent, type PropType } from 'vue'
+import { TapField } from '#blocks/form'
 import { chooseFrom } from '#platform'
 import { app, areaLookup, findServer, useAsk } from '#requests'
 import { keepRegion, type Region } from './region'
@@ -28,8 +28,6 @@ export const RegionField = defineComponent({
       await findServer(region.area_id)
     }
 
-    return () => (
-      <Field label="省份" placeholder="请选择省份" modelValue={region.area_name} readonly isLink onClick={choose} />
-    )
+    return () => <TapField label="省份" placeholder="请选择省份" modelValue={region.area_name} onTap={choose} />
   },
 })

@@ -11,7 +11,7 @@ import {
   NoteField,
   OptionField,
   ShownField,
-  TextField,
+  TapField,
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
@@ -128,15 +128,13 @@ export default defineScreen<Opened>(view => {
     <FormPage title="检疫申报" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset title="申报信息">
         <KindField record={record} onKind={chooseKind} />
-        <TextField
+        <TapField
           label="养殖户"
           placeholder="选择养殖户"
           required
-          readonly
-          isLink={!phoned}
-          clickable={!phoned}
+          readonly={!!phoned}
           modelValue={record.cp_name}
-          onClick={chooseFarm}
+          onTap={chooseFarm}
         />
         <ShownField label="启运地点" value={farm.address || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏" value={farm.cunlan || '-'} />}
@@ -146,6 +144,7 @@ export default defineScreen<Opened>(view => {
       <CellGroup inset title="数量和去向">
         {!record.dd && (
           <CountField
+            positive
             label="数量"
             placeholder="数量"
             v-model={record.num}

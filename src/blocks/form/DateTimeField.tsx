@@ -1,0 +1,75 @@
+import dayjs from 'dayjs'
+import { DatePicker, TimePicker } from 'vant'
+import { defineComponent, ref, type SetupContext } from 'vue'
+import { Sheet } from '#blocks/page'
+import type { FieldGiven } from './fields'
+import { TapField } from './TapField'
+
+interface DateTimeFieldProps extends FieldGiven {
+  modelValue?: string
+  earliest?: Date
+  latest?: Date
+}
+
+const emits = { 'update:modelValue': (_moment: string) => true }
+
+const UNITS: Record<string, string> = { year: '年', month: '月', day: '日', hour: '时', minute: '分' }
+const withUnit = <Option extends { text?: unknown }>(type: string, option: Option): Option => ({
+  ...option,
+  text: `${option.text}${UNITS[type]}`,
+})
+
+/** A minute, held as YYYY-MM-DD HH:mm. */
+export const DateTimeField = defineComponent(
+  (props: DateTimeFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
+    const open = ref(false)
+    const day = ref<string[]>([])
+    const time = ref<string[]>([])
+
+    function tap(): void {
+      const held = dayjs(props.modelValue ?? '')
+      const wanted = held.isValid() ? +held : Date.now()
+      const moment = dayjs(Math.min(Math.max(wanted, +(props.earliest ?? wanted)), +(props.latest ?? Infinity)))
+      day.value = moment.format('YYYY-MM-DD').split('-')
+      time.value = moment.format('HH:mm').split(':')
+      open.value = true
+    }
+
+    function finish(): void {
+      open.value = false
+      emit('update:modelValue', `${day.value.join('-')} ${time.value.join(':')}`)
+    }
+
+    /** The time of a limit counts only on its own day. */
+    const timeOf = (limit?: Date): string | undefined =>
+      limit && dayjs(limit).isSame(day.value.join('-'), 'day') ? dayjs(limit).format('HH:mm:ss') : undefined
+
+    return () => (
+      <TapField {...attrs} modelValue={props.modelValue} onTap={tap}>
+        <Sheet v-model:show={open.value}>
+          <div class="date-time">
+            <DatePicker
+              v-model={day.value}
+              title={String(attrs.label ?? '')}
+              minDate={props.earliest}
+              maxDate={props.latest}
+              formatter={withUnit}
+              onConfirm={finish}
+              onCancel={() => {
+                open.value = false
+              }}
+            />
+            <TimePicker
+              v-model={time.value}
+              showToolbar={false}
+              minTime={timeOf(props.earliest)}
+              maxTime={timeOf(props.latest)}
+              formatter={withUnit}
+            />
+          </div>
+        </Sheet>
+      </TapField>
+    )
+  },
+  { inheritAttrs: false, emits, props: ['modelValue', 'earliest', 'latest'] },
+)

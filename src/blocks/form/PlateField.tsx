@@ -1,0 +1,74 @@
+import { defineComponent, ref, type SetupContext, watchEffect } from 'vue'
+import { pickProvince } from '#blocks/pickers'
+import { useView } from '#platform'
+import { settings } from '#settings'
+import { type FieldGiven, TextField } from './fields'
+
+interface PlateFieldProps extends FieldGiven {
+  modelValue?: string
+}
+
+const emits = {
+  'update:modelValue': (_plate: string) => true,
+  /** A character was chosen on the keypad. */
+  province: (_character: string) => true,
+}
+
+const PROVINCE = /^\p{Script=Han}/u
+
+/** The plate of a vehicle: its province from the keypad, the rest typed. A province alone is no plate, and isn't held. */
+export const PlateField = defineComponent(
+  (props: PlateFieldProps, { attrs, emit, slots }: SetupContext<typeof emits>) => {
+    const view = useView()
+    const province = ref(settings.plateProvince)
+    const rest = (): string => (props.modelValue ?? '').replace(PROVINCE, '')
+    watchEffect(() => {
+      province.value = props.modelValue?.match(PROVINCE)?.[0] ?? province.value
+    })
+
+    /** What is pasted may bring its own province. */
+    function take(text: string): void {
+      province.value = text.match(PROVINCE)?.[0] ?? province.value
+      const typed = text.replace(PROVINCE, '')
+      emit('update:modelValue', typed && province.value + typed)
+    }
+
+    const chooseProvince = (): unknown =>
+      pickProvince(view, character => {
+        take(character + rest())
+        emit('province', character)
+      })
+
+    const key = () => (
+      <button
+        type="button"
+        class="plate-province"
+        aria-label={`省份简称：${province.value}`}
+        disabled={props.readonly}
+        onClick={chooseProvince}
+      >
+        {province.value}
+      </button>
+    )
+
+    return () => (
+      <TextField
+        {...attrs}
+        class="plate"
+        autocomplete="off"
+        autocapitalize="characters"
+        readonly={props.readonly}
+        formatter={text =>
+          text
+            .normalize('NFKC')
+            .replace(/[^\p{L}\d]/gu, '')
+            .toUpperCase()
+        }
+        modelValue={rest()}
+        onUpdate:modelValue={take}
+        v-slots={{ ...slots, extra: key }}
+      />
+    )
+  },
+  { inheritAttrs: false, emits, props: { modelValue: null, readonly: Boolean } },
+)

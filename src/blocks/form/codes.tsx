@@ -1,0 +1,42 @@
+import { Icon } from 'vant'
+import { type FunctionalComponent, withModifiers } from 'vue'
+import { scanCode } from '#blocks/pickers'
+import { useView } from '#platform'
+import { type FieldSlots, TextField, type TextFieldProps } from './fields'
+
+interface CodeFieldProps extends TextFieldProps {
+  /** Gets what was read, which often has to be looked up before it fills the field. Without it nothing can be scanned. */
+  onScan?: (code: string) => unknown
+}
+
+/** A code that is typed or scanned; a `readonly` one is only scanned, by a tap anywhere on it. */
+export const CodeField: FunctionalComponent<CodeFieldProps, [], FieldSlots> = ({ onScan, ...given }, { slots }) => {
+  const view = useView()
+  if (!onScan || given.disabled) return <TextField autocomplete="off" {...given} v-slots={slots} />
+  const scan = (): unknown => scanCode(view, onScan)
+  const extra = () => (
+    <button type="button" class="field-scan" aria-label="扫码" onClick={withModifiers(scan, ['stop'])}>
+      <Icon name="scan" size={24} />
+    </button>
+  )
+  return (
+    <TextField
+      autocomplete="off"
+      {...given}
+      onClick={given.readonly ? scan : undefined}
+      v-slots={{ ...slots, extra }}
+    />
+  )
+}
+CodeField.inheritAttrs = false
+
+/** The number of a quarantine certificate; `isCertificateNumber` tells whether it is whole. */
+export const CertificateField: FunctionalComponent<CodeFieldProps, [], FieldSlots> = (given, { slots }) => (
+  <CodeField
+    inputmode="numeric"
+    formatter={text => text.normalize('NFKC').replace(/\D/g, '')}
+    {...given}
+    v-slots={slots}
+  />
+)
+CertificateField.inheritAttrs = false

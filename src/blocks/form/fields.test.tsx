@@ -1,0 +1,231 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { reactive, type VNodeChild } from 'vue'
+import { addRoutes, back, defineScreen, openView } from '#platform'
+import type { PickerEntry } from '#requests'
+import { settings } from '#settings'
+import { startClient } from '#tests/client'
+import { button } from '#tests/user'
+import {
+  CertificateField,
+  CountField,
+  DateField,
+  DateTimeField,
+  DecimalField,
+  FormPage,
+  newVerdict,
+  PickField,
+  PlateField,
+  type RecordForm,
+  SelectField,
+  SeveralField,
+  TapField,
+  TextField,
+  useChoices,
+  VerdictFields,
+} from '.'
+
+beforeEach(startClient)
+
+const field = (label: string) => page.getByLabelText(label, { exact: true })
+const send = vi.fn(async () => undefined)
+
+async function openForm(setup: () => () => VNodeChild, form: Partial<RecordForm> = {}): Promise<void> {
+  send.mockClear()
+  const screen = defineScreen(() => {
+    const fields = setup()
+    return () => <FormPage form={{ confirm: false, send, ...form }}>{fields()}</FormPage>
+  })
+  addRoutes({ 'pages/test_form': async () => ({ default: screen }) })
+  await openView('pages/test_form')
+}
+
+async function isHeldUp(message: string): Promise<void> {
+  await button('提交').click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(message)
+  await button('确定').click()
+  expect(send).not.toHaveBeenCalled()
+}
+
+const pens: PickerEntry[] = [
+  { value: 'p1', text: '一号舍' },
+  { value: 'p2', text: '二号舍', disabled: true },
+  { value: 'p3', text: '三号舍' },
+]
+
+test('a field holds the id and shows the name, and takes neither a disabled entry nor an id that is gone', async () => {
+  const record = reactive({ pen: 'sold' })
+  await openForm(() => () => <SelectField label="圈舍" required choices={{ entries: pens }} v-model={record.pen} />)
+  await isHeldUp('圈舍 不允许为空')
+  await field('圈舍').click()
+  await page.getByText('二号舍').click({ force: true })
+  expect(record.pen).toBe('sold')
+  await page.getByText('三号舍').click()
+  await expect.element(field('圈舍')).toHaveValue('三号舍')
+  expect(record.pen).toBe('p3')
+})
+
+test('choices follow an input, and a late answer for the former one is dropped', async () => {
+  const record = reactive({ farm: 'first', pen: '' })
+  const answer: Record<string, (entries: PickerEntry[]) => void> = {}
+  await openForm(() => {
+    const fetch = () => new Promise<PickerEntry[]>(resolve => Object.assign(answer, { [record.farm]: resolve }))
+    const choices = useChoices(fetch, () => record.farm)
+    return () => <SeveralField label="圈舍" choices={choices} />
+  })
+  const offered = () =>
+    page
+      .getByRole('checkbox')
+      .elements()
+      .map(box => box.textContent)
+  answer.first?.(pens)
+  await expect.poll(offered).toHaveLength(3)
+  record.farm = 'slow'
+  await expect.poll(offered).toEqual([])
+  record.farm = 'quick'
+  await vi.waitUntil(() => answer.quick)
+  answer.quick?.([{ value: 'q', text: '新舍' }])
+  answer.slow?.(pens)
+  await expect.poll(offered).toEqual(['新舍'])
+})
+
+test('several choices are held in the order of the list, and none is too few', async () => {
+  const record = reactive({ pens: [] as string[] })
+  await openForm(() => () => <SeveralField label="圈舍" required choices={{ entries: pens }} v-model={record.pens} />)
+  await isHeldUp('圈舍 不允许为空')
+  for (const pen of ['三号舍', '二号舍', '一号舍']) await page.getByText(pen).click({ force: true })
+  expect(record.pens).toEqual(['p1', 'p3'])
+})
+
+test('numbers and codes keep what belongs to them', async () => {
+  const record = reactive({ count: '', positive: '', weight: '', certificate: '' })
+  await openForm(() => () => [
+    <CountField label="count" v-model={record.count} />,
+    <CountField label="positive" positive v-model={record.positive} />,
+    <DecimalField label="weight" v-model={record.weight} />,
+    <CertificateField label="certificate" v-model={record.certificate} />,
+  ])
+  for (const [name, typed, held] of [
+    ['count', '0', '0'],
+    ['count', '-007头', '7'],
+    ['count', '12.5', '12'],
+    ['positive', '0', ''],
+    ['positive', '010', '10'],
+    ['weight', '0.0', '0.0'],
+    ['weight', '.5', '0.5'],
+    ['weight', '１２。３４５', '12.34'],
+    ['certificate', 'No.0012 345678', '0012345678'],
+  ] as const) {
+    await field(name).fill(typed)
+    expect(record[name], typed).toBe(held)
+    await expect.element(field(name)).toHaveValue(held)
+  }
+})
+
+test.each([false, true])('a scanned code reaches its field once (only scanned: %s)', async readonly => {
+  const onScan = vi.fn()
+  await openForm(() => () => <CertificateField label="检疫证号" readonly={readonly} onScan={onScan} />)
+  await (readonly ? field('检疫证号') : button('扫码')).click()
+  await page.getByPlaceholder('请输入编码').fill('4100123456')
+  await button('确定').click()
+  await expect.poll(() => onScan.mock.calls).toEqual([['4100123456']])
+})
+
+test('a zero makes way for typing, and comes back', async () => {
+  const record = reactive({ born: '0' })
+  await openForm(() => () => <CountField label="出生" zeroed v-model={record.born} />)
+  await field('出生').click()
+  await expect.element(field('出生')).toHaveValue('')
+  await userEvent.tab()
+  expect(record.born).toBe('0')
+})
+
+test('hidden fields are still required; shown ones are no buttons with an input inside, and open by keyboard', async () => {
+  const state = reactive({ shown: false })
+  const onTap = vi.fn()
+  await openForm(() => () => [
+    <PickField v-show={state.shown} label="用途" required choices={{ entries: pens }} />,
+    <SelectField v-show={state.shown} label="圈舍" choices={{ entries: pens }} />,
+    <DateField v-show={state.shown} label="日期" />,
+    <DateTimeField v-show={state.shown} label="时间" />,
+    <PlateField v-show={state.shown} label="车牌" />,
+    <CountField v-show={state.shown} label="数量" />,
+    <TapField v-show={state.shown} label="养殖户" onTap={onTap} />,
+  ])
+  const inputs = () => page.getByRole('main').last().getByRole('textbox').elements()
+  expect(inputs().filter(input => input.closest('.view:last-child'))).toEqual([])
+  await isHeldUp('用途 不允许为空')
+  state.shown = true
+  await expect.poll(inputs).toHaveLength(7)
+  expect(inputs().filter(input => input.closest('button, [role=button]'))).toEqual([])
+  field('养殖户').element().focus()
+  await userEvent.keyboard('{Enter}')
+  expect(onTap).toHaveBeenCalledOnce()
+})
+
+test('a plate is a province from the keypad and what is typed', async () => {
+  const record = reactive({ truck: '', trailer: '鲁B1234挂' })
+  await openForm(() => () => [
+    <PlateField label="车牌" required v-model={record.truck} />,
+    <PlateField label="挂车" v-model={record.trailer} />,
+  ])
+  await expect.element(field('挂车')).toHaveValue('B1234挂')
+  await page
+    .getByRole('button', { name: `省份简称：${settings.plateProvince}` })
+    .first()
+    .click()
+  await button('琼').click()
+  await isHeldUp('车牌 不允许为空')
+  await field('车牌').fill('a·12 345')
+  expect(record).toEqual({ truck: '琼A12345', trailer: '鲁B1234挂' })
+  await field('车牌').fill('藏C54321')
+  expect(record.truck).toBe('藏C54321')
+  await expect.element(field('车牌')).toHaveValue('C54321')
+})
+
+test.each([
+  ['2030-05-01 06:00', '2030-05-01 14:30'],
+  ['2030-05-02 06:00', '2030-05-02 06:00'],
+  ['2030-05-09 23:59', '2030-05-02 14:30'],
+])('the moment %s is brought within its limits', async (held, chosen) => {
+  const record = reactive({ time: held })
+  const limits = { earliest: new Date('2030-05-01T14:30'), latest: new Date('2030-05-02T14:30') }
+  await openForm(() => () => <DateTimeField label="时间" {...limits} v-model={record.time} />)
+  await field('时间').click()
+  await button('确认').click()
+  expect(record.time).toBe(chosen)
+})
+
+test('a refusal needs a reason, a pass its own fields and no reason, and both a signature', async () => {
+  const verdict = reactive(newVerdict())
+  const signature = { label: '审核人签字', position: { longitude: '', latitude: '', address: '' } }
+  await openForm(() => () => (
+    <VerdictFields verdict={verdict} label="结果" answers="同意/退回" signature={signature}>
+      <TextField label="有效期" required />
+    </VerdictFields>
+  ))
+  await isHeldUp('有效期 不允许为空')
+  await page.getByText('退回').click()
+  await field('原因').fill('  ')
+  await isHeldUp('请填写原因！')
+  await field('原因').fill('证物不符')
+  await isHeldUp('请审核人签字！')
+  verdict.signature.image = 'data:,'
+  await button('提交').click()
+  expect(send).toHaveBeenCalledOnce()
+  await page.getByText('同意', { exact: true }).last().click()
+  expect(verdict).toMatchObject({ passed: true, reason: '' })
+})
+
+test('only yes sends', async () => {
+  await openForm(() => () => null, { confirm: { text: '删除吗？', yes: '删除', no: '留下' } })
+  await button('提交').click()
+  await button('留下').click()
+  await button('提交').click()
+  await expect.element(button('删除')).toBeVisible()
+  back()
+  await button('提交').click()
+  expect(send).not.toHaveBeenCalled()
+  await button('删除').click()
+  await expect.poll(() => send).toHaveBeenCalledOnce()
+})

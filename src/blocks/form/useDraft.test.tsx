@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { nextTick, reactive } from 'vue'
+import { Page } from '#blocks/page'
+import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { startClient } from '#tests/client'
+import { button } from '#tests/user'
+import { type DraftStore, TextField, useDraft } from '.'
+
+beforeEach(startClient)
+
+const name = page.getByLabelText('货主')
+
+async function openForm(place?: string | DraftStore) {
+  const record = reactive({ name: '', password: '' })
+  const form = { record, clear: () => {} }
+  const screen = defineScreen(() => {
+    form.clear = useDraft(place, record, { without: ['password'] }).clear
+    return () => (
+      <Page>
+        <TextField label="货主" v-model={record.name} />
+        <TextField label="口令" v-model={record.password} />
+      </Page>
+    )
+  })
+  addRoutes({ 'pages/test_draft': async () => ({ default: screen }) })
+  return { view: await openView('pages/test_draft'), ...form }
+}
+
+test('a draft is written by itself without the password, and at once when the page or the form is left', async () => {
+  const { view, record } = await openForm('draft')
+  await page.getByLabelText('口令').fill('secret')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":""}')
+  record.name = '张'
+  dispatchEvent(new Event('pagehide'))
+  expect(storage.get('draft')).toBe('{"name":"张"}')
+  record.name = '张三'
+  view?.close()
+  await nextTick()
+  expect(storage.get('draft')).toBe('{"name":"张三"}')
+})
+
+test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
+  const store = { read: async () => '{"name":"李四"}', write: vi.fn(), clear: vi.fn() }
+  const { view, record, clear } = await openForm(store)
+  await button('是').click()
+  await expect.element(name).toHaveValue('李四')
+  await name.click()
+  for (const letter of '的养殖场') {
+    record.name += letter
+    await nextTick()
+  }
+  await expect.poll(() => store.write.mock.calls).toEqual([['{"name":"李四的养殖场"}']])
+  record.name = '王五'
+  await nextTick()
+  clear()
+  record.name = ''
+  view?.close()
+  await nextTick()
+  expect(store.write).toHaveBeenCalledOnce()
+  expect(store.clear).toHaveBeenCalledOnce()
+})
+
+test('a changed record without a draft is left only after a question, until it is stored', async () => {
+  const asksOnReload = (): boolean => !dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  const { view, record, clear } = await openForm()
+  record.name = '从服务器来的'
+  await nextTick()
+  expect(asksOnReload()).toBe(false)
+  await name.fill('改过的')
+  expect(asksOnReload()).toBe(true)
+  back()
+  await button('继续修改').click()
+  expect(view?.alive).toBe(true)
+  clear()
+  expect(asksOnReload()).toBe(false)
+})

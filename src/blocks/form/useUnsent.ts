@@ -1,0 +1,65 @@
+import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
+import { useUnloadQuestion, useView, yesOrNo } from '#platform'
+
+export interface Unsent {
+  /** The record is stored: nothing is left to keep. */
+  clear(): void
+}
+
+/** For a record that has no draft: who turns back, reloads or closes the page after a change is asked first. */
+export function useUnsent(record: object): Unsent {
+  const view = useView()
+  let changed = false
+  const changes = useChanges(
+    () => JSON.stringify(record),
+    () => {
+      changed = true
+    },
+  )
+
+  async function leaveIfSure(): Promise<void> {
+    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) view.close()
+  }
+
+  onMounted(changes.fromNextTouch)
+  view.onBack(() => changed && void leaveIfSure())
+  useUnloadQuestion(() => changed)
+
+  return {
+    clear() {
+      changed = false
+      changes.fromNextTouch()
+    },
+  }
+}
+
+/**
+ * Tells of every change to what `read` has read, without reading again: a deep `watch` would walk the whole record at each
+ * key. What a form fills in by itself before the user has touched it is no change.
+ */
+export function useChanges(read: () => string, onChange: () => void) {
+  const form = getCurrentInstance()
+  let touched = false
+  let waiting: AbortController | undefined
+  const reading = new ReactiveEffect(read)
+  reading.scheduler = () => touched && onChange()
+
+  function onTouch(): void {
+    waiting?.abort()
+    touched = true
+    reading.run()
+  }
+
+  function fromNextTouch(): void {
+    touched = false
+    waiting?.abort()
+    waiting = new AbortController()
+    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
+    for (const touch of ['input', 'click', 'keydown']) {
+      screen?.addEventListener(touch, onTouch, { capture: true, signal: waiting.signal })
+    }
+  }
+
+  onScopeDispose(() => waiting?.abort())
+  return { fromNextTouch, read: (): string => reading.run() }
+}

@@ -1,0 +1,26 @@
+import { onScopeDispose } from 'vue'
+
+/** Does something at the last moment that is sure to come: when the page is left, or hidden and may be ended unseen. */
+export function useLastMoment(run: () => void): void {
+  const onChange = (): void => {
+    if (document.visibilityState === 'hidden') run()
+  }
+  document.addEventListener('visibilitychange', onChange)
+  addEventListener('pagehide', run)
+  onScopeDispose(() => {
+    document.removeEventListener('visibilitychange', onChange)
+    removeEventListener('pagehide', run)
+  })
+}
+
+/** Has the browser ask before the page is reloaded or closed, whenever that would lose something. */
+export function useUnloadQuestion(wouldLose: () => boolean): void {
+  const onUnload = (event: BeforeUnloadEvent): void => {
+    if (!wouldLose()) return
+    event.preventDefault()
+    // Older phones ask only for this.
+    event.returnValue = true
+  }
+  addEventListener('beforeunload', onUnload)
+  onScopeDispose(() => removeEventListener('beforeunload', onUnload))
+}

@@ -1,51 +1,63 @@
-import { gzipSync } from 'node:zlib'
-import { chromium } from 'playwright'
-import { build, preview } from 'vite'
+// Builds the client, takes every measure in bench/, and fails when a figure is over its limit.
+// `npm run bench -- cold list` takes only those with one of these words in the name of their file.
+import { readdirSync } from 'node:fs'
 import { ensureChromium, findChromium } from './chromium.mjs'
 import { installPackages } from './run.mjs'
 
-// Builds the client as users get it, measures it in a browser and prints the figures beside what they may be.
-const LIMITS = [150, 30, 5, 40, 4, 50, 50]
-
 installPackages()
 ensureChromium()
-const outDir = 'node_modules/.bench'
-await build({
-  logLevel: 'warn',
-  build: { outDir, emptyOutDir: true, rollupOptions: { input: ['index.html', 'bench/index.html'] } },
-})
-const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0 } })
-const address = server.resolvedUrls.local[0]
+const { chromium } = await import('playwright')
+const { build, preview } = await import('vite')
 
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--js-flags=--expose-gc'] })
-const phone = {
+const PHONE = {
   viewport: { width: 390, height: 844 },
   permissions: ['geolocation'],
   geolocation: { longitude: 104, latitude: 30 },
+  // Copying the client would go on beside what is measured.
+  serviceWorkers: 'block',
 }
-const figures = [
-  ['scripts and styles until the login form (kB, compressed)', await loginSize(await browser.newPage(phone))],
-]
 
-const page = await browser.newPage(phone)
-await page.goto(`${address}bench/index.html`)
-await page.evaluate(() => window.ready())
-for (const name of await page.evaluate(() => window.names)) {
-  figures.push([name, await page.evaluate(measured => window.measure(measured), name)])
-}
+const words = process.argv.slice(2).map(word => word.toLowerCase())
+const isWanted = file => !words.length || words.some(word => file.toLowerCase().includes(word))
+const browser = await chromium.launch({ executablePath: findChromium(), args: ['--js-flags=--expose-gc'] })
+let taken = 0
+
+// These use the client as users get it.
+await measureAll('outside', ['index.html'], async (file, page, address) =>
+  (await import(`../bench/outside/${file}`)).default(page, address),
+)
+// These run as a part of it.
+await measureAll('inside', ['index.html', 'bench/index.html'], async (file, page, address) => {
+  await page.goto(`${address}bench/index.html`)
+  return page.evaluate(own => window.take(own), file)
+})
 await browser.close()
-await server.close()
+if (!taken) report(false, 'no such measure')
 
-for (const [place, [name, figure]] of figures.entries()) {
-  console.log(`${figure <= LIMITS[place] ? '✓' : '✗'} ${figure.toFixed(1).padStart(7)}  of ${LIMITS[place]}  ${name}`)
+async function measureAll(folder, input, take) {
+  const files = readdirSync(`bench/${folder}`).filter(isWanted)
+  if (!files.length) return
+  const outDir = 'node_modules/.bench'
+  await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input } } })
+  const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0 } })
+  for (const file of files) {
+    const page = await browser.newPage(PHONE)
+    const patience = setTimeout(() => page.close(), 120_000)
+    try {
+      for (const { name, limit, figure } of await take(file, page, server.resolvedUrls.local[0])) {
+        report(figure <= limit, `${figure.toFixed(1).padStart(7)} of ${String(limit).padEnd(4)} ${name}`)
+      }
+    } catch (reason) {
+      report(false, `${file}: ${reason.message}`)
+    }
+    taken++
+    clearTimeout(patience)
+    await page.close()
+  }
+  await server.close()
 }
 
-async function loginSize(login) {
-  const sizes = []
-  login.on('response', response => {
-    if (/\.(js|css)$/.test(response.url())) sizes.push(response.body().then(body => gzipSync(body).length))
-  })
-  await login.goto(address)
-  await login.getByRole('button', { name: '登录' }).waitFor()
-  return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000
+function report(holds, text) {
+  console.log(holds ? '✓' : '✗', text)
+  if (!holds) process.exitCode = 1
 }

@@ -1,0 +1,9 @@
+import { measure, opening } from '../measure'
+
+export default measure({
+  name: 'the declaration form opens (ms, median)',
+  limit: 40,
+  async take() {
+    return opening('pages/jy_shenbao_form', 30)
+  },
+})

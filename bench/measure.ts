@@ -1,0 +1,48 @@
+import { openView } from '#platform'
+
+/** What a file in inside/ measures, in a client of its own that has just started. */
+export interface Measure {
+  /** With its unit. */
+  name: string
+  /** The most that the figure may be. */
+  limit: number
+  /** Who is logged in; the farmer where a measure says nothing. */
+  account?: string
+  take(): Promise<number>
+}
+
+export const measure = (own: Measure): Measure => own
+
+export const frame = (): Promise<number> => new Promise(requestAnimationFrame)
+export const median = (times: number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0
+
+/** How long a view takes from the call until it is drawn, the median of many. */
+export async function opening(address: string, times: number): Promise<number> {
+  const taken: number[] = []
+  for (let round = 0; round < times + 5; round++) {
+    const start = performance.now()
+    const view = await openView(address)
+    document.body.getBoundingClientRect()
+    if (round >= 5) taken.push(performance.now() - start)
+    view?.close()
+    await frame()
+  }
+  return median(taken)
+}
+
+/** The longest time for which nothing could be drawn while something runs. */
+export async function longestFrame(run: () => Promise<unknown>): Promise<number> {
+  let [longest, running] = [0, true]
+  let last = await frame()
+  const watching = (async () => {
+    while (running) {
+      const now = await frame()
+      longest = Math.max(longest, now - last)
+      last = now
+    }
+  })()
+  await run()
+  running = false
+  await watching
+  return longest
+}

@@ -3,12 +3,13 @@ import { defineConfig } from 'vite'
 import { controlStyles } from './build/controlStyles'
 import { firstRoad } from './build/firstRoad'
 import { homeScreen } from './build/homeScreen'
+import { lateTables } from './build/lateTables'
 import { offlineCopy } from './build/offlineCopy'
 import { realServer } from './build/realServer'
 import { replyShapes } from './build/replyShapes'
 import { standIn } from './server/standIn'
 
-export const plugins = [vueJsx(), controlStyles(), replyShapes(), firstRoad(), homeScreen(), realServer(), offlineCopy(), standIn()]
+export const plugins = [vueJsx(), controlStyles(), replyShapes(), lateTables(), firstRoad(), homeScreen(), realServer(), offlineCopy(), standIn()]
 
 // The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
 const host = process.env.HOST || 'localhost'

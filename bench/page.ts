@@ -1,10 +1,8 @@
-import { createApp } from 'vue'
 import { storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
-import { App } from '../src/App'
 import { frame, type Measure } from './measure'
-import '../src/theme.css'
+import '../src/main'
 
 const measures = import.meta.glob<Measure>('./inside/*', { import: 'default' })
 
@@ -13,8 +11,6 @@ async function take(file: string) {
   const measure = await measures[`./inside/${file}`]?.()
   if (!measure) throw new Error(`${file} is no measure`)
   const { name, limit, account = 'met' } = measure
-  await storage.load()
-  createApp(App).mount('#app')
   while (!document.querySelector('.login') || !storage.get('$Kestrav_server')) await frame()
   const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
   const failure = await new Promise<unknown>(done => app.login({ account, pwd: '123456', ...phone }, done))

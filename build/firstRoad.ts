@@ -57,7 +57,8 @@ async function survey(mode: string): Promise<Rolldown.OutputChunk[]> {
 
 function neededBy(screens: string[], chunks: Rolldown.OutputChunk[]): Set<Rolldown.OutputChunk> {
   const needed = new Set<Rolldown.OutputChunk>()
-  for (const screen of screens) {
+  const tables = screens.flatMap(screen => screen.match(/^screens\/\w+/)?.map(subject => `${subject}/index.ts`) ?? [])
+  for (const screen of [...screens, ...tables]) {
     const id = normalizePath(resolve(import.meta.dirname, '../src', screen))
     const own = chunks.find(chunk => chunk.moduleIds.includes(id))
     if (own) needed.add(own)

@@ -9,7 +9,17 @@ import { realServer } from './build/realServer'
 import { replyShapes } from './build/replyShapes'
 import { standIn } from './server/standIn'
 
-export const plugins = [vueJsx(), controlStyles(), replyShapes(), lateTables(), firstRoad(), homeScreen(), realServer(), offlineCopy(), standIn()]
+export const plugins = [
+  vueJsx(),
+  controlStyles(),
+  replyShapes(),
+  lateTables(),
+  firstRoad(),
+  homeScreen(),
+  realServer(),
+  offlineCopy(),
+  standIn(),
+]
 
 // The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
 const host = process.env.HOST || 'localhost'

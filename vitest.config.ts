@@ -1,10 +1,11 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
+import { keptModules } from './build/keptModules'
 import { findChromium } from './scripts/chromium.mjs'
 import { plugins } from './vite.config'
 
 export default defineConfig({
-  plugins,
+  plugins: [...plugins, keptModules()],
   define: { 'process.env.NODE_ENV': '"development"' },
   resolve: { dedupe: ['vue'] },
   optimizeDeps: {

@@ -1,4 +1,4 @@
-import { openView } from '#platform'
+import { type Address, openView } from '#platform'
 
 /** What a file in inside/ measures, in a client of its own that has just started. */
 export interface Measure {
@@ -17,7 +17,7 @@ export const frame = (): Promise<number> => new Promise(requestAnimationFrame)
 export const median = (times: number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0
 
 /** How long a view takes from the call until it is drawn, the median of many. */
-export async function opening(address: string, times: number): Promise<number> {
+export async function opening(address: Address, times: number): Promise<number> {
   const taken: number[] = []
   for (let round = 0; round < times + 5; round++) {
     const start = performance.now()

@@ -5,7 +5,7 @@ import { iconFont } from './iconFont'
 /** The way from an empty phone to a farmer's declaration, by the screens that each stage opens. */
 const STAGES = {
   start: ['main.ts', 'screens/entry/Entry.tsx'],
-  home: ['screens/entry/Main.tsx', 'screens/menus/home.ts', 'screens/todo/todo.ts'],
+  home: ['screens/entry/Main.tsx', 'screens/menus/home.ts', 'screens/menus/todo.ts'],
   declaring: [
     'screens/menus/quarantine.ts',
     'screens/containers/ListContainer.tsx',

@@ -3,7 +3,7 @@ import { addRoutes, defineScreen, openView } from '#platform'
 import { frame, longestFrame, measure } from '../measure'
 
 addRoutes({
-  'bench/list': async () => ({
+  'pages/test_list': async () => ({
     default: defineScreen(() => {
       const list = usePagedList<{ id: number }, { id: number }[]>({
         load: async (_ask, page) => Array.from({ length: 20 }, (_, row) => ({ id: page * 20 + row })),
@@ -29,7 +29,7 @@ export default measure({
   name: 'longest frame while 1,000 rows load and scroll (ms)',
   limit: 50,
   async take() {
-    const view = await openView('bench/list')
+    const view = await openView('pages/test_list')
     // The fonts are there by the time anybody scrolls.
     while (!document.querySelector('.row')) await frame()
     await frame()

@@ -3,8 +3,8 @@ import { withoutScreen } from './plain/addresses'
 
 addPlainRoutes(withoutScreen, () => import('./plain/Plain'))
 
-/** Each subject keeps the table of its own addresses; every screen is loaded when it is first opened. */
-const subjects = import.meta.glob<{ default: Routes }>('./*/index.ts', { eager: true })
+/** Each subject keeps the table of its own addresses; a table and a screen are loaded when they are first needed. */
+const subjects = import.meta.glob<{ default: Routes }>('./*/index.ts', { eager: true, query: '?late' })
 for (const { default: routes } of Object.values(subjects)) addRoutes(routes)
 
 declare module '#platform' {

@@ -109,9 +109,12 @@ export interface Opening<A> extends Manner {
   extras?: ExtrasOf<A>
 }
 
-/** An opening can be left out unless the screen needs extras. */
-export type OpeningOf<A> =
-  Record<never, never> extends ExtrasOf<A> ? [opening?: Opening<A>] : [opening: Opening<A> & { extras: unknown }]
+/** An opening can be left out unless the screen needs extras. Of a wrong address, the address is the complaint. */
+export type OpeningOf<A> = [ExtrasOf<A>] extends [never]
+  ? [opening?: unknown]
+  : Record<never, never> extends ExtrasOf<A>
+    ? [opening?: Opening<A>]
+    : [opening: Opening<A> & { extras: unknown }]
 
 /** A screen and what it is told, as a value: for containers, tabs, menus and tables. With an id or extras, `link` makes it. */
 export interface Link extends Manner {

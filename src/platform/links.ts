@@ -25,8 +25,8 @@ export const named =
   async (): Promise<{ default: Module[Name] }> => ({ default: (await load())[name] })
 
 /**
- * A screen with the extras that it takes and the functions that it offers. Where two screens are made from values that
- * name each other, the compiler calls one "implicitly any": give that one its type, `const screen: Screen<…> = …`.
+ * A screen with the extras that it takes and the functions that it offers. A function that makes screens returns this, and
+ * types the callbacks that it is given `=> void`: otherwise two screens that open each other are "implicitly any".
  */
 export interface Screen<X = NoExtras, F = NoFunctions> {
   readonly contract: { extras: X; functions: F }

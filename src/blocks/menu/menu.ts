@@ -69,9 +69,9 @@ export interface Menu<F = NoFunctions> {
   tiles?: Entry[]
   lists?: Entry[][]
   /** What is done once, when the menu opens. */
-  start?: (menu: OpenMenu) => unknown
+  start?: (menu: OpenMenu) => void
   /** What is read from the server when the entries are shown, and whenever they are refreshed. */
-  load?: (menu: OpenMenu) => unknown
+  load?: (menu: OpenMenu) => void
   /** What a refresh asks first, and whether it then goes on; without it, for the server and the user. */
   renew?: (ask: Ask) => Promise<boolean>
   /** What other views may run here, beside `pulldownRefresh`. */

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView } from '#platform'
 import { logIn, startClient } from '#tests/client'
+import { pickCounterpart } from './pickers'
 
 const farm = { cp_guid: 'farm-02', cp_name: '青山牛场' }
 
@@ -23,10 +24,9 @@ test.for([
 test('a form that asks for a farm is answered', async () => {
   await startClient()
   await logIn('fw')
-  const form = await openView('pages/some_form')
+  const form = await openView('info')
   const setyzh = vi.fn()
-  form?.functions({ setyzh })
-  await form?.open('pages/cp_list_main', { extras: { data_title: 'yzhxz' } })
+  if (form) await pickCounterpart(form, setyzh)
   call('cp_list_main', 'updateHeader', {})
   await expect.element(page.getByRole('heading', { name: '养殖户列表' })).toBeVisible()
   await page.getByText(farm.cp_name).click()

@@ -4,6 +4,8 @@ import './record.css'
 /** One line of a record that is only read. */
 export interface RecordRow<R> {
   label: string
+  /** Explains the label, in smaller letters below it. */
+  hint?: string
   /** A field of the record, or what is made of several. */
   value: (keyof R & string) | ((record: R) => VNodeChild)
   /** Stands in place of an empty value. */
@@ -26,7 +28,10 @@ export function RecordRows<R extends object>({ record, rows, title }: RecordRows
     (row, place) =>
       (!row.when || row.when(record)) && (
         <div key={place}>
-          <dt>{row.label}</dt>
+          <dt>
+            {row.label}
+            {row.hint && <small>{row.hint}</small>}
+          </dt>
           <dd>{contentOf(row, record)}</dd>
         </div>
       ),

@@ -1,5 +1,6 @@
 export * from './AnsweredPhotos'
 export * from './Missing'
+export * from './pictureRows'
 export * from './RecordPage'
 export * from './RecordPart'
 export * from './RecordRows'

@@ -1,0 +1,3 @@
+export * from './LinkedRecords'
+export * from './links'
+export * from './useLinkedRecords'

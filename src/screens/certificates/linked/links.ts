@@ -1,0 +1,38 @@
+import dayjs from 'dayjs'
+import { randomWord } from '#blocks/photos'
+import type { View } from '#platform'
+import { type app_truck, getState, type Sparse } from '#requests'
+
+// Where the records of a certificate lead.
+
+type Opener = Pick<View, 'open'>
+type Trip = Sparse<app_truck.TripLedger>
+
+/** `anew` puts it over one that is open already, which may show another vehicle. */
+export const openVehicle = (view: Opener, { truck_guid, imei }: Pick<Trip, 'truck_guid' | 'imei'>, anew = false) =>
+  view.open('pages/clba_detail_main', {
+    id: anew ? `clba_detail_main#${randomWord(20)}` : 'clba_detail_main',
+    extras: { truck_guid: truck_guid ?? '', priv: getState().priv, imei: imei ?? '' },
+  })
+
+export const openTrip = (view: Opener, stz_guid: string) =>
+  view.open('pages/clba_xingcheng_detail', { extras: { stz_guid, source: 'dwjy' } })
+
+export const openSlaughterhouse = (view: Opener, des_guid: string) =>
+  view.open('pages/clba_tzc_detail_main', {
+    id: `clba_tzc_detail_main#${randomWord(20)}`,
+    extras: { des_guid, tzCounts: 1 },
+  })
+
+/** The track of a trip that hasn't ended goes up to now. */
+export function openTrack(view: Opener, trip: Trip, detail: object) {
+  const { truck_no, imei, serviceid, fromtype, truck_guid, march_starttime, march_endtime } = trip
+  return view.open('pages/clba_map_track_router', {
+    extras: {
+      ...{ truck_no, imei, serviceid, fromtype, truck_guid },
+      date_start: march_starttime,
+      date_end: march_endtime || dayjs().format('YYYY-MM-DD HH:mm'),
+      detail: JSON.stringify(detail),
+    },
+  })
+}

@@ -12,6 +12,8 @@ type RecordSlots<R> = SlotsType<{
   default?: (record: R) => VNodeChild
   /** What can be done with the record, if anything. */
   footer?: (record: R) => VNodeChild
+  /** What is done with it more rarely stands in the title bar. */
+  right?: () => VNodeChild
 }>
 
 /** A page that shows one record, or offers to ask for it again when it didn't come. */
@@ -20,7 +22,13 @@ export const RecordPage = defineComponent(
     () => {
       const { record } = props.from
       return (
-        <Page title={props.title} v-slots={{ footer: () => isThere(record) && slots.footer?.(record) }}>
+        <Page
+          title={props.title}
+          v-slots={{
+            right: () => isThere(record) && slots.right?.(),
+            footer: () => isThere(record) && slots.footer?.(record),
+          }}
+        >
           {isThere(record) ? slots.default?.(record) : <Missing from={props.from} />}
         </Page>
       )

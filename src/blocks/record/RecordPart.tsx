@@ -2,11 +2,11 @@ import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import './record.css'
 
-/** A part of a record under its title. One that folds is closed at first, and loads its pictures only when it opens. */
+/** A part of a record under its title. One that folds is closed at first unless `unfolded`, and loads its pictures only when it opens. */
 export const RecordPart = defineComponent({
-  props: { title: String, folds: Boolean },
+  props: { title: String, folds: Boolean, unfolded: Boolean },
   setup(props, { slots }) {
-    const open = ref(!props.folds)
+    const open = ref(!props.folds || props.unfolded)
     return () => (
       <section class="card record-part" aria-label={props.title}>
         {props.folds ? (

@@ -32,6 +32,8 @@ interface Declared {
   audit_state_name: string
   create_user: string
   create_time: string
+  /** Who keeps the animals, and their phone. */
+  responsor: string
   telno: string
   cp_guid: string
   cp_name: string
@@ -70,6 +72,8 @@ interface Declared {
   truck_num: string
   /** The vehicle's positioning unit. */
   imei: string
+  driver_name: string
+  driver_telno: string
   deliver_type: string
   deliver_xiaodu: string
   /** Ear tags picked from the store, joined by ",". */
@@ -107,6 +111,9 @@ export interface ExaminedItem {
 }
 
 interface Inspected {
+  inspect_time: string
+  /** Who inspected. */
+  audit_user: string
   /** 1 when the animals conform. */
   res_detail: number
   pass_num: number

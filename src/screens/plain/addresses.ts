@@ -12,7 +12,6 @@ export const withoutScreen = [
   'pages/navigator',
 
   // Declarations
-  'pages/jy_shenbao_form_detail',
   'pages/jy_daishenbao_list_sub',
   'pages/jy_shenbao_form_fzzw',
   'pages/fzzw_list_main',

@@ -163,7 +163,7 @@ test('another farm brings its owner and blocks, and keeps the pictures; another 
 test('a change is no new declaration: the unsent one stays, and pictures go with the farm that was asked for them', async () => {
   const unsent = JSON.stringify({ remark: '未上传' })
   storage.set(draftKey(), unsent)
-  const processing = await openView('pages/jy_shenbao_form_detail')
+  const processing = await openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: 'shenbao-1' } })
   const get_form_detail = vi.fn()
   processing?.functions({ get_form_detail })
   await breakServer({

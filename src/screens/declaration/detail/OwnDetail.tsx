@@ -4,7 +4,8 @@ import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { basic, declared, slots } from './declared'
 import { HerdTest } from './HerdTest'
-import { Inspection } from './Inspection'
+import { Examination, InspectionPhotos, Papers } from './Inspection'
+import { coInspector, laboratory, place, result } from './inspected'
 import { accepted, audited, Certificate } from './results'
 
 const state = app.DECLARATION_STATE
@@ -12,6 +13,8 @@ const OPEN = [state.declared, state.accepted]
 const DECIDED = [state.certified, state.certificateRefused]
 const PASSED = [state.inspected, state.certified]
 const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
+
+const tests = laboratory(({ id, check_way, check_name }) => `(${Number(id) + 1}) ${check_way}，${check_name}`)
 
 /**
  * A declaration as whoever made it follows it. From the list of those that may still be changed it can be changed,
@@ -67,16 +70,18 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
       )}
       {isAmong(one.audit_state, INSPECTED) && (
         <RecordPart folds title="检疫检查资料">
-          <Inspection
-            record={one}
-            withPapers={isAmong(one.audit_state, PASSED)}
-            withAnimals={codeOf(one.audit_state) === state.inspected}
-          />
+          {isAmong(one.audit_state, PASSED) && <Papers record={one} />}
+          {codeOf(one.audit_state) === state.inspected && <Examination record={one} />}
+          <RecordRows title="实验室检测" record={one} rows={tests} />
+          <RecordRows title="检查结果" record={one} rows={result} />
+          <RecordRows title="附加信息" record={one} rows={place} />
+          <InspectionPhotos record={one} />
+          <RecordRows record={one} rows={[coInspector]} />
         </RecordPart>
       )}
       {one.ad_sign && (
         <RecordPart folds title="审核结果资料">
-          <RecordRows record={one} rows={audited} />
+          <RecordRows record={one} rows={audited('ad')} />
         </RecordPart>
       )}
       {isAmong(one.audit_state, DECIDED) && (

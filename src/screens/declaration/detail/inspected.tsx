@@ -2,7 +2,7 @@ import { Radios } from '#blocks/form'
 import type { RecordRow } from '#blocks/record'
 import { Answer, Signed } from '#blocks/record'
 import { app, codeOf, switchOf } from '#requests'
-import type { DeclarationRows } from './declared'
+import type { DeclarationRow, DeclarationRows } from './declared'
 
 /** A question that was answered with yes (1) or no (0). */
 interface Answered {
@@ -42,16 +42,16 @@ export const examined = ({ inspect_check_list }: app.Declaration, aim: 'single' 
     .filter(({ aim_type }) => aim_type === aim)
     .map(({ check_item, check_res }) => ({ text: check_item, answer: check_res }))
 
-export const laboratory: DeclarationRows = [
+type LaboratoryTest = NonNullable<app.Declaration['lab_check_list']>[number]
+
+/** The tests, each on a line that begins as `named` says and ends with its result. */
+export const laboratory = (named: (test: LaboratoryTest, place: number) => string): DeclarationRows => [
   { label: '是否需要实验室检测', value: ({ lab_check }) => (codeOf(lab_check) ? '是' : '否') },
   {
     label: '检测项目',
     value: ({ lab_check_list }) =>
       lab_check_list
-        ?.map(
-          ({ id, check_way, check_name, check_res }) =>
-            `(${Number(id) + 1}) ${check_way}，${check_name}，${codeOf(check_res) === 1 ? '合格' : '不合格'}`,
-        )
+        ?.map((test, place) => `${named(test, place)}，${codeOf(test.check_res) === 1 ? '合格' : '不合格'}`)
         .join('\n'),
     when: ({ lab_check, lab_check_list }) => codeOf(lab_check) === 1 && lab_check_list?.length,
   },
@@ -104,4 +104,4 @@ export const agents: DeclarationRows = (
   value: one => <Radios disabled entries={found} modelValue={String(one[field] ?? '')} />,
 }))
 
-export const coInspector: DeclarationRows = [{ label: '协检员签字', value: ({ jdysign }) => <Signed path={jdysign} /> }]
+export const coInspector: DeclarationRow = { label: '协检员签字', value: ({ jdysign }) => <Signed path={jdysign} /> }

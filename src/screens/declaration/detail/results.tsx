@@ -1,51 +1,67 @@
 import type { FunctionalComponent } from 'vue'
 import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
 import { app, codeOf } from '#requests'
-import { type DeclarationRows, slots } from './declared'
+import { type DeclarationRow, type DeclarationRows, slots } from './declared'
 
 // What officials have decided about a declaration, one step after the other.
 
 const isPlanned = ({ shouli_check_date }: app.Declaration): boolean => !!shouli_check_date
 
-export const accepted: DeclarationRows = [
-  { label: '受理结果', value: 'shouli_statename' },
+export const acceptor: DeclarationRows = [
+  { label: '受理结果', value: ({ shouli_statename }) => <strong>{shouli_statename}</strong> },
   { label: '受理人', value: 'shouli_username' },
   { label: '受理时间', value: 'shouli_time' },
-  { label: '受理材料', value: 'with_files', when: isPlanned },
-  { label: '计划检疫时间', value: 'shouli_check_date', when: isPlanned },
-  { label: '计划检疫地点', value: 'expect_check_area', when: isPlanned },
-  { label: '备注', value: 'shouli_remark' },
-  { label: '受理人签名', value: ({ jdysign }) => <Signed path={jdysign} />, when: ({ jdysign }) => jdysign },
 ]
 
-export const audited: DeclarationRows = [
-  { label: '审核结果', value: 'ad_result' },
-  { label: '审核人', value: 'ad_user' },
-  { label: '审核时间', value: 'ad_time' },
-  { label: '备注', value: 'ad_remark' },
-  { label: '审核人签名', value: ({ ad_sign }) => <Signed path={ad_sign} /> },
+export const plannedDay: DeclarationRow = { label: '计划检疫时间', value: 'shouli_check_date', when: isPlanned }
+export const plannedPlace: DeclarationRow = { label: '计划检疫地点', value: 'expect_check_area', when: isPlanned }
+
+export const acceptorSigned: DeclarationRow = {
+  label: '受理人签名',
+  value: ({ jdysign }) => <Signed path={jdysign} />,
+  when: ({ jdysign }) => jdysign,
+}
+
+export const accepted: DeclarationRows = [
+  ...acceptor,
+  { label: '受理材料', value: 'with_files', when: isPlanned },
+  plannedDay,
+  plannedPlace,
+  { label: '备注', value: 'shouli_remark' },
+  acceptorSigned,
+]
+
+/** The audit by the official veterinarian (ad), or that for a certificate of class A (ada). */
+export const audited = (audit: 'ad' | 'ada'): DeclarationRows => [
+  { label: '审核结果', value: `${audit}_result` },
+  { label: '审核人', value: `${audit}_user` },
+  { label: '审核时间', value: `${audit}_time` },
+  { label: '备注', value: `${audit}_remark` },
+  { label: '审核人签名', value: one => <Signed path={one[`${audit}_sign`]} /> },
 ]
 
 const isRefused = ({ audit_state }: app.Declaration): boolean =>
   codeOf(audit_state) === app.DECLARATION_STATE.certificateRefused
-const isIssued = ({ cz_res }: app.Declaration): boolean => codeOf(cz_res) === 1
+export const isIssued = ({ cz_res }: app.Declaration): boolean => codeOf(cz_res) === 1
 
-const certified: DeclarationRows = [
+export const certified = (number: DeclarationRow): DeclarationRows => [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
   { label: '出证备注', value: 'cz_note', when: one => !isIssued(one) },
-  { label: '出证编号', value: 'hege_no', when: one => !isRefused(one) },
+  number,
   { label: '出证人', value: 'czuser' },
   { label: '出证时间', value: 'cz_time' },
 ]
 
-const issuer: DeclarationRows = [
+const number: DeclarationRow = { label: '出证编号', value: 'hege_no', when: one => !isRefused(one) }
+
+export const issuer: DeclarationRows = [
   { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
 ]
 
 /** Whether a certificate was issued, and what belongs to it. */
 export const Certificate: FunctionalComponent<{ record: app.Declaration }> = ({ record }) => (
   <>
-    <RecordRows title="出证回填" record={record} rows={certified} />
+    <RecordRows title="出证回填" record={record} rows={certified(number)} />
     {!isRefused(record) && (
       <AnsweredPhotos title="出证照片" blocks={slots(record, 'chuzheng')} photos={record.cz_photos ?? []} />
     )}

@@ -1,0 +1,44 @@
+import type { View } from '#platform'
+import { getState } from '#requests'
+import { type DeclarationRow, plate } from './declared'
+import { isIssued } from './results'
+
+// Lines of a declaration that lead an official to other records.
+
+/** A vehicle with a positioning unit can be followed. */
+export const plateLink = (view: View): DeclarationRow => ({
+  ...plate,
+  open: ({ truck_guid, imei }) =>
+    imei &&
+    (() => view.open('pages/clba_detail_main', { reuse: true, extras: { truck_guid, imei, priv: getState().priv } })),
+})
+
+export const destinationLink = (view: View): DeclarationRow => ({
+  label: '到达地点',
+  value: 'daoda',
+  otherwise: '待定',
+  // What a form leaves empty arrives as "0".
+  open: ({ des_guid }) =>
+    !!des_guid &&
+    des_guid !== '0' &&
+    (() => view.open('pages/clba_tzc_detail_main', { extras: { des_guid, tzCounts: 1 } })),
+})
+
+/** The farm's detail is told from which declaration and menu entry the user comes. */
+export const farmLink = (view: View<{ shenbao_guid?: string; czid?: string }>): DeclarationRow => ({
+  label: '养殖户',
+  value: ({ cp_name }) => <span class={{ 'record-plain': getState().rolecode === 'JJR' }}>{cp_name}</span>,
+  open({ cp_guid }) {
+    const { shenbao_guid, czid } = view.extras
+    const extras = { data_id: cp_guid ?? '', source: view.id, czid, shenbao_guid, start: 'click' } as const
+    return () => view.open('pages/cp_detail_info', { extras })
+  },
+})
+
+export const certificateLink = (view: View): DeclarationRow => ({
+  label: '出证编号',
+  value: 'hege_no',
+  when: isIssued,
+  open: ({ stz_guid }) =>
+    stz_guid && (() => view.open('pages/clba_xingcheng_detail', { reuse: true, extras: { stz_guid, source: 'dwjy' } })),
+})

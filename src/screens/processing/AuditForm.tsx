@@ -1,0 +1,53 @@
+import { CellGroup } from 'vant'
+import { defineComponent, reactive, type SetupContext } from 'vue'
+import { FormPage, newVerdict, type RecordForm, useUnsent, VerdictFields } from '#blocks/form'
+import { usePosition } from '#blocks/phone'
+import { call, callIn, toast, useView } from '#platform'
+import { app, codeOf, unlessDone } from '#requests'
+import type { StepProps, StepSlots } from './step'
+
+/** A passed inspection is audited by the official veterinarian, and once more for a certificate of class A. */
+export const AuditForm = defineComponent(
+  (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
+    const view = useView()
+    const isFinal = codeOf(props.record.audit_state) === app.DECLARATION_STATE.awaitsFinalAudit
+    const [shenhe_name, shenhe_sign] = isFinal ? ['A证', '审核人'] : ['官方兽医', '官方兽医']
+    const verdict = reactive(newVerdict())
+    const signature = { label: `${shenhe_sign}签字`, position: usePosition() }
+    useUnsent(verdict)
+
+    const form: RecordForm = {
+      tell: toast,
+      confirm: false,
+      send(ask) {
+        const { image, longitude, latitude, time } = verdict.signature
+        return ask(
+          app.PostAuditShenbaoInfo,
+          [props.record.shenbao_guid, verdict.passed ? 1 : 0, verdict.reason, image, longitude, latitude, time],
+          { isRefusal: unlessDone },
+        )
+      },
+      refresh() {
+        callIn(view.opener, 'pulldownRefresh')
+        if (verdict.passed) call('index-menu-jygl', 'pulldownRefresh')
+        call('pages/index-list-todo', 'pulldownRefresh')
+      },
+    }
+
+    return () => (
+      <FormPage
+        title="申报详情"
+        form={form}
+        button={verdict.passed ? '审核通过' : '审核不通过'}
+        refuses={!verdict.passed}
+        v-slots={{ right: slots.right }}
+      >
+        {slots.default?.()}
+        <CellGroup inset title={`${shenhe_name}审核`}>
+          <VerdictFields verdict={verdict} label="审核结果" answers="审核通过/审核不通过" signature={signature} />
+        </CellGroup>
+      </FormPage>
+    )
+  },
+  { props: ['record'] },
+)

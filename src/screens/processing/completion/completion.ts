@@ -1,0 +1,44 @@
+import { type Check, hasPlate } from '#blocks/form'
+import { type app, codeOf, switchOf } from '#requests'
+import { settings } from '#settings'
+import { animalOf, isPlatePending } from '../../declaration/detail/declared'
+
+/** What the inspector fills in where the declaration left it undecided; it is sent with the inspection. */
+export interface Completion
+  extends Pick<app.InspectionRecord, 'deliver_type' | 'truck_no' | 'truck_guid' | 'truck_num' | 'sb_ernos' | 'num'> {
+  /** The character with which the plate begins, also while there is no plate yet. */
+  jc: string
+}
+
+export const NO_VEHICLE = { truck_no: '', truck_guid: '', truck_num: '' }
+
+export const newCompletion = (): Completion => ({
+  deliver_type: '',
+  jc: settings.plateProvince,
+  ...NO_VEHICLE,
+  sb_ernos: '',
+  num: '',
+})
+
+const TAGGED = ['猪', '牛', '羊']
+
+/** What is asked for, from what was declared and how the animals travel. */
+export function checkErNum(declared: app.Declaration, { deliver_type }: Pick<Completion, 'deliver_type'>) {
+  const animal = animalOf(declared)
+  const isPoultryFarm = animal === '鸡' && codeOf(declared.iset) === 1
+  const transport = isPlatePending(declared) && !isPoultryFarm
+  const plate = transport && deliver_type === '公路'
+  return {
+    transport,
+    plate,
+    filingNumber: plate && switchOf('TNUM_NEED') === 1,
+    count: !Number(declared.shenqing_cnt),
+    earTags: !declared.erbiaonos && !declared.ernos_handled && TAGGED.includes(animal),
+  }
+}
+
+/** These hold whether the animals pass or not. */
+export const completionChecks = (declared: app.Declaration, completion: Completion): Check[] => [
+  [() => checkErNum(declared, completion).plate && !hasPlate(completion.truck_no), '请输入正确的运载工具牌号'],
+  [() => checkErNum(declared, completion).earTags && !completion.sb_ernos, '请填写耳标信息'],
+]

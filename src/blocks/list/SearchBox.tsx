@@ -33,23 +33,23 @@ export const SearchBox = defineComponent({
     }
     useView<ListFunctions>().functions({ do_list_search })
 
-    const action = () => (
-      <button type="button" class="paged-tool" onClick={do_list_search}>
-        搜索
-      </button>
-    )
-
     return () => (
-      <Search
-        ref={box}
-        modelValue={text()}
-        placeholder={props.hint}
-        clearTrigger="always"
-        onUpdate:modelValue={type}
-        onClear={props.whenAsked ? do_list_search : hideKeyboard}
-        onSearch={do_list_search}
-        v-slots={{ action: props.whenAsked ? action : undefined }}
-      />
+      <div class="paged-search">
+        <Search
+          ref={box}
+          modelValue={text()}
+          placeholder={props.hint}
+          clearTrigger="always"
+          onUpdate:modelValue={type}
+          onClear={props.whenAsked ? do_list_search : hideKeyboard}
+          onSearch={do_list_search}
+        />
+        {props.whenAsked && (
+          <button type="button" class="paged-tool" onClick={do_list_search}>
+            搜索
+          </button>
+        )}
+      </div>
     )
   },
 })

@@ -1,5 +1,16 @@
 import { alert, type View } from '#platform'
-import { alertOffline, alertReason, alertRefusal, LOGGED_OUT_SHORT, type Policy, toastFailed } from './ask'
+import {
+  alertOffline,
+  alertReason,
+  alertRefusal,
+  LOGGED_OUT_SHORT,
+  type Policy,
+  toastFailed,
+  unlessDone,
+  whenStatus,
+} from './ask'
+import type { Envelope } from './envelope'
+import { FAILED } from './operation'
 
 // What most screens say around a request. One that differs in a word spreads the nearest: `{ ...lookup, failed: alertFailed }`.
 
@@ -21,6 +32,23 @@ export const writing: Policy = { wait: '', offline: alertOffline }
 
 /** A form on its way to the server. */
 export const uploading: Policy = { wait: '正在处理表单数据…', offline: alertOffline }
+
+/** How the screens of slaughterhouses and checkpoints tell what went wrong. */
+export const alertOnSite = (text: string): Promise<void> => alert(text || FAILED, { button: '知道了' })
+
+/** A write from a slaughterhouse or a checkpoint: every status but 1 is a no. */
+export const writingOnSite: Policy = {
+  wait: '请求中…',
+  offline: () => alertOnSite('网络无连接，无法操作！'),
+  lost: whenStatus(-9),
+  relogin: LOGGED_OUT_SHORT,
+  isRefusal: unlessDone,
+  refused: reply => alertOnSite((reply as Envelope).msg ?? ''),
+  failed: alertOnSite,
+}
+
+/** One of their forms, with its pictures. */
+export const uploadingOnSite: Policy = { ...writingOnSite, wait: '上传可能较慢，请耐心等待…' }
 
 /** For what a view is useless without: the user reads why it didn't come, and the view closes. */
 export function loadOrClose<Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> {

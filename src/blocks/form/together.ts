@@ -1,0 +1,11 @@
+import type { Check, required } from './submission'
+
+/** A check that says itself what is wrong. */
+export type OwnCheck = Exclude<Check, typeof required>
+
+/** Several checks as one: all that fail are told at once, a line each. */
+export function together(...checks: OwnCheck[]): OwnCheck {
+  const problems = (): string[] =>
+    checks.filter(([fails]) => fails()).map(([, message]) => (typeof message === 'string' ? message : message()))
+  return [() => problems().length, () => problems().join('\n')]
+}

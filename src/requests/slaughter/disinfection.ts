@@ -1,0 +1,23 @@
+import type { PickerEntry } from '../core/entries'
+import type { Envelope } from '../core/envelope'
+import { get, identity } from '../core/operation'
+import { type PartKey, parsed, pictures, upload } from '../core/upload'
+import { ownPlant } from './parameters'
+
+/** Methods of disinfection. */
+export const GetXDQK = get<() => PickerEntry[]>('TZBase/GetXDQK', () => identity(), {
+  seconds: 20,
+  failure: (_text, { kind, status }) => `消毒情况加载出错！${kind}${status}`,
+})
+
+const key: PartKey = ({ id, name, point }) => `@${id}@${name}@${point}@`
+
+export const PostAddXiaodu = upload(
+  'TZZaiqian/PostAddXiaodu',
+  { key, outcome: parsed<Envelope>(), seconds: 60, retries: 1 },
+  ({ xiaodu_method }: { xiaodu_method: string }, count) => [
+    ...Object.entries({ ...identity(), cp_guid: ownPlant(), xiaodu_method }),
+    pictures,
+    ['upload_photo_count', count],
+  ],
+)

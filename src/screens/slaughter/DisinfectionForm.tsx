@@ -1,0 +1,59 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { now } from '#blocks/dates'
+import {
+  entryOf,
+  FormPage,
+  type RecordForm,
+  SelectField,
+  ShownField,
+  together,
+  uploadStep,
+  useChoices,
+  useDraft,
+} from '#blocks/form'
+import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
+import { alert, defineScreen } from '#platform'
+import { getState, LOGGED_OUT_SHORT, lookup, tzapp, uploadingOnSite } from '#requests'
+
+/** A slaughterhouse records that it has disinfected, and proves it with the camera. */
+export default defineScreen(() => {
+  const { userid = '', username } = getState()
+  const begun = now()
+  const point = usePoint()
+  const methods = useChoices(ask => ask(tzapp.GetXDQK, [], { ...lookup, relogin: LOGGED_OUT_SHORT }))
+  const record = reactive({
+    xiaodu_method: '',
+    photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
+  })
+  const draft = useDraft(entryOf('$tuzai_dataXiaodu', userid), record, { silently: true, without: ['xiaodu_method'] })
+
+  const form: RecordForm = {
+    checks: [
+      together(
+        [() => !record.xiaodu_method, '* 请选择消毒情况！'],
+        areTaken(
+          () => record.photoList,
+          name => `* ${name} 不能为空！`,
+        ),
+      ),
+    ],
+    confirm: false,
+    send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesOf(record.photoList) }], uploadingOnSite),
+    after() {
+      draft.clear()
+      return alert('提交成功！')
+    },
+  }
+
+  return () => (
+    <FormPage title="消毒" form={form} button={uploadStep()}>
+      <CellGroup inset>
+        <SelectField v-model={record.xiaodu_method} choices={methods} label="消毒情况" placeholder="请选择" required />
+        <ShownField label="记录人" value={username} />
+        <ShownField label="记录时间" value={begun} />
+      </CellGroup>
+      <PhotoBlocks set={record.photoList} point={point} mayRemove={confirmRemoval} />
+    </FormPage>
+  )
+})

@@ -72,8 +72,9 @@ answer({
     const { value } = asked
     const found = fleet(asked).filter(
       vehicle =>
-        seenBy(user, vehicle) &&
-        (value('purpose') !== 'march_start' || mayStart(vehicle)) &&
+        (value('purpose') === 'choose' || seenBy(user, vehicle)) &&
+        (!['march_start', 'choose'].includes(value('purpose')) || mayStart(vehicle)) &&
+        vehicle.truck_no.startsWith(value('pname_abb')) &&
         (value('is_collection') !== '1' || vehicle.is_collection === 1) &&
         ['999', String(vehicle.audit_state)].includes(value('audit_state')) &&
         [vehicle.truck_no, vehicle.truck_owner_name, vehicle.owner_telno].join(' ').includes(value('searchtext')),

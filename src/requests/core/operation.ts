@@ -36,8 +36,8 @@ export interface RequestOptions {
   seconds?: number
   /** How a failure reads. */
   failure?: (text: string, failure: HttpFailure) => string
-  /** The server that answers; the business server of the region where a row says nothing. */
-  server?: () => string
+  /** The server that answers; the business server of the region where a row says nothing. It is told the arguments. */
+  server?: (...args: never[]) => string
   /** Sends the parameters as a JSON body. */
   json?: boolean
   /** Takes an empty body for null, and not for a failure. */
@@ -61,7 +61,7 @@ function operation<F extends Signature>(
   const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
     const values = build(...args)
-    const address = addressOf(server(), typeof path === 'string' ? path : path())
+    const address = addressOf(server(...args), typeof path === 'string' ? path : path())
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
     void sendTo({ method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }).then(answer => {

@@ -1,5 +1,6 @@
+import { isWebAddress } from '#platform'
 import type { Envelope } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { businessServer, get, identity, workingArea } from '../core/operation'
 import { sendRecord } from './record'
 import type { CheckItem, Code, TruckDetail, TruckRecord } from './vehicle'
 
@@ -40,6 +41,24 @@ export const GetTruckList = get<
   audit_state,
   purpose,
 }))
+
+/** The vehicles of one plate character that may carry animals, asked of the server that knows them. */
+export const GetTruckChooseList = get<
+  (server: string, pname_abb: string, PageSize: number, PageIndex: number, searchtext: string) => { list: TruckRow[] }
+>(
+  'Truck/GetTruckList',
+  (_server, pname_abb, PageSize, PageIndex, searchtext) => ({
+    ...identity(),
+    PageSize,
+    PageIndex,
+    searchtext,
+    is_collection: 0,
+    audit_state: 2,
+    purpose: 'choose',
+    pname_abb,
+  }),
+  { server: (server: string) => (isWebAddress(server) ? server.replace(/\/$/, '') : businessServer()) },
+)
 
 const ofTruck = (truck_guid: string) => ({ ...identity(), truck_guid })
 

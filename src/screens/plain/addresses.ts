@@ -37,8 +37,6 @@ export const withoutScreen = [
   'pages/clba_list_sub',
   'pages/clba_detail_main',
   'pages/clba_detail_info',
-  'pages/clba_chose_list_main',
-  'pages/clba_chose_list_sub',
   'pages/clba_map_track',
   'pages/clba_list_sub_collection',
   'pages/clba_xingcheng_detail',

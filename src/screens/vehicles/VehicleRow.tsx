@@ -1,0 +1,30 @@
+import type { FunctionalComponent } from 'vue'
+import { Ends, type Mark, Row } from '#blocks/list'
+import type { app_truck } from '#requests'
+
+const WAITS = 'var(--van-warning-color)'
+const REFUSED = 'var(--van-danger-color)'
+
+/** By `audit_state`. */
+export const AUDIT_STATES: Record<string, Mark> = {
+  0: { text: '待初审', colour: WAITS },
+  1: { text: '待终审', colour: WAITS },
+  2: { text: '审核通过', colour: 'var(--van-success-color)' },
+  '-1': { text: '初审未通过', colour: REFUSED },
+  '-2': { text: '终审未通过', colour: REFUSED },
+}
+
+/** A registered vehicle in a list. */
+export const VehicleRow: FunctionalComponent<{ vehicle: app_truck.TruckRow; open: () => unknown }> = ({
+  vehicle,
+  open,
+}) => (
+  <Row title={vehicle.truck_no} what={vehicle.truck_type} state={AUDIT_STATES[vehicle.audit_state]} onOpen={open}>
+    <Ends left={vehicle.truck_owner_name} right={vehicle.owner_telno} />
+    {vehicle.truck_num && <span>备案编号：{vehicle.truck_num}</span>}
+  </Row>
+)
+VehicleRow.props = ['vehicle', 'open']
+
+/** What the search box of a list of vehicles says. */
+export const SEARCH = '输入车牌号、承运人或电话查询'

@@ -1,4 +1,4 @@
-import { defineComponent, ref, type SetupContext, watchEffect } from 'vue'
+import { defineComponent, ref, type SetupContext, watchEffect, withModifiers } from 'vue'
 import { pickProvince } from '#blocks/pickers'
 import { useView } from '#platform'
 import { settings } from '#settings'
@@ -6,6 +6,8 @@ import { type FieldGiven, TextField } from './fields'
 
 interface PlateFieldProps extends FieldGiven {
   modelValue?: string
+  /** The rest isn't typed: a tap on it runs this, which finds a whole plate. */
+  pick?: () => unknown
 }
 
 const emits = {
@@ -45,7 +47,7 @@ export const PlateField = defineComponent(
         class="plate-province"
         aria-label={`省份简称：${province.value}`}
         disabled={props.readonly}
-        onClick={chooseProvince}
+        onClick={withModifiers(chooseProvince, ['stop'])}
       >
         {province.value}
       </button>
@@ -57,7 +59,8 @@ export const PlateField = defineComponent(
         class="plate"
         autocomplete="off"
         autocapitalize="characters"
-        readonly={props.readonly}
+        readonly={props.readonly || !!props.pick}
+        onClick={props.pick}
         formatter={text =>
           text
             .normalize('NFKC')
@@ -70,5 +73,5 @@ export const PlateField = defineComponent(
       />
     )
   },
-  { inheritAttrs: false, emits, props: { modelValue: null, readonly: Boolean } },
+  { inheritAttrs: false, emits, props: { modelValue: null, readonly: Boolean, pick: null } },
 )

@@ -1,7 +1,8 @@
-import { defineComponent } from 'vue'
+import { defineComponent, watch } from 'vue'
 import { AnsweredPhotos, RecordPart, RecordRows } from '#blocks/record'
 import { useView, type View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
+import { LinkedRecords, useLinkedRecords } from '../certificates/linked'
 import { slots } from '../declaration/detail/declared'
 import { HerdTest } from '../declaration/detail/HerdTest'
 import { Examination, InspectionPhotos, Papers } from '../declaration/detail/Inspection'
@@ -23,6 +24,14 @@ export const DeclarationSoFar = defineComponent(
     const view = useView() as View<Opened>
     const { data_title } = view.extras
     const declaredRows = declared(view)
+
+    const isCertified = (): boolean => codeOf(props.record.audit_state) === state.certified
+    const linked = useLinkedRecords()
+    watch(
+      () => props.record,
+      ({ hege_no, stz_guid }) => isCertified() && hege_no && linked.load(hege_no, { withTrip: !!stz_guid }),
+      { immediate: true },
+    )
 
     const inspection = (one: app.Declaration) => (
       <RecordPart folds unfolded={data_title === 'tuihui'} title="检疫检查资料">
@@ -65,6 +74,7 @@ export const DeclarationSoFar = defineComponent(
             <Issuing record={one} />
           </RecordPart>
         ),
+        isCertified() && <LinkedRecords from={linked} trackDetail={one} />,
       ]
     }
   },

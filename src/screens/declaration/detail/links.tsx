@@ -1,5 +1,6 @@
 import type { View } from '#platform'
 import { getState } from '#requests'
+import { openSlaughterhouse, openTrip, openVehicle } from '../../certificates/linked/links'
 import { type DeclarationRow, plate } from './declared'
 import { isIssued } from './results'
 
@@ -8,9 +9,7 @@ import { isIssued } from './results'
 /** A vehicle with a positioning unit can be followed. */
 export const plateLink = (view: View): DeclarationRow => ({
   ...plate,
-  open: ({ truck_guid, imei }) =>
-    imei &&
-    (() => view.open('pages/clba_detail_main', { reuse: true, extras: { truck_guid, imei, priv: getState().priv } })),
+  open: one => one.imei && (() => openVehicle(view, one)),
 })
 
 export const destinationLink = (view: View): DeclarationRow => ({
@@ -18,10 +17,7 @@ export const destinationLink = (view: View): DeclarationRow => ({
   value: 'daoda',
   otherwise: '待定',
   // What a form leaves empty arrives as "0".
-  open: ({ des_guid }) =>
-    !!des_guid &&
-    des_guid !== '0' &&
-    (() => view.open('pages/clba_tzc_detail_main', { extras: { des_guid, tzCounts: 1 } })),
+  open: ({ des_guid }) => !!des_guid && des_guid !== '0' && (() => openSlaughterhouse(view, des_guid)),
 })
 
 /** The farm's detail is told from which declaration and menu entry the user comes. */
@@ -39,6 +35,5 @@ export const certificateLink = (view: View): DeclarationRow => ({
   label: '出证编号',
   value: 'hege_no',
   when: isIssued,
-  open: ({ stz_guid }) =>
-    stz_guid && (() => view.open('pages/clba_xingcheng_detail', { reuse: true, extras: { stz_guid, source: 'dwjy' } })),
+  open: ({ stz_guid }) => stz_guid && (() => openTrip(view, stz_guid)),
 })

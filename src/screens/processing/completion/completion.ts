@@ -20,6 +20,9 @@ export const newCompletion = (): Completion => ({
   num: '',
 })
 
+export const isComplete = (declared: app.Declaration): boolean =>
+  !isPlatePending(declared) && !!Number(declared.shenqing_cnt) && !!declared.erbiaonos && !!declared.ernos_handled
+
 const TAGGED = ['猪', '牛', '羊']
 
 /** What is asked for, from what was declared and how the animals travel. */

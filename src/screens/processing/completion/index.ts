@@ -1,0 +1,2 @@
+export * from './CompletionFields'
+export * from './completion'

@@ -74,6 +74,8 @@ export async function logIn(account: string): Promise<void> {
   const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
   const failure = await new Promise(done => app.login({ account, pwd: '123456', ...phone }, done))
   if (failure) throw new Error(String(failure))
+  // From here on a test may set switches with `updateSettings`; only a menu reads them again.
+  await Promise.all([app.switches.read(), app.areaConfig.read()])
 }
 
 /** A photo as a camera takes it. */

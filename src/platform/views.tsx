@@ -102,6 +102,17 @@ export const hasScreen = (address: Address): boolean => routes.get(address) !== 
 /** The one door for an address that comes from outside: from the server, a code or the storage. */
 export const isAddress = (text: unknown): text is Address => routes.has(text as string)
 
+type Preparation = (address: string, where: { isTab: boolean }) => unknown
+let prepare: Preparation | undefined
+
+/** Runs before any screen is set up, however it was reached; the screen waits for a promise that comes back. */
+export function usePreparation(preparation: Preparation): void {
+  prepare = preparation
+  onScopeDispose(() => {
+    if (prepare === preparation) prepare = undefined
+  })
+}
+
 const idOf = (address: string): string => address.slice(address.lastIndexOf('/') + 1)
 
 async function create({ address, ...opening }: Link, opener?: View, parent?: View): Promise<OpenView | undefined> {
@@ -111,8 +122,10 @@ async function create({ address, ...opening }: Link, opener?: View, parent?: Vie
     toast('页面不存在！')
     return undefined
   }
+  const prepared = prepare?.(address, { isTab: parent?.id === ENTRY })
   const component = loaded.get(load) ?? markRaw((await load()).default)
   loaded.set(load, component)
+  await prepared
   const view: OpenView = {
     key: ++lastKey,
     id: (opening.id ?? idOf(address)) as HandedId,

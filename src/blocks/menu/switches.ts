@@ -1,36 +1,12 @@
-import { app, aside, getSettings, never, pick, setSettings, silently, updateSettings } from '#requests'
+import { network, toast } from '#platform'
+import { app, OFFLINE, toastFailed } from '#requests'
 import type { OpenMenu } from './menu'
 
-type Switch = keyof app.ServerSwitches
+// Every screen has the user's switches without these. Menus read them anew, so that a pull-down brings a change at once.
 
-/** Keeps switches of the server for the forms, which read them from the settings. What the reply lacks is forgotten. */
-export async function copySwitches(menu: OpenMenu, names: Switch[]): Promise<app.ServerSwitches | undefined> {
-  const reply = await readSwitches(menu, silently)
-  if (reply) setSettings({ ...getSettings(), ...pick(reply, ...names) })
-  return reply
-}
+export const copySwitches = (): Promise<boolean> => app.switches.read()
 
-const FOR_OFFICIALS: Switch[] = [
-  ...(['FIXDATE', 'FARMSTOCK', 'SGCHECK', 'CZAREA', 'TASK_STATECHG', 'SBSL', 'CERT_SCAN'] as const),
-]
-
-/** Officials' forms know the way of declaring under a name of its own, and the title of the printed notice. */
-export async function copyOfficialSwitches(menu: OpenMenu, more: Switch[] = []): Promise<void> {
-  const reply = await readSwitches(menu, () => {
-    updateSettings('sysInfo', { sys_name: '动物卫生监督系统', sysInfo: '动物卫生监管通知书' })
-    updateSettings('JyJump', 0)
-  })
-  if (!reply) return
-  const { tongzhi_title, SBMODE } = reply
-  const own = { sysInfo: { tongzhi_title }, SbMode: SBMODE }
-  setSettings({ ...getSettings(), ...own, ...pick(reply, ...FOR_OFFICIALS, ...more) })
-}
-
-const readSwitches = (menu: OpenMenu, failed: () => void): Promise<app.ServerSwitches | undefined> =>
-  menu.ask(app.getSysInfo, [], { offline: silently, lost: never, refused: failed, failed })
-
-/** Keeps the area's own settings, among them its ear-tag prefix. */
-export async function copyAreaSettings(menu: OpenMenu): Promise<void> {
-  const reply = await menu.ask(app.GetSysAreaConfig, [], { ...aside, lost: never })
-  if (reply !== undefined) updateSettings('server_setting', reply)
+export async function copyAreaSettings({ view }: OpenMenu): Promise<void> {
+  if (!network.connected) return toast(OFFLINE)
+  if (!(await app.areaConfig.read()) && view.alive) toastFailed()
 }

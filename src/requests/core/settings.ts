@@ -1,4 +1,5 @@
 import { type Code, codeOf } from './codes'
+import { followKeptReplies } from './keptReply'
 import { storedRecord } from './session'
 
 /** How an area wants declarations, certificates, inspections and records. What it doesn't say is missing. */
@@ -61,8 +62,7 @@ export interface Settings extends Switches, Partial<Record<KeptList, unknown[]>>
   /** `SBMODE`, as the officials' screens call it. */
   SbMode?: Code
   /** `tongzhi_title` heads the printed inspection notice. */
-  sysInfo?: { tongzhi_title?: string; sys_name?: string; sysInfo?: string }
-  JyJump?: number
+  sysInfo?: { tongzhi_title?: string }
   /** `ernoqz` begins the area's ear tags where no kind of animal is chosen. */
   server_setting?: { ernoqz?: string } | null
   /** The authority with which the area's vehicles are filed. */
@@ -76,4 +76,7 @@ export const setSettings = settings.set
 export const updateSettings = settings.update
 
 /** A switch as a number, or nothing where the area doesn't set it: `switchOf('EB_SELECT') === 1`. */
-export const switchOf = (name: keyof Switches | 'SbMode'): number | undefined => codeOf(getSettings()[name])
+export function switchOf(name: keyof Switches | 'SbMode'): number | undefined {
+  followKeptReplies()
+  return codeOf(getSettings()[name])
+}

@@ -1,3 +1,4 @@
 export * from './configuration'
 export * from './hints'
 export * from './options'
+export * from './switches'

@@ -1,8 +1,12 @@
 import { storage } from '#platform'
 import { type Code, codeOf } from '../core/codes'
 import type { PickerEntry } from '../core/entries'
+
+import { followKeptReplies, keptReply } from '../core/keptReply'
+import { type MapSetting, mapCentre } from '../core/mapCentre'
 import { identity, workingArea } from '../core/operation'
-import { getState, storedRecord } from '../core/session'
+import { asText, getState, storedRecord } from '../core/session'
+
 import type { PhotoSlot } from '../reference/configuration'
 import { get } from './operation'
 import { ownPlant } from './parameters'
@@ -21,10 +25,7 @@ interface AreaSwitches {
 }
 
 /** How an area runs its slaughterhouses. */
-export interface AreaSettings extends AreaSwitches {
-  /** Longitude and latitude, joined by a comma. */
-  map_center_point?: string
-  map_level?: number | string
+export interface AreaSettings extends AreaSwitches, MapSetting {
   /** The certificate number of a sampling may be scanned. */
   QOV_CONFIG_JYZSM?: Code
   /** A sampling is signed by the enterprise too. */
@@ -66,7 +67,7 @@ export interface PlantSettings {
 }
 
 export interface SlaughterSettings {
-  sysInfo?: AreaSwitches & { map_center_lon: string; map_center_lat: string; map_level: number | string }
+  sysInfo?: AreaSwitches & ReturnType<typeof mapCentre>
   TZConfig?: PlantSettings
   ownerMethod?: PickerEntry[]
   lanweiInfo?: PickerEntry[]
@@ -91,6 +92,7 @@ type Switch = keyof AreaSwitches | keyof typeof KEYS | Exclude<keyof PlantSettin
 
 /** A switch of the area or of the plant as a number; what isn't set is 0. */
 export function switchOf(name: Switch): number {
+  followKeptReplies()
   const { sysInfo, TZConfig } = getSettings()
   const apart = Object.fromEntries(Object.entries(KEYS).map(([name, key]) => [name, storage.get(key)]))
   const all: Partial<Record<Switch, unknown>> = { ...sysInfo, ...TZConfig, ...apart }
@@ -100,6 +102,23 @@ export function switchOf(name: Switch): number {
 export const getSysInfo = get<() => AreaSettings | null>('TZBase/GetSysInfo', () => ({ area_id: workingArea() }))
 
 export const getTZConfig = get<() => PlantSettings | null>('TZBase/GetTZConfig', () => ({ cp_guid: ownPlant() }))
+
+export const areaSwitches = keptReply<AreaSettings>({
+  key: '$tuzai_switchesOf',
+  from: getSysInfo,
+  about: () => [workingArea()],
+  keep(reply = {}) {
+    updateSettings('sysInfo', { ...reply, ...mapCentre(reply) })
+    for (const [name, key] of Object.entries(KEYS)) storage.set(key, asText(reply[name as keyof typeof KEYS] || 0))
+  },
+})
+
+export const plantSwitches = keptReply<PlantSettings>({
+  key: '$tuzai_plantSwitchesOf',
+  from: getTZConfig,
+  about: () => [ownPlant()],
+  keep: reply => updateSettings('TZConfig', reply),
+})
 
 /** What ante-mortem and synchronous inspection look at. */
 export const getJianYiItemConfig = get<(photo_type: string) => unknown>('Base/GetPhotosConfig', photo_type => ({

@@ -274,6 +274,7 @@ test('the place of departure comes as soon as there is a network', async () => {
 })
 
 test('piglets for sale need no ear tags, unless the kind is chosen again', async () => {
+  updateSettings('EB_SELECT', 0)
   const tags = page.getByPlaceholder('耳标号')
   await pick('动物种类', '动物', '猪', '仔猪')
   await expect.element(tags).toBeVisible()

@@ -6,6 +6,7 @@ import type { MainFunctions } from './Main'
 import { usePush } from './push'
 import { regionAtStart } from './region'
 import { start } from './start'
+import { useSwitches } from './switches'
 import type { LoginFunctions } from './useLogin'
 
 const Starting = () => (
@@ -25,6 +26,7 @@ export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
   const shows = ref<'start' | 'login' | 'main'>('start')
   const region = reactive(regionAtStart())
 
+  useSwitches()
   usePush(view)
   view.onBack(async () => {
     if (await confirm('确定退出应用吗?', { yes: '确定', no: '取消' })) await runtime.quit()

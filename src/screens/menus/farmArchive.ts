@@ -1,7 +1,6 @@
 import {
   common_main_screen,
   copyAreaSettings,
-  copyOfficialSwitches,
   copySwitches,
   count,
   type Entry,
@@ -130,14 +129,12 @@ export default menuScreen({
   load(menu) {
     const session = getState()
     retitle()
+    void copySwitches()
     if (isFarmer(session)) {
       void countFarmRecords(menu)
-      void copySwitches(menu, ['FARMSTOCK', 'SBMODE', 'SBSL', 'DOCDATE_LMT', 'CZAREA', 'TRP_CTT'])
       void copyAreaSettings(menu)
-    } else {
-      if (isSupervisor(session)) void showCounts(menu, app.GetFarmDocTodayData, [], KEPT_TODAY)
-      void copyOfficialSwitches(menu)
     }
+    if (isSupervisor(session)) void showCounts(menu, app.GetFarmDocTodayData, [], KEPT_TODAY)
   },
 })
 

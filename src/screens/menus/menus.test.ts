@@ -74,47 +74,19 @@ test('the inspection tables are there after the menu has opened', async () => {
     })
 })
 
-const official = [
-  'sysInfo',
-  'SbMode',
-  'FIXDATE',
-  'FARMSTOCK',
-  'SGCHECK',
-  'CZAREA',
-  'TASK_STATECHG',
-  'SBSL',
-  'CERT_SCAN',
-]
-const farmer = ['FARMSTOCK', 'SBMODE', 'SBSL', 'DOCDATE_LMT', 'CZAREA']
-const declaring = ['SBTRUCK_CHOOSE', 'SBINSPECT_FZZW', 'TNUM_NEED', 'CZ_SIGN', 'EB_SELECT']
-
 test.for([
-  ['mnt', 'index-menu-jdjc', official],
-  ['mnt', 'index-menu-jygl', [...official, ...declaring, 'CZ_MULTIPLE', 'TJD_MINLMT', 'server_setting']],
-  ['mnt', 'index-menu-yzda', official],
-  ['met', 'index-menu-jygl', [...farmer, ...declaring, 'server_setting']],
-  ['met', 'index-menu-yzda', [...farmer, 'TRP_CTT', 'server_setting']],
-] as const)('%s in %s keeps the switches of the server for the forms', async ([account, menu, keys]) => {
+  ['mnt', 'index-menu-jdjc'],
+  ['mnt', 'index-menu-jygl'],
+  ['met', 'index-menu-yzda'],
+] as const)('%s in %s reads the switches anew, and forgets those that are no longer sent', async ([account, menu]) => {
   await openMenu(account, menu)
-  await vi.waitFor(() => expect(Object.keys(getSettings()).sort()).toEqual([...keys].sort()))
-})
-
-test('a switch that the server no longer sends is forgotten, and one sent as a text stays a text', async () => {
-  setSettings({ TJD_MINLMT: 2, DOCDATE_LMT: 7 })
+  expect(getSettings()).toHaveProperty('TJD_MINLMT')
   await breakServer({ path: SWITCHES, body: '{"SBMODE":"1"}' })
-  await openMenu('mnt', 'index-menu-jygl')
-  await vi.waitFor(() => expect(getSettings()).toMatchObject({ SbMode: '1', sysInfo: {}, DOCDATE_LMT: 7 }))
+  await vi.waitFor(async () => {
+    await call(menu, 'pulldownRefresh')
+    expect(getSettings()).toMatchObject({ SbMode: '1', SBMODE: '1', sysInfo: {} })
+  })
   expect(getSettings()).not.toHaveProperty('TJD_MINLMT')
-})
-
-test.for([
-  ['mnt', { SbMode: 1, JyJump: 0, sysInfo: { sys_name: '动物卫生监督系统', sysInfo: '动物卫生监管通知书' } }],
-  ['met', { SbMode: 1, server_setting: expect.anything() }],
-] as const)('%s keeps the old switches when the server has none', async ([account, kept]) => {
-  setSettings({ SbMode: 1 })
-  await breakServer({ path: SWITCHES, status: 500 })
-  await openMenu(account, 'index-menu-yzda')
-  await vi.waitFor(() => expect(getSettings()).toEqual(kept))
 })
 
 test('a farmer reads the figures of the farm; what a reply lacks is blank, but the stock stays', async () => {

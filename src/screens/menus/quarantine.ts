@@ -2,7 +2,6 @@ import {
   common_main,
   common_main_filter,
   copyAreaSettings,
-  copyOfficialSwitches,
   copySwitches,
   count,
   entry,
@@ -16,7 +15,7 @@ import {
   showCounts,
   tile,
 } from '#blocks/menu'
-import { alertFailed, app, getState } from '#requests'
+import { alertFailed, app, getState, switchOf } from '#requests'
 import { declarationResults, officialsDeclarations, ownDeclarations } from './declarations'
 import { waitingDeclarations, workList } from './waiting'
 
@@ -55,7 +54,7 @@ export default menuScreen({
         'met_shenbao_list',
         '申报查询',
         ownDeclarations,
-        { ...count('daishouli', undefined, '待受理'), shown: ({ SBSL }) => SBSL === '1' },
+        { ...count('daishouli', undefined, '待受理'), shown: () => switchOf('SBSL') === 1 },
         count('daijianyi', undefined, '待检疫'),
         count('daichuzheng', undefined, '待出证'),
       ),
@@ -66,21 +65,12 @@ export default menuScreen({
     retitle()
     void countDeclarations(menu)
     void copyAreaSettings(menu)
-    if (isFarmer()) void copyFarmerSwitches(menu)
-    else void copyOfficialSwitches(menu, [...FOR_ALL, 'CZ_MULTIPLE', 'TJD_MINLMT'])
+    void copySwitches()
   },
   functions: menu => ({ getSuminfo: () => countDeclarations(menu) }),
 })
 
 const isFarmer = (): boolean => getState().userType === 'MET'
-
-const FOR_ALL = ['SBTRUCK_CHOOSE', 'SBINSPECT_FZZW', 'TNUM_NEED', 'CZ_SIGN', 'EB_SELECT'] as const
-
-/** Where nobody has to accept declarations, a farmer isn't shown how many wait for it. */
-async function copyFarmerSwitches(menu: OpenMenu): Promise<void> {
-  const switches = await copySwitches(menu, ['FARMSTOCK', 'SBMODE', 'SBSL', 'DOCDATE_LMT', 'CZAREA', ...FOR_ALL])
-  if (switches) menu.counts.SBSL = String(switches.SBSL)
-}
 
 const countDeclarations = (menu: OpenMenu): Promise<void> =>
   isFarmer()

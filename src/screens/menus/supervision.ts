@@ -1,7 +1,7 @@
 import {
   common_main,
   common_main_filter,
-  copyOfficialSwitches,
+  copySwitches,
   count,
   entry,
   menuScreen,
@@ -56,7 +56,7 @@ export default menuScreen({
   start: createInspectionTables,
   load(menu) {
     void countTasks(menu)
-    void copyOfficialSwitches(menu)
+    void copySwitches()
   },
   functions: menu => ({ getSuminfo: () => countTasks(menu) }),
 })

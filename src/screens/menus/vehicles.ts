@@ -16,10 +16,7 @@ export default menuScreen({
   load(menu) {
     retitle()
     if (getState().priv?.list.includes('truck_audit')) void countRegistrations(menu)
-    void copySwitches(menu, [
-      ...(['DES_SELECT', 'COUNTY_CTRL', 'FINALAD_PTMUST', 'FINALSIGN_IGNORE', 'LICNEED_MAXLOAD'] as const),
-      ...(['MAX_LOAD', 'TRUCKLIC_MUST', 'TRUCK_SELFNO', 'TZTRUCK_INCLUDE'] as const),
-    ])
+    void copySwitches()
   },
 })
 

@@ -1,0 +1,7 @@
+import type { AreaSettings } from '../../src/requests/checkpoints'
+import { answer } from '../core'
+
+/** How the county wants its road checks. */
+answer({
+  'GET /api/QOV/GetSysInfo': (): AreaSettings => ({ QOV_CONFIG_JYZSM: 1, QOV_CONFIG_PZXC_GLFY: 1 }),
+})

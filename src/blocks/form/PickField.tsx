@@ -68,7 +68,7 @@ const TreeField = defineComponent(
         <Sheet v-model:show={open.value}>
           {open.value && (
             <Cascader
-              title={props.heading ?? String(attrs.label ?? '')}
+              title={props.heading ?? String(attrs.label ?? '').replace(/：$/, '')}
               options={withoutEmptyLevels(props.choices.entries)}
               modelValue={props.chosen?.value}
               placeholder="请选择"

@@ -16,3 +16,13 @@ export const isCertificateNumber = (text: string): boolean => /^(\d{10,11}|\d{18
 /** Whether a text holds the plate of a vehicle. */
 export const hasPlate = (text: string): boolean =>
   new RegExp(`[${PROVINCES}A-Z][A-Z][A-HJ-NP-Z\\d]{4}[A-HJ-NP-Z\\d挂学警港澳]`).test(text)
+
+/** The number of an animal's certificate where only the old ones count: ten digits, at a slaughterhouse also eleven. */
+export const check_jyz = (text: string, { atPlant = false } = {}): boolean =>
+  (atPlant ? /^\d{10,11}$/ : /^\d{10}$/).test(text)
+
+/** The number of an ear tag. */
+export const check_erno = (text: string): boolean => /^\d{15}$/.test(text)
+
+/** Whether a vehicle is followed through the companion app on a phone: a positioning unit has an id of digits alone. */
+export const check_imei = (id: string): boolean => !/^\d+$/.test(id)

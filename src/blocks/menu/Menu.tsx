@@ -66,8 +66,11 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       entries.map(entry => (
         <Drawn entry={entry} counts={counts} dimmed={leadsNowhere(view, entry)} open={() => openEntry(view, entry)} />
       ))
+    const drawFigures = (entries: Entry[]): VNode | false =>
+      entries.length > 0 && <div class="menu-today">{draw(EntryFigures, entries)}</div>
 
     return () => {
+      const lead = visible(menu.lead)
       const figures = visible(menu.figures)
       const tiles = visible(menu.tiles)
       const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
@@ -75,14 +78,19 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       return (
         <Page title={menu.title}>
           <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>
-            {figures.length > 0 && <div class="menu-today">{draw(EntryFigures, figures)}</div>}
+            {drawFigures(lead)}
+            {tiles.length > 0 && (
+              <div inert={inert} class="card menu-tiles">
+                {draw(EntryTile, tiles)}
+              </div>
+            )}
+            {drawFigures(figures)}
             <div inert={inert}>
-              {tiles.length > 0 && <div class="card menu-tiles">{draw(EntryTile, tiles)}</div>}
               {lists.map(list => (
                 <CellGroup inset>{draw(EntryRow, list)}</CellGroup>
               ))}
             </div>
-            {!figures.length && !tiles.length && !lists.length && <Empty description="暂无可用功能" />}
+            {!lead.length && !figures.length && !tiles.length && !lists.length && <Empty description="暂无可用功能" />}
           </PullRefresh>
         </Page>
       )

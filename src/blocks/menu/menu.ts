@@ -64,9 +64,11 @@ export interface Menu<F = NoFunctions> {
   title?: string
   /** The list of the user's privileges that counts here. */
   privileges?: 'side' | 'list'
-  /** Figures of today, above everything else. */
-  figures?: Entry[]
+  /** Figures that stand above everything else, such as the stock of a farm. */
+  lead?: Entry[]
   tiles?: Entry[]
+  /** Figures of today, between the grid and the lists. */
+  figures?: Entry[]
   lists?: Entry[][]
   /** What is done once, when the menu opens. */
   start?: (menu: OpenMenu) => void

@@ -1,10 +1,10 @@
 import { Icon } from 'vant'
-import { defineComponent, type PropType, ref, type VNodeChild } from 'vue'
+import { defineComponent, type PropType, type VNodeChild } from 'vue'
 import type { BlockPhoto } from '#requests'
 import { serverFile } from '#requests'
 import type { Photo } from './capture'
+import { Enlargeable } from './Enlargeable'
 import { PhotoImage } from './PhotoImage'
-import { PhotoPreview, type Shown } from './PhotoPreview'
 import './photos.css'
 
 /** A row of pictures, the stored ones first, and at its end the place for the next one. */
@@ -18,23 +18,9 @@ export const PhotoStrip = defineComponent({
     onRemoveStored: Function as PropType<(photo: BlockPhoto) => unknown>,
   },
   setup(props) {
-    const shown = ref<Shown>()
-
-    /** All pictures of the page are one row in full size. */
-    function show({ currentTarget }: MouseEvent): void {
-      const tapped = currentTarget as HTMLElement
-      const images = [...(tapped.closest('main') ?? tapped).querySelectorAll<HTMLImageElement>('.photo img')]
-      shown.value = {
-        images: images.map(({ src }) => src),
-        place: images.findIndex(image => tapped.contains(image)),
-      }
-    }
-
     const tile = (key: string, image: VNodeChild, place: number, remove?: () => unknown): VNodeChild => (
       <div key={key} class="photo">
-        <button type="button" class="photo-open" aria-label={`查看照片${place + 1}`} onClick={show}>
-          {image}
-        </button>
+        <Enlargeable label={`查看照片${place + 1}`}>{image}</Enlargeable>
         {remove && (
           <button type="button" class="photo-remove" aria-label={`删除照片${place + 1}`} onClick={remove}>
             <Icon name="cross" />
@@ -66,7 +52,6 @@ export const PhotoStrip = defineComponent({
             <Icon name="photograph" size={28} />
           </button>
         )}
-        <PhotoPreview v-model:shown={shown.value} />
       </div>
     )
   },

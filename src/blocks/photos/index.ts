@@ -1,5 +1,6 @@
 export * from './capture'
 export * from './checks'
+export * from './Enlargeable'
 export * from './PhotoBlocks'
 export * from './PhotoStrip'
 export * from './photoSet'

@@ -1,5 +1,5 @@
 import { type BlockPhoto, codeOf, isAmong, type Pictures, type StoredPhoto } from '#requests'
-import type { Photo } from './capture'
+import { forget, type Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */
 export interface PhotoBlock {
@@ -54,6 +54,12 @@ export const photoStrip = (...category: Parameters<typeof photoCategory>): Photo
 export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
   set.blocks = blocks
   set.answers = { ...set.answers, ...savedAnswers(blocks) }
+}
+
+/** Empties the blocks, for a record that is about something else now. What the server keeps isn't removed there. */
+export function emptyBlocks(set: PhotoSet): void {
+  void forget(set.taken)
+  Object.assign(set, { taken: [], stored: [], answers: {} })
 }
 
 const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>

@@ -1,8 +1,15 @@
 import type { FunctionalComponent } from 'vue'
+import { Enlargeable } from '#blocks/photos'
 import { serverFile } from '#requests'
 import './record.css'
 
 /** A signature that the server keeps. */
 export const Signed: FunctionalComponent<{ path?: string | null }> = ({ path }) =>
-  path ? <img class="record-signature" src={serverFile(path)} alt="签名" /> : null
+  path ? (
+    <span class="record-signature">
+      <Enlargeable label="查看签名">
+        <img src={serverFile(path)} alt="签名" />
+      </Enlargeable>
+    </span>
+  ) : null
 Signed.props = ['path']

@@ -21,7 +21,7 @@ test('a loss report goes to the insurer, who knows the reporter by the token alo
   const report = { report_guid: '', farm_code: 'F1', farm_cardno: '510', report_num: 2, username: '张' }
   const place = { report_longtitude: '104.100000', report_latitude: '30.600000', report_distance: 0 }
   const pictures = { pics: ['_doc/a.jpg'], pics_id: [3], pics_type: ['gallery'], pics_name: ['20260102030405'] }
-  await answerTo(PostSaveReport, [{ ...report, ...place, ...pictures, photo_config_ids: [], del_file_ids: '' }])
+  await answerTo(PostSaveReport, [{ ...report, ...place, ...pictures, del_file_ids: '' }])
   const [arrival] = await arrived('/api/Baoxian/PostSaveReport')
   expect(arrival?.files.map(file => file.key)).toEqual(['@3@gallery@20260102030405@@'])
   expect(await valuesAt('/api/Baoxian/PostSaveReport')).toEqual([

@@ -40,7 +40,7 @@ export interface LossReport {
   farm_cardno: string
   report_num: number | string
   username: string
-  photo_config_ids: (string | number)[]
+  photo_config_ids?: (string | number)[]
   del_file_ids: string
   report_longtitude: string
   report_latitude: string
@@ -55,7 +55,7 @@ export const PostSaveReport = upload(
     token: getState().token,
     upload_photo_count,
     ...pick(report, 'report_guid', 'farm_code', 'farm_cardno', 'report_num', 'username'),
-    photo_config_ids: report.photo_config_ids.join(','),
+    photo_config_ids: report.photo_config_ids?.join(','),
     ...pick(report, 'del_file_ids', 'report_longtitude', 'report_latitude', 'report_distance'),
   }),
 )

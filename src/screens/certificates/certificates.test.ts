@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView, type PageName } from '#platform'
 import { updateSettings } from '#requests'
-import { arrived, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { listed } from '#tests/user'
 
 beforeEach(async () => {
@@ -63,4 +63,11 @@ test('what awaits a certificate is looked at one by one, and certified together'
   await call('jy_chose_djy_sub', 'refreshList')
   findView('jy_chuzheng_form')?.close()
   await expect.element(button('出证（已选0单申报）')).toBeDisabled()
+})
+
+test('a refusal whose result comes as a text is no certificate', async () => {
+  const cz_list_detail = [{ chuzheng_guid: 'one', cz_res: '0', cz_note: '手续不全' }]
+  await breakServer({ path: '/api/Shenbao/GetCzList_0507', body: JSON.stringify({ cz_list_detail, total: 1 }) })
+  await openList('jy_chuzheng_list_sub', 'can_not_chuzheng')
+  await expect.element(row('手续不全')).toHaveTextContent('不出证')
 })

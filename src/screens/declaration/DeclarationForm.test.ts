@@ -96,7 +96,8 @@ test('an unsent declaration survives a reload with its pictures, and reaches the
   ])
 
   await openView('pages/jy_shenbao_form')
-  await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
+  await expect.element(page.getByPlaceholder('备注')).toHaveValue('')
+  expect(page.getByPlaceholder('填写具体地址').query()).toBeNull()
   expect(page.getByText('是否继续编辑？').query()).toBeNull()
 })
 
@@ -282,4 +283,23 @@ test('piglets for sale need no ear tags, unless the kind is chosen again', async
   await expect.element(tags).not.toBeInTheDocument()
   await changeKind('猪', '牛', '黄牛')
   await expect.element(tags).toBeVisible()
+})
+
+test('another kind begins without the pictures, answers and address of the former, also when its blocks fail', async () => {
+  await fill()
+  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
+  await changeKind('猪', '牛', '黄牛')
+  await expect.element(button('查看照片1')).not.toBeInTheDocument()
+  await button('重新加载').click()
+  await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()
+  await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
+})
+
+test('a farmer declares without sources to choose from, and without a counterpart in the session', async () => {
+  findView('jy_shenbao_form')?.close()
+  updateState('cp_guid', undefined)
+  await breakServer({ path: '/api/Kestrav/GetOption', body: '[]' })
+  await openView('pages/jy_shenbao_form')
+  await fill()
+  expect(await submit()).toMatchObject({ anm_from: '0', yongtu: '饲养' })
 })

@@ -4,7 +4,16 @@ import type { RecordForm } from '#blocks/form'
 import { CountField, DateField, FormPage, NoteField, OptionField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, forget, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
+import {
+  areAnswered,
+  areTaken,
+  emptyBlocks,
+  forget,
+  PhotoBlocks,
+  type PhotoSet,
+  showBlocks,
+  useBlocks,
+} from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
@@ -15,6 +24,7 @@ import {
   editedDeclaring,
   hasEarTags,
   isListedPoultry,
+  kindOf,
   newDeclaring,
   sentDeclaration,
   takeKind,
@@ -53,7 +63,10 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     found => showBlocks(record.photos, found),
   )
 
-  function chooseKind(path: PickerEntry[]): void {
+  function chooseKind(path: PickerEntry[], before: string): void {
+    // At once, for the new blocks may never come: nothing of the other animals goes out with these.
+    if (record.zhonglei !== before) emptyBlocks(record.photos)
+    if (kindOf(record) !== kindOf({ zhonglei: before })) record.ernos = []
     record.erbiaonos_start = ''
     takeKind(record, path)
     kind = path.at(-1)?.value
@@ -92,10 +105,10 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       v-slots={{ right: () => <HelpButton title="检疫申报操作说明" article={settings.helpDeclaration} /> }}
     >
       <CellGroup inset title="基础信息">
-        <ShownField label="养殖场" value={session.farm_name} />
-        <ShownField label="编号" value={session.doc_sn} />
-        <ShownField label="启运地点" value={farm.address} />
-        {settings.edition !== 'GALI' && <ShownField label="存栏" value={farm.cunlan} />}
+        <ShownField label="养殖场：" value={session.farm_name} />
+        <ShownField label="编号：" value={session.doc_sn} />
+        <ShownField label="启运地点：" value={farm.address} />
+        {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan} />}
       </CellGroup>
       <CellGroup inset title="申报信息">
         <KindField record={record} onKind={chooseKind} />
@@ -105,14 +118,21 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       <CellGroup inset title="数量和去向">
         <CountField
           positive
-          label="数量"
+          label="数量："
           placeholder="数量"
           v-model={record.num}
           v-slots={{ extra: () => record.shenbao_unit }}
         />
-        <OptionField label="来源" list={88} spread preselect required v-model={record.anm_from} />
+        <OptionField
+          label="来源："
+          list={88}
+          spread
+          preselect
+          labelClass="van-field__label--required"
+          v-model={record.anm_from}
+        />
         {!isPoultry() && <DestinationFields record={record} />}
-        <DateField label="启运时间" placeholder="启运时间" required v-model={record.qiyun_date} />
+        <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>
       <CellGroup inset>
         <SheetField record={record} farm={session.cp_guid} />

@@ -1,7 +1,7 @@
 import { defineComponent, type PropType } from 'vue'
 import { AreaField, TapField, TextField } from '#blocks/form'
 import { storage, useView } from '#platform'
-import { type Declaring, goesToSlaughterhouse } from './declaring'
+import { checkIfTZC, type Declaring, goesToSlaughterhouse } from './declaring'
 import { pickSlaughterhouse } from './pickers'
 
 /** Where the animals go. */
@@ -11,7 +11,8 @@ export const DestinationFields = defineComponent({
     const view = useView()
 
     function chooseArea(area: string): void {
-      Object.assign(record, { daoda_areaid: area, slaughterhouse: '', des_guid: '', address: '' })
+      record.daoda_areaid = area
+      checkIfTZC(record)
       storage.set('$filterTZC_areaname', record.area)
     }
 
@@ -20,19 +21,28 @@ export const DestinationFields = defineComponent({
         Object.assign(record, { slaughterhouse: et_name, des_guid }),
       )
 
+    /** Until something is chosen, nobody knows whether an address is wanted. */
+    const isBegun = (): boolean => !!(record.zhonglei || record.yongtu || record.area)
+
     return () => (
       <>
-        <AreaField label="到达地点" placeholder="选择省 \ 市 \ 区" required v-model={record.area} onArea={chooseArea} />
+        <AreaField
+          label="到达地点："
+          placeholder="选择省 \ 市 \ 区"
+          required
+          v-model={record.area}
+          onArea={chooseArea}
+        />
         {goesToSlaughterhouse(record) ? (
           <TapField
-            label="屠宰场"
+            label="屠宰场："
             placeholder="点击选择屠宰场"
             required
             modelValue={record.slaughterhouse}
             onTap={chooseSlaughterhouse}
           />
         ) : (
-          <TextField label="具体地址" placeholder="填写具体地址" required v-model={record.address} />
+          isBegun() && <TextField label="具体地址：" placeholder="填写具体地址" required v-model={record.address} />
         )}
       </>
     )

@@ -34,7 +34,7 @@ export const TypedEarTags = defineComponent({
     )
     return () => (
       <TextField
-        label="耳标号"
+        label="耳标号："
         placeholder="耳标号"
         modelValue={record.erbiaonos_start.replaceAll(';', '\n')}
         readonly
@@ -54,7 +54,7 @@ const StoredEarTags = defineComponent({
       return withKind(record, () => pickEarTags(view, asked, ernos => Object.assign(record, { ernos })))
     }
     return () => (
-      <TapField label="选择耳标" placeholder="点击选择耳标" modelValue={shortList(record.ernos)} onTap={pick} />
+      <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(record.ernos)} onTap={pick} />
     )
   },
 })

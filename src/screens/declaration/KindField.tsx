@@ -7,18 +7,24 @@ import type { Declaring } from './declaring'
 /** Animal, kind and breed; nearly everything else on the form depends on them. */
 export const KindField = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true } },
-  emits: { kind: (_path: PickerEntry[]) => true },
+  emits: { kind: (_path: PickerEntry[], _before: string) => true },
   setup(props, { emit }) {
     const ask = useAsk()
     const kinds = useChoices(() => ask(app.getZhongleiList, []))
+    let before = ''
+    function take(kind: string): void {
+      before = props.record.zhonglei
+      props.record.zhonglei = kind
+    }
     return () => (
       <PickField
-        label="动物种类"
+        label="动物种类："
         placeholder="动物/动物种类/具体种类"
         required
         choices={kinds}
-        v-model={props.record.zhonglei}
-        onPick={path => emit('kind', path)}
+        modelValue={props.record.zhonglei}
+        onUpdate:modelValue={take}
+        onPick={path => emit('kind', path, before)}
       />
     )
   },

@@ -5,10 +5,10 @@ import type { Declaring } from './declaring'
 
 /** Whose the animals are. */
 export const OwnerFields: FunctionalComponent<{ record: Declaring }> = ({ record }) => (
-  <CellGroup inset title="货主">
-    <TextField label="货主" placeholder="货主" required v-model={record.huozhu} />
-    <TextField label="身份证号" placeholder="货主身份证号" maxlength={18} v-model={record.hz_idcard} />
-    <TextField label="联系电话" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
+  <CellGroup inset>
+    <TextField label="货主：" placeholder="货主" required v-model={record.huozhu} />
+    <TextField label="货主身份证号：" placeholder="货主身份证号" maxlength={18} v-model={record.hz_idcard} />
+    <TextField label="货主联系电话：" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
   </CellGroup>
 )
 OwnerFields.props = ['record']

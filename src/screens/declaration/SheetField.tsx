@@ -13,6 +13,8 @@ export const SheetField = defineComponent({
       pickSheet(view, { cp_guid: props.farm ?? '' }, ({ check_sysno, check_id }) =>
         Object.assign(props.record, { fzzw_sysno: check_sysno, inspect_guid: check_id }),
       )
-    return () => <TapField label="采样单" placeholder="选择采样单" modelValue={props.record.fzzw_sysno} onTap={pick} />
+    return () => (
+      <TapField label="采样单：" placeholder="选择采样单" modelValue={props.record.fzzw_sysno} onTap={pick} />
+    )
   },
 })

@@ -67,7 +67,7 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile }: Sessi
 })
 
 /** The kind of animal that the rules go by: 猪, 牛, 鸡 … */
-export const kindOf = ({ zhonglei }: Declaring): string => {
+export const kindOf = ({ zhonglei }: Pick<Declaring, 'zhonglei'>): string => {
   const [animal = '', kind = animal] = zhonglei.split('/')
   return kind
 }
@@ -85,10 +85,14 @@ export const hasEarTags = (record: Declaring): boolean =>
 
 const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
+/** Kind, use and area decide what sort of place the animals go to; with each choice of them it is asked anew. */
+export function checkIfTZC(record: Declaring): void {
+  Object.assign(record, { address: '', slaughterhouse: '', des_guid: '' })
+}
+
 /** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
 function forgetHidden(record: Declaring): void {
-  if (goesToSlaughterhouse(record)) record.address = ''
-  else record.slaughterhouse = record.des_guid = ''
+  checkIfTZC(record)
   if (!hasEarTags(record)) {
     record.erbiaonos_start = ''
     record.ernos = []

@@ -20,7 +20,7 @@ async function openReader(address: string, read: () => unknown): Promise<void> {
     return () => `first ${first}, now ${read()}`
   })
   addRoutes({ [address]: async () => ({ default: screen }) })
-  await openView(address as never)
+  await openView(address as never, {} as never)
 }
 
 const shows = (text: string) => expect.element(page.getByText(text)).toBeVisible()

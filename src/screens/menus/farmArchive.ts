@@ -32,7 +32,7 @@ const isSupervisor = ({ userType }: Session): boolean => userType === 'MNT'
 const forUsers = (shown: (session: Session) => boolean, what: Entry): Entry => ({ ...what, shown })
 
 export default menuScreen({
-  figures: [
+  lead: [
     forUsers(
       isFarmer,
       entry(
@@ -44,6 +44,8 @@ export default menuScreen({
         { ...count('yfz_cnt', '头', '育肥猪'), shown: keepsPigs },
       ),
     ),
+  ],
+  figures: [
     forUsers(
       isFarmer,
       entry(

@@ -170,6 +170,7 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
     path: DETAIL,
     body: JSON.stringify({
       ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, deliver_toolno: '0' },
+      colonynum_list: [{ product_guid: 'p1', num: 3 }],
       ...{ cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', anm_sec_id: '1', yongtu: '饲养', huozhu: '张大山' },
       ...{ hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街 1号', daoda_areaid: 'a1', des_guid: '0' },
       erbiaonos: Array(4).fill('151012300001001').join(';'),

@@ -129,31 +129,31 @@ export default defineScreen<Opened>(view => {
       <CellGroup inset title="申报信息">
         <KindField record={record} onKind={chooseKind} />
         <TapField
-          label="养殖户"
+          label="养殖户："
           placeholder="选择养殖户"
           required
           readonly={!!phoned}
           modelValue={record.cp_name}
           onTap={chooseFarm}
         />
-        <ShownField label="启运地点" value={farm.address || '-'} />
-        {settings.edition !== 'GALI' && <ShownField label="存栏" value={farm.cunlan || '-'} />}
-        <UseField record={record} farm={record.cp_guid} />
+        <ShownField label="启运地点：" value={farm.address || '-'} />
+        {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
+        <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>
       {!isPoultry() && <OwnerFields record={record} />}
       <CellGroup inset title="数量和去向">
         {!record.dd && (
           <CountField
             positive
-            label="数量"
+            label="数量单位："
             placeholder="数量"
             v-model={record.num}
             v-slots={{ extra: () => record.shenbao_unit || '只/头' }}
           />
         )}
-        <OptionField label="来源" list={88} spread preselect v-model={record.anm_from} />
+        <OptionField label="来源：" list={88} spread preselect v-model={record.anm_from} />
         {!isPoultry() && <DestinationFields record={record} />}
-        <DateField label="启运时间" placeholder="启运时间" required v-model={record.qiyun_date} />
+        <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>
       <CellGroup inset>
         {settings.edition !== 'GALI' && <SheetField record={record} farm={record.cp_guid} />}

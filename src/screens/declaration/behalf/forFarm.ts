@@ -75,6 +75,8 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
   const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
   return {
     ...editedDeclaring(stored),
+    // Only the farm itself counts by its dispatches.
+    num: text(stored.shenqing_cnt),
     cp_guid: text(stored.cp_guid),
     cp_name: text(stored.cp_name),
     cp_town: text(stored.cp_town),

@@ -174,3 +174,27 @@ test('a detail that did not come is asked for again, and what may be done follow
   await expect.element(page.getByText('改名后')).toBeVisible()
   await expect.element(button('操作')).not.toBeInTheDocument()
 })
+
+test('states that come as texts are read as the numbers are', async () => {
+  const told = (fields: object) => ({
+    path: DETAIL,
+    times: 1,
+    body: JSON.stringify({ shenbao_guid: 'one', ...fields }),
+  })
+  await breakServer(told({ audit_state: '5' }), told({ audit_state: '2', cz_res: '1', hege_no: '5100000001' }))
+  await open('one', 'met_shenbaoEdit')
+  await expect.element(button('操作')).toBeVisible()
+  call('jy_shenbao_form_detail2', 'get_form_detail')
+  expect(await read('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5100000001' })
+})
+
+test('signatures are among the pictures that show in full size', async () => {
+  await openAs({
+    ...{ shouli_username: '李监督', jdysign: '/drawn/sign.svg', audit_state: 0 },
+    auth_letter: [{ file_guid: 'letter', file_id: 91, file_path: '/drawn/letter.svg' }],
+  })
+  await read('检疫申报资料')
+  await read('受理结果资料')
+  await button('查看签名').click()
+  await expect.element(page.getByText('2 / 2')).toBeVisible()
+})

@@ -19,8 +19,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     entry.prefix = (await readPrefix(ask)) || entry.prefix
   })
 
-  /** Adds what has been entered; false when something is wrong with it, which the user has been told. */
-  function submitErnos(): boolean {
+  function submitErnos(): void {
     const { isRange, prefix, middle, first, last } = entry
     const problems = [
       prefixProblem(prefix),
@@ -30,16 +29,12 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     ].filter(Boolean)
     if (problems.length) {
       void alert(problems.map(problem => `*${problem}`).join('\n'), { title: '' })
-      return false
+      return
     }
     const run = { block: prefix + middle, first: Number(first), last: Number(isRange ? last : first) }
     ernos_list.value = smarthebing([...ernos_list.value, run])
     Object.assign(entry, { isRange: false, middle: '', first: '', last: '' })
-    return true
   }
-
-  /** What stands in the fields belongs to the list, also when the user goes on without adding it. */
-  const finishEntry = (): boolean => (!entry.middle && !entry.first) || submitErnos()
 
   function remove(run: Run): void {
     ernos_list.value = ernos_list.value.filter(other => other !== run)
@@ -47,12 +42,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
 
   /** Takes a run back into the entry, to be corrected and added again. */
   function handleEdit(run: Run): void {
-    const before = ernos_list.value
     remove(run)
-    if (!finishEntry()) {
-      ernos_list.value = before
-      return
-    }
     const isRange = run.last > run.first
     Object.assign(entry, {
       isRange,
@@ -74,7 +64,6 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   }
 
   function tijiao(): void {
-    if (!finishEntry()) return
     callIn(view.opener, 'fillErbiao', [...ernos_list.value.map(textOf), ...others.value].join(';'))
     view.close()
   }

@@ -1,6 +1,7 @@
 import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
 import { earTagKind, readPrefixOrDefault } from '#blocks/earTags'
+import { check_erno } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { alert, callIn, defineScreen, toast } from '#platform'
 import { app, useAsk, useNewestAsk } from '#requests'
@@ -55,7 +56,7 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   function search(): void {
     const start = query.prefix + query.serial
     if (!query.serial) toast('请先输入起始耳标号')
-    else if (!/^\d{15}$/.test(start)) void alert('耳标号不合规范！', { button: '知道了' })
+    else if (!check_erno(start)) void alert('耳标号不合规范！', { button: '知道了' })
     else void getDataList(start, query.count || 0)
   }
 

@@ -95,10 +95,12 @@ test('the editor puts runs together and gives them to the form', async () => {
   await button('添加').click()
   await expect.element(page.getByText('共 10 个耳标')).toBeVisible()
 
-  // What has been taken back to be corrected isn't lost when the user goes on without adding it again.
   await button('修改').click()
   await expect.element(page.getByText('共 0 个耳标')).toBeVisible()
   await page.getByLabelText('耳标后3位（止）').fill('012')
+  await button('添加').click()
+  // What is half typed holds nobody up.
+  await page.getByLabelText('耳标中5位').fill('000')
   await button('确定').click()
   await expect.element(page.getByPlaceholder('耳标号')).toHaveValue('151012300001001-012')
 })

@@ -224,7 +224,7 @@ test('a farm that declared by phone stays, whatever it declares, and leaves anot
   expect(findView('chose_cp_main')).toBeUndefined()
   await expectProblem('用途 不允许为空')
   expect(storage.get(draftKey())).toContain('未上传')
-  expect(storage.get(`${draftKey()}/call-9`)).toContain('"record_id":"call-9"')
+  await expect.poll(() => storage.get(`${draftKey()}/call-9`)).toContain('"record_id":"call-9"')
 })
 
 test('a broker is the owner until a kind is chosen; a refusal keeps everything', async () => {

@@ -38,6 +38,8 @@ export const settings = {
   slaughterProvinces: text(built.VITE_SLAUGHTER_PROVINCES, '青林').split(','),
   /** The character with which plates of the home province begin (VITE_PLATE_PROVINCE). */
   plateProvince: text(built.VITE_PLATE_PROVINCE, '川'),
+  /** The province that lets pigs from outside in by designated passages only (VITE_PASSAGE_PROVINCE). */
+  passageProvince: text(built.VITE_PASSAGE_PROVINCE, '东河省'),
   /** Provinces with a disposal app of their own, with commas (VITE_DISPOSAL_PROVINCES). */
   disposalProvinces: text(built.VITE_DISPOSAL_PROVINCES, '青林省,东河省').split(','),
   /** Where the disposal apps of these provinces, and at last that of all others, are downloaded (VITE_DISPOSAL_SERVERS). */

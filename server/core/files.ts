@@ -1,4 +1,5 @@
-import type { StoredPhoto } from '#requests'
+import type { BlockPhoto, StoredPhoto } from '#requests'
+import { pdf } from './pdf'
 import { type Asked, stateOf } from './world'
 
 const kept = stateOf(() => new Map<string, Blob>())
@@ -25,10 +26,21 @@ export const sentPictures = (asked: Asked): StoredPhoto[] =>
     file_tbtype: Number(key.split('@').at(-1)),
   }))
 
+/** The same for forms whose blocks of pictures the server configures. */
+export const sentInBlocks = (asked: Asked): BlockPhoto[] =>
+  sentPictures(asked).map(({ file_id, file_path, file_tbtype }) => ({
+    file_guid: String(file_id),
+    file_id: file_tbtype,
+    file_path,
+  }))
+
 /** Path of a picture that shows nothing but its own name; records that nobody has made by hand use it. */
 export const drawn = (name: string): string => `/drawn/${name}.svg`
 
-/** Such a picture as records hold it. */
+/** Path of a test report that nobody has written. */
+export const REPORT = '/drawn/report.pdf'
+
+/** A drawn picture as records hold it. */
 export const picture = (name: string, file_tbtype = 0): StoredPhoto => ({
   file_id: `${name}-${file_tbtype}`,
   file_path: drawn(name),
@@ -37,6 +49,7 @@ export const picture = (name: string, file_tbtype = 0): StoredPhoto => ({
 
 /** A kept file or a drawn one, if the path is that of a file. */
 export function fileAt(asked: Asked): Response | undefined {
+  if (asked.path === REPORT) return pdf('Test report')
   const [, name] = /^\/drawn\/(.+)\.svg$/.exec(decodeURIComponent(asked.path)) ?? []
   if (name) return new Response(draw(name), { headers: { 'Content-Type': 'image/svg+xml' } })
   const file = kept(asked).get(asked.path)

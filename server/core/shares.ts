@@ -36,6 +36,17 @@ export const photoSlots = (photo_type: string, animal?: string): app.PhotoSlot[]
       ...slot,
     }))
 
+/** The blocks that a form says it showed, with the answers that it sent. */
+export function answeredSlots({ value }: Asked, photo_type: string): app.AnsweredSlot[] {
+  const answers: app.PhotoAnswer[] | '0' = JSON.parse(value('photo_choose_res') || '"0"')
+  return photoSlots(photo_type, '猪')
+    .filter(({ id }) => value('photo_config').split(',').includes(String(id)))
+    .map(slot => {
+      const given = Array.isArray(answers) ? answers.find(({ flag_id }) => flag_id === slot.flag_id)?.res : ''
+      return { ...slot, choose_val: given === '' || given === undefined ? null : Number(given) }
+    })
+}
+
 /** How switches stand in a world in which no test has set them. */
 export const addSwitches = (more: app.ServerSwitches): void => switches.add({ ...more })
 export const switchesOf = (asked: Asked): app.ServerSwitches => asSwitched(asked, switches.all())

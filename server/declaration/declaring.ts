@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Answer, answer, enveloped, keepFile, now, photoSlots, Refusal, textOf } from '../core'
+import { type Answer, answer, answeredSlots, enveloped, now, Refusal, sentInBlocks, textOf } from '../core'
 import { farmOf } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
 import { changeOfDeclaration, declarationOf, declarations, moveTo, ofFarm, stateName } from './declarations'
@@ -16,17 +16,12 @@ const take = (farmName: string): Answer =>
     const text = (name: string): string => textOf(asked, name)
     const stored = declarationOf(asked)
     if (stored && ![5, 0].includes(stored.audit_state)) return new Refusal('申报单已处理，不能修改！')
-    const answers = JSON.parse(asked.value('photo_choose_res')) as app.PhotoAnswer[] | '0'
     const removed = text('del_file_ids').split(',')
     const photos = [
       ...[...(stored?.photo_list ?? []), ...(stored?.auth_letter ?? [])].filter(
         ({ file_guid }) => !removed.includes(file_guid),
       ),
-      ...[...asked.contents].map(([key, file]) => ({
-        file_guid: crypto.randomUUID(),
-        file_id: Number(key.split('@').at(-1)),
-        file_path: keepFile(asked, file),
-      })),
+      ...sentInBlocks(asked),
     ]
     const one: app.Declaration = stored ?? { shenbao_guid: crypto.randomUUID(), audit_state: 5 }
     Object.assign(one, {
@@ -45,12 +40,7 @@ const take = (farmName: string): Answer =>
       shenqing_cnt: Number(text('num')),
       create_user: one.create_user ?? user.username,
       create_time: one.create_time ?? now(),
-      photo_config: photoSlots('shenbao', '猪')
-        .filter(({ id }) => text('photo_config').split(',').includes(String(id)))
-        .map(slot => ({
-          ...slot,
-          choose_val: answers === '0' ? null : Number(answers.find(({ flag_id }) => flag_id === slot.flag_id)?.res),
-        })),
+      photo_config: answeredSlots(asked, 'shenbao'),
       photo_list: photos.filter(({ file_id }) => file_id !== LETTER),
       auth_letter: photos.filter(({ file_id }) => file_id === LETTER),
     })

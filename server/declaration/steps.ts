@@ -1,5 +1,5 @@
 import type { app, BlockPhoto } from '#requests'
-import { day, drawn, photoSlots } from '../core'
+import { day, drawn, photoSlots, REPORT } from '../core'
 import type { Farm } from '../counterparts/counterparts'
 
 const photo = (file_id: number, name: string, file_remark?: string): BlockPhoto => ({
@@ -76,7 +76,11 @@ const herdTest = (farm: Farm, number: number): Partial<app.Declaration> => ({
   jianyi_date: day(-2, ''),
   caiyang_leixing: '口鼻拭子',
   jiance_organ_name: '青河县动物疫病预防控制中心',
-  sample_photos: [photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), photo(141, '采样照片'), photo(1001, '周检测')],
+  sample_photos: [
+    { ...photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), file_path: REPORT },
+    photo(141, '采样照片'),
+    photo(1001, '周检测'),
+  ],
 })
 
 const audit: Partial<app.Declaration> = {

@@ -1,6 +1,6 @@
 import type { app, BlockPhoto } from '#requests'
 import { AREA } from '../areas/county'
-import { type Asked, day, drawn } from '../core'
+import { type Asked, day, drawn, REPORT } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 
 const [farm] = firstFarms as [Farm]
@@ -109,11 +109,7 @@ const travelled = (hege_no: string, base: string): app.Declaration => ({
   caiyang_leixing: '血液',
   caiyang_leixing2: '全血',
   jiance_organ_name: '安宁市动物疫病预防控制中心',
-  sample_photos: [
-    { ...photo(0, '检测报告'), file_path: base + drawn('检测报告') },
-    photo(61, '采样现场'),
-    photo(1001, '审核人'),
-  ],
+  sample_photos: [{ ...photo(0, '检测报告'), file_path: base + REPORT }, photo(61, '采样现场'), photo(1001, '审核人')],
 })
 
 /** Two consignments that have left the farm; trips, road checks and entries refer to their numbers. */

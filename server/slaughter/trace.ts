@@ -1,5 +1,5 @@
 import type { app_truck } from '#requests'
-import { answer, day, drawn, lookup, picture } from '../core'
+import { answer, day, lookup, picture, REPORT } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 import { PLANT, SLAUGHTERED } from '../declaration/travelled'
 
@@ -59,7 +59,7 @@ const selfTest = (base: string): app_truck.SelfTest => ({
   jiance_jieguo_text: '阴性',
   priv_audit: 0,
   photo_list: [
-    { ...picture('检测报告', 0), media_type: 3, file_remark: '检测报告', file_fullpath: base + drawn('检测报告') },
+    { ...picture('检测报告', 0), media_type: 3, file_remark: '检测报告', file_fullpath: base + REPORT },
     { ...picture('临床照片', 1), media_type: 1, file_fullpath: '' },
     { ...picture('检验员', 1001), media_type: 1, file_remark: '检验员签字', file_fullpath: '' },
   ],

@@ -12,7 +12,8 @@ import { type RequiredField, useRequiredField } from './required'
 import './form.css'
 
 /** What every field can be given, besides its value. */
-export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> & Omit<RequiredField, 'modelValue'>
+export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> &
+  Omit<RequiredField, 'modelValue'> & { class?: unknown }
 
 export interface TextFieldProps extends FieldGiven {
   modelValue?: string | number

@@ -13,6 +13,8 @@ export const isPhone = (text: string): boolean => /^(1[3-9]\d{9}|0\d{2,3}-?\d{7,
 /** The number of a quarantine certificate, old or new. */
 export const isCertificateNumber = (text: string): boolean => /^(\d{10,11}|\d{18})$/.test(text)
 
+export const NO_CERTIFICATE_NUMBER = '出证编号必须为10位或11位或18位'
+
 /** Whether a text holds the plate of a vehicle. */
 export const hasPlate = (text: string): boolean =>
   new RegExp(`[${PROVINCES}A-Z][A-Z][A-HJ-NP-Z\\d]{4}[A-HJ-NP-Z\\d挂学警港澳]`).test(text)

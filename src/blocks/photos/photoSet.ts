@@ -1,4 +1,4 @@
-import { type BlockPhoto, codeOf, isAmong, type Pictures, type StoredPhoto } from '#requests'
+import { type app, type BlockPhoto, codeOf, isAmong, type Pictures, type StoredPhoto } from '#requests'
 import { forget, type Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */
@@ -105,7 +105,17 @@ export function picturesOf(...sets: PhotoSet[]): Pictures {
   }
 }
 
-/** The same for records that know a picture's category as its type, and not where it came from. */
+/** The blocks on screen with the answers to their questions, as uploads want them. */
+export const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
+  blocks.map(({ id, flag_id, choose_item, photo_name }) => ({
+    id: Number(id),
+    flag_id: Number(flag_id),
+    choose_item: choose_item ?? null,
+    photo_name,
+    res: (choose_item && answers[String(flag_id)]) || '',
+  }))
+
+/** The pictures for records that know a picture's category as its type, and not where it came from. */
 export function picturesByCategory(...sets: PhotoSet[]): Pictures {
   const pictures = picturesOf(...sets)
   return { ...pictures, file_tbtype: pictures.pics_id?.map(String) }

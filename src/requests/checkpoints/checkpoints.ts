@@ -17,6 +17,13 @@ export const getglList = get<
   seconds: 10,
 })
 
+/** The same for designated passages. The address is this client's own choice: it must match the server that is deployed. */
+export const GetListChooseZDTD = get<(keywords: string, pageindex: number) => CheckpointChoice[]>(
+  'QOV/GetListChooseZDTD',
+  (keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }),
+  { seconds: 10 },
+)
+
 /** A checkpoint on a road. */
 export interface CheckpointRow
   extends Sparse<{

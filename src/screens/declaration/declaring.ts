@@ -1,6 +1,6 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind } from '#blocks/earTags'
-import { newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, asText, codeOf, type PickerEntry, type Session, switchOf } from '#requests'
 import { settings } from '#settings'
@@ -135,13 +135,7 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
     ernos: ernos.join(','),
     del_file_ids: photos.removed.join(','),
     photo_config: photos.blocks.map(({ id }) => id).join(','),
-    photo_choose_res: photos.blocks.map(({ id, flag_id, choose_item, photo_name }) => ({
-      id: Number(id),
-      flag_id: Number(flag_id),
-      choose_item: choose_item ?? null,
-      photo_name,
-      res: choose_item ? photos.answers[String(flag_id)] : '',
-    })),
+    photo_choose_res: answersOf(photos),
   }
 }
 

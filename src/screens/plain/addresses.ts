@@ -20,12 +20,6 @@ export const withoutScreen = [
   'pages/list_filter',
 
   // Certificates
-  'pages/jy_chuzheng_form',
-  'pages/jy_luodi_list_sub',
-  'pages/jy_luodi_detail_form',
-  'pages/jy_hegezheng_detail',
-  'pages/chose_gljcz_main',
-  'pages/chose_zdtd_main',
 
   // Vehicles
   'pages/clba_form',

@@ -4,8 +4,6 @@ import { app_truck, aside, type Operation, type RequestResult, useNewestAsk } fr
 
 export interface Lookup<R> {
   record?: R
-  /** Whether the newest question has its answer, with or without a record. */
-  answered: boolean
   load: (number: string) => Promise<void>
 }
 
@@ -14,15 +12,14 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
   const ask = useNewestAsk()
   let shown = ''
   const lookup = shallowReactive<Lookup<R>>({
-    answered: false,
     async load(number) {
       // Without a network no lookup starts, so what is shown still belongs together.
       if (network.connected && number !== shown) {
         shown = number
-        Object.assign(lookup, { record: undefined, answered: false })
+        lookup.record = undefined
       }
       const record = await ask(operation, [number], aside)
-      if (record) Object.assign(lookup, { record, answered: true })
+      if (record) lookup.record = record
     },
   })
   return lookup

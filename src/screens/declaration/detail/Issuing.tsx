@@ -15,7 +15,7 @@ const passagesOf = ({ tjd_info }: app.Declaration): string =>
     .join('\n')
 
 const route = (view: View): DeclarationRows => [
-  { label: '途径指定通道', value: passagesOf, when: passagesOf },
+  { label: '途径指定通道', value: passagesOf, when: ({ tjd_info }) => tjd_info?.length },
   {
     label: '路线',
     value: () => '点击查看路线规划',

@@ -57,20 +57,22 @@ export const laboratory = (named: (test: LaboratoryTest, place: number) => strin
   },
 ]
 
-const conforms = ({ res_detail }: app.Declaration): boolean => codeOf(res_detail) === 1
+export const conforms = ({ res_detail }: app.Declaration): boolean => codeOf(res_detail) === 1
 const failed = ({ res_detail }: app.Declaration): boolean => codeOf(res_detail) === 0
+
+export const passedCount: DeclarationRow = {
+  label: '符合检疫合格数量',
+  value({ cp_type_name_abb, pass_num, shenbao_unit, shenqing_cnt }) {
+    const passed = [cp_type_name_abb, pass_num, shenbao_unit].join('')
+    const isLess = Number(pass_num) < Number(shenqing_cnt)
+    return isLess ? <strong class="record-warning">{passed}（少于申报数量）</strong> : passed
+  },
+  when: one => conforms(one) && codeOf(one.audit_state) !== app.DECLARATION_STATE.inspectionFailed,
+}
 
 export const result: DeclarationRows = [
   { label: '是否符合检疫规定', value: one => (conforms(one) ? '是' : '否') },
-  {
-    label: '符合检疫合格数量',
-    value({ cp_type_name_abb, pass_num, shenbao_unit, shenqing_cnt }) {
-      const passed = [cp_type_name_abb, pass_num, shenbao_unit].join('')
-      const isLess = Number(pass_num) < Number(shenqing_cnt)
-      return isLess ? <strong class="record-warning">{passed}（少于申报数量）</strong> : passed
-    },
-    when: one => conforms(one) && codeOf(one.audit_state) !== app.DECLARATION_STATE.inspectionFailed,
-  },
+  passedCount,
   { label: '法定检疫对象数量', value: 'handle_obj_cnt', when: failed },
   { label: '其他数量', value: 'handle_other_cnt', when: failed },
   { label: '一般处理', value: 'handle_way', otherwise: '-', when: failed },
@@ -82,8 +84,13 @@ export const result: DeclarationRows = [
 
 export const isAtFarm = ({ is_present }: app.Declaration): boolean => codeOf(is_present) === 1
 
+export const where: DeclarationRow = {
+  label: '检查方式',
+  value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫'),
+}
+
 export const place: DeclarationRows = [
-  { label: '检查方式', value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫') },
+  where,
   { label: '出证地点', value: 'cz_town', when: one => switchOf('CZAREA') === 1 && one.cz_town && !failed(one) },
 ]
 

@@ -1,0 +1,69 @@
+import { CellGroup } from 'vant'
+import { defineComponent, reactive } from 'vue'
+import { ChoiceField, FormPage, type RecordForm, twoAnswers, useUnsent } from '#blocks/form'
+import { Retry } from '#blocks/page'
+import { pointOf, usePosition } from '#blocks/phone'
+import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
+import { call } from '#platform'
+import { app, aside, type Envelope, never, uploading } from '#requests'
+import { QUESTIONS, Shipment } from './shipment'
+
+const yesOrNo = { entries: twoAnswers('是/否') }
+
+/** An official of the destination says on site whether a shipment has arrived as certified. */
+export const ArrivalForm = defineComponent(
+  (props: { id: string; arrival: app.Arrival }) => {
+    const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
+    const photos = reactive(newPhotoSet())
+    const unsent = useUnsent({ answers, photos })
+    const position = usePosition()
+    const blocks = useBlocks(
+      ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], { ...aside, lost: never }),
+      found => showBlocks(photos, found),
+    )
+    void blocks.load()
+
+    const get_form_data = (): app.ArrivalConfirmation => ({
+      id: props.id,
+      ...answers,
+      ...picturesOf(photos),
+      photo_config: photos.blocks.map(({ id }) => id).join(),
+      del_file_ids: '',
+    })
+
+    const form: RecordForm<Envelope> = {
+      checks: [areTaken(() => photos)],
+      send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
+      done: '表单提交成功',
+      after() {
+        unsent.clear()
+        void forget(photos.taken)
+      },
+      refresh() {
+        call('jy_luodi_list_sub', 'pulldownRefresh')
+        call('pages/index-menu-cljg', 'pulldownRefresh')
+      },
+    }
+
+    return () => (
+      <FormPage title="落地监管表单" form={form}>
+        <Shipment arrival={props.arrival} />
+        <CellGroup inset title="落地确认">
+          {QUESTIONS.map(({ field, label }) => (
+            <ChoiceField
+              key={field}
+              label={label}
+              labelWidth="11em"
+              choices={yesOrNo}
+              modelValue={String(answers[field])}
+              onUpdate:modelValue={answer => Object.assign(answers, { [field]: Number(answer) })}
+            />
+          ))}
+        </CellGroup>
+        {blocks.missing && <Retry onRetry={blocks.load} />}
+        <PhotoBlocks set={photos} folder="luodi/" point={() => pointOf(position)} />
+      </FormPage>
+    )
+  },
+  { props: ['id', 'arrival'] },
+)

@@ -1,0 +1,37 @@
+import { Ends, Label, type ListFunctions, ListPage, type Mark, Row, usePagedList } from '#blocks/list'
+import { defineScreen } from '#platform'
+import { app, codeOf } from '#requests'
+import { CertificateTitle } from '../../declaration/lists/CertificateTitle'
+import { kindColour } from '../../declaration/lists/colours'
+
+const STATES: Mark[] = [
+  { text: '未确认', colour: '#EF5E06' },
+  { text: '已确认', colour: '#60BC37' },
+]
+
+/** Shipments whose arrival the user supervises. */
+export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
+  const list = usePagedList({
+    load: (ask, page) => ask(app.GetArriveToCfmList, [20, page]),
+    rows: rows => rows,
+    pageKey: '$jycz_indexPage',
+  })
+
+  const row = (one: app.Arrival) => (
+    <Row
+      key={one.id}
+      title={one.hz ?? ''}
+      state={STATES[codeOf(one.arrive_cfm) ?? -1]}
+      onOpen={() => view.open('pages/jy_luodi_detail_form', { extras: { data_id: one.id } })}
+    >
+      <span class="row-what">
+        <Label text={[one.dwmc, one.sl, one.sldw].join('')} colour={kindColour(one.dwmc)} />
+      </span>
+      <span>启运 {one.qdmc}</span>
+      <span>到达 {one.ddmc}</span>
+      <Ends left={<CertificateTitle text={one.zbh} />} right={`${one.rq ?? ''} 出证`} />
+    </Row>
+  )
+
+  return () => <ListPage list={list} row={row} />
+})

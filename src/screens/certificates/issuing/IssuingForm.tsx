@@ -1,0 +1,158 @@
+import { CellGroup, Checkbox, Empty } from 'vant'
+import { defineComponent, reactive, watchEffect } from 'vue'
+import type { RecordForm } from '#blocks/form'
+import {
+  blankOrZero,
+  ChoiceField,
+  FormPage,
+  NoteField,
+  SignatureField,
+  TextField,
+  twoAnswers,
+  useDraft,
+  useOptions,
+} from '#blocks/form'
+import { Page, Retry } from '#blocks/page'
+import { pointOf, usePosition } from '#blocks/phone'
+import { forget, type PhotoBlock, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { alert, call, defineScreen } from '#platform'
+import { app, aside, codeOf, type Envelope, FAILED, getState, type Policy, switchOf, whenStatus } from '#requests'
+import { CertificateFields } from './CertificateFields'
+import { ChosenDeclarations } from './ChosenDeclarations'
+import { ConsignmentFields } from './ConsignmentFields'
+import { checksOf } from './checks'
+import { hasRoute, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
+import { RouteFields } from './RouteFields'
+
+const TITLE = '检疫出证'
+const OUT_OF_DATE = -5
+
+const sending: Policy<Envelope> = {
+  wait: '正在提交表单…',
+  offline: () => alert('当前网络不稳定！'),
+  isRefusal: whenStatus(-1, OUT_OF_DATE),
+  refused: ({ status, msg }) => alert(msg || (codeOf(status) === OUT_OF_DATE ? '客户端数据待更新' : FAILED)),
+}
+
+/** An official gives the chosen declarations one certificate, or refuses them all. */
+export default defineScreen<{ data?: Rows }>(
+  ({ extras: { data } }) =>
+    () =>
+      data?.length ? (
+        <Form rows={data} />
+      ) : (
+        <Page title={TITLE}>
+          <Empty description="出证清单不能为空！" />
+        </Page>
+      ),
+)
+
+const Form = defineComponent(
+  ({ rows }: { rows: Rows }) => {
+    const { userid, eid } = getState()
+    const mayBePending = eid !== 0
+    const record = reactive(newIssuing(rows, userid))
+    const position = usePosition()
+    const disinfection = useOptions(12)
+    const transport = useOptions(10)
+    watchEffect(() => {
+      record.deliver_xiaodu ||= disinfection.entries[0]?.text ?? ''
+      record.deliver_type ||= transport.entries[0]?.text ?? ''
+    })
+
+    let configured: PhotoBlock[] | undefined
+    const blocks = useBlocks(
+      ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
+      found => {
+        configured = found
+        showBlocks(record.photos, found)
+      },
+    )
+    void blocks.load()
+
+    const draft = useDraft('$czht_form', record, {
+      restored() {
+        takeOver(record, rows, userid)
+        record.pending &&= mayBePending
+        if (configured) showBlocks(record.photos, configured)
+      },
+    })
+
+    const form: RecordForm<Envelope> = {
+      get checks() {
+        return checksOf(record, rows)
+      },
+      send: ask => ask(app.PostAddChuzheng, [sentIssuing(record, rows)], sending),
+      done: '表单提交成功',
+      after() {
+        draft.clear()
+        void forget(record.photos.taken)
+      },
+      refresh() {
+        call('jy_chose_djy_sub', 'refreshList')
+        call('index-menu-jygl', 'getSuminfo')
+        call('jy_shenbao_list_sub2', 'pulldownRefresh')
+        call('index-list-todo', 'pulldownRefresh')
+      },
+    }
+
+    const pending = () => (
+      <Checkbox
+        shape="square"
+        aria-label="数量是否待定"
+        modelValue={record.pending}
+        onUpdate:modelValue={(pending: boolean) => Object.assign(record, { pending, counts: {} })}
+      />
+    )
+
+    const issue = () => (
+      <>
+        {isListedPoultry(rows[0]) && <ConsignmentFields record={record} transport={transport} />}
+        <CellGroup inset>
+          <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
+        </CellGroup>
+        <CertificateFields record={record} rows={rows} />
+        {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
+        {blocks.missing && <Retry onRetry={blocks.load} />}
+        <PhotoBlocks set={record.photos} folder="chuzheng/" point={() => pointOf(position)} />
+      </>
+    )
+
+    return () => (
+      <FormPage
+        title={TITLE}
+        form={form}
+        rules={{ isEmpty: blankOrZero }}
+        button={record.refuses ? '不予出证' : '出证'}
+        refuses={record.refuses}
+      >
+        <ChosenDeclarations record={record} rows={rows} />
+        <CellGroup inset>
+          <ChoiceField
+            label="出证结果"
+            choices={{ entries: twoAnswers('出证/不予出证') }}
+            modelValue={record.refuses ? '0' : '1'}
+            onUpdate:modelValue={answer => Object.assign(record, { refuses: answer === '0', reject_reason: '' })}
+          />
+          {mayBePending && <TextField label="数量是否待定" v-slots={{ input: pending }} />}
+          {record.refuses && (
+            <NoteField label="备注" placeholder="不予出证的原因" required v-model={record.reject_reason} />
+          )}
+        </CellGroup>
+        {!record.refuses && issue()}
+        {switchOf('CZ_SIGN') !== 0 && (
+          <CellGroup inset>
+            <SignatureField
+              label="出证员签字"
+              position={position}
+              modelValue={record.signature}
+              onUpdate:modelValue={signature => Object.assign(record, { signature })}
+              class={{ starred: switchOf('CZ_SIGN') === 1 }}
+            />
+          </CellGroup>
+        )}
+      </FormPage>
+    )
+  },
+  { props: ['rows'] },
+)

@@ -1,0 +1,120 @@
+import { noSignature, type Signature } from '#blocks/form'
+import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import { type app, type app_qov, codeOf, switchOf } from '#requests'
+import { settings } from '#settings'
+
+export type Rows = app.DeclarationRow[]
+export type Stop = Pick<app_qov.CheckpointChoice, 'gljcz_guid' | 'gljcz_name'>
+
+export const CLASS_A = '动物A类'
+export const CLASS_B = '动物B类'
+export const BY_ROAD = '公路'
+
+/** What listed poultry farms leave open until the certificate is issued. */
+const noConsignment = () => ({
+  huozhu: '',
+  hz_idcard: '',
+  hz_telno: '',
+  truck_no: '',
+  area: '',
+  daoda_areaid: '',
+  address: '',
+})
+
+/** A certificate or a refusal as the form holds it, and as it waits on the phone until it is sent. */
+export interface Issuing extends ReturnType<typeof noConsignment> {
+  /** Who began it, and for which declarations. */
+  begunFor: string
+  refuses: boolean
+  reject_reason: string
+  /** The number of animals is undecided. */
+  pending: boolean
+  /** Numbers that were typed, by declaration; the others certify all that is left. */
+  counts: Record<string, string>
+  deliver_type: string
+  deliver_xiaodu: string
+  cert_no: string
+  hege_type: string
+  cz_point: string
+  /** Checkpoints and designated passages on the way. */
+  tjdList: Stop[]
+  zdtdList: Stop[]
+  photos: PhotoSet
+  signature: Signature
+}
+
+export const newIssuing = (rows: Rows, userid = ''): Issuing => ({
+  begunFor: [userid, ...rows.map(({ shenbao_guid }) => shenbao_guid)].join(),
+  refuses: false,
+  reject_reason: '',
+  pending: false,
+  counts: {},
+  ...noConsignment(),
+  deliver_type: '',
+  deliver_xiaodu: '',
+  cert_no: '',
+  hege_type: fixedClass(rows),
+  cz_point: '',
+  tjdList: [],
+  zdtdList: [],
+  photos: newPhotoSet(),
+  signature: noSignature(),
+})
+
+/** A phone has one draft. What was decided and signed for other declarations, or by somebody else, doesn't carry over. */
+export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
+  const { begunFor, counts, hege_type, signature } = newIssuing(rows, userid)
+  if (record.begunFor === begunFor) return
+  Object.assign(record, { begunFor, counts, hege_type, signature })
+  record.photos.answers = {}
+}
+
+/** A single declaration says itself whether the animals leave the province. */
+export function fixedClass([first, ...more]: Rows): string {
+  const code = more.length ? undefined : codeOf(first?.is_shengnei)
+  if (code === -1) return CLASS_A
+  return code !== undefined && code >= 0 ? CLASS_B : ''
+}
+
+/** Poultry farms of the list declare without owner, vehicle and destination, and their animals may go in parts. */
+export const isListedPoultry = (row?: app.DeclarationRow): boolean =>
+  row?.big_zhonglei === '鸡' && codeOf(row.iset) === 1
+
+/** One edition wants to know which way pigs take. */
+export const hasRoute = ([first]: Rows): boolean => settings.edition === 'SIRKO' && first?.big_zhonglei === '猪'
+
+/** One province lets pigs from outside in by designated passages only. */
+export const needsPassage = ({ hege_type }: Issuing, rows: Rows): boolean =>
+  hasRoute(rows) && hege_type === CLASS_A && rows.length === 1 && !!rows[0]?.daoda?.startsWith(settings.passageProvince)
+
+export const countOf = ({ pending, counts }: Issuing, row: app.DeclarationRow): string | number =>
+  pending ? 0 : (counts[row.shenbao_guid] ?? row.cz_left ?? '')
+
+/** What goes to the server. What a draft brought along and these declarations don't ask for stays on the phone. */
+export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
+  const { photos, signature, reject_reason, cert_no, hege_type, deliver_type, deliver_xiaodu } = record
+  const { huozhu, hz_idcard, hz_telno, truck_no, daoda_areaid, area, address } = isListedPoultry(rows[0])
+    ? record
+    : noConsignment()
+  const keys = (stops: Stop[]): string => (hasRoute(rows) ? stops.map(({ gljcz_guid }) => gljcz_guid).join() : '')
+  return {
+    ...{ reject_reason, cert_no, hege_type, deliver_type, deliver_xiaodu },
+    ...{ huozhu, hz_idcard, hz_telno, truck_no, daoda_areaid },
+    ...picturesOf(photos),
+    cz_action: record.refuses ? '0' : '1',
+    wait_cfm: Number(record.pending),
+    shenbao_ids: rows.map(row => ({ ...row, cz_cnt_uinput: countOf(record, row) })),
+    cz_point: switchOf('SbMode') === 1 ? record.cz_point : '0',
+    daoda: `${area} ${address}`,
+    des_guid: '',
+    truck_guid: '',
+    tjd: keys(record.tjdList),
+    zdtd: keys(record.zdtdList),
+    photo_config: photos.blocks.map(({ id = '' }) => id),
+    photo_choose_res: answersOf(photos),
+    cz_sign: signature.image,
+    sign_time: signature.time,
+    sign_lon: signature.longitude,
+    sign_lat: signature.latitude,
+  }
+}

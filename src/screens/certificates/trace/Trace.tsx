@@ -1,0 +1,65 @@
+import { Button, Loading, Search } from 'vant'
+import { ref } from 'vue'
+import { isCertificateNumber, NO_CERTIFICATE_NUMBER } from '#blocks/form'
+import { Page, Retry } from '#blocks/page'
+import { alert, defineScreen } from '#platform'
+import { type app, app_truck } from '#requests'
+import { LinkedRecords, useLinkedRecords, useLookup } from '../linked'
+import { TracedDeclaration } from './TracedDeclaration'
+import './trace.css'
+
+export interface TraceExtras {
+  /** Is traced at once; without it the user is asked for a number. */
+  quarantine_no?: string
+  /** These two are handed on to the farm's detail. */
+  shenbao_guid?: string
+  czid?: string
+  title?: string
+  data_title?: string
+}
+
+/** Follows one certificate number from the declaration to the slaughterhouse. */
+export default defineScreen<TraceExtras>(view => {
+  const { quarantine_no } = view.extras
+  const typed = ref('')
+  const searches = ref(0)
+  const declaration = useLookup(app_truck.GetShenbaoInfoDetailByCno)
+  const linked = useLinkedRecords()
+
+  async function searchEv(number: string): Promise<void> {
+    searches.value++
+    await Promise.all([declaration.load(number), linked.load(number)])
+    searches.value--
+  }
+  if (quarantine_no) void searchEv(quarantine_no)
+
+  const search = (): unknown =>
+    isCertificateNumber(typed.value) ? searchEv(typed.value) : alert(NO_CERTIFICATE_NUMBER)
+
+  const action = () => (
+    <Button type="primary" onClick={search}>
+      查询
+    </Button>
+  )
+  const box = () => (
+    <Search
+      class="trace-search"
+      placeholder="输入合格证查询"
+      v-model={typed.value}
+      onSearch={search}
+      v-slots={{ action }}
+    />
+  )
+
+  return () => {
+    const { record } = declaration
+    return (
+      <Page title="检疫证号追溯" v-slots={{ top: quarantine_no ? undefined : box }}>
+        {record?.shenbao_guid && <TracedDeclaration view={view} record={record as app.Declaration} />}
+        <LinkedRecords from={linked} />
+        {searches.value > 0 && <Loading class="record-loading">正在加载...</Loading>}
+        {quarantine_no && !searches.value && !record && <Retry onRetry={() => searchEv(quarantine_no)} />}
+      </Page>
+    )
+  }
+})

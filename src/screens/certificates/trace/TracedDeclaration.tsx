@@ -1,0 +1,83 @@
+import { AnsweredPhotos, RecordPart, RecordRows } from '#blocks/record'
+import type { View } from '#platform'
+import { app, codeOf, isAmong } from '#requests'
+import { countOf, type DeclarationRows, earTags, slots } from '../../declaration/detail/declared'
+import { HerdTest } from '../../declaration/detail/HerdTest'
+import { InspectionPhotos } from '../../declaration/detail/Inspection'
+import { Issuing } from '../../declaration/detail/Issuing'
+import { coInspector, conforms, passedCount, where } from '../../declaration/detail/inspected'
+import { farmLink, plateLink } from '../../declaration/detail/links'
+import { acceptor, acceptorSigned, plannedDay } from '../../declaration/detail/results'
+import type { TraceExtras } from './Trace'
+import { sheetOf } from './workSheet'
+
+const state = app.DECLARATION_STATE
+const PASSED = [state.inspected, state.certified]
+const DECIDED = [state.certified, state.certificateRefused]
+const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
+
+const hasFailed = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.inspectionFailed
+
+const declared = (view: View<TraceExtras>): DeclarationRows => [
+  { label: '检疫编号', value: 'cdjy_no' },
+  { label: '货主', value: 'huozhu' },
+  { label: '身份证号', value: 'hz_idcard' },
+  { label: '联系电话', value: 'hz_telno' },
+  plateLink(view),
+  { label: '备案证号', value: 'truck_num', otherwise: '待定' },
+  { label: '动物种类', value: 'zhonglei' },
+  { label: '用途', value: 'yongtu' },
+  { label: '定位地点', value: 'qiyun' },
+  { label: '启运地点', value: 'cp_address' },
+  { label: '到达地点', value: 'daoda' },
+  farmLink(view),
+  { label: '栏位数量', value: countOf },
+  { label: '备注', value: 'remark' },
+  earTags('erbiaonos'),
+  earTags('ernos_handled'),
+]
+
+const accepted: DeclarationRows = [...acceptor, plannedDay, { label: '备注', value: 'shouli_remark' }, acceptorSigned]
+
+const result: DeclarationRows = [
+  { label: '是否检查合格', value: one => (conforms(one) ? '是' : '否') },
+  { ...passedCount, when: one => !hasFailed(one) },
+  { label: '出证地点', value: 'cz_town', when: one => one.cz_town },
+  { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
+]
+
+const signed: DeclarationRows = [{ ...coInspector, when: ({ jdysign }) => jdysign }]
+
+/** The declaration behind a certificate, with a part for each step that it has taken. */
+export const TracedDeclaration = ({ view, record }: { view: View<TraceExtras>; record: app.Declaration }) => (
+  <>
+    <RecordPart folds title="检疫申报资料">
+      <RecordRows record={record} rows={declared(view)} />
+      <AnsweredPhotos blocks={slots(record, 'shenbao')} photos={record.photo_list ?? []} />
+      <HerdTest record={record} />
+    </RecordPart>
+    {!!record.shouli_username && (
+      <RecordPart folds title="受理结果资料">
+        <RecordRows record={record} rows={accepted} />
+      </RecordPart>
+    )}
+    {isAmong(record.audit_state, INSPECTED) && (
+      <RecordPart folds title="检疫检查资料">
+        <RecordRows record={record} rows={[where]} />
+        <RecordRows title="检查结果" record={record} rows={result} />
+        {isAmong(record.audit_state, PASSED) && !!record.inspect_check_items && (
+          <RecordPart folds title="查验材料与疫情调查">
+            <RecordRows record={record} rows={sheetOf(record)} />
+          </RecordPart>
+        )}
+        {!hasFailed(record) && <InspectionPhotos record={record} />}
+        <RecordRows record={record} rows={signed} />
+      </RecordPart>
+    )}
+    {isAmong(record.audit_state, DECIDED) && (
+      <RecordPart folds title="检疫出证资料">
+        <Issuing title="出证回填" record={record} />
+      </RecordPart>
+    )}
+  </>
+)

@@ -34,6 +34,15 @@ export const settings = {
   /** Where iPhones get new versions; no slash at the end (VITE_APP_STORE). */
   appStore: text(built.VITE_APP_STORE, 'https://apps.apple.com'),
 
+  /** Map tiles, as addresses with {z}, {x} and {y}: one for each style, with blanks between them. Without any, maps are plain (VITE_MAP_TILES). */
+  mapTiles: text(built.VITE_MAP_TILES, '').split(' ').filter(Boolean),
+  /** The coordinates in which the tiles are drawn, WGS84 or GCJ02 (VITE_MAP_SYSTEM). */
+  mapSystem: text(built.VITE_MAP_SYSTEM, 'WGS84'),
+  /** The line that the provider of the tiles wants on every map (VITE_MAP_CREDIT). */
+  mapCredit: text(built.VITE_MAP_CREDIT, ''),
+  /** Whom carriers call before they buy a positioning unit (VITE_UNIT_SERVICE_PHONE). */
+  unitServicePhone: text(built.VITE_UNIT_SERVICE_PHONE, '400-000-0001'),
+
   /** First two characters of the provinces whose pigs for slaughter go to a chosen slaughterhouse, with commas (VITE_SLAUGHTER_PROVINCES). */
   slaughterProvinces: text(built.VITE_SLAUGHTER_PROVINCES, '青林').split(','),
   /** The character with which plates of the home province begin (VITE_PLATE_PROVINCE). */

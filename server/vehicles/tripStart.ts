@@ -1,8 +1,10 @@
 import type { app_truck } from '#requests'
 import { certificateOf } from '../certificates/certificates'
-import { type Asked, answer, day, enveloped, lookup, now, Refusal, sentPictures, textOf } from '../core'
+import { type Asked, addSwitches, answer, day, enveloped, lookup, now, Refusal, sentPictures, textOf } from '../core'
 import { carrierOf, marchState, trips } from './trips'
 import { mayStart, vehicleOf } from './vehicles'
+
+addSwitches({ DES_SELECT: '1' })
 
 function start(asked: Asked): Refusal | undefined {
   const { value } = asked

@@ -1,5 +1,5 @@
-import type { Envelope } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import type { Envelope, Sparse } from '../core/envelope'
+import { get, identity, pick } from '../core/operation'
 
 export interface PositioningUnit {
   serviceid: string
@@ -34,3 +34,17 @@ export const GetCheckGPSInWork = get<
 export const GetGPSLocationInfo = get<
   (truck_guid: string, truck_num: string) => Envelope & { location_info?: { formatted_address?: string } }
 >('Truck/GetGPSLocationInfo', (truck_guid, truck_num) => ({ ...identity(), truck_guid, truck_num }))
+
+/** In BD-09. */
+export type MapPoint = Record<'longitude' | 'latitude', number | string>
+
+/** Whose track, and of which time; without dates, of today. */
+export type Tracked = Record<'truck_guid' | 'imei' | 'serviceid' | 'fromtype' | 'date_start' | 'date_end', string>
+
+/** What a unit has reported, the oldest first, and the route that was planned for the trip of that time. */
+export const GetGPSTrack = get<
+  (tracked: Sparse<Tracked>) => { track: (MapPoint & { time: string })[]; route: MapPoint[] }
+>('Truck/GetGPSTrack', tracked => ({
+  ...identity(),
+  ...pick(tracked, 'truck_guid', 'imei', 'serviceid', 'fromtype', 'date_start', 'date_end'),
+}))

@@ -23,20 +23,15 @@ export const withoutScreen = [
 
   // Vehicles
   'pages/clba_form',
-  'pages/clba_gps_desc',
-  'pages/clba_map_sub',
   'pages/clba_detail_audit',
-  'pages/clba_ksxc',
   'pages/clba_list_audit_main',
   'pages/clba_list_sub',
   'pages/clba_detail_main',
   'pages/clba_detail_info',
-  'pages/clba_map_track',
   'pages/clba_list_sub_collection',
   'pages/clba_xingcheng_detail',
   'pages/clba_xingcheng_audit',
   'pages/clba_jcfkyjtzs_detail',
-  'pages/clba_map_track_router',
   'pages/clba_ghlx',
   'pages/clba_tzc_detail_main',
 

@@ -1,0 +1,2 @@
+export * from './MapView'
+export { placeOf } from './places'

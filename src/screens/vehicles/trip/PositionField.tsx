@@ -1,0 +1,38 @@
+import { Icon } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { TextField } from '#blocks/form'
+import { type Fix, position } from '#platform'
+
+/** Stands in the field, but is no position. */
+export const LOCATING = '获取位置中...'
+
+/** Where the phone is, with a button that asks at once. */
+export const PositionField = defineComponent(
+  ({ fix }: { fix: Fix }) => {
+    const locating = ref(false)
+
+    async function locate(): Promise<void> {
+      locating.value = true
+      Object.assign(fix, await position.fix())
+      locating.value = false
+    }
+
+    const extra = () => (
+      <button type="button" class="field-scan" aria-label="刷新位置" disabled={locating.value} onClick={locate}>
+        <Icon name="replay" size={22} />
+      </button>
+    )
+
+    return () => (
+      <TextField
+        required
+        readonly
+        label="当前位置："
+        placeholder="当前位置"
+        modelValue={locating.value ? LOCATING : fix.address}
+        v-slots={{ extra }}
+      />
+    )
+  },
+  { props: ['fix'] },
+)

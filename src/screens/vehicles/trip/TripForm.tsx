@@ -1,0 +1,159 @@
+import { Button, CellGroup } from 'vant'
+import { defineComponent, reactive } from 'vue'
+import type { FieldRules, RecordForm } from '#blocks/form'
+import {
+  asEntries,
+  blankOrZero,
+  CertificateField,
+  FormPage,
+  isCertificateNumber,
+  PickField,
+  required,
+  SelectField,
+  TextField,
+  useChoices,
+  useDraft,
+} from '#blocks/form'
+import { showTips } from '#blocks/page'
+import { pointOf, usePosition } from '#blocks/phone'
+import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
+import { type Answers, call, useView } from '#platform'
+import { app, app_truck, type Envelope, getState, type PickerEntry, uploading, useAsk } from '#requests'
+import { Companion } from './Companion'
+import { takeQueryCode, takeScanned } from './certificate'
+import { LOCATING, PositionField } from './PositionField'
+import { RouteFields } from './RouteFields'
+import { checkIfTZC, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
+import { useVehicle } from './useVehicle'
+import './trip.css'
+
+export type Scans = Pick<Answers, 'scaned' | 'scaned_public'>
+
+const rules: FieldRules = { isEmpty: value => blankOrZero(value) || value === LOCATING }
+
+/** The trip of one of these vehicles; there is at least one. */
+export const TripForm = defineComponent(
+  ({ vehicles }: { vehicles: app_truck.TruckRow[] }) => {
+    const view = useView<Scans>()
+    const ask = useAsk()
+    const { userid, cp_guid } = getState()
+    const trip = reactive(newTrip())
+    const vehicle = useVehicle(vehicles[0] as app_truck.TruckRow)
+    const fix = usePosition()
+    const plates = { entries: vehicles.map(one => ({ value: one.truck_guid, text: one.truck_no })) }
+    const species = useChoices(ask => ask(app.getZhongleiList, []))
+    const uses = useChoices(ask => ask(app.getyongtu, [cp_guid]).then(found => found && asEntries(found)))
+    const draft = useDraft(`$clba_ksxc${userid}`, trip, {
+      without: ['anm_type_fullid'],
+      restored() {
+        resumeDestination(trip)
+        void showTips(ask)
+      },
+      fresh: () => void showTips(ask),
+    })
+
+    view.functions({
+      scaned: (_type, code = '') => takeScanned(trip, code, ask),
+      scaned_public: (_type, code) => takeQueryCode(trip, code),
+    })
+
+    function chooseVehicle([plate]: PickerEntry[]): void {
+      const chosen = vehicles.find(({ truck_guid }) => truck_guid === plate?.value)
+      if (chosen) vehicle.choose(chosen)
+    }
+
+    const form: RecordForm<Envelope> = {
+      checks: [
+        required,
+        [() => !/^[1-9]\d*$/.test(trip.anm_num), '运输数量 请输入正整数'],
+        [() => !isCertificateNumber(trip.cdjy_no), '请填写正确的 检疫证编号'],
+        areTaken(() => trip.photos),
+      ],
+      async send(ask) {
+        if (!(await vehicle.mayStart())) return undefined
+        return ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, fix)], uploading)
+      },
+      done: '表单提交成功',
+      after() {
+        draft.clear()
+        void forget(trip.photos.taken)
+      },
+      refresh: () => call('pages/index-menu-cljg', 'pulldownRefresh'),
+    }
+
+    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
+      <Button type="primary" disabled={busy || vehicle.blocked} onClick={submit}>
+        提交
+      </Button>
+    )
+    const heading = () => (
+      <span class="trip-heading">
+        行程信息
+        <button
+          type="button"
+          class="text-button"
+          onClick={() => void view.open('pages/barcode_scan_hegezheng', { reuse: true })}
+        >
+          点击扫描检疫合格证
+        </button>
+      </span>
+    )
+
+    return () => (
+      <FormPage title="开始行程" form={form} rules={rules} v-slots={{ footer }}>
+        <CellGroup inset title="当前驾驶车辆" class="trip-vehicle">
+          <SelectField
+            placeholder="当前驾驶车辆"
+            heading="当前驾驶车辆"
+            choices={plates}
+            modelValue={vehicle.chosen.truck_guid}
+            onPick={chooseVehicle}
+          />
+          {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
+        </CellGroup>
+        <CellGroup inset class="trip-fields" v-slots={{ title: heading }}>
+          <TextField
+            required
+            readonly
+            class="trip-given"
+            label="承运人："
+            placeholder="承运人"
+            modelValue={vehicle.chosen.truck_owner_name}
+          />
+          <TextField
+            required
+            readonly
+            class="trip-given"
+            label="电话："
+            placeholder="电话"
+            modelValue={vehicle.chosen.owner_telno}
+          />
+          <PickField
+            required
+            label="运输种类："
+            placeholder="动物/动物种类/具体种类"
+            choices={species}
+            modelValue={trip.type_picker}
+            onPick={path => checkIfTZC(Object.assign(trip, speciesOf(path)))}
+          />
+          <TextField required inputmode="numeric" label="运输数量：" placeholder="运输数量" v-model={trip.anm_num} />
+          <PickField
+            required
+            label="用途："
+            placeholder="用途"
+            choices={uses}
+            v-model={trip.yongtu}
+            onPick={() => checkIfTZC(trip)}
+          />
+          <CertificateField required label="检疫证编号：" placeholder="检疫证编号" v-model={trip.cdjy_no} />
+          <RouteFields trip={trip} />
+          <PositionField fix={fix} />
+        </CellGroup>
+        <h2 class="van-cell-group__title trip-photos">开始行程照片</h2>
+        <PhotoBlocks set={trip.photos} folder="xingcheng/" point={() => pointOf(fix)} />
+        {vehicle.needsCompanion && <Companion onRead={() => (vehicle.needsCompanion = false)} />}
+      </FormPage>
+    )
+  },
+  { props: ['vehicles'] },
+)

@@ -1,0 +1,153 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { type Fix, findView, network, openView, position, storage } from '#platform'
+import { app } from '#requests'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { photographTrip, scanCertificate } from '#tests/trips'
+import { button, pick } from '#tests/user'
+
+const DRAFT = '$clba_ksxcuser-truck'
+const START = '/api/Truck/PostAddShenbaoInfo_easy'
+const UNDER_WAY = '该车辆有未结束行程，无法开始新的行程！'
+const COUNTY = ['青林省', '安宁市', '青河县']
+const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
+
+async function read(text: string): Promise<void> {
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
+  await button('确定').click()
+}
+
+async function openForm(): Promise<void> {
+  await openView('pages/clba_ksxc')
+  await read('请在启运前核对')
+}
+
+async function isRefused(text: string): Promise<void> {
+  await button('提交').click()
+  await read(text)
+}
+
+async function fillFromCertificate(): Promise<void> {
+  await scanCertificate('https://example.org/5101001235')
+  await button('立即填入').click()
+  await pick('检疫地区', ...COUNTY)
+  await pick('乡镇', '青山乡')
+  await pick('到达地点', ...COUNTY)
+}
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('truck')
+})
+afterEach(() => void vi.restoreAllMocks())
+
+test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole', async () => {
+  await openForm()
+  await isRefused('动物/动物种类/具体种类 不允许为空')
+  await fillFromCertificate()
+  await isRefused('点击选择屠宰场 不允许为空')
+  await field('点击选择屠宰场').click()
+  await page.getByText('青河县定点屠宰场').click()
+  await field('运输数量').fill('0')
+  await isRefused('运输数量 不允许为空')
+  await field('运输数量').fill('01')
+  await isRefused('运输数量 请输入正整数')
+  await field('运输数量').fill('58')
+  await field('检疫证编号').fill('510100123512')
+  await isRefused('请填写正确的 检疫证编号')
+  await field('检疫证编号').fill('5101001235')
+  await isRefused('车辆照片（正面） 不允许为空')
+  await photographTrip()
+
+  await restartClient()
+  await openView('pages/clba_ksxc')
+  await button('是').click()
+  await read('请在启运前核对')
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('表单提交成功')).toBeVisible()
+  const [sent] = await arrived(START)
+  expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({
+    ...{ truck_guid: 'truck-01', current_truckno: '青A12345', deliver_person: '车师傅', cdjy_no: '5101001235' },
+    ...{ type_picker: '动物/猪/猪', anm_type_id: '15', anm_num: '58', yongtu: '屠宰', upload_photo_count: '4' },
+    ...{ jy_full_area: COUNTY.join(), jy_full_index: '0,0,0', town: '青山乡', town_index: '1' },
+    ...{ deliver_to: `${COUNTY.join()} 青河县定点屠宰场`, des_guid: 'plant-01' },
+    longitude: expect.stringMatching(/^104\.\d{6}$/),
+  })
+  expect(storage.get(DRAFT)).toBe('')
+
+  await openView('pages/clba_ksxc')
+  await expect.element(page.getByRole('main').getByText(UNDER_WAY)).toBeInTheDocument()
+})
+
+test('a trip that awaits its audit blocks the button, and only a free vehicle frees it', async () => {
+  await openForm()
+  await pick('当前驾驶车辆', '青A34567')
+  await read('该车辆有未审核行程，无法开始新的行程！')
+  await expect.element(button('提交')).toBeDisabled()
+
+  await pick('当前驾驶车辆', '青A45678')
+  await button('操作说明').click()
+  await expect.element(page.getByText('③ 启动软件定位')).toBeVisible()
+  await button('知道了').click()
+  await button('下载安装').click()
+  await read('「Pemvo」app安装失败！')
+  await button('知道了').click()
+  await expect.element(button('提交')).toBeDisabled()
+
+  await pick('当前驾驶车辆', '青A12345')
+  await expect.element(button('提交')).toBeEnabled()
+})
+
+test('a vehicle under way stays, also when its check failed; a position that is awaited is none', async () => {
+  await setSwitches({ DES_SELECT: '0' })
+  await app.switches.read()
+  const located = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openForm()
+  await fillFromCertificate()
+  await field('填写具体地址').fill('东街1号')
+  await photographTrip()
+  let resolve = (_fix: Fix): void => {}
+  located.mockReturnValue(new Promise(found => (resolve = found)))
+  await button('刷新位置').click()
+  await expect.element(field('当前位置')).toHaveValue('获取位置中...')
+  await isRefused('当前位置 不允许为空')
+  resolve({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
+
+  await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
+  await pick('当前驾驶车辆', '青A23456')
+  await read('请求出错！')
+  await button('提交').click()
+  await button('是').click()
+  await read(UNDER_WAY)
+  await expect.element(button('提交')).toBeDisabled()
+  expect(await arrived(START)).toEqual([])
+})
+
+test('a code that is no certificate, or one that the carrier turns down, changes nothing', async () => {
+  await openForm()
+  await field('运输数量').fill('7')
+  await scanCertificate('6901234567892')
+  await read('无法识别此检疫合格证！')
+  await scanCertificate('https://example.org/1')
+  await read('未查询到该检疫合格证！')
+  await scanCertificate(JSON.stringify({ jianyi_info: { hege_no: '5101009999', deliver_num: '60（头）' } }))
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('检疫证号：5101009999 货主：- 动物种类：-')
+  await button('取消').click()
+  await expect.element(field('运输数量')).toHaveValue('7')
+  await expect.element(field('检疫证编号')).toHaveValue('')
+})
+
+test('the draft is left alone until there are vehicles; without any the screen closes', async () => {
+  const draft = JSON.stringify({ anm_num: '12' })
+  storage.set(DRAFT, draft)
+  network.change(false)
+  await openView('pages/clba_ksxc')
+  await read('网络无连接，暂时无法操作！')
+  network.change(true)
+  await breakServer({ path: '/api/Truck/GetTruckList', body: '{"list":[]}' })
+  await page.getByRole('button', { name: /重新加载/ }).click()
+  await read('无审核通过车辆或车辆被列为黑名单！')
+  await expect.poll(() => findView('clba_ksxc')).toBeUndefined()
+  expect(storage.get(DRAFT)).toBe(draft)
+})

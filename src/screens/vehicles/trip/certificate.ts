@@ -1,0 +1,61 @@
+import { alert, confirm, toast } from '#platform'
+import { type Ask, alertFailed, alertOffline, app, asText, unlessDone } from '#requests'
+import { kindOf, NO_SPECIES, type Trip } from './trip'
+
+const LINES = {
+  hege_no: '检疫证号：',
+  huozhu: '货主：',
+  anm: '动物种类：',
+  deliver_num: '数量：',
+  yongtu: '用途：',
+  cert_type: '检疫证类型：',
+  deliver_from: '启运地点：',
+  deliver_to: '到达地点：',
+}
+
+type Certificate = Record<keyof typeof LINES, string>
+const FIELDS = Object.keys(LINES) as (keyof Certificate)[]
+
+const PIGS = { type_picker: '动物/猪/猪', anm_type_id: '15', anm_type_fullid: '//' }
+
+/** Fills the trip from the code on a certificate, once the carrier has read what it says. */
+export async function takeScanned(trip: Trip, code: string, ask: Ask): Promise<void> {
+  let holder = parsed(code)
+  if (code.startsWith('http')) {
+    holder = await ask(app.GetWebRecognizeResult, [code], { wait: '', offline: alertOffline, failed: alertFailed })
+    if (!holder || unlessDone(holder)) return
+  }
+  const certificate = certificateIn(holder)
+  if (!certificate) return alert('无法识别此检疫合格证！')
+  const lines = FIELDS.map(field => LINES[field] + (certificate[field] || '-'))
+  const question = [...lines, '', '确认将此检疫证信息填入开始行程表单吗？'].join('\n')
+  if (await confirm(question, { title: '检疫证信息', no: '取消', yes: '立即填入' })) fill(trip, certificate)
+}
+
+function parsed(code: string): unknown {
+  try {
+    return JSON.parse(code)
+  } catch {
+    return undefined
+  }
+}
+
+/** Anybody can print a code, so it may hold anything. */
+export function certificateIn(holder: unknown): Certificate | undefined {
+  const said = (holder as { jianyi_info?: Record<string, unknown> } | undefined)?.jianyi_info
+  const entries = FIELDS.map(field => [field, typeof said?.[field] === 'object' ? '' : asText(said?.[field])])
+  return entries.some(([, text]) => text) ? Object.fromEntries(entries) : undefined
+}
+
+export function fill(trip: Trip, { anm, deliver_num, hege_no, deliver_from, yongtu }: Certificate): void {
+  Object.assign(trip, { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu })
+  // Only the id of pigs is known beforehand. Other animals are chosen by hand, and no earlier choice may stand for them.
+  if (anm.includes('猪')) Object.assign(trip, PIGS)
+  else if (anm && !anm.includes(kindOf(trip))) Object.assign(trip, NO_SPECIES)
+}
+
+/** The query code of a certificate is a parameter of the address that its code holds. */
+export function takeQueryCode(trip: Trip, code: string): void {
+  if (code.startsWith('http')) trip.jycxm = new URLSearchParams(code.split('?')[1]).get('jyxxhm') ?? ''
+  else toast('无法识别此检疫证查询码，请手动输入。')
+}

@@ -1,0 +1,106 @@
+import { newPhotoSet, type PhotoSet, photoCategory, picturesOf } from '#blocks/photos'
+import type { Fix } from '#platform'
+import { type app_truck, type PickerEntry, switchOf } from '#requests'
+import { settings } from '#settings'
+
+/** A trip as its form holds it, and as it waits on the phone until it is sent. The vehicle is no part of it. */
+export interface Trip {
+  /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
+  type_picker: string
+  anm_type_id: string
+  anm_type_fullid: string
+  anm_num: string
+  yongtu: string
+  cdjy_no: string
+  jycxm: string
+  /** Where the animals were inspected: names, id, and the places of the choices in their lists. */
+  jy_full_area: string
+  jy_areaid: string
+  jy_full_index: number[]
+  town: string
+  town_index: number[]
+  deliver_from: string
+  /** Where they go: the area, and in it a slaughterhouse or an address. Which of the two isn't known at first. */
+  area: string
+  daoda_areaid: string
+  endsAt?: 'slaughterhouse' | 'address'
+  slaughterhouse: string
+  des_guid: string
+  address: string
+  photos: PhotoSet
+}
+
+const PHOTOS = ['车辆照片（正面）', '车辆照片（侧面）', '清洗消毒情况', '检疫证照片']
+
+export const NO_SPECIES = { type_picker: '', anm_type_id: '', anm_type_fullid: '//' }
+
+export const newTrip = (): Trip => ({
+  ...NO_SPECIES,
+  anm_num: '',
+  yongtu: '',
+  cdjy_no: '',
+  jycxm: '',
+  jy_full_area: '',
+  jy_areaid: '',
+  jy_full_index: [],
+  town: '',
+  town_index: [],
+  deliver_from: '',
+  area: '',
+  daoda_areaid: '',
+  slaughterhouse: '',
+  des_guid: '',
+  address: '',
+  photos: newPhotoSet(
+    PHOTOS.map((name, place) => photoCategory(name, { id: place + 1, required: true, cameraOnly: true })),
+  ),
+})
+
+export const kindOf = ({ type_picker }: Trip): string => type_picker.split('/')[1] ?? ''
+
+/** The wire wants three places, however deep the choice went. */
+export function speciesOf(path: PickerEntry[]): typeof NO_SPECIES {
+  const levels = path.filter(({ text }) => text)
+  return {
+    type_picker: levels.map(({ text }) => text).join('/'),
+    anm_type_id: String(levels.at(-1)?.value ?? ''),
+    anm_type_fullid: [0, 1, 2].map(level => levels[level]?.value ?? '').join('/'),
+  }
+}
+
+/** Where the area asks for it, pigs for slaughter go to a slaughterhouse of the province and not to an address. */
+function endOf(trip: Trip): Trip['endsAt'] {
+  const forSlaughter = trip.yongtu === '屠宰' && kindOf(trip) === '猪'
+  const inProvince = settings.slaughterProvinces.includes(trip.area.slice(0, 2))
+  return forSlaughter && inProvince && switchOf('DES_SELECT') === 1 ? 'slaughterhouse' : 'address'
+}
+
+/** After a choice of species, use or area, the place within that area is asked for anew. */
+export function checkIfTZC(trip: Trip): void {
+  Object.assign(trip, { endsAt: endOf(trip), slaughterhouse: '', des_guid: '', address: '' })
+}
+
+/** A draft keeps its place, unless today's rule asks for the other kind. */
+export function resumeDestination(trip: Trip): void {
+  if (trip.endsAt !== endOf(trip)) checkIfTZC(trip)
+}
+
+/** What goes to the server. */
+export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, fix: Fix): app_truck.TripRecord {
+  const { area, endsAt, slaughterhouse, address, photos, ...fields } = trip
+  return {
+    shenbao_guid: '',
+    truck_guid: vehicle.truck_guid,
+    current_truckno: vehicle.truck_no,
+    deliver_person: vehicle.truck_owner_name,
+    deliver_telno: vehicle.owner_telno,
+    ...fields,
+    deliver_to: `${area} ${trip.des_guid ? slaughterhouse : address}`,
+    cert_type: '',
+    remark: '',
+    del_file_ids: '',
+    longitude: fix.longitude,
+    latitude: fix.latitude,
+    ...picturesOf(photos),
+  }
+}

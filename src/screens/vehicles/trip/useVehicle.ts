@@ -1,0 +1,55 @@
+import { onMounted, shallowReactive } from 'vue'
+import { alert } from '#platform'
+import { alertOffline, app_truck, codeOf, useNewestAsk } from '#requests'
+
+/** By `march_unfinished`. */
+const OBSTACLES: Record<number, string> = {
+  1: '该车辆有未结束行程，无法开始新的行程！',
+  2: '该车辆有未审核行程，无法开始新的行程！',
+}
+const NOT_LOCATED = 3
+
+export interface TripVehicle {
+  chosen: app_truck.TruckRow
+  /** Only what the server says of a vehicle sets and lifts it. */
+  blocked: boolean
+  /** Why the chosen one can't start. */
+  obstacle?: string
+  /** The carrier has to read how the vehicle gets a position. */
+  needsCompanion: boolean
+  choose(vehicle: app_truck.TruckRow): unknown
+  /** Asks again if the answer for the chosen one never came. */
+  mayStart(): Promise<boolean>
+}
+
+/** The vehicle of a trip, and whether it is free to go. */
+export function useVehicle(first: app_truck.TruckRow): TripVehicle {
+  const ask = useNewestAsk()
+  let answered = false
+
+  async function check(wait?: string): Promise<boolean> {
+    answered = false
+    const reply = await ask(app_truck.GetCheckMarchStatus, [vehicle.chosen.truck_guid], { wait, offline: alertOffline })
+    if (!reply) return false
+    answered = true
+    const state = codeOf(reply.march_unfinished) ?? 0
+    vehicle.obstacle = OBSTACLES[state]
+    if (state === NOT_LOCATED) vehicle.needsCompanion = true
+    else vehicle.blocked = !!vehicle.obstacle
+    if (vehicle.obstacle) void alert(vehicle.obstacle)
+    return !vehicle.blocked
+  }
+
+  const vehicle: TripVehicle = shallowReactive<TripVehicle>({
+    chosen: first,
+    blocked: false,
+    needsCompanion: false,
+    choose(chosen) {
+      Object.assign(vehicle, { chosen, obstacle: undefined })
+      return check()
+    },
+    mayStart: async () => (answered ? !vehicle.blocked : check('')),
+  })
+  onMounted(check)
+  return vehicle
+}

@@ -14,6 +14,9 @@ function placesOf([chosen, ...below]: PickerEntry[], entries: PickerEntry[] = []
   return chosen ? [place, ...placesOf(below, entries[place]?.children)] : []
 }
 
+/** One line of text, which wraps where it is long. */
+const address = { required: true, type: 'textarea', formatter: (text: string) => text.replaceAll('\n', '') } as const
+
 /** Where the animals were inspected, where they start and where they go. */
 export const RouteFields = defineComponent(
   ({ trip }: { trip: Trip }) => {
@@ -68,7 +71,7 @@ export const RouteFields = defineComponent(
           v-model={trip.town}
           onPick={path => (trip.town_index = placesOf(path, towns.entries))}
         />
-        <TextField required label="启运地点：" placeholder="启运地点" v-model={trip.deliver_from} />
+        <TextField {...address} label="启运地点：" placeholder="启运地点" v-model={trip.deliver_from} />
         <p class="trip-tip">
           {trip.endsAt === 'slaughterhouse'
             ? '提示：请点击选择屠宰场！'
@@ -83,7 +86,7 @@ export const RouteFields = defineComponent(
           onPick={chooseDestination}
         />
         {trip.endsAt === 'address' && (
-          <TextField required label="具体地址：" placeholder="填写具体地址" v-model={trip.address} />
+          <TextField {...address} label="具体地址：" placeholder="填写具体地址" v-model={trip.address} />
         )}
         {trip.endsAt === 'slaughterhouse' && (
           <TapField

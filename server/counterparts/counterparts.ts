@@ -1,6 +1,6 @@
 import type { app } from '#requests'
 import { type Area, towns } from '../areas/county'
-import { type Asked, stateOf } from '../core'
+import { type Asked, day, picture, stateOf } from '../core'
 
 /** A supervised party as the county has it on file. */
 export interface Party extends app.Counterpart {
@@ -54,6 +54,13 @@ const farm = (
     stock,
     cp_type_id: 1,
     iset,
+    sanqu: '适养区',
+    cp_scale: stock * 2,
+    ...(animal === '猪' && { yfz_cl: stock - Math.floor(stock / 10), mz_cl: Math.floor(stock / 10) }),
+    longitude: (104.07 + place / 100).toFixed(6),
+    latitude: (30.67 + place / 200).toFixed(6),
+    photo_list: [picture('厂区大门', 3), picture('舍内照片', 4)],
+    create_time: day(-400 - place),
   }
 }
 
@@ -95,12 +102,43 @@ const plant = (
   cp_type_id: 50 + place,
 })
 
+/** Shops, producers and brokers, all in the county town. */
+const trader = (place: number, cp_guid: string, cp_type_id: number, cp_name: string, responsor = cp_name): Party => ({
+  cp_guid,
+  cp_type_id,
+  cp_name,
+  responsor,
+  doc_sn: `510100700${place}`,
+  idno: `51010019800303001${place}`,
+  telno: `1390000070${place}`,
+  town: '城关镇',
+  village: '西街村',
+  address: `青河县城关镇西街村${place}号`,
+  create_time: day(-200 - place),
+})
+
+const TYPE_NAMES: Record<number, string> = { 1: '养殖场', 3: '兽药店', 19: '动物经纪人', 27: '兽药生产企业' }
+
+export const typeName = ({ cp_type_name, cp_type_id, iset }: Party): string =>
+  cp_type_name ?? (iset ? '散养户' : PLANT_TYPES.includes(cp_type_id) ? '屠宰场' : (TYPE_NAMES[cp_type_id] ?? ''))
+
 /** All parties of a world, whatever their type. Whoever files one adds it here. */
 export const counterparts = stateOf((): Party[] => [
   ...structuredClone(firstFarms),
   plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
   plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
   plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+  { ...trader(1, 'drug-01', 3, '青河兽药店', '药先生'), attr1: '药先生', attr2: '严把关', attr3: '青河县农业农村局' },
+  trader(2, 'drug-02', 3, '白水兽药店', '药新店'),
+  {
+    ...trader(3, 'drug-03', 27, '青河动物药业', '药厂长'),
+    SaleMedType: '化学药品',
+    bank_name: '青河农商银行',
+    bank_owner: '青河动物药业有限公司',
+    card_no: '6200000000000000003',
+  },
+  trader(4, 'broker-01', 19, '马经纪'),
+  trader(5, 'broker-02', 19, '牛中介'),
 ])
 
 /** Those that keep animals. */

@@ -1,11 +1,17 @@
 import { get, identity, spaced } from '../core/operation'
 import { page } from '../core/page'
 
+export interface ScoredItem {
+  item_name?: string | null
+  item_score?: number | string | null
+  remark?: string | null
+}
+
 export interface CreditRating {
   /** Nothing or 0 where there is no score. */
   rank_score?: number | string | null
   /** The items behind the score. */
-  crank_detail?: Record<string, unknown>[] | null
+  crank_detail?: ScoredItem[] | null
   rank_time?: string | null
 }
 

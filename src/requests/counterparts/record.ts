@@ -4,9 +4,12 @@ import type { StoredPhoto } from '../core/photos'
 /** A licence that a counterpart needs. Without pictures it hasn't been uploaded. */
 export interface Licence
   extends Sparse<{
+    /** Of this licence of this counterpart. */
+    license_id: string | number
     license_sn: string
     release_date: string
-    photolist: Pick<StoredPhoto, 'file_path'>[]
+    valid_date: string
+    photolist: Pick<StoredPhoto, 'file_id' | 'file_path'>[]
     /** 0 and -1 may still be changed; others have been audited. */
     audit_state: number | string
   }> {

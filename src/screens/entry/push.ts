@@ -41,6 +41,7 @@ const targets: Record<string, Target> = {
   },
   lic_audit: {
     opens: (data_id, { id: source }) => link('pages/cp_detail_info', { extras: { data_id, start: 'click', source } }),
+    refresh: id => call('cp_detail_info', 'makeWayFor', id),
   },
   ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },
   truck: { opens: truck_guid => link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } }) },
@@ -64,8 +65,8 @@ function handle_push(entry: View, payload: unknown): void {
   const target = Object.hasOwn(targets, String(type)) ? targets[String(type)] : undefined
   if (!target) return
   const { opens, shownIn, refresh } = target
-  if (shownIn && findView(shownIn)) refresh?.(id)
-  else void openLink({ ...opens(id, entry), reuse: !shownIn }, entry)
+  refresh?.(id)
+  if (!(shownIn && findView(shownIn))) void openLink({ ...opens(id, entry), reuse: !shownIn }, entry)
 }
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */

@@ -1,0 +1,35 @@
+import type { app } from '#requests'
+import { type Asked, answer, drawn, lookup, Refusal, withStatus } from '../core'
+import { declarations } from '../declaration/declarations'
+import { counterparts, type Party, typeName } from './counterparts'
+import { licencesOf } from './licences'
+
+const CERTIFIED = 2
+
+/** A party with all that the county knows of it. */
+export const detailOf = (asked: Asked, party: Party): app.Counterpart => ({
+  cp_full_name: party.cp_name,
+  contactor: party.responsor,
+  cp_statename: '正常',
+  risk_name: 'B',
+  qrcode_url: drawn(party.doc_sn),
+  ...party,
+  cp_type_name: typeName(party),
+  ...licencesOf(asked, party),
+  shenbao_cz_cnt: declarations(asked).filter(one => one.cp_guid === party.cp_guid && one.audit_state === CERTIFIED)
+    .length,
+})
+
+export const partyOf = (asked: Asked, key: 'cp_guid' | 'doc_sn' = 'cp_guid'): Party | undefined =>
+  counterparts(asked).find(party => party[key] === asked.value(key))
+
+answer({
+  'GET /api/Counterpart/GetCpInfo': lookup<typeof app.GetCpInfo>(asked => {
+    const party = partyOf(asked)
+    return party && detailOf(asked, party)
+  }),
+  'GET /api/Counterpart/GetCpInfoByQR': withStatus<typeof app.GetCpInfoByQR>(asked => {
+    const party = partyOf(asked, 'doc_sn')
+    return party ? { cpinfo: detailOf(asked, party) } : new Refusal('')
+  }),
+})

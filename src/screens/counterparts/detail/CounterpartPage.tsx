@@ -1,0 +1,61 @@
+import { defineComponent, ref, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
+import { Label } from '#blocks/list'
+import { type LoadedRecord, RecordPage, RecordPart } from '#blocks/record'
+import { useView } from '#platform'
+import type { app } from '#requests'
+import { CounterpartHeader } from '../CounterpartHeader'
+import { Licences } from '../licences/Licences'
+import { type RecordLink, RecordLinks } from './links'
+
+export interface ForTask {
+  /** The task from which the user comes. */
+  task_guid?: string
+}
+
+interface CounterpartPageProps {
+  title: string
+  from: LoadedRecord<app.Counterpart>
+  /** Opens the form that changes the filing, for those who may. */
+  edit?: false | ((cp_guid: string) => Promise<unknown>)
+  links: (record: app.Counterpart) => RecordLink[]
+}
+
+type Part = (record: app.Counterpart) => VNodeChild
+
+/** `labels` stand in the header, and `more` between the fields and the licences. */
+type Parts = SlotsType<{ default?: Part; labels?: Part; more?: Part }>
+
+/** What all screens have that show one counterpart: its header, its fields, its licences, and the ways to its records. */
+export const CounterpartPage = defineComponent(
+  (props: CounterpartPageProps, { slots }: SetupContext<[], Parts>) => {
+    const { task_guid }: ForTask = useView().extras
+    const opening = ref(false)
+
+    async function edit(): Promise<void> {
+      opening.value = true
+      if (props.edit && props.from.record) await props.edit(props.from.record.cp_guid)
+      opening.value = false
+    }
+
+    const right = () =>
+      props.edit && (
+        <button type="button" disabled={opening.value} onClick={edit}>
+          修改
+        </button>
+      )
+
+    const content: Part = record => [
+      <CounterpartHeader of={record}>{slots.labels?.(record)}</CounterpartHeader>,
+      <RecordPart>{slots.default?.(record)}</RecordPart>,
+      slots.more?.(record),
+      <Licences of={record} task_guid={task_guid} />,
+      <RecordLinks links={props.links(record)} />,
+    ]
+
+    return () => <RecordPage title={props.title} from={props.from} v-slots={{ right, default: content }} />
+  },
+  { props: ['title', 'from', 'edit', 'links'] },
+)
+
+/** The label of those that keep animals: whether they may do so where they are. */
+export const zoning: Part = ({ sanqu }) => <Label text={sanqu || '未分区'} />

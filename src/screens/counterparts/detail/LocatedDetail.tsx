@@ -1,0 +1,82 @@
+import { watch } from 'vue'
+import { RecordRows } from '#blocks/record'
+import { alert, defineScreen, type Place, position, showWay } from '#platform'
+import type { app } from '#requests'
+import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
+import { Environment } from './Environment'
+import {
+  archiveLink,
+  countOf,
+  findingLinks,
+  listLink,
+  mayFile,
+  type Origin,
+  type RecordLink,
+  RecordLinks,
+} from './links'
+import { breedingSows, FARM, type Line, lines, officialsWithPhones, pigStock } from './rows'
+import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
+
+type Located = Omit<Sought, 'data_id'> & Origin & ForTask & { param_farm_guid?: string }
+
+function placeOf({ longitude, latitude }: Pick<app.Counterpart, 'longitude' | 'latitude'>): Place | undefined {
+  const place: Place = [Number(longitude), Number(latitude)]
+  return place.every(Boolean) ? place : undefined
+}
+
+const own: Line[] = [
+  ...lines({ doc_sn: '档案编号', contactor: '联系人' }, ''),
+  ...lines({ responsor: '负责人', telno: '联系方式' }),
+  ...lines({ idno: '身份证号', ...FARM, shed_in: '年存栏', shed_out: '年出栏' }, ''),
+  ...pigStock.map((stock): Line => ({ ...stock, when: ({ anm_name }) => anm_name === '猪' })),
+  breedingSows,
+  ...officialsWithPhones,
+  { label: '位置坐标', value: one => placeOf(one) && `${one.longitude} , ${one.latitude}`, otherwise: '暂未采集' },
+]
+
+/** A counterpart for those who go there: the phone's map shows the way. */
+export default defineScreen<Located, DetailFunctions>(view => {
+  const counterpart = useCounterpart({ ...view.extras, data_id: view.extras.param_farm_guid }, 'barcode_scan')
+  let here: Place | undefined
+
+  watch(
+    () => counterpart.record,
+    async record => {
+      const fix = record && placeOf(record) && (await position.fix())
+      if (fix) here = placeOf(fix)
+    },
+  )
+
+  function navigate(record: app.Counterpart): void {
+    const there = placeOf(record)
+    if (!there) void alert('位置坐标暂未采集！无法导航！')
+    else if (!here) void alert('当前位置定位失败！无法导航！')
+    else showWay(here, there, record.address ?? '')
+  }
+
+  const edit = async (data_id: string): Promise<void> =>
+    void (await view.open('pages/cp_luru_form', { extras: { data_id } }))
+
+  const links = (record: app.Counterpart): RecordLink[] => [
+    listLink(view, record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),
+    ...findingLinks(view, record),
+  ]
+
+  const fields = (record: app.Counterpart) => [
+    <RecordRows record={record} rows={own} />,
+    <Environment of={record} withoutCode="" />,
+  ]
+  const more = (record: app.Counterpart) => (
+    <RecordLinks links={[{ title: '导航', open: () => navigate(record) }, archiveLink(view, record.cp_guid)]} />
+  )
+
+  return () => (
+    <CounterpartPage
+      title="监管对象信息"
+      from={counterpart}
+      edit={mayFile() && edit}
+      links={links}
+      v-slots={{ default: fields, labels: zoning, more }}
+    />
+  )
+})

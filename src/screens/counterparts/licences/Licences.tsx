@@ -1,0 +1,59 @@
+import { Button, Icon } from 'vant'
+import { defineComponent } from 'vue'
+import { PhotoStrip } from '#blocks/photos'
+import { RecordPart } from '#blocks/record'
+import { alert, useView } from '#platform'
+import type { app } from '#requests'
+import { handOver, isEditable, isUploaded, licencePhotos } from './licence'
+import './licences.css'
+
+/** The licences that a counterpart needs, and which of them it has uploaded. */
+export const Licences = defineComponent(
+  (props: { of: app.Counterpart; task_guid?: string }) => {
+    const view = useView()
+    const opening = () => ({ extras: { data_id: props.of.cp_guid, task_guid: props.task_guid } })
+
+    function edit(licence: app.Licence): void {
+      handOver(licence)
+      if (isEditable(licence)) void view.open('pages/cp_license_form', opening())
+      else void alert('当前证件已审核，无法修改，请联系管理员撤销后重试!')
+    }
+
+    function show(licence: app.Licence): void {
+      handOver(licence)
+      void view.open('pages/cp_license_detai', opening())
+    }
+
+    function entry(licence: app.Licence) {
+      const uploaded = isUploaded(licence)
+      return (
+        <li aria-label={licence.license_name}>
+          {uploaded ? (
+            <PhotoStrip stored={licencePhotos(licence).slice(0, 1)} />
+          ) : (
+            <Icon class="licence-no-picture" name="photo-o" aria-hidden="true" />
+          )}
+          <button type="button" class="licence-text" onClick={() => (uploaded ? show : edit)(licence)}>
+            {licence.license_name}
+            <span class={uploaded ? 'licence-uploaded' : 'record-warning'}>{uploaded ? '(已上传)' : '(未上传)'}</span>
+            <small>{licence.license_sn}</small>
+          </button>
+          <Button size="small" onClick={() => edit(licence)}>
+            编辑
+          </Button>
+        </li>
+      )
+    }
+
+    return () => (
+      <RecordPart title="许可情况">
+        {props.of.licenses?.length ? (
+          <ul class="licences">{props.of.licenses.map(entry)}</ul>
+        ) : (
+          <p class="record-none">暂无证件</p>
+        )}
+      </RecordPart>
+    )
+  },
+  { props: ['of', 'task_guid'] },
+)

@@ -55,6 +55,8 @@ export const settings = {
   disposalServers: text(built.VITE_DISPOSAL_SERVERS, Array(3).fill(atStandIn()).join()).split(','),
   /** What an iPhone calls the disposal app (VITE_DISPOSAL_IDENTITY). */
   disposalIdentity: text(built.VITE_DISPOSAL_IDENTITY, 'disposal'),
+  /** Fingerprint of the certificate that signs the printing app; without it that isn't installed (VITE_PRINT_CERTIFICATE). */
+  printCertificate: text(built.VITE_PRINT_CERTIFICATE, ''),
   /** The terms of use that vet-drug businesses accept; whoever runs the service answers for them (VITE_TERMS_OF_USE). */
   termsOfUse: text(built.VITE_TERMS_OF_USE, atStandIn('/help/terms')),
   /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */

@@ -33,9 +33,11 @@ const COUNTS: [state: number, count: number][] = [
 export const stateName = (state: number): string => NAMES[state] ?? ''
 
 /** What a declaration says of its farm. */
-export const ofFarm = ({ cp_guid, cp_name, town, address, anm_name, iset }: Farm) => ({
+export const ofFarm = ({ cp_guid, cp_name, responsor, telno, town, address, anm_name, iset }: Farm) => ({
   cp_guid,
   cp_name,
+  responsor,
+  telno,
   cp_town: town,
   cp_address: address,
   cp_type_name_abb: anm_name,
@@ -66,7 +68,6 @@ function declarationFor(farm: Farm, audit_state: number, place: number): app.Dec
     huozhu: place % 11 === 0 ? '' : farm.responsor,
     hz_idcard: farm.idno,
     hz_telno: farm.telno,
-    telno: farm.telno,
     zhonglei: `动物/${farm.anm_name}/${farm.anm_name}`,
     zhonglei_id: '15',
     anm_sec_id: idOfKind(farm.anm_name),

@@ -24,6 +24,7 @@ export function stepsTo(audit_state: number, farm: Farm, number: number): Partia
     photo_config: answeredSlots(types, farm.anm_name),
     ...(audit_state !== 5 && acceptance(farm, audit_state === REFUSED)),
     ...(inspected && inspection(farm, number, audit_state !== -4)),
+    ...(audit_state === 44 && audit),
     ...(decided && { ...audit, cz_photos: [photo(121, '装车照片')], cz_sign: drawn('刘官医') }),
   }
 }
@@ -42,6 +43,8 @@ const acceptance = (farm: Farm, refused: boolean): Partial<app.Declaration> => (
 })
 
 const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.Declaration> => ({
+  inspect_time: day(0, '15:20'),
+  audit_user: '刘官医',
   inspect_check_items: '1,1,0,1,1,0',
   inspect_check_list: [
     { id: 1, check_item: '精神状况是否正常', aim_type: 'group', check_res: 1, right_item: 1 },

@@ -28,12 +28,17 @@ export const android = {
     return missing('start', activity.package, undefined)
   },
 
+  /** Which app a package file holds, and the fingerprint of the certificate that signed it; nothing for other files. */
+  async readPackage(path: string): Promise<{ package: string; certificate: string } | undefined> {
+    return missing('package file', path, undefined)
+  },
+
   /** Installs a downloaded package, which the system verifies first. */
   async install(path: string, _options: { force: boolean }): Promise<Installation> {
     return missing('install', path, { done: false, code: -1, message: NOT_AVAILABLE })
   },
 
-  /** Sends a text to a local port and waits for one line of answer; nothing when nobody listens. */
+  /** Sends a text to a local port and waits for one line of answer: empty when none is given, nothing when nobody listens. */
   async talk(port: number, _text: string, _seconds: number): Promise<string | undefined> {
     return missing('socket', String(port), undefined)
   },

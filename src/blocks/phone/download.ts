@@ -39,7 +39,10 @@ export type InstallCode = 1 | -1 | -2
 export async function downloadAndInstall({ installing, force = false, ...file }: Package): Promise<InstallCode> {
   if (!runtime.installsPackages()) return -1
   const { status, path } = await download(file)
-  if (status !== 200) return -2
+  return status === 200 ? installPackage(path, installing, force) : -2
+}
+
+export async function installPackage(path: string, installing: string, force: boolean): Promise<InstallCode> {
   const stopWaiting = wait(installing)
   const { done, code, message } = await android.install(path, { force })
   stopWaiting()

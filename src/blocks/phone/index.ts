@@ -1,5 +1,7 @@
+export * from './companion'
 export * from './dial'
 export * from './download'
 export * from './openDocument'
+export * from './printing'
 export * from './update'
 export * from './usePosition'

@@ -1,4 +1,6 @@
+import { Button } from 'vant'
 import { type Component, h } from 'vue'
+import { sendSocket } from '#blocks/phone'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, codeOf, getState } from '#requests'
@@ -6,6 +8,7 @@ import { AcceptanceForm } from './AcceptanceForm'
 import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
 import { Endings } from './Endings'
+import { receiptOf } from './receipt'
 import type { Opened, StepProps } from './step'
 
 const state = app.DECLARATION_STATE
@@ -29,6 +32,12 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
   view.functions({ get_form_detail: declaration.load })
 
   const soFar = () => declaration.record && <DeclarationSoFar record={declaration.record} />
+  const footer = (one: app.Declaration) =>
+    codeOf(one.audit_state) === state.inspected && (
+      <Button type="primary" onClick={() => sendSocket(receiptOf(one))}>
+        打印检疫申报回执单
+      </Button>
+    )
   const right = () => <Endings />
 
   return () => {
@@ -41,7 +50,7 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
       <RecordPage
         title={now === state.declared ? '检疫受理' : '申报详情'}
         from={declaration}
-        v-slots={{ default: soFar, right }}
+        v-slots={{ default: soFar, right, footer }}
       />
     )
   }

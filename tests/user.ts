@@ -45,3 +45,21 @@ export function swipe(target: Element, right: number, down: number): void {
 
 /** Brings out the actions of a row. */
 export const pushLeft = (row: Element): void => swipe(row, -120, 0)
+
+/** Signs in the first field that isn't signed yet. */
+export async function sign(): Promise<void> {
+  await page.getByText('点击签名').first().click()
+  await userEvent.dragAndDrop(page.getByRole('img', { name: '签名区' }), page.getByRole('img', { name: '签名区' }), {
+    sourcePosition: { x: 40, y: 40 },
+    targetPosition: { x: 200, y: 120 },
+  })
+  await button('完成').click()
+}
+
+/** Unfolds a part of a record, and reads its lines. */
+export async function readPart(title: string): Promise<Record<string, string>> {
+  const head = block(title).getByRole('button', { name: title })
+  if (head.query()?.getAttribute('aria-expanded') !== 'true') await head.click()
+  const lines = [...block(title).element().querySelectorAll('dl > div')]
+  return Object.fromEntries(lines.map(({ children: [label, value] }) => [label?.textContent, value?.textContent]))
+}

@@ -18,6 +18,13 @@ function sendBack(one: app.Declaration, asked: Asked): void {
   for (const list of certificateLists(asked).values()) list.delete(one.shenbao_guid)
 }
 
+const invalidate = changeOfDeclaration([0], (one, { value }, { rolecode }) => {
+  if (rolecode !== 'XZZR') return new Refusal('没有权限！')
+  if (!value('remark')) return new Refusal('无效的理由不允许为空！')
+  Object.assign(one, { shouli_statename: '无效', shouli_remark: value('remark') })
+  return moveTo(one, -1)
+})
+
 answer({
   'POST /api/Shenbao/PostShouliShenbaoInfo': changeOfDeclaration([5], (one, { value }, { username }) => {
     const accepted = value('res') === '1'
@@ -54,11 +61,4 @@ answer({
     const reply = invalidate(asked) as { status: number }
     return reply.status === 1 ? { ...reply, msg: '申报已无效！' } : reply
   },
-})
-
-const invalidate = changeOfDeclaration([0], (one, { value }, { rolecode }) => {
-  if (rolecode !== 'XZZR') return new Refusal('没有权限！')
-  if (!value('remark')) return new Refusal('无效的理由不允许为空！')
-  Object.assign(one, { shouli_statename: '无效', shouli_remark: value('remark') })
-  return moveTo(one, -1)
 })

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
 import { type app, getState, updateSettings } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, listed } from '#tests/user'
+import { button, listed, readPart } from '#tests/user'
 
 const DETAIL = '/api/Kestrav/GetShenbaoInfoDetail'
 
@@ -17,14 +17,6 @@ const part = (title: string) => page.getByRole('region', { name: title })
 const open = (data_id: string, data_title?: string) =>
   openView('pages/jy_shenbao_form_detail2', { extras: { data_id, data_title } })
 
-/** Opens a part of the declaration, and reads its lines. */
-async function read(title: string): Promise<Record<string, string>> {
-  const head = part(title).getByRole('button', { name: title })
-  if (head.query()?.getAttribute('aria-expanded') !== 'true') await head.click()
-  const lines = [...part(title).element().querySelectorAll('dl > div')]
-  return Object.fromEntries(lines.map(({ children: [label, value] }) => [label?.textContent, value?.textContent]))
-}
-
 /** Opens a declaration that the server tells in this way. */
 async function openAs(told: Partial<app.Declaration>): Promise<void> {
   const record = { shenbao_guid: 'one', audit_state: 4, cp_name: '青山牛场', ...told }
@@ -36,14 +28,17 @@ async function openAs(told: Partial<app.Declaration>): Promise<void> {
 test('an issued declaration tells everything that happened to it', async () => {
   await open('shenbao-49')
   await expect.element(part('检疫申报资料')).toBeVisible()
-  expect(await read('检疫申报资料')).toMatchObject({
+  expect(await readPart('检疫申报资料')).toMatchObject({
     申报数量: expect.stringMatching(/^\d+ 头$/),
     检测单位: expect.any(String),
   })
-  expect(await read('受理结果资料')).toMatchObject({ 受理人: '刘官医', 受理材料: '养殖档案、免疫记录' })
-  expect(await read('检疫检查资料')).toMatchObject({ 是否符合检疫规定: '是', 检测项目: '(1) 荧光PCR，非洲猪瘟，合格' })
-  expect(await read('审核结果资料')).toMatchObject({ 审核结果: '审核通过' })
-  expect(await read('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5101002049' })
+  expect(await readPart('受理结果资料')).toMatchObject({ 受理人: '刘官医', 受理材料: '养殖档案、免疫记录' })
+  expect(await readPart('检疫检查资料')).toMatchObject({
+    是否符合检疫规定: '是',
+    检测项目: '(1) 荧光PCR，非洲猪瘟，合格',
+  })
+  expect(await readPart('审核结果资料')).toMatchObject({ 审核结果: '审核通过' })
+  expect(await readPart('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5101002049' })
   await expect.element(page.getByRole('contentinfo')).not.toBeInTheDocument()
 
   await part('检疫申报资料').getByRole('button', { name: '查看照片1' }).first().click()
@@ -79,7 +74,7 @@ test.for<[string, Partial<app.Declaration>, string, Record<string, string | unde
 ])('%s', async ([, told, title, lines]) => {
   updateSettings('CZAREA', 1)
   await openAs(told)
-  const found = await read(title)
+  const found = await readPart(title)
   for (const [label, text] of Object.entries(lines)) expect(found[label], label).toBe(text)
 })
 
@@ -101,7 +96,7 @@ test.for<[string, Partial<app.Declaration>, string[]]>([
   ],
 ])('%s', async ([, told, [first, last]]) => {
   await openAs({ inspect_check_items: '1,0,1,1,1,0,1', ...told })
-  const labels = Object.keys(await read('检疫检查资料')).filter(label => /^\d/.test(label))
+  const labels = Object.keys(await readPart('检疫检查资料')).filter(label => /^\d/.test(label))
   expect([labels[0], labels.at(-1)]).toEqual([first, last])
   await expect.element(part('检疫检查资料').getByRole('radio', { name: '是' }).first()).toBeChecked()
 })
@@ -156,7 +151,7 @@ test('a farmer changes a declaration, sees it at once, and keeps the unsent one'
   await button('是').click()
   await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
   await expect
-    .poll(() => read('检疫申报资料'))
+    .poll(() => readPart('检疫申报资料'))
     .toMatchObject({ 备注: '改为夜间启运', 到达地点: '青林省,安宁市,青河县 青河县定点屠宰场' })
   const [sent] = await arrived('/api/Kestrav/PostAddShenbaoInfo_v173')
   expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({ shenbao_guid: 'shenbao-1', del_file_ids: '0' })
@@ -185,7 +180,7 @@ test('states that come as texts are read as the numbers are', async () => {
   await open('one', 'met_shenbaoEdit')
   await expect.element(button('操作')).toBeVisible()
   call('jy_shenbao_form_detail2', 'get_form_detail')
-  expect(await read('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5100000001' })
+  expect(await readPart('检疫出证资料')).toMatchObject({ 出证状态: '已出证', 出证编号: '5100000001' })
 })
 
 test('signatures are among the pictures that show in full size', async () => {
@@ -193,8 +188,8 @@ test('signatures are among the pictures that show in full size', async () => {
     ...{ shouli_username: '李监督', jdysign: '/drawn/sign.svg', audit_state: 0 },
     auth_letter: [{ file_guid: 'letter', file_id: 91, file_path: '/drawn/letter.svg' }],
   })
-  await read('检疫申报资料')
-  await read('受理结果资料')
+  await readPart('检疫申报资料')
+  await readPart('受理结果资料')
   await button('查看签名').click()
   await expect.element(page.getByText('2 / 2')).toBeVisible()
 })

@@ -5,7 +5,7 @@ import { button, enter, listed, readPart, sign } from './user'
 
 // The ways in which a declaration doesn't come to its certificate.
 
-const tile = (name: string) => page.getByRole('button', { name: new RegExp(`^\\d*\\s*${name}`) })
+const tile = (name: string) => page.getByRole('button').filter({ has: page.getByText(name, { exact: true }) })
 const firstRow = listed.getByRole('button').first()
 
 async function begin(account: string, list: string): Promise<void> {

@@ -35,7 +35,8 @@ export const TextField = defineComponent(
       const { said, whenMissing, ...props } = given()
       // What was chosen may be longer than a line, and nobody can scroll in it.
       const type = props.readonly ? 'textarea' : props.type
-      return <Field ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={slots} />
+      // With another type the control gets a new element, which it would leave empty.
+      return <Field key={type} ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={slots} />
     }
   },
   { inheritAttrs: false, props: [] },

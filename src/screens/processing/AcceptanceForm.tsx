@@ -1,7 +1,7 @@
 import { Button, CellGroup } from 'vant'
 import { defineComponent, reactive, type SetupContext } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, DateField, FormPage, NoteField, type RecordForm, useSubmission } from '#blocks/form'
+import { ChoiceField, DateField, FormPage, NoteField, type RecordForm, useSubmission, useUnsent } from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
 import { type Ask, app, type Envelope, FAILED, unlessDone, writing } from '#requests'
 import { refreshLists, type StepProps, type StepSlots } from './step'
@@ -14,6 +14,7 @@ export const AcceptanceForm = defineComponent(
     const { shenbao_guid, with_files } = props.record
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
     const earliest = new Date()
+    useUnsent(plan)
 
     const send = (ask: Ask, decided: Omit<app.Acceptance, 'shenbao_guid'>) =>
       ask(app.PostShouliShenbaoInfo, [{ shenbao_guid, ...decided }], {

@@ -13,9 +13,9 @@ export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ reco
     </span>
     <span class="row-what">
       <Label text={one.cp_type_name_abb} colour={kindColour(one.cp_type_name_abb)} />{' '}
-      <strong class="record-warning">
+      <span class="record-warning">
         {one.shenqing_cnt} {one.shenbao_unit}
-      </strong>
+      </span>
     </span>
     <Ends left={one.create_user} right={one.create_time && dayjs(one.create_time).format('YYYY-MM-DD HH:mm')} />
     <span>{one.cp_address}</span>

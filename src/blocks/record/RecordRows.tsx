@@ -26,7 +26,7 @@ interface RecordRowsProps<R> {
 export function RecordRows<R extends object>({ record, rows, title }: RecordRowsProps<R>): VNode | null {
   const lines = rows.map(
     (row, place) =>
-      (!row.when || row.when(record)) && (
+      (!row.when || !!row.when(record)) && (
         <div key={place}>
           <dt>
             {row.label}

@@ -1,8 +1,14 @@
-import { type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { randomWord } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import './credit.css'
+
+const score = ({ rank_score }: app.CreditRating) => (
+  <span class="credit-earlier">
+    信用评分 <b>{rank_score}</b>
+  </span>
+)
 
 /** The earlier ratings of a counterpart. */
 export default defineScreen<{ cp_guid: string }, ListFunctions>(view => {
@@ -21,14 +27,10 @@ export default defineScreen<{ cp_guid: string }, ListFunctions>(view => {
   }
 
   const row = (rating: app.CreditRating) => (
-    <button type="button" class="card row" onClick={() => open(rating)}>
-      <span class="credit-row">
-        <strong>{rating.rank_time}</strong>
-        <span>
-          信用评分 <b>{rating.rank_score}</b>
-        </span>
-      </span>
-    </button>
+    <Row
+      onOpen={() => open(rating)}
+      v-slots={{ title: () => <Ends left={rating.rank_time} right={score(rating)} /> }}
+    />
   )
 
   return () => <ListPage list={ratings} row={row} empty="还没有评分记录" />

@@ -18,6 +18,12 @@ const PASSED = [state.inspected, state.awaitsAudit, state.awaitsFinalAudit, stat
 const INSPECTED = [...PASSED, state.inspectionFailed, state.certificateRefused]
 const DECIDED = [state.certified, state.certificateRefused]
 
+/** Some servers tell the answer that was given in place of the one that was expected. */
+const withAnswers = (one: app.Declaration): app.Declaration => ({
+  ...one,
+  inspect_check_list: one.inspect_check_list?.map(item => ({ ...item, check_res: item.check_res ?? item.right_item })),
+})
+
 /** A declaration as officials read it: a part for each step that it has taken. */
 export const DeclarationSoFar = defineComponent(
   (props: StepProps) => {
@@ -35,7 +41,7 @@ export const DeclarationSoFar = defineComponent(
 
     const inspection = (one: app.Declaration) => (
       <RecordPart folds unfolded={data_title === 'tuihui'} title="检疫检查资料">
-        {isAmong(one.audit_state, PASSED) && [<Papers record={one} />, <Examination record={one} />]}
+        {isAmong(one.audit_state, PASSED) && [<Papers record={one} />, <Examination record={withAnswers(one)} />]}
         <RecordRows title="实验室检测" record={one} rows={tests} />
         <RecordRows title="检查结果" record={one} rows={result} />
         <RecordRows title="附加信息" record={one} rows={place} />

@@ -12,11 +12,15 @@ const helps: Record<string, app.FieldHelp[]> = {
 
 /** Values that the areas have filled in, by area and key. */
 const parameters = stateOf(() => new Map<string, string>())
+export const parameterOf = (asked: Asked, area: unknown, key: string) => parameters(asked).get(`${area} ${key}`)
 const keyOf = ({ value }: Asked): string => `${value('area_id')} ${value('config_key')}`
 
 /** What the server says about areas, forms and photos. */
 answer({
-  'GET /api/base/getsysinfo': forAnyone<typeof app.getSysInfo>(switchesOf),
+  'GET /api/base/getsysinfo': forAnyone<typeof app.getSysInfo>(asked => ({
+    ...switchesOf(asked),
+    TRUCK_RECORDER: parameterOf(asked, asked.value('area_id'), 'TRUCK_RECORDER'),
+  })),
   'GET /api/Kestrav/GetSysAreaConfig': forAnyone<typeof app.GetSysAreaConfig>(() => ({ ernoqz: eartagPrefix() })),
   'GET /api/Kestrav/GetErnoPrefix': forAnyone<typeof app.GetErnoPrefix>(({ value }) => ({
     ernoqz: eartagPrefix(value('anm_name') || undefined),

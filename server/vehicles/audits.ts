@@ -1,17 +1,32 @@
 import type { app_truck } from '#requests'
-import { type Answer, type Asked, answer, enveloped, keepSignature, now, Refusal, sentPictures, textOf } from '../core'
-import { notAudited, operated, type Vehicle } from './fleet'
-import { vehicleOf } from './vehicles'
+import { AREA } from '../areas/county'
+import {
+  type Answer,
+  type Asked,
+  addPrivileges,
+  answer,
+  enveloped,
+  keepSignature,
+  now,
+  Refusal,
+  sentPictures,
+  textOf,
+} from '../core'
+import { parameterOf } from '../reference/configuration'
+import { isCarriers, notAudited, operated, type Vehicle } from './fleet'
+import { isOfficial, vehicleOf } from './vehicles'
+
+addPrivileges('officials', { list: 'truck_collection' })
 
 /** An official's step, possible in some audit states only. */
 const step = (name: string, states: number[], act: (asked: Asked, vehicle: Vehicle) => object): Answer =>
-  enveloped<typeof app_truck.PostAuditTruck>((asked, { userType, username }) => {
+  enveloped<typeof app_truck.PostAuditTruck>((asked, user) => {
     const vehicle = vehicleOf(asked)
-    if (userType === 'TRUCK') return new Refusal('您没有审核权限！')
+    if (!isOfficial(user)) return new Refusal('您没有审核权限！')
     if (!vehicle || !states.includes(Number(vehicle.audit_state)))
       return new Refusal('该车辆的审核状态已变化，请刷新后重试！')
     Object.assign(vehicle, act(asked, vehicle))
-    operated(vehicle, name, username, textOf(asked, 'audit_reason') || textOf(asked, 'remark'))
+    operated(vehicle, name, user.username, textOf(asked, 'audit_reason') || textOf(asked, 'remark'))
   })
 
 const signature = (asked: Asked) => {
@@ -31,7 +46,7 @@ answer({
       valid_date_end: asked.value('valid_date_end'),
       incounty: asked.value('incounty'),
       show_in_chushen: 1,
-      recorder: '青河县农业农村局',
+      recorder: parameterOf(asked, AREA.county, 'TRUCK_RECORDER') ?? '',
     }),
   })),
   'POST /api/Truck/PostFinalAuditTruckInfo': step('终审', [1], (asked, vehicle) => ({
@@ -48,5 +63,8 @@ answer({
       photo_list: [...vehicle.photo_list, ...sentPictures(asked)],
     }),
   })),
-  'POST /api/Truck/GetFAuditTruck': step('反审核', [1, 2], () => notAudited),
+  'POST /api/Truck/GetFAuditTruck': step('反审核', [1, 2], (_, vehicle) => ({
+    ...notAudited,
+    photo_list: vehicle.photo_list.filter(isCarriers),
+  })),
 })

@@ -1,4 +1,4 @@
-import type { app_truck } from '#requests'
+import type { app_truck, StoredPhoto } from '#requests'
 import { AREA } from '../areas/county'
 import { day, now, picture, stateOf } from '../core'
 
@@ -18,6 +18,9 @@ export const checkItems: app_truck.CheckItem[] = [
 )
 
 const PHOTOS = ['车辆照片', '行驶证照片', '承运人驾照', '道路运输经营许可证', '道路运输证']
+
+/** The pictures of the final audit go when the audits are taken back. */
+export const isCarriers = ({ file_tbtype }: StoredPhoto): boolean => file_tbtype !== 7
 
 export const notAudited = {
   audit_state: 0,

@@ -13,10 +13,14 @@ import {
   textOf,
   type User,
 } from '../core'
-import { checkItems, FILED, fleet, newVehicle, notAudited, operated, type Vehicle } from './fleet'
+import { checkItems, FILED, fleet, isCarriers, newVehicle, notAudited, operated, type Vehicle } from './fleet'
 
 export const vehicleOf = (asked: Asked): Vehicle | undefined =>
   fleet(asked).find(({ truck_guid }) => truck_guid === asked.value('truck_guid'))
+
+export const isOfficial = ({ userType }: User): boolean => !['TRUCK', 'MET'].includes(String(userType))
+
+const mayChange = (user: User, vehicle: Vehicle): boolean => isOfficial(user) || vehicle.userid === user.userid
 
 /** Carriers see their own vehicles. */
 const seenBy = ({ userType, userid }: User, vehicle: Vehicle): boolean =>
@@ -40,8 +44,10 @@ const rowOf = (vehicle: Vehicle): app_truck.TruckRow => ({
 /** Those of check item 3 carry 93. */
 const ofCheckItem = ({ file_tbtype }: StoredPhoto): boolean => Number(file_tbtype) > 90
 
-function register(asked: Asked, { userid, username }: User): Refusal | undefined {
+function register(asked: Asked, user: User): Refusal | undefined {
+  const { userid, username } = user
   const known = vehicleOf(asked)
+  if (known && !mayChange(user, known)) return new Refusal('只能修改本人备案的车辆！')
   const plate = asked.value('truck_no')
   if (fleet(asked).some(one => one.truck_no === plate && one !== known)) return new Refusal('该车辆已备案！')
   const vehicle = known ?? newVehicle(userid)
@@ -50,7 +56,7 @@ function register(asked: Asked, { userid, username }: User): Refusal | undefined
   const kept = ({ file_id }: StoredPhoto): boolean => !removed.includes(String(file_id))
   const sent = sentPictures(asked)
   Object.assign(vehicle, notAudited, {
-    photo_list: [...vehicle.photo_list.filter(kept), ...sent.filter(one => !ofCheckItem(one))],
+    photo_list: [...vehicle.photo_list.filter(kept).filter(isCarriers), ...sent.filter(one => !ofCheckItem(one))],
     check_photo_list: [
       ...vehicle.check_photo_list.filter(kept),
       ...sent.filter(ofCheckItem).map(one => ({ ...one, file_tbtype: Number(one.file_tbtype) - 90 })),
@@ -59,7 +65,8 @@ function register(asked: Asked, { userid, username }: User): Refusal | undefined
     vehicle_lic_fullarea_name: asked.value('vehicle_lic_name'),
     truck_state: asked.value('truck_state'),
     incounty_original: asked.value('incounty_original'),
-    vehicle_lic_fullarea: asked.value('vehicle_lic_fullarea') || vehicle.vehicle_lic_fullarea,
+    vehicle_lic_fullarea:
+      asked.value('vehicle_lic_fullarea') || vehicle.vehicle_lic_fullarea || asked.value('vehicle_lic_area'),
   })
   operated(vehicle, known ? '备案修改' : '备案申请', username)
   if (!known) fleet(asked).unshift(vehicle)
@@ -73,6 +80,7 @@ answer({
     const found = fleet(asked).filter(
       vehicle =>
         (value('purpose') === 'choose' || seenBy(user, vehicle)) &&
+        (!!value('purpose') || mayChange(user, vehicle)) &&
         (!['march_start', 'choose'].includes(value('purpose')) || mayStart(vehicle)) &&
         vehicle.truck_no.startsWith(value('pname_abb')) &&
         (value('is_collection') !== '1' || vehicle.is_collection === 1) &&

@@ -13,8 +13,8 @@ interface AreaFieldProps extends FieldGiven {
 
 const emits = {
   'update:modelValue': (_names: string) => true,
-  /** The id of the deepest area that was chosen. */
-  area: (_id: string) => true,
+  /** The id of the deepest area that was chosen, and those of all levels. */
+  area: (_id: string, _ids: string[]) => true,
 }
 
 /** An area, chosen from province to county; the field holds its names with commas between them. */
@@ -32,7 +32,13 @@ export const AreaField = defineComponent(
         choices={areas}
         modelValue={props.modelValue}
         onUpdate:modelValue={names => emit('update:modelValue', names)}
-        onPick={path => emit('area', idOf(path))}
+        onPick={path =>
+          emit(
+            'area',
+            idOf(path),
+            path.map(({ value }) => value),
+          )
+        }
       />
     )
   },

@@ -36,7 +36,9 @@ export const VerdictFields: FunctionalComponent<VerdictFieldsProps> = (
       label={label}
       choices={{ entries: twoAnswers(answers) }}
       modelValue={verdict.passed ? '1' : '0'}
-      onUpdate:modelValue={answer => Object.assign(verdict, { passed: answer === '1', reason: '' })}
+      onUpdate:modelValue={answer =>
+        Object.assign(verdict, { passed: answer === '1', reason: answer === '1' ? '' : verdict.reason })
+      }
     />
     {verdict.passed ? (
       slots.default?.()

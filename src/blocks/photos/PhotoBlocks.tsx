@@ -17,7 +17,10 @@ const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pi
 /** The question of the forms that ask before a new picture is removed. */
 export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
 
-/** Blocks of pictures with their titles and questions. Changes the set that it is given. */
+/**
+ * Blocks of pictures with their titles and questions. Changes the set that it is given. Its slots get a block: `title`
+ * stands in place of the name, and the default one above the pictures.
+ */
 export const PhotoBlocks = defineComponent({
   props: {
     set: { type: Object as PropType<PhotoSet>, required: true },
@@ -28,8 +31,10 @@ export const PhotoBlocks = defineComponent({
     source: { type: Function as PropType<(block: PhotoBlock) => SourceChoice>, default: sourceOf },
     /** The question before a new picture is removed; most forms ask none. */
     mayRemove: Function as PropType<() => Promise<boolean>>,
+    /** Whether a block shows its pictures, where that depends on the answer to its question. */
+    isOpen: Function as PropType<(block: PhotoBlock) => boolean>,
   },
-  setup(props) {
+  setup(props, { slots }) {
     // The next picture moves under the thumb that has just removed one.
     const isSecondTap = tapGuard()
 
@@ -55,14 +60,16 @@ export const PhotoBlocks = defineComponent({
       props.set.blocks.map(block => (
         <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
           <h2 class={{ 'photo-block-required': isRequired(props.set, block) }}>
-            {block.photo_name}
+            {slots.title?.(block) ?? block.photo_name}
             <Tag plain>拍照</Tag>
             {!isCameraOnly(block) && <Tag plain>相册</Tag>}
           </h2>
           {block.choose_item && (
             <Radios entries={twoAnswers(block.choose_item)} v-model={props.set.answers[String(block.flag_id)]} />
           )}
+          {slots.default?.(block)}
           <PhotoStrip
+            v-show={props.isOpen?.(block) ?? true}
             taken={photosIn(props.set, block)}
             stored={storedIn(props.set, block)}
             onAdd={props.point && (() => props.point && add(block, props.point))}

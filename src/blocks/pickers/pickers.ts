@@ -20,6 +20,8 @@ declare module '#platform' {
 export const scanCode = (view: View, heard: (code: string) => unknown): Promise<unknown> =>
   picker('pages/qov/barcode_scan', 'scaned')(view, {}, heard)
 
+export const PROVINCES = '京津冀晋蒙辽吉黑沪苏浙皖闽赣鲁豫鄂湘粤桂琼渝川贵云藏陕甘青宁新'
+
 /** The character with which a plate begins. */
 export const pickProvince = (view: View, heard: (province: string) => unknown): Promise<unknown> =>
   picker('pages/choose_province', 'setJC', { overlay: true })(view, {}, heard)

@@ -20,8 +20,8 @@ export interface Operation<Args extends unknown[], Result> {
 export type Values = Record<string, unknown>
 
 /** The fields of a record that go out under their own names, in this order. */
-export const pick = <T extends object>(record: T, ...names: (keyof T & string)[]): Values =>
-  Object.fromEntries(names.map(name => [name, record[name]]))
+export const pick = <T extends object, Name extends keyof T & string>(record: T, ...names: Name[]): Pick<T, Name> =>
+  Object.fromEntries(names.map(name => [name, record[name]])) as Pick<T, Name>
 
 /** What a call takes and what the server replies, written as a function type. */
 export type Signature = (...args: never[]) => unknown

@@ -6,6 +6,8 @@ import type { Switches } from '../core/settings'
 export interface ServerSwitches extends Switches {
   /** Title of the printed inspection notice. */
   tongzhi_title?: string
+  /** The authority with which the area's vehicles are filed. */
+  TRUCK_RECORDER?: string
 }
 
 export const getSysInfo = get<() => ServerSwitches>('base/getsysinfo', () => ({ area_id: getState().area_id }))

@@ -1,8 +1,7 @@
+import { PROVINCES } from '#blocks/pickers'
 import { callIn, defineScreen } from '#platform'
 import { settings } from '#settings'
 import './plateProvince.css'
-
-const PROVINCES = '京津冀晋蒙辽吉黑沪苏浙皖闽赣鲁豫鄂湘粤桂琼渝川贵云藏陕甘青宁新'
 
 /** The character with which a plate begins, for the form that lies below. */
 export default defineScreen(view => {

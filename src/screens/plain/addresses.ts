@@ -22,12 +22,6 @@ export const withoutScreen = [
   // Certificates
 
   // Vehicles
-  'pages/clba_form',
-  'pages/clba_detail_audit',
-  'pages/clba_list_audit_main',
-  'pages/clba_list_sub',
-  'pages/clba_detail_main',
-  'pages/clba_detail_info',
   'pages/clba_list_sub_collection',
   'pages/clba_xingcheng_detail',
   'pages/clba_xingcheng_audit',

@@ -1,0 +1,156 @@
+import { Button, CellGroup } from 'vant'
+import { defineComponent, reactive, ref, watch } from 'vue'
+import {
+  blankOrZero,
+  ChoiceField,
+  CodeField,
+  FormPage,
+  newVerdict,
+  type RecordForm,
+  required,
+  useUnsent,
+  VerdictFields,
+} from '#blocks/form'
+import { pointOf } from '#blocks/phone'
+import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
+import { alert, confirm, toast } from '#platform'
+import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk } from '#requests'
+import { Hint, STARRED } from '../record/fields'
+import { briefly, takeUnit } from '../record/units'
+import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle'
+import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'
+
+/** Which vehicles need a positioning unit, by `COUNTY_CTRL`. */
+const [NONE, BEYOND_COUNTY, ALL] = [1, 2, 3]
+const BY_HARDWARE = '0'
+
+/** The final audit, below the record that it is about: the official sees the vehicle and its positioning unit. */
+export const FinalAudit = defineComponent(
+  (props: StepProps, { slots }) => {
+    const { vehicle, position } = props
+    const ask = useAsk()
+    const unitRule = switchOf('COUNTY_CTRL')
+    const isSigned = switchOf('FINALSIGN_IGNORE') === 0 || getSettings().FINALSIGN_IGNORE === ''
+    const decidedScope = entryIn(SCOPES, vehicle.incounty)?.value
+    const audit = reactive({
+      ...newVerdict(),
+      ...pick(vehicle, 'imei', 'serviceid', 'fromtype'),
+      incounty: decidedScope ?? '1',
+      photos: photoStrip(ON_SITE.name, {
+        id: ON_SITE.id,
+        required: switchOf('FINALAD_PTMUST') === 1,
+        cameraOnly: true,
+      }),
+    })
+    const lastReport = ref('')
+    const reverse = useReverseAudit(vehicle, audit.photos)
+    useUnsent(audit)
+
+    const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
+
+    /** Who lets a vehicle leave the county where only those need a unit, reads its id anew. */
+    function checkTruckArea(): void {
+      if (unitRule === NONE || unitRule === ALL) audit.imei = vehicle.imei
+      else if (needsUnit()) audit.imei = ''
+    }
+
+    function refuse(): void {
+      audit.imei = ''
+      emptyBlocks(audit.photos)
+    }
+
+    watch([() => audit.passed, () => audit.incounty], ([passed]) => (passed ? checkTruckArea() : refuse()))
+    watch(
+      () => audit.imei,
+      () => (lastReport.value = ''),
+    )
+
+    async function testUnit(): Promise<void> {
+      if (!audit.imei) return toast('检测车载定位器位置需要定位器编码！')
+      lastReport.value = ''
+      if (!(await takeUnit(ask, audit))) return
+      const { imei, serviceid, fromtype } = audit
+      const reply = await ask(app_truck.GetCheckGPSInWork, [imei, serviceid, fromtype], {
+        ...briefly,
+        isRefusal: unlessDone,
+      })
+      if (!reply) return
+      lastReport.value = `最后时间：${reply.result?.updatetime ?? ''}\n最后位置：${reply.msg ?? ''}`
+      await alert(lastReport.value, { title: '定位器检测结果' })
+    }
+
+    const record = (): app_truck.FinalAudit => ({
+      ...auditOf(vehicle, audit, audit.photos),
+      audit_state: audit.passed ? '2' : '-2',
+      ...pick(audit, 'serviceid', 'fromtype', 'incounty', 'imei'),
+      locate_way: BY_HARDWARE,
+    })
+
+    const [lacksPhoto, noPhoto] = areTaken(() => audit.photos)
+
+    const form: RecordForm = {
+      checks: [
+        [() => audit.passed && needsUnit() && blankOrZero(audit.imei), '车载定位器编码 不允许为空'],
+        [() => audit.passed && lacksPhoto(), noPhoto],
+        required,
+      ],
+      confirm: false,
+      async send(ask) {
+        if (audit.imei && !(await takeUnit(ask, audit))) return undefined
+        if (!(await confirm(ARE_YOU_SURE.text, ARE_YOU_SURE))) return undefined
+        return ask(app_truck.PostFinalAuditTruckInfo, [record()], uploading)
+      },
+      done: '终审成功！',
+      after: () => void forget(audit.photos.taken),
+      refresh: refreshAudits,
+    }
+
+    const tester = () => (
+      <button type="button" class="text-button" onClick={testUnit}>
+        检测
+      </button>
+    )
+
+    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => [
+      <Button disabled={busy || reverse.busy.value} onClick={reverse.submit}>
+        反审核
+      </Button>,
+      <Button type={audit.passed ? 'primary' : 'danger'} disabled={busy || reverse.busy.value} onClick={submit}>
+        {audit.passed ? '终审通过' : '终审不通过'}
+      </Button>,
+    ]
+
+    return () => (
+      <FormPage title={TITLE} form={form} v-slots={{ footer }}>
+        {slots.default?.()}
+        <CellGroup inset title="选择终审结果：">
+          <Hint text="仔细核对车辆备案资料，在此处选择终审结果！" />
+          <VerdictFields
+            verdict={audit}
+            {...verdictTexts('终审')}
+            signature={isSigned ? { label: '审核人签字', position } : undefined}
+          >
+            <Hint text={SCOPE_HINT} />
+            {!decidedScope && (
+              <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
+            )}
+            <h3 class="vehicle-subtitle">车载定位器信息</h3>
+            <CodeField
+              v-model={audit.imei}
+              label={labelOf('imei')}
+              placeholder="车载定位器编码"
+              required={needsUnit()}
+              onScan={imei => takeUnit(ask, audit, imei)}
+              v-slots={{ button: tester }}
+            />
+            {lastReport.value && <p class="vehicle-hint vehicle-check-result">{lastReport.value}</p>}
+            <PhotoBlocks set={audit.photos} point={() => pointOf(position)}>
+              <Hint text="拍摄车载定位器编号照片、承运人和车辆合影照片" />
+            </PhotoBlocks>
+          </VerdictFields>
+        </CellGroup>
+      </FormPage>
+    )
+  },
+  { props: ['vehicle', 'position'] },
+)

@@ -1,0 +1,46 @@
+import { Button, Field, Popup } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { toast, useView } from '#platform'
+import { alertFailed, alertOffline, app, getState, silently, unlessDone, updateSettings, useAsk } from '#requests'
+import { briefly } from '../record/units'
+import { labelOf } from '../record/vehicle'
+
+const KEY = 'TRUCK_RECORDER'
+
+/** An area that hasn't named its filing authority can't audit: the official names it, or leaves the screen. */
+export const RecorderDialog = defineComponent({
+  emits: { filled: (_recorder: string) => true },
+  setup(_, { emit }) {
+    const view = useView()
+    const ask = useAsk()
+    const { area_id } = getState()
+    const open = ref(false)
+    const typed = ref('')
+
+    // This reply says yes when the value is missing.
+    const policy = { offline: alertOffline, failed: alertFailed, isRefusal: unlessDone, refused: silently }
+    void ask(app.GetCheckParam, [area_id, KEY], policy).then(isMissing => (open.value = !!isMissing))
+
+    async function fill(): Promise<void> {
+      const recorder = typed.value.trim()
+      if (!recorder) return toast('请填写备案机关！')
+      if (!(await ask(app.GetFillParam, [area_id, KEY, recorder], { ...briefly, isRefusal: unlessDone }))) return
+      updateSettings(KEY, recorder)
+      emit('filled', recorder)
+      open.value = false
+    }
+
+    view.onBack(() => open.value && view.close())
+
+    return () => (
+      <Popup show={open.value} round class="dialog vehicle-recorder" closeOnClickOverlay={false}>
+        <h2 class="dialog-title">提示</h2>
+        <p class="dialog-text">检测到该地区备案机关未填写，请补充完整！</p>
+        <Field v-model={typed.value} label={labelOf('recorder')} placeholder="请填写" required />
+        <Button type="primary" block onClick={fill}>
+          确 定
+        </Button>
+      </Popup>
+    )
+  },
+})

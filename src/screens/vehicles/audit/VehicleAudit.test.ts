@@ -1,0 +1,158 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { back, findView, openView } from '#platform'
+import { app, getState, ask as request } from '#requests'
+import { arrived, logIn, setSwitches, startClient } from '#tests/client'
+import { block, button, listed, sign } from '#tests/user'
+import { choose, isRefused, isTold, nameRecorder, scan, shoot } from '#tests/vehicles'
+import { validity } from './FirstAudit'
+
+const unit = page.getByPlaceholder('车载定位器编码')
+const tab = (name: string) => page.getByRole('tab', { name }).click()
+
+async function confirmed(operation: string) {
+  await button('是').click()
+  await expect.poll(() => findView('clba_detail_audit')).toBeUndefined()
+  const [sent, ...more] = await arrived(`/api/Truck/${operation}`)
+  expect(more).toEqual([])
+  return { ...Object.fromEntries(sent?.values ?? []), files: sent?.files.length }
+}
+
+async function openAudit(truck_guid: string, switches = {}, truck_black = ''): Promise<void> {
+  await setSwitches(switches)
+  await request(app.GetFillParam, [getState().area_id, 'TRUCK_RECORDER', '青河县农业农村局'])
+  await app.switches.read()
+  await openView('pages/clba_detail_audit', { extras: { truck_guid, imei: 'null', truck_black } })
+}
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('mnt')
+})
+
+test('a filing of a leap day ends with February', () => {
+  expect(validity('2028-02-29').valid_date_end).toBe('2029-02-28')
+})
+
+test('the first audit waits for the filing authority, and moves the vehicle to the next tab', async () => {
+  await openView('pages/clba_list_audit_main')
+  await listed.getByText('青B10002').click()
+  await button('确 定').click()
+  await expect.element(page.getByText('请填写备案机关！')).toBeVisible()
+  back()
+  await expect.poll(() => findView('clba_detail_audit')).toBeUndefined()
+
+  await listed.getByText('青B10002').click()
+  await nameRecorder()
+  await expect.element(page.getByText('青河县农业农村局')).toBeVisible()
+  await expect.element(block('车辆信息').getByText('信用代码')).toBeVisible()
+  await isRefused('初审通过', '请审核人签字！')
+  await sign()
+  await button('初审通过').click()
+  expect(await confirmed('PostAuditTruck')).toMatchObject({ audit_state: '1', incounty: '0', ...validity() })
+  expect(await arrived('/api/Truck/GetGPSLocationInfo')).toEqual([])
+  await expect.element(listed.getByText('青B10002')).not.toBeInTheDocument()
+  await tab('待终审')
+  await expect.element(listed.getByText('青B10002')).toBeVisible()
+})
+
+test('a refusal needs its reason, which the carrier reads', async () => {
+  await openAudit('truck-05')
+  await choose('初审不通过')
+  await isRefused('初审不通过', '不通过原因 不允许为空')
+  await page.getByPlaceholder('请填写初审不通过具体原因').fill('照片不清晰')
+  await sign()
+  await button('初审不通过').click()
+  expect(await confirmed('PostAuditTruck')).toMatchObject({
+    audit_state: '-1',
+    valid_date_start: '0',
+    valid_date_end: '0',
+  })
+  await logIn('truck')
+  await openView('pages/clba_detail_main', { extras: { truck_guid: 'truck-05' } })
+  await expect.element(page.getByText('照片不清晰')).toBeVisible()
+  await expect.element(button('修改')).not.toBeInTheDocument()
+})
+
+test('a strict area wants a known unit beyond the county, a photo and a signature', async () => {
+  await openAudit('truck-09', { COUNTY_CTRL: '2', FINALAD_PTMUST: 1, FINALSIGN_IGNORE: '' })
+  await choose('县内')
+  await isRefused('终审通过', '现场照片 不允许为空')
+  await unit.fill('868120100000021')
+  await choose('县外')
+  await isRefused('终审通过', '车载定位器编码 不允许为空')
+  await scan('77')
+  await isTold('该GPS暂未登记，请登记后再使用！')
+  await expect.element(unit).toHaveValue('')
+  await unit.fill('868120100000021')
+  await isRefused('检测', '最后位置：青林省')
+  await shoot('现场照片', { asks: false })
+  await isRefused('终审通过', '请审核人签字！')
+  await sign()
+  await unit.fill('77')
+  await isRefused('终审通过', '该GPS暂未登记，请登记后再使用！')
+  await unit.fill('868120100000022')
+  await button('终审通过').click()
+  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({
+    audit_state: '2',
+    incounty: '1',
+    serviceid: 'gps-22',
+    files: 1,
+  })
+})
+
+test('without switches the final audit asks for nothing', async () => {
+  await openAudit('truck-09')
+  await button('终审通过').click()
+  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ audit_state: '2', imei: '0', sign: '0' })
+})
+
+test('a final refusal goes without unit and photos, whatever a pass would need', async () => {
+  await openAudit('truck-08', { COUNTY_CTRL: 3, FINALAD_PTMUST: 1, FINALSIGN_IGNORE: 1 })
+  await shoot('现场照片', { asks: false })
+  await choose('终审不通过')
+  await choose('终审通过')
+  await expect.element(unit).toHaveValue('868120100000008')
+  await choose('终审不通过')
+  await page.getByPlaceholder('请填写终审不通过具体原因').fill('未安装')
+  await button('终审不通过').click()
+  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({
+    audit_state: '-2',
+    audit_reason: '未安装',
+    imei: '0',
+    files: 0,
+  })
+})
+
+test.for(['truck-08', 'truck-02'])(
+  'the audits of %s are taken back with a reason of 60 characters at most',
+  async guid => {
+    await openAudit(guid)
+    await button('反审核').click()
+    await page.getByPlaceholder('反审核理由').fill('错'.repeat(61))
+    await button('是').click()
+    await expect.element(page.getByText('反审核理由不能超过60个字符')).toBeVisible()
+    await button('反审核').click()
+    await page.getByPlaceholder('反审核理由').fill('错'.repeat(60))
+    expect(await confirmed('GetFAuditTruck')).toMatchObject({ truck_guid: guid, remark: '错'.repeat(60) })
+    await openAudit(guid)
+    await expect.element(button('初审通过')).toBeVisible()
+  },
+)
+
+test('the standing of a vehicle: problem trips unless it is blacklisted, its unit, and the star', async () => {
+  await openAudit('truck-12', {}, '1')
+  await button('拉黑信息（点击此处查看详情）').click()
+  await expect.element(page.getByText('运输途中擅自卸载生猪')).toBeVisible()
+  expect(await arrived('/api/Truck/GetTruckBlacklist')).toEqual([])
+  back()
+
+  await openAudit('truck-13', {}, '2')
+  await block('问题行程记录').getByText('2次').click()
+  await expect.element(page.getByText('途中定位中断超过两小时')).toBeVisible()
+  await isRefused('868120100000013', '设备类型：有线基础型')
+  await button('收藏').click()
+  await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'true')
+  await button('收藏').click()
+  await expect.element(page.getByText('取消收藏成功！')).toBeVisible()
+})

@@ -1,0 +1,62 @@
+import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
+import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
+import { call, type Fix, prompt, toast } from '#platform'
+import { app_truck, uploading } from '#requests'
+import { signedWith, untyped } from '../record/fields'
+import type { Vehicle } from '../record/vehicle'
+
+// What the steps of an audit share.
+
+export const TITLE = '车辆审核'
+export const ARE_YOU_SURE = { text: '请确认车辆备案资料审核结果，是否提交？', title: '再次确认' }
+
+export interface StepProps {
+  vehicle: Vehicle
+  position: Fix
+}
+
+/** The texts of the verdict at the first or the final audit. */
+export const verdictTexts = (step: '初审' | '终审') => ({
+  label: `${step}结果`,
+  answers: `${step}通过/${step}不通过`,
+  reason: { label: '备注', placeholder: `请填写${step}不通过具体原因`, whenMissing: '不通过原因 不允许为空' },
+})
+
+export const auditOf = ({ truck_guid }: Vehicle, { reason, signature }: Verdict, photos = newPhotoSet()) => ({
+  truck_guid,
+  audit_reason: reason,
+  ...signedWith(signature),
+  ...untyped(photos),
+})
+
+export function refreshAudits(): void {
+  call('clba_list_audit_sub1', 'pulldownRefresh')
+  call('clba_list_audit_sub2', 'pulldownRefresh')
+  call('clba_list_audit_sub3', 'pulldownRefresh')
+  call('pages/index-menu-cljg', 'pulldownRefresh')
+}
+
+const LONGEST_REASON = 60
+
+/** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
+export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
+  const form: RecordForm = {
+    confirm: false,
+    async send(ask) {
+      const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否' }
+      const remark = await prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
+      if (remark === undefined) return undefined
+      if (remark.length > LONGEST_REASON) return void toast('反审核理由不能超过60个字符')
+      const unfilled = { audit_state: '1', valid_date_start: '', valid_date_end: '', incounty: '1' } as const
+      return ask(
+        app_truck.GetFAuditTruck,
+        [{ ...auditOf(vehicle, newVerdict(), photos), ...unfilled, remark }],
+        uploading,
+      )
+    },
+    done: '反审核成功！',
+    after: () => void forget(photos?.taken ?? []),
+    refresh: refreshAudits,
+  }
+  return useSubmission(form, () => undefined)
+}

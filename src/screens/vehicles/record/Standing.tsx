@@ -1,0 +1,118 @@
+import { Icon } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { photoRow, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { call, toast, useView } from '#platform'
+import { alertOffline, app_truck, codeOf, getState, unlessDone, useAsk } from '#requests'
+import { briefly } from './units'
+import type { Vehicle } from './vehicle'
+
+const OPERATION: RecordRow<app_truck.OperationRecord>[] = [
+  { label: '操作名称', value: 'oper_name' },
+  { label: '操作时间', value: 'oper_time' },
+  { label: '操作人', value: 'oper_username' },
+  { label: '备注', value: 'remark', otherwise: '-' },
+]
+
+const BLACKLISTING: RecordRow<Vehicle>[] = [
+  { label: '拉黑时间', value: 'black_time' },
+  { label: '拉黑人', value: 'black_user' },
+  photoRow('拉黑证据照片', ({ black_photo_list }) => black_photo_list, '无照片'),
+  { label: '拉黑理由', value: 'black_reason' },
+]
+
+/** What has been done with a registration, and what is held against the vehicle. */
+export const Standing = defineComponent(
+  (props: { vehicle: Vehicle; hasProblems?: boolean }) => () => {
+    const { vehicle } = props
+    const operations = vehicle.oper_record_list
+    return [
+      <RecordPart
+        class="vehicle-entries"
+        folds
+        title="操作记录（点击此处查看详情）"
+        note={operations && `${operations.length}次`}
+      >
+        {operations?.map(operation => (
+          <RecordRows record={operation} rows={OPERATION} />
+        ))}
+      </RecordPart>,
+      vehicle.black_time ? (
+        <RecordPart folds title="拉黑信息（点击此处查看详情）">
+          <RecordRows record={vehicle} rows={BLACKLISTING} />
+        </RecordPart>
+      ) : (
+        props.hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
+      ),
+    ]
+  },
+  { props: ['vehicle', 'hasProblems'] },
+)
+
+const ProblemTrips = defineComponent(
+  (props: { truck_guid: string }) => {
+    const view = useView()
+    const trips = useRecord(ask => ask(app_truck.GetTruckBlacklist, [props.truck_guid], { offline: alertOffline }))
+    const tripLink = (stz_guid: string) => (
+      <button
+        type="button"
+        class="text-button"
+        onClick={() => view.open('pages/clba_xingcheng_detail', { extras: { stz_guid, gotoCounts: 2 }, reuse: true })}
+      >
+        查看行程
+      </button>
+    )
+    const rows: RecordRow<NonNullable<typeof trips.record>[number]>[] = [
+      {
+        label: '记录时间',
+        value: ({ occur_time, stz_guid }) => (
+          <span class="vehicle-line">
+            {occur_time}
+            {tripLink(stz_guid)}
+          </span>
+        ),
+      },
+      { label: '记录原因', value: 'reason' },
+    ]
+    return () =>
+      trips.record && (
+        <RecordPart
+          class="vehicle-entries"
+          folds
+          title="问题行程记录（点击此处查看详情）"
+          note={`${trips.record.length}次`}
+        >
+          {trips.record.map(trip => (
+            <RecordRows record={trip} rows={rows} />
+          ))}
+        </RecordPart>
+      )
+  },
+  { props: ['truck_guid'] },
+)
+
+/** The star with which an official keeps a vehicle at hand. */
+export const CollectionMark = defineComponent(
+  (props: { vehicle: Vehicle }) => {
+    const ask = useAsk()
+    const collected = ref(codeOf(props.vehicle.is_collection) === 1)
+
+    async function toggle(): Promise<void> {
+      const adds = !collected.value
+      const policy = { ...briefly, isRefusal: unlessDone }
+      if (!(await ask(app_truck.GetAddTruckCollection, [props.vehicle.truck_guid, adds ? 'add' : 'del'], policy)))
+        return
+      collected.value = adds
+      toast(adds ? '收藏成功！' : '取消收藏成功！')
+      call('clba_list_sub_collection', 'pulldownRefresh')
+      call('pages/index-menu-cljg', 'pulldownRefresh')
+    }
+
+    return () =>
+      getState().priv?.list.includes('truck_collection') && (
+        <button type="button" class="vehicle-icon" aria-label="收藏" aria-pressed={collected.value} onClick={toggle}>
+          <Icon name={collected.value ? 'star' : 'star-o'} />
+        </button>
+      )
+  },
+  { props: ['vehicle'] },
+)

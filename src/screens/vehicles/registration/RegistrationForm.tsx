@@ -1,0 +1,139 @@
+import { CellGroup } from 'vant'
+import { reactive, ref, watch } from 'vue'
+import {
+  CONFIRM,
+  FormPage,
+  type OwnCheck,
+  type RecordForm,
+  required,
+  SignatureField,
+  TextField,
+  useDraft,
+} from '#blocks/form'
+import { pointOf, usePosition } from '#blocks/phone'
+import { firstWithoutPhoto, forget } from '#blocks/photos'
+import { alert, call, confirm, defineScreen } from '#platform'
+import { type Ask, alertFailed, alertOffline, app_truck, getState, uploading, useAsk } from '#requests'
+import { STARRED } from '../record/fields'
+import { takeUnit } from '../record/units'
+import { carriesPigs, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
+import { PhotoFields } from './PhotoFields'
+import {
+  get_form_data,
+  newRegistration,
+  paperBlocks,
+  requireAllPictures,
+  set_server_data,
+  showItems,
+} from './registration'
+import { checkLic, checksOf, readRules } from './rules'
+import { VehicleFields } from './VehicleFields'
+
+/** A lone zero is how the server writes nothing. Several of them may be a plate or a password. */
+const FIELD_RULES = { isEmpty: (value: unknown) => ['', '0'].includes(String(value ?? '').trim()) }
+
+/** Files a vehicle for the transport of animals, or changes one that is filed. */
+export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
+  const stored = view.extras.method === 'edit' ? view.extras.result : undefined
+  const { userid, rolecode, username = '', idcard = '', mobile = '' } = getState()
+  const isCarrier = rolecode === 'truck_owner'
+  const ask = useAsk()
+  const position = usePosition()
+  const rules = readRules()
+  const photos = ref<HTMLElement>()
+
+  const record = reactive(stored ? set_server_data(stored) : newRegistration())
+  if (isCarrier) Object.assign(record, { truck_owner_name: username, owner_idcard: idcard, owner_telno: mobile })
+
+  watch(
+    [() => checkLic(record, rules), () => record.papers],
+    ([needsLicences, papers]) => (papers.blocks = paperBlocks(needsLicences)),
+    { immediate: true },
+  )
+
+  const draft = useDraft(stored ? undefined : `$clba_form${userid}`, record, {
+    without: ['password', 're_password', 'signature', 'vehicle_lic_fullarea'],
+    // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
+    fresh: () => void loadingBlock(),
+    restored() {
+      if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
+      requireAllPictures(record)
+    },
+  })
+
+  async function loadingBlock(): Promise<void> {
+    const items = await ask(app_truck.GetTruckCheckItem, [], { offline: alertOffline, failed: alertFailed })
+    if (items) showItems(record, items)
+  }
+
+  const withoutPhoto = () =>
+    (firstWithoutPhoto(record.papers) ?? (carriesPigs(record) ? firstWithoutPhoto(record.checks) : undefined))
+      ?.photo_name
+
+  const arePhotographed: OwnCheck = [
+    withoutPhoto,
+    () => `${withoutPhoto()} 不允许为空，点+号拍照上传`,
+    message => {
+      const blocks = [...(photos.value?.querySelectorAll('section') ?? [])]
+      blocks.find(({ ariaLabel }) => ariaLabel === withoutPhoto())?.scrollIntoView({ behavior: 'smooth' })
+      return alert(message)
+    },
+  ]
+
+  /** A unit is looked up before the question; without one, the question names the county that will audit. */
+  async function isConfirmed(ask: Ask): Promise<boolean> {
+    if (record.imei) return (await takeUnit(ask, record)) && confirm(CONFIRM)
+    return confirm(`该车辆将在${record.vehicle_lic_name.split(',').at(-1)}完成备案审核，确认信息完全无误。是否提交？`)
+  }
+
+  const form: RecordForm = {
+    checks: [
+      required,
+      ...checksOf(record, rules, !stored),
+      arePhotographed,
+      [() => !record.signature.image, '请承运人签字！'],
+    ],
+    confirm: false,
+    send: async ask =>
+      (await isConfirmed(ask))
+        ? ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
+        : undefined,
+    done: '表单提交成功',
+    after() {
+      draft.clear()
+      void forget([...record.papers.taken, ...record.checks.taken])
+    },
+    refresh() {
+      call('clba_list_sub', 'pulldownRefresh')
+      call('clba_chose_list_sub', 'pulldownRefresh')
+      call('clba_detail_info', 'GetTruckDetail', record.truck_guid)
+      call('pages/index-menu-cljg', 'pulldownRefresh')
+    },
+  }
+
+  const secret = { type: 'password', autocomplete: 'new-password', required: true } as const
+
+  return () => (
+    <FormPage title={stored ? '备案修改' : '备案申请'} form={form} rules={FIELD_RULES}>
+      <VehicleFields record={record} rules={rules} locksPhone={isCarrier && !!mobile} />
+      {!stored && (
+        <CellGroup inset title="车辆密码">
+          <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />
+          <TextField {...secret} v-model={record.re_password} label="重复密码" placeholder="重复密码" />
+        </CellGroup>
+      )}
+      <div ref={photos}>
+        <PhotoFields record={record} point={() => pointOf(position)} />
+      </div>
+      <CellGroup inset>
+        <SignatureField
+          {...STARRED}
+          modelValue={record.signature}
+          onUpdate:modelValue={signature => (record.signature = signature)}
+          label="承运人签字"
+          position={position}
+        />
+      </CellGroup>
+    </FormPage>
+  )
+})

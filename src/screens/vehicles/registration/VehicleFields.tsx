@@ -1,0 +1,161 @@
+import { CellGroup } from 'vant'
+import { defineComponent, type FunctionalComponent } from 'vue'
+import { ChoiceField, CodeField, DateField, type FieldSlots, TextField, type TextFieldProps } from '#blocks/form'
+import { emptyBlocks } from '#blocks/photos'
+import { PROVINCES } from '#blocks/pickers'
+import { chooseFrom, confirm } from '#platform'
+import { useAsk } from '#requests'
+import { settings } from '#settings'
+import { Hint, STARRED } from '../record/fields'
+import { takeUnit } from '../record/units'
+import {
+  CARD_TYPES,
+  type Field,
+  labelOf,
+  ORGANISATION,
+  PIG_TRANSPORT,
+  PLATE_COLOURS,
+  SCOPE_HINT,
+  SCOPES,
+  STATES,
+  TYPES,
+} from '../record/vehicle'
+import { Example } from './Example'
+import { answerAll, type Registration, requireAllPictures } from './registration'
+import type { Rules } from './rules'
+
+const LETTERS = [...'ABCDEFGHJKLMNPQRSTUVWXYZ']
+const COLOURS = ['银色', '蓝色', '白色', '红色', '黑色']
+const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查项目已拍摄的照片，请谨慎操作。'
+
+/** What an empty field says where that isn't its label. Messages name it so, too. */
+const PLACEHOLDERS: Partial<Record<Field, string>> = {
+  truck_load: '荷载（吨）',
+  road_run_lic: '道路运输经营许可证号码',
+  truck_run_lic: '道路运输证',
+}
+
+export type TypedField = Field & keyof Registration
+
+/** A field of the registration that is typed; most are required. */
+export const Typed: FunctionalComponent<
+  TextFieldProps & { record: Registration; field: TypedField },
+  [],
+  FieldSlots
+> = ({ record, field, ...given }, { slots }) => {
+  const label = labelOf(field, record.card_type)
+  return (
+    <TextField
+      label={label}
+      placeholder={PLACEHOLDERS[field] ?? label}
+      required
+      {...given}
+      v-model={record[field]}
+      v-slots={slots}
+    />
+  )
+}
+Typed.inheritAttrs = false
+
+/** The carrier and the vehicle. A carrier who is logged in can't change the number under which he is known. */
+export const VehicleFields = defineComponent(
+  (props: { record: Registration; rules: Rules; locksPhone: boolean }) => {
+    const ask = useAsk()
+    const { record, rules } = props
+
+    async function chooseType(type: string): Promise<void> {
+      if (type === record.truck_type) return
+      if (type === PIG_TRANSPORT) requireAllPictures(record)
+      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) emptyBlocks(record.checks)
+      else return
+      answerAll(record, false)
+      record.truck_type = type
+    }
+
+    async function chooseColour(): Promise<void> {
+      record.truck_color = COLOURS[await chooseFrom(COLOURS, labelOf('truck_color'))] ?? record.truck_color
+    }
+
+    const colours = () => (
+      <button type="button" class="text-button" onClick={chooseColour}>
+        选择
+      </button>
+    )
+
+    const platePart = (label: string, part: 'province' | 'letter', offered: string[]) => (
+      <select class="vehicle-plate-part" aria-label={label} v-model={record.plate[part]}>
+        {[...new Set(offered)].map(one => (
+          <option key={one}>{one}</option>
+        ))}
+      </select>
+    )
+    const plateStart = () => [
+      platePart('省份简称', 'province', [settings.plateProvince, ...PROVINCES, ...'港澳台', record.plate.province]),
+      platePart('发牌字母', 'letter', LETTERS),
+    ]
+
+    const loadUnit = () => (
+      <span class="vehicle-line">
+        吨<Example of="truck_load" />
+      </span>
+    )
+
+    return () => [
+      <CellGroup inset>
+        {rules.ownNumber && <Typed record={record} field="truck_num" inputmode="numeric" />}
+        <ChoiceField
+          {...STARRED}
+          label={labelOf('truck_type')}
+          choices={TYPES}
+          disabled={rules.onlyPigs}
+          modelValue={record.truck_type}
+          onUpdate:modelValue={chooseType}
+        />
+        <ChoiceField {...STARRED} v-model={record.card_type} label={labelOf('card_type')} choices={CARD_TYPES} />
+        <Typed record={record} field="truck_owner_name" />
+        <Typed
+          record={record}
+          field="owner_idcard"
+          v-slots={{ button: () => record.card_type === ORGANISATION && <Example of="owner_idcard" /> }}
+        />
+        <Typed record={record} field="owner_telno" inputmode="tel" disabled={props.locksPhone} />
+        <Typed record={record} field="owner_telno1" inputmode="tel" required={false} />
+      </CellGroup>,
+      <CellGroup inset>
+        <TextField
+          v-model={record.plate.typed}
+          class="plate"
+          label={labelOf('truck_no')}
+          placeholder="车牌号"
+          required
+          autocomplete="off"
+          autocapitalize="characters"
+          v-slots={{ extra: plateStart }}
+        />
+        <ChoiceField {...STARRED} v-model={record.tno_type} label="号牌颜色" choices={PLATE_COLOURS} />
+        <Typed record={record} field="truck_brand" />
+        <Typed record={record} field="truck_subbrand" />
+        <Typed record={record} field="truck_color" v-slots={{ button: colours }} />
+        <Hint text="提示：行驶证核定载质量单位为千克，此处需填写吨，注意单位转换！" />
+        <Typed record={record} field="truck_load" inputmode="decimal" v-slots={{ button: loadUnit }} />
+        <DateField
+          v-model={record.buy_date}
+          label={labelOf('buy_date')}
+          placeholder={labelOf('buy_date')}
+          earliest={new Date(1990, 0)}
+          required
+        />
+        <CodeField
+          v-model={record.imei}
+          label={labelOf('imei')}
+          placeholder="车载定位器编码"
+          onScan={imei => takeUnit(ask, record, imei)}
+        />
+        <ChoiceField {...STARRED} v-model={record.truck_state} label={labelOf('truck_state')} choices={STATES} />
+        <Hint text={SCOPE_HINT} />
+        <ChoiceField {...STARRED} v-model={record.incounty_original} label={labelOf('incounty')} choices={SCOPES} />
+      </CellGroup>,
+    ]
+  },
+  { props: ['record', 'rules', 'locksPhone'] },
+)

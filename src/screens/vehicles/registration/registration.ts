@@ -1,0 +1,127 @@
+import { noSignature } from '#blocks/form'
+import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
+import { type app_truck, asText, getSettings, pick, type StoredPhoto } from '#requests'
+import { settings } from '#settings'
+import { signedWith, untyped } from '../record/fields'
+import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, typeOf, type Vehicle } from '../record/vehicle'
+
+/** What goes to the server and comes back under the same name, as a new registration begins. */
+const FILED = {
+  truck_num: '',
+  truck_guid: '',
+  truck_type: PIG_TRANSPORT,
+  tno_type: '1',
+  truck_owner_name: '',
+  owner_idcard: '',
+  owner_telno: '',
+  owner_telno1: '',
+  road_run_lic: '',
+  truck_run_lic: '',
+  valid_date_start: '',
+  valid_date_end: '',
+  recorder: '',
+  vehicle_lic: '',
+  truck_brand: '',
+  truck_subbrand: '',
+  truck_load: '',
+  buy_date: '',
+  truck_color: '银色',
+  imei: '',
+  truck_state: '1',
+  serviceid: '',
+  fromtype: '',
+  card_type: PERSON,
+  incounty_original: '',
+}
+
+const FIELDS = Object.keys(FILED) as (keyof typeof FILED)[]
+
+export const newRegistration = () => ({
+  ...FILED,
+  recorder: getSettings().TRUCK_RECORDER ?? '',
+  plate: { province: settings.plateProvince, letter: 'A', typed: '' },
+  vehicle_lic_name: '',
+  vehicle_lic_area: '',
+  vehicle_lic_fullarea: undefined as string | undefined,
+  password: '',
+  re_password: '',
+  papers: newPhotoSet(),
+  items: [] as app_truck.CheckItem[],
+  /** The answers to the check items, and their pictures. */
+  checks: newPhotoSet(),
+  signature: noSignature(),
+})
+
+export type Registration = ReturnType<typeof newRegistration>
+
+export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
+  PAPERS.map(({ id, name, isLicence }) => photoCategory(name, { id, required: !isLicence || needsLicences }))
+
+/** The pictures of a check item carry its id behind a 9. */
+const blockOf = (item_id: string | number): string => `9${item_id}`
+
+export function showItems(record: Registration, items: app_truck.CheckItem[]): void {
+  record.items = items
+  record.checks.blocks = items.map(({ item_id, item_ctt, is_must, present_must }) => ({
+    flag_id: blockOf(item_id),
+    photo_name: `${item_ctt}拍照项`,
+    is_must,
+    present_only: present_must,
+    choose_item: '是/否',
+  }))
+  answerAll(record, false)
+}
+
+export function answerAll({ checks }: Registration, yes: boolean): void {
+  checks.answers = Object.fromEntries(checks.blocks.map(({ flag_id }) => [flag_id, yes ? '1' : '0']))
+}
+
+export const isAffirmed = ({ checks }: Registration, { flag_id }: PhotoBlock): boolean =>
+  checks.answers[flag_id] === '1'
+
+/** Only a registration that is filled in at one go may leave out the pictures of an item. */
+export function requireAllPictures({ checks }: Registration): void {
+  for (const block of checks.blocks) block.is_must = true
+}
+
+/** A stored vehicle, to be changed. */
+export function set_server_data(vehicle: Vehicle): Registration {
+  const record = newRegistration()
+  for (const field of FIELDS) record[field] = asText(vehicle[field])
+  const { truck_no, vehicle_lic_fullarea, vehicle_lic_fullarea_name, photo_list, check_photo_list } = vehicle
+  Object.assign(record, {
+    truck_type: typeOf(vehicle),
+    card_type: vehicle.card_type || PERSON,
+    plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2, 7) },
+    vehicle_lic_name: vehicle_lic_fullarea_name,
+    vehicle_lic_area: vehicle_lic_fullarea.split(',').at(-1),
+  })
+  const inItsBlock = (photo: StoredPhoto): StoredPhoto => ({ ...photo, file_tbtype: blockOf(photo.file_tbtype) })
+  record.papers.stored = storedByCategory(photo_list)
+  record.checks.stored = storedByCategory(check_photo_list?.map(inItsBlock))
+  showItems(record, vehicle.check_items)
+  answerAll(record, !!check_photo_list && carriesPigs(vehicle))
+  requireAllPictures(record)
+  return record
+}
+
+export function get_form_data(record: Registration, hasOwnNumber: boolean): app_truck.TruckRecord {
+  const { plate, papers, checks, items, vehicle_lic_fullarea } = record
+  return {
+    ...pick(record, ...FIELDS),
+    truck_num: hasOwnNumber ? record.truck_num : '',
+    truck_no: plate.province + plate.letter + plate.typed.toUpperCase(),
+    truck_owner: record.truck_owner_name,
+    del_file_ids: [...papers.removed, ...checks.removed].join(),
+    ...untyped(papers, checks),
+    ...signedWith(record.signature),
+    check_arr: checks.blocks.map(block => Number(isAffirmed(record, block))),
+    check_items: items.map(({ item_id }) => item_id).join(),
+    check_obj: { check_items: items },
+    vehicle_lic_area: record.vehicle_lic_area,
+    ...(vehicle_lic_fullarea && { vehicle_lic_fullarea }),
+    vehicle_lic_name: record.vehicle_lic_name,
+    incounty: record.incounty_original,
+    truck_pwd: record.password,
+  }
+}

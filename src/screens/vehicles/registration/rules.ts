@@ -1,0 +1,41 @@
+import type { OwnCheck } from '#blocks/form'
+import { switchOf } from '#requests'
+import { carriesPigs, ORGANISATION } from '../record/vehicle'
+import { isAffirmed, type Registration } from './registration'
+
+/** What the area asks of a registration. */
+export const readRules = () => ({
+  onlyPigs: switchOf('TZTRUCK_INCLUDE') === 0,
+  ownNumber: switchOf('TRUCK_SELFNO') === 1,
+  licences: switchOf('TRUCKLIC_MUST') === 1,
+  licencesAbove: switchOf('LICNEED_MAXLOAD') || 4.5,
+  highestLoad: switchOf('MAX_LOAD') || 100,
+})
+
+export type Rules = ReturnType<typeof readRules>
+
+/** Whether the two road transport licences are required. */
+export function checkLic(record: Registration, { licences, licencesAbove, highestLoad }: Rules): boolean {
+  const load = Number(record.truck_load)
+  return licences && carriesPigs(record) && licencesAbove < load && load < highestLoad
+}
+
+/** What is checked once the required fields are filled, and before the pictures. */
+export function checksOf(record: Registration, { ownNumber, highestLoad }: Rules, isNew: boolean): OwnCheck[] {
+  const isOrganisation = () => record.card_type === ORGANISATION
+  return [
+    [() => !record.incounty_original, '运输范围 不允许为空'],
+    [() => ownNumber && !/^\d{10}$/.test(record.truck_num), '编号 必须为10位数字'],
+    [() => !isOrganisation() && ![15, 18].includes(record.owner_idcard.length), '承运人身份证 必须为15位或18位'],
+    [() => isOrganisation() && record.owner_idcard.length !== 18, '信用代码 必须为18位'],
+    [() => !/^[a-z\d]{5}$/i.test(record.plate.typed), '请输入正确的 车牌号'],
+    [() => !/^(0(?=\.)|[1-9]\d*)(\.\d+)?$/.test(record.truck_load), '荷载 请输入有效的整数或小数'],
+    [() => Number(record.truck_load) > highestLoad, `荷载 不能大于${highestLoad}吨`],
+    [() => isNew && record.password.length < 6, '密码须不少于6位，请重新输入'],
+    [() => isNew && record.password !== record.re_password, '密码两次输入不一致，请重新输入'],
+    [
+      () => carriesPigs(record) && !record.checks.blocks.every(block => isAffirmed(record, block)),
+      '还有不合格的检查项目，不允许提交！',
+    ],
+  ]
+}

@@ -1,0 +1,62 @@
+import { expect } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { photograph } from './client'
+import { block, button, pick, sign } from './user'
+
+// What carriers and officials do with a vehicle, for the tests of its screens and of its road.
+
+export const choose = (name: string): Promise<void> => page.getByRole('radio', { name, exact: true }).click()
+
+/** Takes a picture for a block, which may ask first where it is to come from. */
+export async function shoot(name: string, { asks = true } = {}): Promise<void> {
+  await block(name).getByRole('button', { name: '添加照片' }).click()
+  if (asks) await button('拍照').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph(80, 60))
+  await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
+}
+
+/** The fields that a carrier who is logged in has to fill; the plate begins with the edition's province and an A. */
+export async function typeRegistration(plate: string): Promise<void> {
+  const texts = { 车牌号: plate, 车辆品牌: '解放', 车辆型号: 'J6L', '荷载（吨）': '9.5', 行驶证号: '510100300022' }
+  for (const [field, text] of Object.entries({ ...texts, 设置密码: 'lorry-77', 重复密码: 'lorry-77' })) {
+    await page.getByPlaceholder(field, { exact: true }).fill(text)
+  }
+  await page.getByLabelText('购买日期').click()
+  await button('确认').click()
+  await pick('行驶证所在地', '青林省', '安宁市', '青河县')
+  await choose('县外')
+}
+
+/** Everything up to the button that sends a new pig transport. */
+export async function fillRegistration(plate: string): Promise<void> {
+  await typeRegistration(plate)
+  for (const paper of ['车辆照片', '承运人驾照', '行驶证照片']) await shoot(paper)
+  for (const item of ['车厢为金属', '车厢内外', '配备粪便']) {
+    await block(item).getByRole('radio', { name: '是' }).click()
+    await shoot(item, { asks: item === '配备粪便' })
+  }
+  await sign()
+}
+
+/** The first official who opens an audit in a county has to name its filing authority. */
+export async function nameRecorder(): Promise<void> {
+  await page.getByRole('dialog').getByLabelText('备案机关').fill('青河县农业农村局')
+  await button('确 定').click()
+  await expect.element(button('确 定')).not.toBeInTheDocument()
+}
+
+export async function scan(code: string): Promise<void> {
+  await button('扫码').click()
+  await page.getByPlaceholder('请输入编码').fill(code)
+  await button('确定').click()
+}
+
+export async function isTold(text: string): Promise<void> {
+  await expect.element(page.getByRole('alertdialog').getByText(text)).toBeVisible()
+  await button('确定').click()
+}
+
+export async function isRefused(action: string, text: string): Promise<void> {
+  await button(action).click()
+  await isTold(text)
+}

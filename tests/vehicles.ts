@@ -5,7 +5,7 @@ import { block, button, pick, sign } from './user'
 
 // What carriers and officials do with a vehicle, for the tests of its screens and of its road.
 
-export const choose = (name: string): Promise<void> => page.getByRole('radio', { name, exact: true }).click()
+export const choose = (name: string): Promise<void> => page.getByRole('radio').getByText(name, { exact: true }).click()
 
 /** Takes a picture for a block, which may ask first where it is to come from. */
 export async function shoot(name: string, { asks = true } = {}): Promise<void> {

@@ -67,7 +67,7 @@ export const Example = defineComponent(
           <button
             type="button"
             class="vehicle-icon"
-            aria-label={`${specimen.title}示例`}
+            aria-label={`${specimen.paper}示例`}
             onClick={() => (open.value = true)}
           >
             <Icon name="info-o" />

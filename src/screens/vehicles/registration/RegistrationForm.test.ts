@@ -25,9 +25,7 @@ beforeEach(async () => {
   await logIn('truck')
 })
 
-test('a vehicle is filed with a known unit only, and its password is in no draft and no log', {
-  timeout: 60_000,
-}, async () => {
+test('a vehicle is filed with a known unit only, and its password is in no draft and no log', async () => {
   const logged = vi.spyOn(console, 'info')
   await openView('pages/clba_form')
   await expect.element(field('承运人电话')).toBeDisabled()
@@ -59,9 +57,7 @@ test('a vehicle is filed with a known unit only, and its password is in no draft
   expect(JSON.stringify(logged.mock.calls)).not.toContain('lorry-77')
 })
 
-test('another type of vehicle has no check items, unless the area takes pig transports only', {
-  timeout: 60_000,
-}, async () => {
+test('another type of vehicle has no check items, unless the area takes pig transports only', async () => {
   await openView('pages/clba_form')
   await typeRegistration('00000')
   await block('车厢内外').getByRole('radio', { name: '是' }).click()

@@ -36,19 +36,13 @@ export default defineScreen<TraceExtras>(view => {
   const search = (): unknown =>
     isCertificateNumber(typed.value) ? searchEv(typed.value) : alert(NO_CERTIFICATE_NUMBER)
 
-  const action = () => (
-    <Button type="primary" onClick={search}>
-      查询
-    </Button>
-  )
   const box = () => (
-    <Search
-      class="trace-search"
-      placeholder="输入合格证查询"
-      v-model={typed.value}
-      onSearch={search}
-      v-slots={{ action }}
-    />
+    <div class="trace-search">
+      <Search placeholder="输入合格证查询" v-model={typed.value} onSearch={search} />
+      <Button type="primary" onClick={search}>
+        查询
+      </Button>
+    </div>
   )
 
   return () => {

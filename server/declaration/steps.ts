@@ -45,6 +45,14 @@ const acceptance = (farm: Farm, refused: boolean): Partial<app.Declaration> => (
 const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.Declaration> => ({
   inspect_time: day(0, '15:20'),
   audit_user: '刘官医',
+  material: [
+    '是否建立养殖档案',
+    '是否佩戴畜禽标识',
+    '是否用餐厨剩余物饲喂',
+    '饲养场6个月内未发生疫病',
+    '是否进行强制免疫',
+    '是否使用未经批准的兽药',
+  ],
   inspect_check_items: '1,1,0,1,1,0',
   inspect_check_list: [
     { id: 1, check_item: '精神状况是否正常', aim_type: 'group', check_res: 1, right_item: 1 },

@@ -29,6 +29,7 @@ export const TapField: FunctionalComponent<TapFieldProps> = ({ onTap, ...given }
   return (
     <TextField
       {...given}
+      readonly={false}
       class="tap-field"
       rightIcon={locked ? undefined : 'arrow'}
       onClick={tap}

@@ -46,6 +46,8 @@ test('a number leads to every station of its animals, and to their reports', asy
   })
   expect(await readPart('屠宰进场资料')).toMatchObject({ 状态: '已准宰', 合格数量: '59 头', 审核备注: '无' })
   expect(await readPart('屠宰厂猪瘟自检资料')).toMatchObject({ 采样类型: '血液(混合样)', 抽检数量: '3份' })
+  // Groups without pictures leave nothing behind.
+  await expect.element(block('屠宰厂猪瘟自检资料')).toHaveTextContent(/检测报告临床照片检验员签字$/)
 
   await block('屠宰厂猪瘟自检资料').getByRole('button', { name: '检测报告' }).click()
   await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce())

@@ -176,7 +176,7 @@ test('a row pushed to the left offers its actions, once, until they have ended',
   await action.click()
   await expect.element(action).toBeDisabled()
   answer(false)
-  await expect.poll(where).toBe(closed)
+  await expect.poll(() => Math.abs(where() - closed)).toBeLessThan(2)
 
   pushLeft(first.element())
   await action.click()

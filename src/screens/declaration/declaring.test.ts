@@ -7,10 +7,10 @@ const filled = () => ({
   ...{ ernos: ['151012300000001'], erbiaonos_start: '151012300000001' },
 })
 
-test('what a choice hides is not sent: ear tags of kinds that have none, and the address where a slaughterhouse stands', () => {
+test('a new kind or use asks for the address anew, and kinds without ear tags send none', () => {
   const poultry = { ...filled(), zhonglei: '动物/鸡/肉鸡' }
   takeKind(poultry, [])
-  expect(poultry).toMatchObject({ ernos: [], erbiaonos_start: '', address: '东街1号' })
+  expect(poultry).toMatchObject({ ernos: [], erbiaonos_start: '', address: '' })
 
   const slaughtered = { ...filled(), yongtu: '屠宰' }
   takeUse(slaughtered)

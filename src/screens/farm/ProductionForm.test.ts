@@ -53,7 +53,7 @@ test('births and deaths change the stock of the pen and the figures of the archi
       `date=${today()} birth_num=12 import_num=0 export_num=0 dead_num=2 remark= st_remark=深埋`,
   )
   await expect.element(page.getByRole('button', { name: '总存栏' })).toHaveTextContent('870头总存栏86头母猪784头育肥猪')
-  await expect.element(page.getByRole('button', { name: '生产' }).first()).toHaveTextContent('2单生产')
+  await expect.element(page.getByRole('button', { name: /单\s*生产/ })).toHaveTextContent('2单生产')
   await page.getByText('生产录入').click()
   await pick('圈舍号', '2号舍 (存栏354头/只)')
 })

@@ -69,7 +69,7 @@ test('a record outlasts closing, goes with its pictures and their place, and lea
   await button('拍照').click()
   await userEvent.upload(page.getByTestId('picture'), await photograph())
   await expect.element(button('查看照片1')).toBeVisible()
-  const { path } = JSON.parse(storage.get(DRAFT) ?? '').photos.taken[0]
+  const { path } = await vi.waitUntil(() => JSON.parse(storage.get(DRAFT) || '{}').photos?.taken[0])
 
   back()
   await openForm()
@@ -116,6 +116,8 @@ test.for([
 ] as const)('with a limit of %s days the 20th may be dated back to day %s', async ([limit, first]) => {
   vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true, now: dayjs().date(20).toDate() })
   onTestFinished(() => void vi.useRealTimers())
+  // The first screen after the login brings the area's own switches.
+  ;(await openForm())?.close()
   updateSettings('DOCDATE_LMT', limit)
   await openForm()
   await page.getByLabelText('日期').click()

@@ -48,6 +48,7 @@ function register(asked: Asked, user: User): Refusal | undefined {
   const { userid, username } = user
   const known = vehicleOf(asked)
   if (known && !mayChange(user, known)) return new Refusal('只能修改本人备案的车辆！')
+  if (!known && asked.value('truck_pwd').length < 6) return new Refusal('密码须不少于6位！')
   const plate = asked.value('truck_no')
   if (fleet(asked).some(one => one.truck_no === plate && one !== known)) return new Refusal('该车辆已备案！')
   const vehicle = known ?? newVehicle(userid)

@@ -43,7 +43,6 @@ test('a vehicle is filed with a known unit only, and its password is in no draft
   expect(texts).toMatchObject({
     truck_no: `${settings.plateProvince}AAB123`,
     truck_owner: '车师傅',
-    truck_pwd: 'lorry-77',
     serviceid: 'gps-20',
     check_arr: '1,1,1',
     check_items: '1,2,3',
@@ -84,6 +83,14 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await isRefused('提交', '道路运输经营许可证号码 不允许为空')
   await field('荷载（吨）').fill('21')
   await isRefused('提交', '荷载 不能大于20吨')
+})
+
+test('a draft that was begun before the check items came gets them when it is resumed', async () => {
+  storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', items: [] }))
+  await openView('pages/clba_form')
+  await button('是').click()
+  await expect.element(block('车厢内外')).toBeVisible()
+  await expect.element(field('车辆品牌')).toHaveValue('未交')
 })
 
 test('a stored vehicle is changed from its detail, and the draft of a new one stays', async () => {

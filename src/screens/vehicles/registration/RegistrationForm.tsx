@@ -58,6 +58,8 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     restored() {
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
       requireAllPictures(record)
+      // A draft that was begun without a network must not get round the check items.
+      if (!record.items.length) void loadingBlock()
     },
   })
 

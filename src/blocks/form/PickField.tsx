@@ -50,11 +50,20 @@ export const SelectField = defineComponent(
   { inheritAttrs: false, emits, props: ['modelValue', 'choices'] },
 )
 
-const TreeField = defineComponent(
-  (props: TreeGiven & { chosen?: PickerEntry }, { attrs, emit }: SetupContext<{ pick: typeof pick }>) => {
+interface TreeFieldProps extends TreeGiven {
+  /** Where the tree opens. */
+  chosen?: PickerEntry
+  /** What every tap does first, such as fetching the choices anew. */
+  prepare?: () => unknown
+}
+
+/** A choice from a tree for a form that says itself what the field shows, and what a pick changes. */
+export const TreeField = defineComponent(
+  (props: TreeFieldProps, { attrs, emit }: SetupContext<{ pick: typeof pick }>) => {
     const open = ref(false)
 
     async function tap(): Promise<void> {
+      await props.prepare?.()
       if (props.choices.entries.length || (await props.choices.load?.())?.length) open.value = true
     }
 
@@ -82,13 +91,13 @@ const TreeField = defineComponent(
       </TapField>
     )
   },
-  { inheritAttrs: false, emits: { pick }, props: ['choices', 'chosen', 'heading'] },
+  { inheritAttrs: false, emits: { pick }, props: ['choices', 'chosen', 'heading', 'prepare'] },
 )
 
 const namesOf = (path: PickerEntry[], joint = '/'): string => path.map(({ text }) => text).join(joint)
 
 /** The entries that lead down the tree to the one with this value. */
-function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
+export function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
   for (const entry of entries) {
     const below = pathTo(entry.children ?? [], value)
     if (below.length || String(entry.value) === value) return [entry, ...below]

@@ -13,6 +13,8 @@ export interface DraftStore {
 export interface DraftOptions<Kept> {
   /** Puts an unsent record back without asking. */
   silently?: boolean
+  /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
+  sparing?: boolean
   /** What is never written to the phone, such as a password. */
   without?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
@@ -32,7 +34,7 @@ const GATHERING = 300
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { silently, without = [], restored, fresh }: DraftOptions<Kept> = {},
+  { silently, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
 ): Unsent {
   if (!place) return useUnsent(record)
   const store = typeof place === 'string' ? underKey(place) : place
@@ -65,7 +67,7 @@ export function useDraft<Kept extends object>(
       Object.assign(record, draft)
       await restored?.()
     } else {
-      if (draft) {
+      if (draft && !sparing) {
         await store.clear()
         void forget(photoListsIn(draft).flat())
       }

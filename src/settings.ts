@@ -27,6 +27,9 @@ export const settings = {
   /** Service that answers {"cip": public address, "cname": place}; empty asks nobody (VITE_ADDRESS_LOOKUP). */
   addressLookup: text(built.VITE_ADDRESS_LOOKUP, atStandIn('/ip')),
 
+  /** The password that the server gives a broker who signs up; the client tells it to him (VITE_INITIAL_PASSWORD). */
+  initialPassword: text(built.VITE_INITIAL_PASSWORD, 'q270948'),
+
   /** Phone number of the support line, shown on the login form (VITE_SUPPORT_PHONE). */
   supportPhone: text(built.VITE_SUPPORT_PHONE, '400-000-0000'),
   /** Names the firm that supports the client, at the foot of the login form (VITE_FIRM_LINE). */

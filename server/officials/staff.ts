@@ -9,12 +9,13 @@ const names: Record<string, string[]> = {
   3: ['马管理', '曹畜牧', '彭站长'],
 }
 
-const officials = Object.entries(names).flatMap(([role, people]) =>
+export const officials = Object.entries(names).flatMap(([role, people]) =>
   people.map((username, place) => ({
     role,
     userid: `official-${role}${place}`,
     username,
     telno: username === '曹畜牧' ? '' : `13900001${role}0${place}`,
+    certno: `51A0${role}0${place}`,
     town: (place && towns[place % towns.length]?.text) || '全市',
     area_name: '青河县',
     area_fullname: '青林省安宁市青河县',

@@ -35,6 +35,9 @@ export const animalKinds: PickerEntry[] = kinds.map(({ value, text, children }) 
 export const kindOf = (id: string): string | undefined =>
   kinds.find(({ value, children }) => value === id || children.some(breed => breed.value === id))?.text
 
+/** In what the animals of a kind are counted. */
+export const unitOf = (name?: string): string => kinds.find(({ text }) => text === name)?.unit ?? ''
+
 /** The first seven digits of ear-tag numbers; only pigs, cattle and sheep wear tags. */
 export function eartagPrefix(kind = '猪'): string {
   const place = ['猪', '牛', '羊'].indexOf(kind)

@@ -1,5 +1,5 @@
 import type { app, Option, PickerEntry } from '#requests'
-import { answer, lookup, optionList } from '../core'
+import { answer, forAnyone, lookup, optionList } from '../core'
 import { farms } from '../counterparts/counterparts'
 import { animalKinds, animalTree } from './animals'
 
@@ -59,8 +59,9 @@ answer({
   'GET /api/Base/GetBigAnmtypeList': lookup<typeof app.GetBigAnmtypeList>(() =>
     animalKinds.map(({ value, text }) => ({ value, text })),
   ),
-  'GET /api/Base/GetRiskLevelList': lookup<typeof app.getRiskLevelList>(() => riskLevels),
-  'GET /api/Base/GetCpTypeList': lookup<typeof app.getCpTypeList>(({ value }) =>
+  // Brokers who sign up need these two before they have a login.
+  'GET /api/Base/GetRiskLevelList': forAnyone<typeof app.getRiskLevelList>(() => riskLevels),
+  'GET /api/Base/GetCpTypeList': forAnyone<typeof app.getCpTypeList>(({ value }) =>
     value('needall') === '0' ? counterpartTypes : [type(0, '全部'), ...counterpartTypes],
   ),
 })

@@ -1,8 +1,9 @@
+import type { PickerEntry } from '../core/entries'
 import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { getState } from '../core/session'
-import { licenceKey, type Pictures, status, upload } from '../core/upload'
+import { licenceKey, type PartKey, type Pictures, status, upload } from '../core/upload'
 
 type Official = `monitor${1 | 2}${'' | '_id' | '_tel' | '_certno'}`
 
@@ -29,7 +30,7 @@ type Common =
   | 'longitude'
   | 'latitude'
 
-type Filed =
+export type Filed =
   | Common
   | Official
   | 'doc_sn'
@@ -63,6 +64,47 @@ export const GetCpinfoforForm = get<(cp_guid?: string) => CounterpartFiling>(
   cp_guid => ({ ...identity(), cp_guid }),
   { seconds: 10 },
 )
+
+/** How pictures of a filing may be taken: a rule for each category with ";" between them, 1 camera only, 0 gallery too. */
+export const GetSysinfo = get<(area_id?: string) => { farmpt?: string | null }>(
+  'Base/GetSysinfo',
+  area_id => ({ ...identity(), area_id: area_id || getState().area_id }),
+  { seconds: 10 },
+)
+
+/** A list of the data dictionary; 70 holds the ways of clearing manure. */
+export const GetChoise = get<(parentid: number) => PickerEntry[]>(
+  'Base/GetChoise',
+  parentid => ({ ...identity(), parentid, rolecode: getState().rolecode }),
+  { seconds: 10 },
+)
+
+/** A filing as it is sent: of each pair only the deepest id. */
+export type SentFiling = Record<Filed | 'cp_type' | 'anm_type_id' | 'shenbao_num' | 'del_file_ids', string> & Pictures
+
+/** Here alone the latitude comes first. */
+const filingKey: PartKey = ({ id, name, point }) => `@${id}@${name}@${point.split('|').reverse().join('|')}`
+
+const filingUpload = (path: string) =>
+  upload(path, { key: filingKey, outcome: status }, (filing: SentFiling, upload_photo_count) => ({
+    ...identity(),
+    ...pick(filing, 'area_id', 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id'),
+    ...pick(filing, 'cp_scale', 'doc_sn', 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno'),
+    cp_desc: filing.cp_desc,
+    shed_area: filing.shedarea,
+    ...pick(filing, 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
+    monitor1: filing.monitor1_id,
+    monitor2: filing.monitor2_id,
+    ...pick(filing, 'poo_clear_skill', 'build_date', 'poo_daily', 'pee_daily', 'poo_temp_stock'),
+    ...pick(filing, 'immune_code', 'credit_code', 'product_code', 'cp_area', 'del_file_ids'),
+    upload_photo_count,
+    ...pick(filing, 'sanqu', 'shenbao_num', 'enterprise'),
+  }))
+
+export const PostAddCounterpart = filingUpload('Counterpart/PostAddCounterpart')
+
+/** A broker files himself, and gets an account for his phone number. */
+export const PostAddCounterpart_self = filingUpload('Counterpart/PostAddCounterpart_self')
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
 export const PostAddCpinfo = post<

@@ -8,6 +8,8 @@ export interface ServerSwitches extends Switches {
   tongzhi_title?: string
   /** The authority with which the area's vehicles are filed. */
   TRUCK_RECORDER?: string
+  /** How the pictures of a filing may be taken. */
+  farmpt?: string
 }
 
 export const getSysInfo = get<() => ServerSwitches>('base/getsysinfo', () => ({ area_id: getState().area_id }))

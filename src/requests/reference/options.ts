@@ -61,6 +61,11 @@ export const GetUserRole = get<() => unknown>('Base/GetUserRole', () => identity
 /** Provinces that report market prices. */
 export const GetMarketPovince = get<() => PickerEntry[]>('Bulletin/GetMarketPovince', () => identity())
 
-export const GetEtlist = get<() => unknown>('Base/GetEtlist', () => ({ ...identity(), area_id: getState().area_id }), {
-  seconds: 10,
-})
+/** The enterprises of the area that run farms. */
+export const GetEtlist = get<() => PickerEntry[]>(
+  'Base/GetEtlist',
+  () => ({ ...identity(), area_id: getState().area_id }),
+  {
+    seconds: 10,
+  },
+)

@@ -3,6 +3,16 @@ import { named, type Routes } from '#platform'
 const frames = () => import('./frames')
 
 const routes = {
+  'pages/cp_luru_form': () => import('./filing/counterpart'),
+  'pages/cp_luru_form_jjr(new)': () => import('./filing/shortBroker'),
+  'pages/cp_luru_form_jjr': () => import('./filing/broker'),
+  'pages/cp_luru_form_jjr_register': () => import('./filing/brokerSignUp'),
+  'pages/cp_luru_form_sy': () => import('./filing/vetDrugBusiness'),
+  'pages/cp_luru_form_syh': () => import('./filing/smallFarm'),
+  'pages/cp_luru_form_chezhu_register': () => import('./filing/CarrierSignUp'),
+  'pages/chose_jdy_main': () => import('./filing/OfficialPicker'),
+  'pages/chose_jyqy_main': () => import('./filing/EnterprisePicker'),
+
   'pages/cp_list_main': () => import('./CounterpartList'),
   'pages/cp_list_main_yzh': () => import('./CounterpartList'),
 

@@ -30,15 +30,6 @@ export const withoutScreen = [
   'pages/clba_tzc_detail_main',
 
   // Counterparts
-  'pages/cp_luru_form',
-  'pages/cp_luru_form_jjr(new)',
-  'pages/cp_luru_form_jjr',
-  'pages/cp_luru_form_jjr_register',
-  'pages/cp_luru_form_chezhu_register',
-  'pages/cp_luru_form_sy',
-  'pages/chose_jdy_main',
-  'pages/chose_jyqy_main',
-  'pages/cp_luru_form_syh',
   'pages/cp_Info_wg_list',
   'pages/syl_list_sub',
   'pages/sy/scqy_rk_list',

@@ -1,0 +1,44 @@
+import { call } from '#platform'
+import { app } from '#requests'
+import { BROKER, refreshBrokers } from './brokerType'
+import { filingForm } from './filingForm'
+import { photos, usualPhotos } from './photos'
+import { town } from './places'
+import { dropOfficials } from './record'
+import * as row from './rows'
+import { hasIdLength, NO_OFFICIALS, ownArea, SHARED_DRAFT, shangchuan } from './sending'
+
+/** A broker in full, as those file him who supervise transports. */
+export default filingForm(() => ({
+  title: '新增经纪人',
+  parts: [
+    row.riskCard,
+    row.card(
+      '监管对象资料',
+      row.shortName(),
+      row.fullName(),
+      row.when('farm', row.scale()),
+      row.type({ disabled: true }),
+      row.when('farm', row.zoning(), row.kind()),
+      town(dropOfficials),
+      row.address(),
+      row.responsible(),
+      row.identityCard(),
+      row.contact(),
+      row.phone(),
+    ),
+    photos(usualPhotos),
+  ],
+  preset: BROKER,
+  kinds: { from: app.GetAnmtypeList, withBreed: true },
+  towns: true,
+  draft: SHARED_DRAFT,
+  sparesDraft: true,
+  clearable: true,
+  checks: [hasIdLength],
+  send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
+  after() {
+    refreshBrokers()
+    call('pages/index-menu-cljg', 'pulldownRefresh')
+  },
+}))

@@ -1,0 +1,207 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { files, findView, openView, storage } from '#platform'
+import { getState } from '#requests'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { field, fill, fillFarm, photographFor } from '#tests/filing'
+import { block, button, pick } from '#tests/user'
+
+const UPLOAD = '/api/Counterpart/PostAddCounterpart'
+
+async function asOfficial(): Promise<void> {
+  await startClient()
+  await logIn('mnt')
+}
+
+async function isTold(message: string): Promise<void> {
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(message)
+  await button('确定').click()
+}
+
+async function isRefused(message: string): Promise<void> {
+  await button('完成').click()
+  await isTold(message)
+}
+
+async function submit(): Promise<void> {
+  await button('完成').click()
+  await button('是').click()
+}
+
+/** Sends the form, and answers what arrived. */
+async function filed(path = UPLOAD) {
+  await submit()
+  await expect.element(page.getByText('表单提交成功')).toBeVisible()
+  const { values = [], files = [] } = (await arrived(path)).at(-1) ?? {}
+  return { texts: Object.fromEntries(values), keys: files.map(({ key }) => key) }
+}
+
+test('a farm is filed over a reload, with each picture under its category', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form')
+  await fillFarm('丰收猪场')
+  await field('点击选择经营企业').click()
+  await button('安宁农牧集团').click()
+  await button('点击展开详细选项').click()
+  await fill({ 栏舍面积: '120.5' })
+  await button('选择').click()
+  await button('水泡粪').click()
+  await photographFor('厂区大门', { asksSource: false })
+  await photographFor('养殖场布局图')
+
+  await restartClient()
+  await openView('pages/cp_luru_form')
+  await button('是').click()
+  await expect.element(field('动物种类')).toHaveValue('猪')
+  const { path } = JSON.parse(storage.get('$jgdxform') ?? '').photo_list[0]
+  const { texts, keys } = await filed()
+  expect(Object.keys(texts).join(' ')).toBe(
+    'userid token area_id cp_guid risk_level cp_name cp_full_name cp_type anm_type_id cp_scale doc_sn town village address ' +
+      'responsor idno contactor telno cp_desc shed_area breed shedin shedout nengfan longitude latitude monitor1 monitor2 ' +
+      'poo_clear_skill build_date poo_daily pee_daily poo_temp_stock immune_code credit_code product_code cp_area ' +
+      'del_file_ids upload_photo_count sanqu shenbao_num enterprise',
+  )
+  expect(texts).toMatchObject({
+    ...{ area_id: getState().area_id, cp_guid: '0', risk_level: '1', cp_full_name: '丰收猪场', contactor: '田丰' },
+    ...{ cp_type: '41', anm_type_id: '1', cp_scale: '500', sanqu: '适养区', town: '城关镇', village: '东街村' },
+    ...{ monitor1: 'official-14', monitor2: 'official-24', enterprise: '2', shed_area: '120.5', cp_desc: '0' },
+    ...{ poo_clear_skill: '水泡粪', del_file_ids: '0', upload_photo_count: '2' },
+  })
+  const place = `${texts.latitude}|${texts.longitude}`
+  expect(keys.map(key => key.replace(/\d{18}/, 'name'))).toEqual([`@3@name@${place}`, `@10@name@${place}`])
+  expect(storage.get('$jgdxform')).toBe('')
+  await vi.waitFor(async () => expect(await files.exists(path)).toBe(false))
+})
+
+test('the type decides what is asked, and another town wants other officials', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form', { extras: { source: '电话申报', param_from_telno: '13700000000' } })
+  await fill({ 监管对象简称: '-' })
+  await isRefused('监管对象简称 不允许为空')
+  await field('监督员').click()
+  await expect.element(page.getByText('所属乡镇还未填写')).toBeVisible()
+  await fill({ 监管对象简称: '丰收', 以工商营业执照名称为准: '丰收' })
+  await isRefused('监管对象规模 不允许为空')
+  await fillFarm('丰收')
+  await isRefused('申报数量 不允许为空')
+  await fill({ 填写申报数量: '5' })
+  await field('监管对象类型').click()
+  await page.getByRole('tab', { name: '规模养殖' }).click()
+  for (const name of ['其它', '动物经纪人']) await page.getByRole('menuitemradio', { name }).click()
+  await isRefused('监管对象为经纪人时必须上传身份证照片')
+  await pick('所属乡镇村组', '西街村')
+  await expect.element(field('监督员')).toHaveValue('范力行')
+  await field('所属乡镇村组').click()
+  await page.getByRole('tab', { name: '城关镇' }).click()
+  for (const name of ['青山乡', '王家湾村']) await page.getByRole('menuitemradio', { name }).click()
+  await isRefused('监督员 不允许为空')
+})
+
+test('an edit leaves the draft alone, and sends the stored risk level though its list comes late', async () => {
+  await asOfficial()
+  const draft = JSON.stringify({ cp_name: '未完成的' })
+  storage.set('$jgdxform', draft)
+  await breakServer({ path: '/api/Base/GetRiskLevelList', delay: 1500 })
+  await openView('pages/cp_luru_form', { extras: { data_id: 'farm-01', father: 'yzh' } })
+  await expect.element(field('营业执照上的法定代表人')).toBeDisabled()
+  await block('附件信息').getByRole('button', { name: '删除照片1' }).click()
+  await button('是').click()
+  await field('所属乡镇村组').click()
+  await page.getByRole('tab', { name: '青山乡' }).click()
+  for (const name of ['城关镇', '东街村']) await page.getByRole('menuitemradio', { name }).click()
+  const { texts } = await filed()
+  expect(texts).toMatchObject({ cp_guid: 'farm-01', risk_level: '2', town: '城关镇', monitor1: 'official-11' })
+  expect(texts).toMatchObject({ del_file_ids: '厂区大门-3', upload_photo_count: '0' })
+  expect(storage.get('$jgdxform')).toBe(draft)
+})
+
+test('every failure gives the button back, and a lost login ends without a word', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
+  await breakServer({ path: UPLOAD, times: 1, body: '<html>' })
+  await submit()
+  await isTold('请求失败！')
+  await breakServer({ path: UPLOAD, times: 1, status: 500, body: '服务器忙' })
+  await submit()
+  await isTold('500')
+  await isTold('服务器忙')
+  await breakServer({ path: UPLOAD, times: 1, status: 401, body: '{"status":-2}' })
+  await submit()
+  await vi.waitFor(() => expect(getState().token).toBeFalsy())
+})
+
+test('a list that fails closes the form, and only the form', async () => {
+  await asOfficial()
+  await breakServer({ path: '/api/Base/GetCpTypeList', status: 500 }, { path: '/api/base/GetTownAllList', status: 500 })
+  await openView('info')
+  await openView('pages/cp_luru_form')
+  await isTold('请求失败！')
+  await vi.waitFor(() => expect(findView('cp_luru_form')).toBeUndefined())
+  expect(findView('info')).toBeDefined()
+})
+
+test('the short form files a broker under one name, also after it was emptied', async () => {
+  await setSwitches({ farmpt: '' })
+  await asOfficial()
+  await openView('pages/cp_luru_form_jjr(new)')
+  await fill({ 姓名: '错字' })
+  await button('清空').click()
+  await isRefused('姓名 不允许为空')
+  await fill({ 姓名: '高远', 联系电话: '0' })
+  await isRefused('联系电话 不允许为空')
+  await fill({ 联系电话: '13811113333' })
+  await isRefused('监管对象为经纪人时必须上传身份证照片')
+  await button('添加照片').click()
+  await button('身份证').click()
+  await isTold('检测拍照项未配置，请联系管理员')
+  await button('取 消').click()
+  await setSwitches({ farmpt: '0;1' })
+  await photographFor('身份证', { asksSource: false })
+  const { texts } = await filed()
+  expect(texts).toMatchObject({ cp_type: '19', cp_full_name: '高远', responsor: '高远', contactor: '高远', town: '0' })
+})
+
+test('the full broker form spares a declined draft, and sends no officials from an accepted one', async () => {
+  await asOfficial()
+  const names = { cp_name: '高', cp_full_name: '高', responsor: '高', contactor: '高', telno: '1', cp_type_p: '' }
+  const lost = [{ path: '_doc/camera/gone.jpg', block: '2' }]
+  const draft = { ...names, town: '城关镇', village: '东街村', monitor1_id: 'official-14', photo_list: lost }
+  storage.set('$jgdxform', JSON.stringify(draft))
+  await openView('pages/cp_luru_form_jjr')
+  await button('否').click()
+  await button('返回').click()
+  await openView('pages/cp_luru_form_jjr')
+  await button('是').click()
+  const { texts } = await filed()
+  expect(texts).toMatchObject({ cp_type: '19', monitor1: '0', upload_photo_count: '0' })
+})
+
+test('a vet-drug shop is filed in the chosen area, without town and officials', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form_sy')
+  await pick('监管对象类型', '散养户')
+  await field('所属乡镇村组').click()
+  await isTold('暂无乡镇可选')
+  await pick('所在省', '青林省', '安宁市', '青河县')
+  await pick('所属乡镇村组', '城关镇', '东街村')
+  await field('监督员').click()
+  await page.getByRole('button', { name: /范力行/ }).click()
+  await pick('监管对象类型', '兽药饲料经营', '兽药经营企业')
+  await pick('所在省', '平川县')
+  await fill({ 监管对象简称: '平川兽药', 联系电话: '13811114444' })
+  for (const copy of button('同上').all()) await copy.click()
+  const { texts } = await filed()
+  expect(texts).toMatchObject({ area_id: '00000000-0000-0000-0001-000000000200', cp_type: '3', contactor: '平川兽药' })
+  expect(texts).toMatchObject({ town: '0', monitor1: '0' })
+})
+
+test('a small farm is filed without pictures', async () => {
+  await startClient()
+  await logIn('ym')
+  await openView('pages/cp_luru_form_syh')
+  await fill({ 姓名: '田小', 联系电话: '13811115555' })
+  await pick('动物种类', '鸡')
+  await pick('所属乡镇村组', '城关镇', '东街村')
+  const { texts } = await filed('/api/Counterpart/PostAddCpinfo')
+  expect(texts).toMatchObject({ cp_guid: '0', cp_type: '37', anm_type_id: '4', responsor: '田小', monitor1: '0' })
+})

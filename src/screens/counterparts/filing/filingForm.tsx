@@ -1,0 +1,58 @@
+import { Button } from 'vant'
+import { blankOrZero, FormPage, type RecordForm, required } from '#blocks/form'
+import { forget } from '#blocks/photos'
+import { defineScreen, type Screen } from '#platform'
+import { getFormData } from './record'
+import { useFiling } from './useFiling'
+import type { Variant } from './variant'
+import './filing.css'
+
+export interface Edited {
+  /** The counterpart whose filing is changed; without it a new one is filed. */
+  data_id?: string | number | null
+}
+
+/** The one form behind all filings, as a screen that is described by what it is told. */
+export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Extras) => Variant): Screen<Extras> =>
+  defineScreen<Extras>(({ extras }) => {
+    const variant = describe(extras)
+    const { checks = [], isEmpty = blankOrZero, button = '完成' } = variant
+    const cp_guid = String(extras.data_id || '').replace(/^0$/, '')
+    const filing = useFiling(variant, cp_guid)
+    const { record, lists } = filing
+
+    const form: RecordForm = {
+      checks: [required, ...checks.map(check => check(record))],
+      confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
+      async send(ask) {
+        if (!lists.risks.entries.length) await lists.risks.load()
+        if (lists.risks.missing) return undefined
+        const { longitude, latitude } = filing.position
+        const whole = { ...record, risk_level: filing.riskLevel() }
+        return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', longitude, latitude }))
+      },
+      done: variant.done ?? '表单提交成功',
+      after() {
+        filing.draft.clear()
+        void forget(record.photo_list)
+        variant.after?.(record)
+      },
+    }
+
+    const footer = ({ submit, busy }: { submit: () => void; busy: boolean }) => [
+      variant.clearable && (
+        <Button class="filing-reset" disabled={busy} onClick={filing.reset}>
+          清空
+        </Button>
+      ),
+      <Button type="primary" disabled={busy} onClick={submit}>
+        {button}
+      </Button>,
+    ]
+
+    return () => (
+      <FormPage title={variant.title} form={form} rules={{ isEmpty }} from={filing.stored} v-slots={{ footer }}>
+        <div class="filing">{variant.parts.map(part => part(filing))}</div>
+      </FormPage>
+    )
+  })

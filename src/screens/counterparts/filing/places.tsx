@@ -1,0 +1,110 @@
+import { defineComponent, shallowReactive } from 'vue'
+import { type Choices, pathOf, TreeField } from '#blocks/form'
+import { alert, toast } from '#platform'
+import { app_sy, areaLookup, never, type PickerEntry, type Policy, useNewestAsk } from '#requests'
+import { areaText, type cp_form, dropOfficials, townText } from './record'
+import type { Part } from './variant'
+
+/** What follows when a counterpart moves to another town. */
+type Moved = (record: cp_form) => void
+
+export function askForOtherOfficials(record: cp_form): void {
+  toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
+  dropOfficials(record)
+}
+
+function townField(record: cp_form, towns: Choices, moved?: Moved, prepare?: () => unknown) {
+  function pick([town, village]: PickerEntry[]): void {
+    if (!town || !village) return
+    if (town.text !== record.town) moved?.(record)
+    record.town = town.text
+    record.village = village.text
+  }
+  return (
+    <TreeField
+      class="filing-town"
+      label="所属乡镇村组："
+      placeholder="所属乡镇村组"
+      required
+      choices={towns}
+      chosen={pathOf(towns.entries, [record.town, record.village]).at(-1)}
+      modelValue={townText(record)}
+      prepare={prepare}
+      onPick={pick}
+    />
+  )
+}
+
+/** A village of the user's own area. */
+export const town =
+  (moved?: Moved): Part =>
+  ({ record, lists }) =>
+    townField(record, lists.towns, moved)
+
+const townLookup: Policy = {
+  wait: '',
+  lost: never,
+  offline: () => alert('网络无连接，无法获取乡镇选项！'),
+  failed: () => alert('乡镇选项请求失败！'),
+}
+
+const TownOfArea = defineComponent(
+  ({ record }: { record: cp_form }) => {
+    const ask = useNewestAsk()
+    const towns = shallowReactive<Choices>({ entries: [] })
+
+    async function load(): Promise<void> {
+      const found = record.area_id ? await ask(app_sy.GetAreaTownTreeCombo, [record.area_id], townLookup) : []
+      towns.entries = found ?? []
+      if (found === null) townLookup.failed?.('', 200)
+      else if (found?.length === 0) void alert('暂无乡镇可选')
+    }
+
+    return () => townField(record, towns, askForOtherOfficials, load)
+  },
+  { props: ['record'] },
+)
+
+/** A village of the area that was chosen in the form. */
+export const townOfArea: Part = ({ record }) => <TownOfArea record={record} />
+
+const Area = defineComponent(
+  ({ record, policy }: { record: cp_form; policy?: Policy }) => {
+    const ask = useNewestAsk()
+    const areas = shallowReactive<Choices>({ entries: [] })
+
+    async function getAreaCombo(): Promise<void> {
+      record.town = record.village = ''
+      const found = await ask(app_sy.GetAreaTreeComboOnlySys, [], { ...areaLookup, wait: '', ...policy })
+      areas.entries = found ?? []
+      if (found === null) areaLookup.failed?.('', 200)
+    }
+
+    /** A province alone is no area in which something could be filed. */
+    function pick([province, city, district]: PickerEntry[]): void {
+      record.province = province?.text ?? ''
+      record.city = city?.text ?? ''
+      record.district = district?.text ?? ''
+      record.area_id = String(district?.value || city?.value || '')
+    }
+
+    return () => (
+      <TreeField
+        label="所在省："
+        placeholder="所在省"
+        heading="选择所在区域"
+        required
+        choices={areas}
+        chosen={pathOf(areas.entries, [record.province, record.city, record.district]).at(-1)}
+        modelValue={areaText(record)}
+        prepare={getAreaCombo}
+        onPick={pick}
+      />
+    )
+  },
+  { props: ['record', 'policy'] },
+)
+
+export const area =
+  (policy?: Policy): Part =>
+  ({ record }) => <Area record={record} policy={policy} />

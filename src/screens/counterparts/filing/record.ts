@@ -1,0 +1,75 @@
+import { type Photo, storedByCategory } from '#blocks/photos'
+import type { app, BlockPhoto, PickerEntry } from '#requests'
+
+export type Role = 'monitor1' | 'monitor2'
+
+const TEXTS = [
+  ...(['doc_sn', 'risk_level', 'sanqu', 'cp_name', 'cp_full_name', 'cp_scale'] as const),
+  ...(['monitor1_id', 'monitor1', 'monitor1_certno', 'monitor1_tel'] as const),
+  ...(['monitor2_id', 'monitor2', 'monitor2_certno', 'monitor2_tel'] as const),
+  ...(['cp_type_p', 'cp_type_name_p', 'enterprise', 'enterprise_name', 'anm_type_id_p', 'anm_name_p'] as const),
+  ...(['area_id', 'province', 'city', 'district', 'town', 'village', 'address'] as const),
+  ...(['responsor', 'idno', 'contactor', 'telno', 'cp_desc'] as const),
+  ...(['shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'poo_clear_skill', 'build_date', 'cp_area'] as const),
+  ...(['poo_daily', 'pee_daily', 'poo_temp_stock', 'immune_code', 'credit_code', 'product_code'] as const),
+] satisfies app.Filed[]
+
+export type Text = (typeof TEXTS)[number] | 'shenbao_num'
+
+/** What a filing form holds. Whose filing it is stands apart, so that no draft can name a counterpart. */
+export interface cp_form extends Record<Text, string> {
+  /** The pictures that aren't sent yet. */
+  photo_list: Photo[]
+  stored: BlockPhoto[]
+  /** The ids of stored pictures that the user has removed. */
+  removed: string[]
+}
+
+const textsOf = (stored: app.CounterpartFiling) =>
+  Object.fromEntries(TEXTS.map(name => [name, String(stored[name] ?? '')])) as Record<(typeof TEXTS)[number], string>
+
+export const emptyTexts = (): Record<Text, string> => ({ ...textsOf({}), shenbao_num: '' })
+
+export const newRecord = (): cp_form => ({ ...emptyTexts(), photo_list: [], stored: [], removed: [] })
+
+export const fromServer = (stored: app.CounterpartFiling): Partial<cp_form> => ({
+  ...textsOf(stored),
+  stored: storedByCategory(stored.photo_list),
+})
+
+// A choice in two levels is held as a pair, "26,19", or "37," where there is no second level.
+
+export const pairOf = ([first, second]: PickerEntry[], part: 'value' | 'text'): string =>
+  `${first?.[part] ?? ''},${second?.[part] ?? ''}`
+
+export const firstOf = (pair: string): string => pair.split(',')[0] ?? ''
+
+export const deepestOf = (pair: string): string => pair.split(',')[1] || firstOf(pair)
+
+export const townText = ({ town, village }: cp_form): string => town && `${town}-${village}`
+
+export const areaText = ({ province, city, district }: cp_form): string =>
+  city ? [province, city, district].join() : province
+
+export function dropOfficials(record: cp_form): void {
+  for (const role of ['monitor1', 'monitor2'] as const) {
+    record[role] = record[`${role}_id`] = record[`${role}_tel`] = record[`${role}_certno`] = ''
+  }
+}
+
+type Circumstances = Pick<app.SentFiling, 'cp_guid' | 'longitude' | 'latitude'>
+
+export const getFormData = (
+  { photo_list, stored, removed, ...texts }: cp_form,
+  more: Circumstances,
+): app.SentFiling => ({
+  ...texts,
+  ...more,
+  cp_type: deepestOf(texts.cp_type_p),
+  anm_type_id: deepestOf(texts.anm_type_id_p),
+  del_file_ids: removed.join(),
+  pics: photo_list.map(({ path }) => path),
+  pics_id: photo_list.map(({ block }) => block),
+  pics_name: photo_list.map(({ name }) => name),
+  pics_point: photo_list.map(({ point }) => point),
+})

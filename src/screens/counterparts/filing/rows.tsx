@@ -1,0 +1,138 @@
+import { CellGroup } from 'vant'
+import { CountField, type FieldGiven, pathTo, SelectField, TapField, TextField, TreeField } from '#blocks/form'
+import type { PickerEntry } from '#requests'
+import { pickEnterprise } from '../pickers'
+import { deepestOf, type Text } from './record'
+import type { Shown } from './typeRules'
+import type { Filing } from './useFiling'
+import type { Part } from './variant'
+
+// The rows of which the filing forms are made. A placeholder is also the field's name in messages.
+
+/** A row that is drawn as it usually is, or with some things said otherwise. */
+export type Row = (otherwise?: FieldGiven) => Part
+
+export const card =
+  (title: string, ...parts: Part[]): Part =>
+  filing => (
+    <CellGroup inset title={title}>
+      {parts.map(part => part(filing))}
+    </CellGroup>
+  )
+
+/** Parts that only some types have. */
+export const when =
+  (rule: keyof Shown, ...parts: Part[]): Part =>
+  filing =>
+    filing.shown[rule] ? parts.map(part => part(filing)) : null
+
+/** Nobody can fill such a field, so it can't be asked for either. */
+export const LOCKED: FieldGiven = { disabled: true, required: false }
+
+/** A button that fills its field from another. */
+export type Copy = [caption: string, from: Text]
+
+export const text =
+  (name: Text, title: string, usual?: FieldGiven) =>
+  ({ copy, ...otherwise }: FieldGiven & { copy?: Copy } = {}): Part =>
+  ({ record }) => {
+    const button = ([caption, from]: Copy) => (
+      <button
+        type="button"
+        class="text-button"
+        disabled={otherwise.disabled}
+        onClick={() => (record[name] = record[from])}
+      >
+        {caption}
+      </button>
+    )
+    return (
+      <TextField
+        v-model={record[name]}
+        {...{ label: `${title}：`, placeholder: title, ...usual, ...otherwise }}
+        v-slots={copy ? { button: () => button(copy) } : {}}
+      />
+    )
+  }
+
+export const shortName = text('cp_name', '监管对象简称', { required: true })
+export const fullName = text('cp_full_name', '监管对象全称', { required: true, placeholder: '以工商营业执照名称为准' })
+export const scale = text('cp_scale', '监管对象规模', { required: true, type: 'number' })
+export const address = text('address', '详细地址', { placeholder: '路（门牌号）' })
+export const responsible = text('responsor', '负责人', { required: true, placeholder: '营业执照上的法定代表人' })
+export const identityCard = text('idno', '身份证号')
+export const contact = text('contactor', '联系人', { required: true })
+export const phone = text('telno', '联系电话', { required: true, type: 'tel' })
+
+export const declaredCount: Part = ({ record }) => (
+  <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" labelClass={STARRED} />
+)
+
+/** The star of a field that is checked after the required ones. */
+export const STARRED = 'van-field__label--required'
+
+export const riskCard = card('档案资料', ({ cp_guid, record, lists, riskLevel }) => (
+  <SelectField
+    label="风险等级："
+    labelClass={STARRED}
+    disabled={!!cp_guid}
+    choices={lists.risks}
+    modelValue={riskLevel()}
+    onUpdate:modelValue={level => (record.risk_level = level)}
+  />
+))
+
+const entryOf = (entries: PickerEntry[], pair: string): PickerEntry | undefined =>
+  pathTo(entries, deepestOf(pair)).at(-1)
+
+export const type: Row =
+  otherwise =>
+  ({ record, lists, pickType }) => (
+    <TreeField
+      {...{ label: '监管对象类型：', placeholder: '监管对象类型', required: true, ...otherwise }}
+      choices={lists.types}
+      chosen={entryOf(lists.types.entries, record.cp_type_p)}
+      modelValue={deepestOf(record.cp_type_name_p)}
+      onPick={pickType}
+    />
+  )
+
+export const kind: Row =
+  otherwise =>
+  ({ record, lists, kind, pickKind }) => (
+    <TreeField
+      {...{ label: '动物种类：', placeholder: '动物种类', required: true, ...otherwise }}
+      choices={lists.kinds}
+      chosen={entryOf(lists.kinds.entries, record.anm_type_id_p)}
+      modelValue={kind.text}
+      onPick={pickKind}
+    />
+  )
+
+const zones = { entries: ['禁养区', '限养区', '适养区'].map(zone => ({ value: zone, text: zone })) }
+
+export const zoning: Row =
+  otherwise =>
+  ({ record }) => (
+    <SelectField
+      v-model={record.sanqu}
+      {...{ label: '三区划定：', placeholder: '三区划定', required: true, ...otherwise }}
+      choices={zones}
+    />
+  )
+
+export const enterprise: Part = filing => (
+  <TapField
+    label="经营企业："
+    placeholder="点击选择经营企业"
+    modelValue={filing.record.enterprise_name}
+    onTap={() => chooseEnterprise(filing)}
+  />
+)
+
+function chooseEnterprise({ view, record }: Filing): void {
+  void pickEnterprise(view, {}, ({ check_name, check_hzidcard }) => {
+    record.enterprise_name = check_name
+    record.enterprise = check_hzidcard
+  })
+}

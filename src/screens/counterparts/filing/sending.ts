@@ -1,0 +1,49 @@
+import type { OwnCheck } from '#blocks/form'
+import { alert } from '#platform'
+import { type Ask, alertReason, app, getState, type Policy, relogin, unlessDone, uploading } from '#requests'
+import type { cp_form } from './record'
+
+export const IDENTITY_CARD = 2
+
+/** The draft that the forms for counterparts, brokers and vet-drug businesses keep between them. */
+export const SHARED_DRAFT = '$jgdxform'
+
+export const hasIdLength = (record: cp_form): OwnCheck => [
+  () => ![0, 15, 18].includes(record.idno.length),
+  '身份证 必须为15位或18位',
+]
+
+/** One that the server has already doesn't count. */
+export const brokerShowsCard = (record: cp_form): OwnCheck => [
+  () => record.cp_type_p.endsWith(',19') && !record.photo_list.some(({ block }) => Number(block) === IDENTITY_CARD),
+  '监管对象为经纪人时必须上传身份证照片',
+]
+
+// What a form hasn't isn't sent, though the stored record or a draft of another form may hold it.
+export const NO_EXTRAS = { enterprise: '', shenbao_num: '' }
+export const NO_OFFICIALS = { ...NO_EXTRAS, monitor1_id: '', monitor2_id: '' }
+
+/** For a person, whose name is all that is asked. */
+export const withOneName = (filing: app.SentFiling): app.SentFiling => ({
+  ...filing,
+  cp_full_name: filing.cp_name,
+  responsor: filing.cp_name,
+  contactor: filing.cp_name,
+})
+
+export const ownArea = (): { area_id: string } => ({ area_id: getState().area_id ?? '' })
+
+export const filingPolicy: Policy = {
+  ...uploading,
+  wait: '上传中...',
+  relogin: '',
+  isRefusal: unlessDone,
+  failed(reason, status) {
+    if (/"status"\s*:\s*-2\b/.test(reason)) return relogin('')
+    if (status && status !== 200) void alert(String(status))
+    return alertReason(reason)
+  },
+}
+
+export const shangchuan = (ask: Ask, filing: app.SentFiling): Promise<unknown> =>
+  ask(app.PostAddCounterpart, [filing], filingPolicy)

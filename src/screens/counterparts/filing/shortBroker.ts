@@ -1,0 +1,28 @@
+import { BROKER, refreshBrokers } from './brokerType'
+import { filingForm } from './filingForm'
+import { photos, usualPhotos } from './photos'
+import * as row from './rows'
+import { brokerShowsCard, hasIdLength, IDENTITY_CARD, NO_OFFICIALS, ownArea, shangchuan, withOneName } from './sending'
+
+/** A broker in short: name, phone and a picture of the identity card. */
+export default filingForm(() => ({
+  title: '经纪人备案',
+  parts: [
+    row.card(
+      '监管对象资料',
+      row.shortName({ label: '姓名：', placeholder: '姓名' }),
+      row.when('farm', row.scale()),
+      row.type(row.LOCKED),
+      row.when('farm', row.zoning(), row.kind()),
+      row.identityCard(),
+      row.phone(),
+    ),
+    photos({ ...usualPhotos, categories: [IDENTITY_CARD] }),
+  ],
+  preset: BROKER,
+  draft: '$jgdxform_jjr',
+  clearable: true,
+  checks: [hasIdLength, brokerShowsCard],
+  send: (ask, filing) => shangchuan(ask, { ...withOneName(filing), ...ownArea(), ...NO_OFFICIALS }),
+  after: refreshBrokers,
+}))

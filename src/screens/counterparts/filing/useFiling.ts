@@ -1,0 +1,110 @@
+import { reactive } from 'vue'
+import { type Choices, useChoices, useDraft } from '#blocks/form'
+import { usePosition } from '#blocks/phone'
+import { useRecord } from '#blocks/record'
+import { network, useView } from '#platform'
+import { alertFailed, app, loadOrClose, lookup, type PickerEntry, updateSettings } from '#requests'
+import { deepestOf, emptyTexts, firstOf, fromServer, newRecord, pairOf } from './record'
+import { type Shown, shownOnFill, shownOnPick } from './typeRules'
+import type { Variant } from './variant'
+
+export type Filing = ReturnType<typeof useFiling>
+
+const NONE: Choices = { entries: [] }
+
+/** The state of an open filing form: its record, from the server or the draft, its lists, and the rows that it shows. */
+export function useFiling(variant: Variant, cp_guid: string) {
+  const view = useView()
+  const record = reactive({ ...newRecord(), ...variant.preset })
+  const shown = reactive<Shown>({ farm: false, kind: false })
+  /** The record keeps a kind of animal when its row goes, but the row comes back empty. */
+  const kind = reactive({ text: '' })
+  const position = usePosition(1)
+
+  const risks = useList(app.getRiskLevelList, 'riskLevelInfo')
+  const types = useList(app.getCpTypenotall, 'CpTypenotallInfo')
+  const kinds = variant.kinds ? useList(variant.kinds.from) : NONE
+  const towns = variant.towns ? useList(app.GetTownAllList, 'townfilterlistInfo') : NONE
+
+  const stored = cp_guid
+    ? useRecord(
+        ask => ask(app.GetCpinfoforForm, [cp_guid]),
+        found => {
+          Object.assign(record, fromServer(found))
+          set_locas_form_data()
+        },
+      )
+    : undefined
+
+  // Without a network the lists close the form, and the question about the draft would stand over the menu.
+  const draft = useDraft(cp_guid || !network.connected ? undefined : variant.draft, record, {
+    without: ['stored', 'removed'],
+    sparing: variant.sparesDraft,
+    restored: set_locas_form_data,
+  })
+
+  /** Brings the form in line with a record that has come from the server or the draft. */
+  function set_locas_form_data(): void {
+    // A draft of another form may lack what can't be entered in this one.
+    if (!record.cp_type_p && variant.preset?.cp_type_p) {
+      record.cp_type_p = variant.preset.cp_type_p
+      record.cp_type_name_p = variant.preset.cp_type_name_p ?? ''
+    }
+    nameKind()
+    show(shownOnFill(firstOf(record.cp_type_p), shown))
+  }
+
+  function show(rows: Shown): void {
+    Object.assign(shown, rows)
+    if (!rows.farm) record.sanqu = record.cp_scale = ''
+    if (!rows.kind) kind.text = ''
+  }
+
+  function nameKind(): void {
+    kind.text = (variant.kinds?.withBreed ? deepestOf : firstOf)(record.anm_name_p)
+  }
+
+  function pickType(path: PickerEntry[]): void {
+    record.cp_type_p = pairOf(path, 'value')
+    record.cp_type_name_p = pairOf(path, 'text')
+    show(shownOnPick(firstOf(record.cp_type_p), shown))
+    variant.typePicked?.(record, shown)
+  }
+
+  function pickKind(path: PickerEntry[]): void {
+    record.anm_type_id_p = pairOf(path, 'value')
+    record.anm_name_p = pairOf(path, 'text')
+    nameKind()
+  }
+
+  /** The first level stands until another is chosen. While the list is under way, what the record says does. */
+  const riskLevel = (): string =>
+    String(
+      (risks.entries.find(({ value }) => String(value) === record.risk_level) ?? risks.entries[0])?.value ??
+        record.risk_level,
+    )
+
+  /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
+  function reset(): void {
+    const { build_date, area_id, doc_sn, risk_level } = record
+    Object.assign(record, emptyTexts(), variant.preset, { build_date, area_id }, cp_guid && { doc_sn, risk_level })
+    kind.text = ''
+    draft.clear()
+  }
+
+  const lists = { risks, types, kinds, towns }
+  return { view, cp_guid, record, stored, draft, shown, kind, position, lists, pickType, pickKind, riskLevel, reset }
+}
+
+/** A list without which nothing can be filed. */
+function useList(
+  from: typeof app.getRiskLevelList,
+  keptAs?: 'riskLevelInfo' | 'CpTypenotallInfo' | 'townfilterlistInfo',
+) {
+  const view = useView()
+  return useChoices(async ask => {
+    const entries = await ask(from, [], loadOrClose(view, { ...lookup, failed: alertFailed }))
+    if (entries && keptAs) updateSettings(keptAs, entries)
+    return entries
+  })
+}

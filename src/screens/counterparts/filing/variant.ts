@@ -1,0 +1,51 @@
+import type { VNodeChild } from 'vue'
+import type { OwnCheck } from '#blocks/form'
+import type { Source } from '#blocks/photos'
+import type { Ask, app } from '#requests'
+import type { cp_form } from './record'
+import type { Shown } from './typeRules'
+import type { Filing } from './useFiling'
+
+/** A line of the form, or a card of them. */
+export type Part = (filing: Filing) => VNodeChild
+
+export interface PhotoRules {
+  /** The numbers of the categories that are offered. */
+  categories: number[]
+  /** Asks for camera or gallery, where a category allows both. */
+  source: () => Promise<Source | undefined>
+  /** What the user reads while the server hasn't said how pictures may be taken. */
+  unconfigured?: string
+}
+
+/** What sets one filing form apart from the others. */
+export interface Variant {
+  title: string
+  /** From top to bottom. */
+  parts: Part[]
+  /** What the form begins with, and has again after it was emptied. */
+  preset?: Partial<cp_form>
+  /** Where the kinds of animal come from, and whether the field names the breed. */
+  kinds?: { from: typeof app.GetAnmtypeList; withBreed?: boolean }
+  /** Whether the towns of the user's area are offered. */
+  towns?: boolean
+  /** What else a newly chosen type changes. */
+  typePicked?: (record: cp_form, shown: Shown) => void
+  /** The key of the draft. Several forms share one. */
+  draft?: string
+  /** A no to the draft doesn't end it. */
+  sparesDraft?: boolean
+  /** Offers the button that empties the form. */
+  clearable?: boolean
+  /** What counts as nothing in a required field, if not blanks and zeros alone. */
+  isEmpty?: (value: unknown) => boolean
+  /** What follows the required fields. */
+  checks?: ((record: cp_form) => OwnCheck)[]
+  button?: string
+  confirm?: string
+  /** Sends the record, with whatever this form puts in place of rows that it hasn't. */
+  send: (ask: Ask, filing: app.SentFiling) => Promise<unknown>
+  /** What the user reads after a success; "" where `after` says it. */
+  done?: string
+  after?: (record: cp_form) => void
+}

@@ -1,0 +1,77 @@
+import { afterEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { findView } from '#platform'
+import { getState } from '#requests'
+import { settings } from '#settings'
+import { arrived, startClient } from './client'
+import { field, fill, photographFor } from './filing'
+import { button, pick } from './user'
+
+const { edition } = settings
+afterEach(() => {
+  settings.edition = edition
+})
+
+async function provePhone(who: string): Promise<void> {
+  settings.edition = 'MERIX'
+  await startClient()
+  await button('注册').click()
+  await page.getByText(who, { exact: true }).click()
+  await fill({ 手机号: '13800000009', 短信验证码: '1234' })
+  await button('下一步').click()
+}
+
+async function isRefused(message: string): Promise<void> {
+  await button('完成注册').click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(message)
+  await button('确定').click()
+}
+
+test('a broker signs up from the login form, and logs in with the password that he is told', async () => {
+  await provePhone('动物经纪人')
+  await fill({ 监管对象简称: '高经纪', 以工商营业执照名称为准: '高氏畜禽经纪部' })
+  await isRefused('所在省 不允许为空')
+  await pick('所在省', '青林省', '安宁市', '青河县')
+  await fill({ 营业执照上的法定代表人: '高远', 联系人: '高远', 身份证号: '5101001980010100' })
+  await isRefused('身份证 必须为15位或18位')
+  await fill({ 身份证号: '' })
+  await photographFor('身份证')
+  await button('完成注册').click()
+  await button('是').click()
+
+  const told = page.getByText('注册成功，账号的初始密码是')
+  await expect.element(told).toBeVisible()
+  const password = told.element().textContent?.split('是')[1] ?? ''
+  await button('确定').click()
+  const [sent] = await arrived('/api/Counterpart/PostAddCounterpart_self')
+  expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({
+    area_id: '00000000-0000-0000-0001-000000000100',
+    cp_type: '19',
+    upload_photo_count: '1',
+  })
+  await expect.element(field('请输入账号')).toHaveValue('13800000009')
+  await fill({ 请输入密码: password })
+  await button('登录').click()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  expect(getState()).toMatchObject({ username: '高远', rolecode: 'JJR' })
+})
+
+test('a carrier signs up and arrives logged in, also with a blank behind his password', async () => {
+  await provePhone('承运人')
+  await fill({ 联系人: '路通', 身份证号: '510100800101001', 设置密码: 'abcde ', 重复密码: 'abcde ' })
+  await pick('所在地区', '安宁市', '青河县', '城关镇')
+  await isRefused('请输入正确的身份证号')
+  await fill({ 身份证号: '51010019800101001x' })
+  await isRefused('性别 不允许为空')
+  await pick('性别', '男')
+  await isRefused('密码不能少于6位')
+  await fill({ 设置密码: 'a"b\\cde ', 重复密码: 'a"b\\cde' })
+  await isRefused('密码两次输入不一致，请重新输入')
+  await fill({ 重复密码: 'a"b\\cde ' })
+  await button('完成注册').click()
+  await button('是').click()
+  await button('确定').click()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  expect(getState()).toMatchObject({ username: '路通', userType: 'TRUCK' })
+  expect(findView('user-Register')).toBeUndefined()
+})

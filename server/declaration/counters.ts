@@ -1,5 +1,6 @@
 import type { app } from '#requests'
 import { type Asked, addCounters, answer, day, lookup } from '../core'
+import { waitingCalls } from './calls'
 import { declarations } from './declarations'
 
 const countIn =
@@ -13,7 +14,7 @@ const isToday = (time?: string | null): boolean => !!time?.startsWith(day(0, '')
 function declared(asked: Asked): app.SectionCounts {
   const count = countIn(asked)
   return {
-    wait_shenbao: 2,
+    wait_shenbao: waitingCalls(asked).length,
     daishouli: count(5),
     daijiancha: count(0),
     daishenhe: count(14),

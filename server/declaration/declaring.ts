@@ -2,6 +2,7 @@ import type { app } from '#requests'
 import { type Answer, answer, answeredSlots, enveloped, now, Refusal, sentInBlocks, textOf } from '../core'
 import { farmOf } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
+import { closeCall } from './calls'
 import { changeOfDeclaration, declarationOf, declarations, moveTo, ofFarm, stateName } from './declarations'
 
 /** The block in which small holders authorise whoever declares for them. */
@@ -45,6 +46,7 @@ const take = (farmName: string): Answer =>
       auth_letter: photos.filter(({ file_id }) => file_id === LETTER),
     })
     if (!stored) declarations(asked).unshift(one)
+    closeCall(asked)
     return { shenbao_guid: one.shenbao_guid }
   })
 

@@ -1,3 +1,5 @@
+import type { Records } from '../checkpoints/parameters'
+import type { OriginSampling } from '../checkpoints/samplings'
 import type { Sparse } from '../core/envelope'
 import { get, identity, pick, spaced, workingArea } from '../core/operation'
 import { page } from '../core/page'
@@ -27,7 +29,13 @@ export const GetCaiyangList = get<
 
 /** Quarantine records of the swine-fever programme, for the user's own counterpart. */
 export const getListCDJY = get<
-  (app_menu?: string, onedate?: string, pagesize?: number, pageindex?: number, keywords?: string) => unknown
+  (
+    app_menu?: string,
+    onedate?: string,
+    pagesize?: number,
+    pageindex?: number,
+    keywords?: string,
+  ) => Records<OriginSampling>
 >(
   'qov/GetListFZZWCDJY',
   (app_menu, onedate, pagesize, pageindex, keywords) => ({

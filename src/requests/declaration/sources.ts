@@ -40,9 +40,22 @@ export const GetDiaochuList = get<
   shenbao_guid,
 }))
 
+/** A farm has called to say that animals are to leave. */
+export interface PhoneCall
+  extends Sparse<{
+    cp_guid: string
+    cp_name: string
+    shenbao_num: number | string
+    telno: string
+    call_time: string
+    state_name: string
+  }> {
+  record_id: string
+}
+
 /** Declarations that came by phone. */
 export const GetShenbaoCallRecord = get<
-  (PageSize?: number, PageIndex?: number, searchtxt?: string, enterflag?: 'wait_shenbao' | 'call_record') => unknown
+  (PageSize?: number, PageIndex?: number, searchtxt?: string, enterflag?: 'wait_shenbao' | 'call_record') => { list: PhoneCall[] }
 >('Shenbao/GetShenbaoCallRecord', (PageSize, PageIndex, searchtxt, enterflag) => ({
   ...identity(),
   PageSize,

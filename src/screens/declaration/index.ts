@@ -11,6 +11,10 @@ const routes = {
   'pages/jyshenbao_list_main': () => import('./lists/DeclarationsPage'),
   'pages/jyshenbao_list_main2': () => import('./lists/DeclarationsPage'),
   'pages/jy_chose_djy_main': () => import('./lists/DeclarationsPage'),
+  'pages/jy_daishenbao_list_sub': () => import('./lists/CallList'),
+  'pages/call-from-list': () => import('./lists/CallList'),
+  'pages/jy_shenbao_form_fzzw': () => import('./sampling/SamplingForm'),
+  'pages/fzzw_list_main': () => import('./sampling/TestList'),
 
   // These answer the form that opened them.
   'pages/chose_cp_main': () => import('./pickers/FarmPicker'),

@@ -12,10 +12,6 @@ export const withoutScreen = [
   'pages/navigator',
 
   // Declarations
-  'pages/jy_daishenbao_list_sub',
-  'pages/jy_shenbao_form_fzzw',
-  'pages/fzzw_list_main',
-  'pages/call-from-list',
   'pages/sldwxx_list_sub',
   'pages/list_filter',
 

@@ -7,6 +7,7 @@ addPhotoSlots({
     { flag_id: 111, photo_name: '临栏检疫照片', is_must: 1, present_only: 1 },
     { flag_id: 112, photo_name: '养殖档案查验', is_must: 1, choose_item: '齐全/不齐全' },
     { flag_id: 113, photo_name: '耳标佩戴照片', kind: '猪' },
+    { id: 42, flag_id: 114, photo_name: '瘦肉精检测', kind: '猪' },
   ],
 })
 

@@ -1,8 +1,11 @@
-import { CellGroup, Icon } from 'vant'
+import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import './form.css'
 
-/** Fields under a title that folds them away. They stay part of the form meanwhile, and are still required. */
+/**
+ * Cards of fields under a title that folds them away. They stay part of the form meanwhile, and are still required.
+ * A `mark` stands behind the title.
+ */
 export const FoldingGroup = defineComponent(
   (props: { title: string }, { slots }) => {
     const open = ref(true)
@@ -14,12 +17,12 @@ export const FoldingGroup = defineComponent(
           aria-expanded={open.value}
           onClick={() => (open.value = !open.value)}
         >
-          {props.title}
+          <span>
+            {props.title} {slots.mark?.()}
+          </span>
           <Icon name={open.value ? 'arrow-up' : 'arrow-down'} aria-hidden="true" />
         </button>
-        <CellGroup inset v-show={open.value}>
-          {slots.default?.()}
-        </CellGroup>
+        <div v-show={open.value}>{slots.default?.()}</div>
       </section>
     )
   },

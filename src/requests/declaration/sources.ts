@@ -55,7 +55,12 @@ export interface PhoneCall
 
 /** Declarations that came by phone. */
 export const GetShenbaoCallRecord = get<
-  (PageSize?: number, PageIndex?: number, searchtxt?: string, enterflag?: 'wait_shenbao' | 'call_record') => { list: PhoneCall[] }
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    searchtxt?: string,
+    enterflag?: 'wait_shenbao' | 'call_record',
+  ) => { list: PhoneCall[] }
 >('Shenbao/GetShenbaoCallRecord', (PageSize, PageIndex, searchtxt, enterflag) => ({
   ...identity(),
   PageSize,

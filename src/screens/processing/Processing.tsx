@@ -9,6 +9,7 @@ import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
 import { Endings } from './Endings'
 import { receiptOf } from './receipt'
+import { InspectionForm } from './inspection/InspectionForm'
 import type { Opened, StepProps } from './step'
 
 const state = app.DECLARATION_STATE
@@ -19,6 +20,7 @@ const state = app.DECLARATION_STATE
  */
 const STEPS: Record<string, { form: Component<StepProps>; waitsIn: number; notFor?: string }> = {
   to_shouli: { form: AcceptanceForm, waitsIn: state.declared },
+  to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR' },
   shenbao_audit: { form: AuditForm, waitsIn: state.awaitsAudit },
   a_audit: { form: AuditForm, waitsIn: state.awaitsFinalAudit },
 }

@@ -3,14 +3,11 @@ import { PhotoStrip } from '#blocks/photos'
 import { AnsweredPhotos, RecordRows } from '#blocks/record'
 import { type app, codeOf } from '#requests'
 import { slots } from './declared'
-import { agents, answers, examined, isAtFarm, papers } from './inspected'
+import { AGENTS_BLOCK, agents, answers, examined, isAtFarm, papers } from './inspected'
 
 /** Pictures of the clinical examination have blocks of their own. */
 const HERD = 94
 const SINGLE = 95
-
-/** The block of pictures beside which the tests for lean-meat agents stand. */
-const AGENTS = 42
 
 // What an official found at the animals, in the pieces from which screens put it together.
 
@@ -41,7 +38,7 @@ export const InspectionPhotos: Piece = ({ record }) =>
     <AnsweredPhotos
       blocks={slots(record, 'cdjianyi')}
       photos={record.inspect_photos ?? []}
-      beside={({ id }) => codeOf(id) === AGENTS && <RecordRows record={record} rows={agents} />}
+      beside={({ id }) => codeOf(id) === AGENTS_BLOCK && <RecordRows record={record} rows={agents} />}
     />
   ) : null
 InspectionPhotos.props = ['record']

@@ -94,21 +94,22 @@ export const place: DeclarationRows = [
   { label: '出证地点', value: 'cz_town', when: one => switchOf('CZAREA') === 1 && one.cz_town && !failed(one) },
 ]
 
-const found = [
+export const AGENT_RESULTS = [
   { value: '0', text: '阴性' },
   { value: '1', text: '阳性' },
 ]
 
-/** Tests for lean-meat agents. */
-export const agents: DeclarationRows = (
-  [
-    ['盐酸克伦特罗', 'yskltl'],
-    ['莱克多巴胺', 'lkdba'],
-    ['沙丁胺醇', 'sdac'],
-  ] as const
-).map(([label, field]) => ({
+/** Tests for lean-meat agents, and the id of the block of pictures beside which they stand. */
+export const AGENTS = [
+  ['盐酸克伦特罗', 'yskltl'],
+  ['莱克多巴胺', 'lkdba'],
+  ['沙丁胺醇', 'sdac'],
+] as const
+export const AGENTS_BLOCK = 42
+
+export const agents: DeclarationRows = AGENTS.map(([label, field]) => ({
   label,
-  value: one => <Radios disabled entries={found} modelValue={String(one[field] ?? '')} />,
+  value: one => <Radios disabled entries={AGENT_RESULTS} modelValue={String(one[field] ?? '')} />,
 }))
 
 export const coInspector: DeclarationRow = { label: '协检员签字', value: ({ jdysign }) => <Signed path={jdysign} /> }

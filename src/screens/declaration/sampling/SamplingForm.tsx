@@ -15,10 +15,20 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, forget, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
+import {
+  answersOf,
+  areAnswered,
+  areTaken,
+  emptyBlocks,
+  forget,
+  PhotoBlocks,
+  picturesOf,
+  showBlocks,
+  useBlocks,
+} from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, type PickerEntry, unlessDone, uploading } from '#requests'
-import { answeredBlocks, hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
+import { hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { KindField } from '../KindField'
 import { pickFarm } from '../pickers'
@@ -51,6 +61,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
   function chooseKind(path: PickerEntry[]): void {
     kind = path[1]?.value ?? ''
     herd.erbiaonos_start = farm.cp_guid = farm.cp_name = ''
+    emptyBlocks(herd.photos)
     takeKind(herd, path)
   }
 
@@ -65,7 +76,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
   const sent = (): app.SamplingRecord => ({
     ...sample,
     ...picturesOf(herd.photos),
-    ...answeredBlocks(herd.photos),
+    photo_config: herd.photos.blocks.map(({ id }) => id).join(','),
+    photo_choose_res: answersOf(herd.photos),
     cp_guid: farm.cp_guid,
     yongtu: herd.yongtu,
     anm_type: herd.zhonglei,
@@ -121,7 +133,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
           required
           whenMissing="请采样人签字"
           position={position}
-          v-model={signed.signature}
+          modelValue={signed.signature}
+          onUpdate:modelValue={signature => Object.assign(signed, { signature })}
         />
       </CellGroup>
     </FormPage>

@@ -1,4 +1,4 @@
-import { Button, Cell } from 'vant'
+import { Button, Cell, CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { earTagKind } from '#blocks/earTags'
 import { CountField, FoldingGroup, OptionField, TextField } from '#blocks/form'
@@ -44,37 +44,39 @@ export const CompletionFields = defineComponent(
       // The way of transport is sent with every inspection, also where nobody is asked for it.
       return (
         <FoldingGroup title="完善申报资料" v-show={!isComplete(declared)}>
-          <OptionField
-            v-show={asked.transport}
-            label="运载方式"
-            list={10}
-            spread
-            preselect
-            modelValue={completion.deliver_type}
-            onUpdate:modelValue={deliver_type => fill({ deliver_type, ...NO_VEHICLE })}
-          />
-          {asked.plate && (
-            <VehicleFields animal={animalOf(declared)} completion={completion} filed={asked.filingNumber} />
-          )}
-          {asked.count && (
-            <CountField
-              label="数量"
-              placeholder="填写申报数量"
-              required
-              modelValue={completion.num}
-              onUpdate:modelValue={count}
+          <CellGroup inset>
+            <OptionField
+              v-show={asked.transport}
+              label="运载方式"
+              list={10}
+              spread
+              preselect
+              modelValue={completion.deliver_type}
+              onUpdate:modelValue={deliver_type => fill({ deliver_type, ...NO_VEHICLE })}
             />
-          )}
-          {asked.earTags && (
-            <TextField
-              label="耳标"
-              placeholder="填写申报耳标"
-              readonly
-              modelValue={completion.sb_ernos.replaceAll(';', '\n')}
-              v-slots={{ button: editor }}
-            />
-          )}
-          {!Object.values(asked).includes(true) && <Cell title="没有需要完善的资料" />}
+            {asked.plate && (
+              <VehicleFields animal={animalOf(declared)} completion={completion} filed={asked.filingNumber} />
+            )}
+            {asked.count && (
+              <CountField
+                label="数量"
+                placeholder="填写申报数量"
+                required
+                modelValue={completion.num}
+                onUpdate:modelValue={count}
+              />
+            )}
+            {asked.earTags && (
+              <TextField
+                label="耳标"
+                placeholder="填写申报耳标"
+                readonly
+                modelValue={completion.sb_ernos.replaceAll(';', '\n')}
+                v-slots={{ button: editor }}
+              />
+            )}
+            {!Object.values(asked).includes(true) && <Cell title="没有需要完善的资料" />}
+          </CellGroup>
         </FoldingGroup>
       )
     }

@@ -1,0 +1,152 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { findView, openView, storage } from '#platform'
+import { getState } from '#requests'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { answer, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from '#tests/inspector'
+import { block, button, pick, readPart, sign } from '#tests/user'
+
+const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'
+
+/** Pigs that await their inspection, without a vehicle and ear tags so far. */
+const PIGS = 'shenbao-25'
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('mnt')
+})
+
+const open = (data_title = 'to_jianyi') =>
+  openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title } })
+
+const told = async (text: string): Promise<void> => {
+  await expect.element(page.getByRole('dialog').getByText(text)).toBeVisible()
+  await button('确定').click()
+}
+
+const sent = async () => Object.fromEntries((await arrived(UPLOAD)).at(-1)?.values ?? [])
+
+/** Lets the declaration have everything that the inspector would have to complete. */
+const declareInFull = () =>
+  breakServer({
+    path: '/api/Shenbao/GetShenbaoInfoDetail',
+    times: 1,
+    body: JSON.stringify({
+      ...{ shenbao_guid: PIGS, audit_state: 0, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', cp_town: '城关镇' },
+      ...{ zhonglei: '动物/猪/猪', zhonglei_id: '15', shenqing_cnt: 22, deliver_toolno: '川A12345', erbiaonos: '1' },
+    }),
+  })
+
+test('the result follows the answers, also over a reload and whatever the draft says of it', async () => {
+  await open()
+  await expect.element(answer('体温是否正常', '是')).toBeChecked()
+  await expect.element(button('检疫不通过')).toBeVisible()
+  await enterLabTest('合格')
+  await expect.element(button('检疫通过')).toBeVisible()
+  await page.getByPlaceholder('运载工具牌号').fill('川A12345')
+  await photographAnimals()
+  await fillFarmBlocks()
+  await sign()
+  await answer('体温是否正常', '否').click()
+  await expect.element(button('检疫不通过')).toBeVisible()
+  await expect.element(block('临栏检疫照片')).not.toBeInTheDocument()
+
+  await restartClient()
+  const key = `$lljyform/${getState().userid}/${PIGS}`
+  storage.set(key, JSON.stringify({ ...JSON.parse(storage.get(key) ?? ''), result: '1' }))
+  await open()
+  await button('是').click()
+  await expect.element(answer('体温是否正常', '否')).toBeChecked()
+  await expect.element(button('检疫不通过')).toBeVisible()
+  await expect.element(page.getByPlaceholder('运载工具牌号')).toHaveValue('川A12345')
+  await expect.element(page.getByAltText('协检员签字：已签')).toBeVisible()
+  await answer('体温是否正常', '是').click()
+  await expect.element(button('检疫通过')).toBeVisible()
+  for (const name of ['群体照片', '个体照片', '临栏检疫照片']) {
+    await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
+  }
+  expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(3)
+})
+
+test('without its questions an inspection neither passes nor fails, and they can be asked for again', async () => {
+  await breakServer({ path: '/api/Shenbao/GetSbCheckItemList', times: 1, status: 500 })
+  await open()
+  await button('确定').click()
+  await button('检疫不通过').click()
+  await told('检查项目还未加载，请重新加载')
+  await button('重新加载').click()
+  await enterLabTest('合格')
+  await expect.element(button('检疫通过')).toBeVisible()
+  expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(4)
+})
+
+test('a pass outlasts a failed and a refused upload, and arrives once with all that was entered', async () => {
+  await declareInFull()
+  await open()
+  await enterLabTest('合格')
+  await page.getByPlaceholder('检疫合格数量').fill('')
+  await button('检疫通过').click()
+  await told('检疫合格数量 不允许为空')
+  await page.getByPlaceholder('检疫合格数量').fill('20')
+  await photographAnimals()
+  await lookAtFarmRecords()
+  await fillFarmBlocks()
+  await block('瘦肉精检测').getByRole('radio', { name: '阳性' }).nth(1).click()
+  await sign()
+  for (const [fault, text] of [
+    [{ status: 502, body: '' }, '请求失败！'],
+    [{ body: '{"status":-1,"result":"车辆未备案","msg":"失败"}' }, '车辆未备案'],
+  ] as const) {
+    await breakServer({ path: UPLOAD, times: 1, ...fault })
+    await button('检疫通过').click()
+    await button('是').click()
+    await told(text)
+  }
+  await button('检疫通过').click()
+  await button('是').click()
+  await told('检疫申报提交成功！')
+  expect(findView('jy_shenbao_form_detail')).toBeUndefined()
+
+  expect(await arrived(UPLOAD)).toHaveLength(3)
+  const values = await sent()
+  expect(values).toMatchObject({
+    ...{
+      result: '1',
+      pass_num: '20',
+      is_present: '1',
+      cz_town: '城关镇',
+      deliver_type: '公路',
+      upload_photo_count: '3',
+    },
+    ...{ material_checkids: '1,2,3,4,5,6', photo_config: '1111,1112,1113,42', yskltl: '0', lkdba: '1', lab_check: '1' },
+    lab_checks: '[{"check_illname":"非洲猪瘟","check_way":"荧光PCR","check_res":1,"remark":""}]',
+  })
+  const listed = (name: string, field: string) =>
+    JSON.parse(values[name] ?? '').map((one: Record<string, unknown>) => one[field])
+  expect(listed('inspect_checks', 'check_id')).toEqual([14, 15, 11, 12, 13])
+  expect(listed('check_items', 'value')).toEqual([1, 1, 0, 1, 1, 0])
+  expect(listed('photo_choose_res', 'res')).toEqual(['', '1', '', ''])
+  await expect.poll(() => storage.get(`$lljyform/${getState().userid}/${PIGS}`)).toMatch(/"pass_num":"20".*"image":""/)
+})
+
+test('animals that do not pass are recorded with what happens to them', async () => {
+  await declareInFull()
+  await open()
+  await enterLabTest('不合格')
+  await photographAnimals()
+  await lookAtFarmRecords()
+  await page.getByPlaceholder('法定检疫对象数量').fill('3')
+  await pick('无害化处理：', '焚烧')
+  await page.getByPlaceholder('无害化处理数量').fill('2')
+  await sign()
+  await button('检疫不通过').click()
+  await button('是').click()
+  await told('检疫申报提交成功！')
+  expect(await sent()).toMatchObject({ result: '0', cz_town: '0', handle_way: '0' })
+
+  await open('tuihui')
+  await expect.element(page.getByText('检疫不通过').first()).toBeVisible()
+  expect(JSON.stringify(await readPart('检疫检查资料'))).toMatch(
+    /不合格.*规定：?":"否".*对象数量：?":"3".*"焚烧".*数量：?":"2"/,
+  )
+})

@@ -1,0 +1,97 @@
+import { CellGroup } from 'vant'
+import { computed, defineComponent, reactive, type SetupContext, watch } from 'vue'
+import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from '#blocks/form'
+import { Retry } from '#blocks/page'
+import { pointOf, usePosition } from '#blocks/phone'
+import { alert } from '#platform'
+import { app, type Envelope, FAILED, getState, unlessDone, uploading } from '#requests'
+import { CompletionFields } from '../completion/CompletionFields'
+import { refreshLists, type StepProps, type StepSlots } from '../step'
+import { inspectionChecks } from './checks'
+import { conforms } from './findings'
+import { get_form_data, ifshouli, newInspecting } from './inspecting'
+import { Additions, Clinical, Laboratory, Material } from './parts'
+import { ResultFields } from './ResultFields'
+import { TownField } from './TownField'
+import { useLists } from './useLists'
+import './inspection.css'
+
+/** An official examines papers and animals on site. Whether the animals pass follows from the answers. */
+export const InspectionForm = defineComponent(
+  (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
+    const declared = props.record
+    const record = reactive(newInspecting(declared))
+    const passes = computed(() => conforms(record))
+    /** No draft keeps this: whoever sends the inspection has looked at the farm's records just now. */
+    const seen = reactive({ archive: false, immunisations: false })
+    const position = usePosition()
+    const point = (): string => pointOf(position)
+    const lists = useLists(record, declared)
+
+    let firstAnswers = {}
+    function begin(): void {
+      firstAnswers = { ...record.photos.answers }
+      void lists.load()
+    }
+    useDraft(`$lljyform/${getState().userid}/${declared.shenbao_guid}`, record, { fresh: begin, restored: begin })
+
+    // Blocks that come back into view ask their questions anew; their pictures stay.
+    watch(
+      () => ifshouli(record),
+      shown => shown && Object.assign(record.photos, { answers: { ...firstAnswers } }),
+    )
+
+    const form: RecordForm<Envelope> = {
+      get checks() {
+        return inspectionChecks(record, declared, seen)
+      },
+      send: ask =>
+        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, declared.shenbao_guid, position)], {
+          ...uploading,
+          wait: '正在提交检疫申报…',
+          isRefusal: unlessDone,
+          refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
+        }),
+      after() {
+        // The draft stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
+        record.signature = noSignature()
+        void alert('检疫申报提交成功！')
+      },
+      refresh: refreshLists,
+    }
+
+    return () => (
+      <FormPage
+        title="临栏检疫"
+        form={form}
+        button={passes.value ? '检疫通过' : '检疫不通过'}
+        refuses={!passes.value}
+        v-slots={{ right: slots.right }}
+      >
+        {slots.default?.()}
+        {lists.missing && <Retry onRetry={lists.load} />}
+        <CompletionFields
+          declared={declared}
+          completion={record.completion}
+          onCount={pass_num => Object.assign(record, { pass_num })}
+        />
+        <Material record={record} declared={declared} seen={seen} />
+        <Clinical record={record} point={point} />
+        <Laboratory record={record} />
+        <ResultFields record={record} passes={passes.value} />
+        <Additions record={record} point={point} />
+        <CellGroup inset>
+          <SignatureField
+            label="协检员签字"
+            class="starred"
+            position={position}
+            modelValue={record.signature}
+            onUpdate:modelValue={signature => Object.assign(record, { signature })}
+          />
+        </CellGroup>
+        <TownField record={record} />
+      </FormPage>
+    )
+  },
+  { props: ['record'] },
+)

@@ -1,0 +1,28 @@
+import { CellGroup } from 'vant'
+import { defineComponent } from 'vue'
+import { ChoiceField, type Choices, PickField, TextField, twoAnswers, useOptions } from '#blocks/form'
+import type { LabTest } from './findings'
+
+const RESULTS = { entries: twoAnswers('合格/不合格') }
+
+const Test = defineComponent(
+  (props: { test: LabTest; methods: Choices }) => () => (
+    <section aria-label={props.test.check_illname}>
+      <CellGroup inset title={props.test.check_illname}>
+        <PickField label="检测方法" placeholder="选择检测方法" choices={props.methods} v-model={props.test.check_way} />
+        <ChoiceField label="检测结果" choices={RESULTS} v-model={props.test.check_res} />
+        <TextField placeholder="此处填写检测报告编号（选填）" v-model={props.test.remark} />
+      </CellGroup>
+    </section>
+  ),
+  { props: ['test', 'methods'] },
+)
+
+/** The tests that the area prescribes; none can be added or left out. */
+export const LabTests = defineComponent(
+  (props: { tests?: LabTest[] }) => {
+    const methods = useOptions(86)
+    return () => props.tests?.map((test, place) => <Test key={place} test={test} methods={methods} />)
+  },
+  { props: ['tests'] },
+)

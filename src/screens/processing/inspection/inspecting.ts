@@ -1,0 +1,79 @@
+import { noSignature, type Signature } from '#blocks/form'
+import { isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import type { Fix } from '#platform'
+import { type app, switchOf } from '#requests'
+import { type Completion, newCompletion } from '../completion/completion'
+import { conforms, type Findings, sentFindings } from './findings'
+
+/** What happens to animals that don't conform. */
+export type Handling = Pick<
+  app.InspectionRecord,
+  'handle_obj_cnt' | 'handle_other_cnt' | 'handle_way' | 'whh_way' | 'whh_cnt' | 'inform_bill_no'
+>
+
+/** An inspection as the form holds it, and as it waits on the phone until it is sent. */
+export interface Inspecting extends Findings {
+  completion: Completion
+  herdPhotos: PhotoSet
+  singlePhotos: PhotoSet
+  pass_num: string
+  handling: Handling
+  /** "1" at the farm, "0" where certificates are issued. */
+  is_present: string
+  /** The blocks that the server asks for at the farm, and whether it has said which they are. */
+  photos: PhotoSet
+  configured: boolean
+  /** Lean-meat agents: "1" when found. */
+  agents: Record<'yskltl' | 'lkdba' | 'sdac', string>
+  signature: Signature
+  cz_town: string
+}
+
+export const newInspecting = ({ shenqing_cnt, cp_town }: app.Declaration): Inspecting => ({
+  completion: newCompletion(),
+  herdPhotos: photoStrip('群体照片', { id: 94, required: true, cameraOnly: true }),
+  singlePhotos: photoStrip('个体照片', { id: 95, required: true, cameraOnly: true }),
+  pass_num: String(Number(shenqing_cnt) || ''),
+  handling: { handle_obj_cnt: '', handle_other_cnt: '', handle_way: '', whh_way: '', whh_cnt: '', inform_bill_no: '' },
+  is_present: '1',
+  photos: newPhotoSet(),
+  configured: false,
+  agents: { yskltl: '0', lkdba: '0', sdac: '0' },
+  signature: noSignature(),
+  cz_town: cp_town ?? '',
+})
+
+/** The server's blocks of pictures are asked for only of animals that pass at their farm. */
+export const ifshouli = (record: Inspecting): boolean => conforms(record) && record.is_present === '1'
+
+export const choosesTown = (record: Inspecting): boolean => conforms(record) && switchOf('CZAREA') === 1
+
+/** What goes to the server. */
+export function get_form_data(record: Inspecting, shenbao_guid: string, position: Fix): app.InspectionRecord {
+  const { photos, signature } = record
+  return {
+    shenbao_guid,
+    result: conforms(record) ? '1' : '0',
+    ...sentFindings(record),
+    ...record.completion,
+    ...record.handling,
+    ...record.agents,
+    ...picturesOf(record.herdPhotos, record.singlePhotos, photos),
+    is_present: record.is_present,
+    pass_num: record.pass_num,
+    cz_town: choosesTown(record) ? record.cz_town : '',
+    audit_reason: '',
+    audit_longitude: position.longitude,
+    audit_latitude: position.latitude,
+    jdysign_lon: signature.longitude,
+    jdysign_lat: signature.latitude,
+    jdysign_time: signature.time,
+    jdy_sign_base64: signature.image,
+    photo_config: photos.blocks.map(({ id }) => id ?? ''),
+    photo_choose_res: photos.blocks.map(block => ({
+      ...(block as app.PhotoSlot),
+      is_must: Number(ifshouli(record) && isRequired(photos, block)),
+      res: photos.answers[String(block.flag_id)] ?? '',
+    })),
+  }
+}

@@ -1,0 +1,87 @@
+import { CellGroup, Icon } from 'vant'
+import type { FunctionalComponent } from 'vue'
+import { ChoiceField, FoldingGroup, twoAnswers } from '#blocks/form'
+import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
+import { type app, asText, codeOf, switchOf } from '#requests'
+import { AGENT_RESULTS, AGENTS, AGENTS_BLOCK } from '../../declaration/detail/inspected'
+import { FarmLinks, type Seen } from '../../declaration/FarmLinks'
+import { areFilled, arePassed, areRight, transferList } from './findings'
+import { type Inspecting, ifshouli } from './inspecting'
+import { LabTests } from './LabTests'
+import { Questions } from './Questions'
+
+// Each is drawn by itself, so that an answer doesn't draw the whole form again.
+
+const folder = 'jianyi/'
+const PLACES = { entries: twoAnswers('养殖场现场检疫/出证点现场检疫') }
+const FOUND = { entries: AGENT_RESULTS }
+
+/** A tick or a cross behind a title, or neither while that is open. */
+const marked = (inOrder?: boolean) => ({
+  mark: () =>
+    inOrder !== undefined && (
+      <Icon
+        role="img"
+        aria-label={inOrder ? '符合' : '不符合'}
+        class={inOrder ? 'inspection-right' : 'inspection-wrong'}
+        name={inOrder ? 'checked' : 'clear'}
+        size={18}
+      />
+    ),
+})
+
+type Pictured = FunctionalComponent<{ record: Inspecting; point: () => string }>
+
+export const Material: FunctionalComponent<{ record: Inspecting; declared: app.Declaration; seen: Seen }> = ({
+  record,
+  declared: { cp_guid, cp_name, cp_town },
+  seen,
+}) => (
+  <FoldingGroup
+    title="一、查验材料与疫情调查"
+    v-slots={marked(areRight(record.material) && seen.archive && seen.immunisations)}
+  >
+    <FarmLinks farm={{ cp_guid: asText(cp_guid), cp_name: asText(cp_name), cp_town: asText(cp_town) }} seen={seen} />
+    <Questions list={record.material} />
+  </FoldingGroup>
+)
+Material.props = ['record', 'declared', 'seen']
+
+export const Clinical: Pictured = ({ record, point }) => (
+  <FoldingGroup title="二、临床检查" v-slots={marked(areRight(record.clinical))}>
+    <Questions title="(1) 群体检查" list={transferList(record.clinical, 'group')} />
+    <PhotoBlocks set={record.herdPhotos} folder={folder} point={point} />
+    <Questions title="(2) 个体检查" list={transferList(record.clinical, 'single')} />
+    <PhotoBlocks set={record.singlePhotos} folder={folder} point={point} />
+  </FoldingGroup>
+)
+Clinical.props = ['record', 'point']
+
+export const Laboratory: FunctionalComponent<{ record: Inspecting }> = ({ record: { tests } }) => (
+  <FoldingGroup title="三、实验室检测" v-slots={marked(areFilled(tests) ? arePassed(tests) : undefined)}>
+    <LabTests tests={tests} />
+  </FoldingGroup>
+)
+Laboratory.props = ['record']
+
+export const Additions: Pictured = ({ record, point }) => {
+  const choosesPlace = switchOf('SbMode') === 1
+  const agents = ({ id }: PhotoBlock) =>
+    codeOf(id) === AGENTS_BLOCK &&
+    AGENTS.map(([label, field]) => (
+      <ChoiceField key={field} class="inspection-agent" label={label} choices={FOUND} v-model={record.agents[field]} />
+    ))
+  return (
+    <FoldingGroup title="附加信息" v-show={choosesPlace || ifshouli(record)}>
+      {choosesPlace && (
+        <CellGroup inset>
+          <ChoiceField choices={PLACES} v-model={record.is_present} />
+        </CellGroup>
+      )}
+      <div v-show={ifshouli(record)}>
+        <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
+      </div>
+    </FoldingGroup>
+  )
+}
+Additions.props = ['record', 'point']

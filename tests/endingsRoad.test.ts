@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, startClient } from './client'
-import { button, enter, listed, readPart, sign } from './user'
+import { completeDeclaration, enterLabTest, lookAtFarmRecords, photographAnimals } from './inspector'
+import { button, enter, listed, pick, readPart, sign, tile } from './user'
 
 // The ways in which a declaration doesn't come to its certificate.
 
-const tile = (name: string) => page.getByRole('button').filter({ has: page.getByText(name, { exact: true }) })
 const firstRow = listed.getByRole('button').first()
 
 async function begin(account: string, list: string): Promise<void> {
@@ -40,6 +40,29 @@ test('not accepted', async () => {
   const result = await readPart('受理结果资料')
   expect(result).toMatchObject({ 受理结果: '不受理', 受理人: '刘官医', 备注: '未做免疫' })
   expect(result).not.toHaveProperty('计划检疫时间')
+})
+
+test('not passed', async () => {
+  await begin('mnt', '待检疫')
+  await completeDeclaration()
+  await lookAtFarmRecords()
+  await photographAnimals()
+  await enterLabTest('不合格')
+  await page.getByPlaceholder('法定检疫对象数量').fill('3')
+  await pick('无害化处理：', '焚烧')
+  await page.getByPlaceholder('无害化处理数量').fill('2')
+  await sign()
+  await button('检疫不通过').click()
+  await button('是').click()
+  await expect.element(page.getByText('检疫申报提交成功！')).toBeVisible()
+  await button('确定').click()
+  expect(await arrivalAt('/api/Shenbao/PostInspectShenbaoInfo')).toMatch(/ result=0 .* cz_town=0 /)
+  await expectCounts({ 待检疫: 8, 待出证: 7 })
+
+  await tile('检疫不通过查询').click()
+  await firstRow.click()
+  const found = { 是否符合检疫规定: '否', 法定检疫对象数量: '3', 无害化处理: '焚烧', 无害化处理数量: '2' }
+  expect(await readPart('检疫检查资料')).toMatchObject(found)
 })
 
 test('sent back by the audit', async () => {

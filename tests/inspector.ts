@@ -7,9 +7,19 @@ import { block, button, pick, takePhoto } from './user'
 export const answer = (question: string, given: '是' | '否') =>
   page.getByRole('group', { name: question }).getByRole('radio', { name: given })
 
+/** Vehicle and ear tags, which the farmer has left open. */
+export async function completeDeclaration(): Promise<void> {
+  await page.getByPlaceholder('运载工具牌号').fill('川A37037')
+  await button('耳标编辑器').click()
+  await page.getByLabelText('耳标中5位').fill('00003')
+  await page.getByLabelText('耳标后3位').fill('701')
+  await button('添加').click()
+  await button('确定').click()
+}
+
 export async function enterLabTest(result: '合格' | '不合格'): Promise<void> {
   await pick('检测方法', '荧光PCR')
-  await block('非洲猪瘟').getByRole('radio', { name: result, exact: true }).click()
+  await block('非洲猪瘟').getByText(result, { exact: true }).click()
 }
 
 export async function lookAtFarmRecords(): Promise<void> {
@@ -28,5 +38,5 @@ export async function photographAnimals(): Promise<void> {
 /** What is asked in addition of animals that pass at their farm. */
 export async function fillFarmBlocks(): Promise<void> {
   await takePhoto('临栏检疫照片')
-  await block('养殖档案查验').getByRole('radio', { name: '齐全', exact: true }).click()
+  await block('养殖档案查验').getByText('齐全', { exact: true }).click()
 }

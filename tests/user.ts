@@ -63,3 +63,6 @@ export async function readPart(title: string): Promise<Record<string, string>> {
   const lines = [...block(title).element().querySelectorAll('dl > div')]
   return Object.fromEntries(lines.map(({ children: [label, value] }) => [label?.textContent, value?.textContent]))
 }
+
+/** An entry in the grid of a menu, whatever its badge says. */
+export const tile = (name: string) => page.getByRole('button').filter({ has: page.getByText(name, { exact: true }) })

@@ -4,6 +4,7 @@ import { farmOf } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
 import { closeCall } from './calls'
 import { changeOfDeclaration, declarationOf, declarations, moveTo, ofFarm, stateName } from './declarations'
+import { testNamed } from './sampling'
 
 /** The block in which small holders authorise whoever declares for them. */
 const LETTER = 91
@@ -36,6 +37,7 @@ const take = (farmName: string): Answer =>
           .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'ernos', 'inspect_guid'])
           .map(name => [name, text(name)]),
       ),
+      ...testNamed(asked),
       erbiaonos: text('erbiaonos_start'),
       deliver_toolno: text('deliver_toolno') || 0,
       shenqing_cnt: Number(text('num')),

@@ -1,6 +1,7 @@
 import type { app, app_qov } from '#requests'
-import { answer, day, enveloped, lookup, now, pageOf, Refusal, stateOf, textOf } from '../core'
-import { type Farm, farmOf, firstFarms } from '../counterparts/counterparts'
+import { type Asked, answer, day, enveloped, lookup, now, pageOf, Refusal, stateOf, textOf } from '../core'
+import { type Farm, farmOf, farms, firstFarms } from '../counterparts/counterparts'
+import { testReport } from './steps'
 
 /** Samples of a herd, which declarations know as a sheet and the swine-fever programme as a test at the origin. */
 type HerdSample = app.SamplingSheet & app_qov.OriginSampling & { cp_guid: string }
@@ -27,6 +28,18 @@ export const herdSamples = stateOf(() =>
   firstFarms.flatMap(samplesOf).sort((one, other) => String(other.input_time).localeCompare(String(one.input_time))),
 )
 
+/** What a declaration says of the sampling sheet that it names; there is a report once the result is known. */
+export function testNamed(asked: Asked): Partial<app.Declaration> {
+  const sample = herdSamples(asked).find(({ inspect_guid }) => inspect_guid === asked.value('inspect_guid'))
+  if (!sample) return {}
+  const { fzzw_sysno, jianyi_date, caiyang_leixing, caiyang_leixing2, jiance_num, jiance_organ_name } = sample
+  return {
+    ...{ fzzw_sysno, jianyi_date, caiyang_leixing, caiyang_leixing2, jiance_num, jiance_organ_name },
+    group_cnt: Number(sample.inspect_num),
+    sample_photos: sample.jiance_jieguo ? [testReport] : [],
+  }
+}
+
 answer({
   'GET /api/Shenbao/GetCaiyangList': lookup<typeof app.GetCaiyangList>(asked => {
     const { value } = asked
@@ -36,9 +49,12 @@ answer({
   'GET /api/qov/GetListFZZWCDJY': lookup<typeof app.getListCDJY>(asked => {
     const { value } = asked
     const farm = farmOf(asked, 'cp_guid')
+    const keepsPigs = (id: string) => farms(asked).some(({ cp_guid, anm_name }) => cp_guid === id && anm_name === '猪')
     const found = herdSamples(asked).filter(
       ({ cp_guid, cp_name, quarantine_no }) =>
-        (!farm || cp_guid === farm.cp_guid) && [cp_name, quarantine_no].join(' ').includes(value('keywords')),
+        keepsPigs(cp_guid) &&
+        (!farm || cp_guid === farm.cp_guid) &&
+        [cp_name, quarantine_no].join(' ').includes(value('keywords')),
     )
     return { list: pageOf(found, value('pageindex'), value('pagesize')), totalContent: found.length }
   }),

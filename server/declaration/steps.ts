@@ -79,6 +79,8 @@ const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.De
   ...(farm.anm_name === '猪' && herdTest(farm, number)),
 })
 
+export const testReport: BlockPhoto = { ...photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), file_path: REPORT }
+
 const herdTest = (farm: Farm, number: number): Partial<app.Declaration> => ({
   fzzw_sysno: `CY${farm.cp_guid.slice(-2)}`,
   group_cnt: farm.stock,
@@ -87,11 +89,7 @@ const herdTest = (farm: Farm, number: number): Partial<app.Declaration> => ({
   jianyi_date: day(-2, ''),
   caiyang_leixing: '口鼻拭子',
   jiance_organ_name: '青河县动物疫病预防控制中心',
-  sample_photos: [
-    { ...photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), file_path: REPORT },
-    photo(141, '采样照片'),
-    photo(1001, '周检测'),
-  ],
+  sample_photos: [testReport, photo(141, '采样照片'), photo(1001, '周检测')],
 })
 
 const audit: Partial<app.Declaration> = {

@@ -8,8 +8,8 @@ import { AcceptanceForm } from './AcceptanceForm'
 import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
 import { Endings } from './Endings'
-import { receiptOf } from './receipt'
 import { InspectionForm } from './inspection/InspectionForm'
+import { receiptOf } from './receipt'
 import type { Opened, StepProps } from './step'
 
 const state = app.DECLARATION_STATE

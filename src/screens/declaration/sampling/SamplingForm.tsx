@@ -106,13 +106,13 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     refresh: () => call('index-menu-jygl', 'getSuminfo'),
   }
 
-  const asked = (label: string) => ({ label, placeholder: label, required: true })
+  const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })
 
   return () => (
     <FormPage title="非瘟采样" form={form}>
       <CellGroup inset title="采样对象">
         <KindField record={herd} onKind={chooseKind} />
-        <TapField label="养殖户" placeholder="选择养殖户" required modelValue={farm.cp_name} onTap={chooseFarm} />
+        <TapField label="养殖户：" placeholder="选择养殖户" required modelValue={farm.cp_name} onTap={chooseFarm} />
         <UseField record={herd} farm={farm.cp_guid} />
         <CountField positive {...asked('群体数量')} v-model={sample.group_cnt} />
       </CellGroup>
@@ -121,7 +121,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
         <CountField positive {...asked('抽检数量')} v-model={sample.jiance_num} />
         <CountField positive {...asked('样品数量')} v-model={sample.caiyang_num} />
         <TextField {...asked('采样类型')} v-model={sample.caiyang_leixing} />
-        <TextField label="具体类型" placeholder="选填" v-model={sample.caiyang_leixing2} />
+        <TextField label="具体类型：" placeholder="选填" v-model={sample.caiyang_leixing2} />
         <TextField {...asked('检测单位')} v-model={sample.jiance_organ_name} />
         {hasEarTags(herd) && <TypedEarTags record={herd} />}
       </CellGroup>

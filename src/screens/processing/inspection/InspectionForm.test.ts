@@ -4,7 +4,7 @@ import { findView, openView, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { answer, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from '#tests/inspector'
-import { block, button, pick, readPart, sign } from '#tests/user'
+import { block, button, sign } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'
 
@@ -16,11 +16,10 @@ beforeEach(async () => {
   await logIn('mnt')
 })
 
-const open = (data_title = 'to_jianyi') =>
-  openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title } })
+const open = () => openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title: 'to_jianyi' } })
 
 const told = async (text: string): Promise<void> => {
-  await expect.element(page.getByRole('dialog').getByText(text)).toBeVisible()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
   await button('确定').click()
 }
 
@@ -127,26 +126,4 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   expect(listed('check_items', 'value')).toEqual([1, 1, 0, 1, 1, 0])
   expect(listed('photo_choose_res', 'res')).toEqual(['', '1', '', ''])
   await expect.poll(() => storage.get(`$lljyform/${getState().userid}/${PIGS}`)).toMatch(/"pass_num":"20".*"image":""/)
-})
-
-test('animals that do not pass are recorded with what happens to them', async () => {
-  await declareInFull()
-  await open()
-  await enterLabTest('不合格')
-  await photographAnimals()
-  await lookAtFarmRecords()
-  await page.getByPlaceholder('法定检疫对象数量').fill('3')
-  await pick('无害化处理：', '焚烧')
-  await page.getByPlaceholder('无害化处理数量').fill('2')
-  await sign()
-  await button('检疫不通过').click()
-  await button('是').click()
-  await told('检疫申报提交成功！')
-  expect(await sent()).toMatchObject({ result: '0', cz_town: '0', handle_way: '0' })
-
-  await open('tuihui')
-  await expect.element(page.getByText('检疫不通过').first()).toBeVisible()
-  expect(JSON.stringify(await readPart('检疫检查资料'))).toMatch(
-    /不合格.*规定：?":"否".*对象数量：?":"3".*"焚烧".*数量：?":"2"/,
-  )
 })

@@ -19,7 +19,11 @@ export const ResultFields = defineComponent(
     const { record, passes } = props
     const { handling } = record
     return (
-      <FoldingGroup title="检疫结果" class="inspection-result">
+      <FoldingGroup
+        title="检疫结果"
+        class="inspection-result"
+        style={{ '--verdict': passes ? 'var(--van-primary-color)' : 'var(--van-danger-color)' }}
+      >
         <CellGroup inset>
           <ChoiceField label="是否符合检疫规定：" disabled choices={YES_NO} modelValue={passes ? '1' : '0'} />
           {passes && <CountField label="检疫合格数量" placeholder="检疫合格数量" required v-model={record.pass_num} />}

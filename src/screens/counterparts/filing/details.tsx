@@ -59,6 +59,9 @@ const Technique = defineComponent(
   { props: ['record'] },
 )
 
+/** Such a label stands above its field. */
+const LONG = { labelAlign: 'top' } as const
+
 const FOUNDING = new Date(1949, 9, 1)
 
 const facilities = card(
@@ -76,10 +79,10 @@ const facilities = card(
   figure('cp_area', '占地面积/m²', '占地面积：/m²'),
   figure('poo_daily', '日产粪污（干）/m³', '日产粪污（干）：/m³'),
   figure('pee_daily', '日产粪污（湿）/m³', '日产粪污（湿）：/m³'),
-  figure('poo_temp_stock', '粪污暂存池容积（m³）'),
-  text('credit_code', '统一社会信用代码', { labelAlign: 'top', inputAlign: 'left' })(),
-  text('immune_code', '动物防疫条件合格证号', { labelAlign: 'top', inputAlign: 'left' })(),
-  text('product_code', '种畜禽生产经营许可证号', { labelAlign: 'top', inputAlign: 'left' })(),
+  text('poo_temp_stock', '粪污暂存池容积（m³）', { ...LONG, type: 'number' })(),
+  text('credit_code', '统一社会信用代码', LONG)(),
+  text('immune_code', '动物防疫条件合格证号', LONG)(),
+  text('product_code', '种畜禽生产经营许可证号', LONG)(),
   ({ record }) => <NoteField v-model={record.cp_desc} label="备注：" />,
 )
 

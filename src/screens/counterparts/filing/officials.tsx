@@ -1,4 +1,4 @@
-import { type FieldGiven, ShownField, TapField } from '#blocks/form'
+import { type FieldGiven, TapField, TextField } from '#blocks/form'
 import { toast } from '#platform'
 import { pickOfficial } from '../pickers'
 import { type Role, townText } from './record'
@@ -42,8 +42,8 @@ const official =
         onTap={() => choose(filing, role)}
       />,
       record[role] && [
-        <ShownField label={certificate} value={record[`${role}_certno`]} />,
-        <ShownField label={phone} value={record[`${role}_tel`]} />,
+        <TextField readonly label={certificate} modelValue={record[`${role}_certno`]} />,
+        <TextField readonly label={phone} modelValue={record[`${role}_tel`]} />,
       ],
     ]
   }

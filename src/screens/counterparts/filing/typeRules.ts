@@ -3,7 +3,7 @@ export interface Shown {
   /** Scale, zoning and enterprise. */
   farm: boolean
   kind: boolean
-  /** Town and officials, in a form that doesn't ask them of everybody; open until a type is known. */
+  /** Town and officials, in a form that doesn't ask them of everybody. It is missing until a type is known. */
   supervised?: boolean
   /** The link to the details, in such a form. */
   details?: boolean

@@ -1,13 +1,13 @@
 import type { app } from '#requests'
-import { type Asked, addCounters, answer, day, lookup } from '../core'
+import { type Asked, addCounters, answer, lookup } from '../core'
 import { stockOf } from './pens'
-import { productionsOf } from './production'
+import { productions } from './production'
 
 /** A farm's day and its stock. */
 function farmDay(asked: Asked): app.FarmCounts {
   const { all_cnt, mz_cnt, yfz_cnt } = stockOf(asked)
   return {
-    product_count: productionsOf(asked).filter(({ date }) => date === day(0, '')).length,
+    product_count: productions.countToday(asked),
     tourupin_count: 2,
     mianyi_count: 1,
     zhenliao_count: 0,

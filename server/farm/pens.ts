@@ -18,6 +18,15 @@ export function pensOf(asked: Asked): KeptPen[] {
   return pens
 }
 
+/** The pens that a record names, one or several. */
+export const namedPens = (asked: Asked, name = 'colony_guid'): KeptPen[] =>
+  pensOf(asked).filter(({ colony_guid }) => asked.value(name).split(',').includes(colony_guid))
+
+export const penNames = (asked: Asked): string =>
+  namedPens(asked)
+    .map(({ colony_name }) => colony_name)
+    .join()
+
 /** A tenth of the animals breed, the others stand in two pens, and one pen is empty. */
 function firstPens({ cp_guid, anm_name, stock }: Farm): KeptPen[] {
   const breeding = Math.round(stock / 10)

@@ -1,24 +1,16 @@
 import type { app } from '#requests'
-import { type Asked, answer, day, enveloped, Refusal, stateOf } from '../core'
-import { farms } from '../counterparts/counterparts'
-import { changeStock } from './pens'
-
-type KeptProduction = Required<app.ProductionRecord> & { farm_guid: string }
+import { type Asked, answer, day, enveloped, lookup, Refusal } from '../core'
+import { recordBook } from './books'
+import { changeStock, penNames } from './pens'
 
 /** Every farm has had a birth today, which its stock already holds. */
-const productions = stateOf(asked =>
-  farms(asked).map(
-    ({ cp_guid, anm_name }): KeptProduction => ({
-      ...{ product_guid: `${cp_guid}-birth`, farm_guid: cp_guid, colony_guid: `${cp_guid}-pen-2`, date: day(0, '') },
-      ...{ birth_num: 2, import_num: 0, export_num: 0, dead_num: 0 },
-      ...{ from_tbname: anm_name === '猪' ? '育肥猪' : '', remark: '', st_remark: '' },
-    }),
-  ),
-)
-
-/** The production records of the farm that is asked for, the newest first. */
-export const productionsOf = (asked: Asked): KeptProduction[] =>
-  productions(asked).filter(({ farm_guid }) => farm_guid === asked.value('farm_guid'))
+export const productions = recordBook<Omit<app.ListedProduction, 'farm_name'>>(({ cp_guid, anm_name }) => [
+  {
+    ...{ product_guid: `${cp_guid}-birth`, colony_guid: `${cp_guid}-pen-2`, colony_name: '2号舍', date: day(0, '') },
+    ...{ birth_num: 2, import_num: 0, export_num: 0, dead_num: 0 },
+    ...{ from_tbname: anm_name === '猪' ? '育肥猪' : '', remark: '', st_remark: '' },
+  },
+])
 
 function addProduction(asked: Asked): Refusal | undefined {
   const { value } = asked
@@ -35,12 +27,17 @@ function addProduction(asked: Asked): Refusal | undefined {
     areSows: value('from_tbname') === '母猪',
   })
   if (refusal) return refusal
-  productions(asked).unshift({
-    ...{ product_guid: crypto.randomUUID(), farm_guid: value('farm_guid'), colony_guid: value('colony_guid') },
+  productions.add(asked, {
+    ...{ product_guid: crypto.randomUUID(), colony_guid: value('colony_guid'), colony_name: penNames(asked) },
     ...{ date: value('date'), from_tbname: value('from_tbname'), ...counts },
     ...{ remark: value('remark'), st_remark: value('st_remark') },
   })
   return undefined
 }
 
-answer({ 'POST /api/Kestrav/PostAddProduct': enveloped<typeof app.PostAddProduct>(addProduction) })
+answer({
+  'POST /api/Kestrav/PostAddProduct': enveloped<typeof app.PostAddProduct>(addProduction),
+  'GET /api/Kestrav/GetListProduct': lookup<typeof app.GetListProduct>(asked =>
+    productions.page(asked, ({ colony_guid }) => ['', colony_guid].includes(asked.value('colony_guid'))),
+  ),
+})

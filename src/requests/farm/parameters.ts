@@ -18,6 +18,16 @@ export type RecordFilter = [
   loginfo?: string,
 ]
 
+/** What every row of a record table says beside its own fields. */
+export interface Listed {
+  farm_name: string
+}
+
+export interface RecordPage<Row> {
+  data: Row[]
+  PageCount: number
+}
+
 /** One page of a farm's records. An official reads other farms than the one in the session. */
 export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_guid, loginfo]: RecordFilter): Values => ({
   ...identity(),

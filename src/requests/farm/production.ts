@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { get, pick, post } from '../core/operation'
-import { farm, type RecordFilter, recordPage } from './parameters'
+import { farm, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
 export interface ProductionRecord {
   /** Empty for a new record. */
@@ -26,7 +26,11 @@ export const PostAddProduct = post<(record: ProductionRecord) => Envelope>('Kest
   ...pick(record, 'birth_num', 'import_num', 'export_num', 'dead_num', 'remark', 'st_remark'),
 }))
 
-export const GetListProduct = get<(...filter: [...RecordFilter, colony_guid?: string]) => unknown>(
+export interface ListedProduction extends ProductionRecord, Listed {
+  colony_name: string
+}
+
+export const GetListProduct = get<(...filter: [...RecordFilter, colony_guid?: string]) => RecordPage<ListedProduction>>(
   'Kestrav/GetListProduct',
   (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, colony_guid) => ({
     ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),

@@ -79,7 +79,6 @@ export const withoutScreen = [
   'pages/erbiao_navs',
   'pages/fangyi_navs',
   'pages/mianyi_tab_table',
-  'pages/shengchan_tab_table',
   'pages/caigou_tab_main',
   'pages/caigou_tab_table',
   'pages/caigou_detail',

@@ -1,5 +1,6 @@
 export * from './FarmFormPage'
 export * from './PenFields'
 export * from './RecordDateField'
+export * from './recordTable'
 export type { FarmForm } from './useFarmForm'
 export * from './usePens'

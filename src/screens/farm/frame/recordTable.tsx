@@ -1,0 +1,106 @@
+import { Button, CellGroup } from 'vant'
+import { reactive, shallowRef, type VNodeChild } from 'vue'
+import { DateField } from '#blocks/form'
+import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { Page, Sheet } from '#blocks/page'
+import { RecordRows } from '#blocks/record'
+import { defineScreen, type NoExtras, type Screen, storage, type View } from '#platform'
+import { type Ask, type app, getState } from '#requests'
+import './frame.css'
+
+/** Whose records a table shows. Without a farm a farmer reads his own, and an official those of the whole area. */
+export interface OfFarm {
+  data_id?: string | null
+}
+
+export interface RecordTable<Row, X> {
+  /** For a table that no container hosts. */
+  title?: string
+  load: (ask: Ask, filter: app.RecordFilter, extras: X) => Promise<app.RecordPage<Row> | undefined>
+  /** A phone has room for about five. */
+  columns: Column<Row>[]
+  /** What a tap on a row shows beside its columns. */
+  details?: Column<Row>[]
+  /** What a tap does in place of that. */
+  open?: (row: Row, view: View) => void
+  /** What the farmer can do with a record of his own. */
+  action?: { text: string; run: (row: Row, view: View) => void }
+}
+
+const FARM: Column<app.Listed> = { label: '养殖场', of: row => row.farm_name }
+
+/** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
+export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
+  declared: RecordTable<Row, X>,
+): Screen<X & OfFarm, TableFunctions> =>
+  defineScreen<X & OfFarm, TableFunctions>(view => {
+    const { title, load, details = [], open, action } = declared
+    const { userType, farm_guid } = getState()
+    const ownFarm = userType === 'MET' ? farm_guid : undefined
+    const farm = view.extras.data_id || ownFarm || ''
+    const columns = farm ? declared.columns : [FARM, ...declared.columns]
+    const period = reactive({ from: '', to: '' })
+    const shown = shallowRef<Row>()
+
+    const table = usePagedTable({
+      load: (ask, page) =>
+        load(ask, [PAGE_SIZE, page, period.from, period.to, farm, storage.get('loginfo') ?? ''], view.extras),
+      rows: reply => reply.data,
+      pages: reply => reply.PageCount,
+    })
+
+    const setPeriod = (end: keyof typeof period) => (day: string) => {
+      period[end] = day
+      void table.get_table(1)
+    }
+
+    function show(row?: Row): void {
+      shown.value = row
+    }
+
+    function act(row: Row): void {
+      show()
+      action?.run(row, view)
+    }
+
+    const whole = (row: Row): VNodeChild => (
+      <section class="record-sheet" aria-label="记录详情">
+        <RecordRows record={row} rows={[...columns, ...details].map(({ label, of }) => ({ label, value: of }))} />
+        <div class="record-sheet-buttons">
+          <Button onClick={() => show()}>关闭</Button>
+          {action && farm === ownFarm && (
+            <Button type="primary" onClick={() => act(row)}>
+              {action.text}
+            </Button>
+          )}
+        </div>
+      </section>
+    )
+
+    return () => (
+      <Page title={title}>
+        <CellGroup inset class="record-period">
+          <DateField
+            placeholder="开始日期"
+            clearable
+            modelValue={period.from}
+            onUpdate:modelValue={setPeriod('from')}
+          />
+          <DateField placeholder="结束日期" clearable modelValue={period.to} onUpdate:modelValue={setPeriod('to')} />
+        </CellGroup>
+        <PagedTable
+          class="record-table"
+          table={table}
+          columns={columns}
+          open={(row: Row) => (open ? open(row, view) : show(row))}
+        />
+        <Sheet show={!!shown.value} onUpdate:show={() => show()}>
+          {shown.value && whole(shown.value)}
+        </Sheet>
+      </Page>
+    )
+  })
+
+/** The columns with which nearly every table begins. */
+export const DATE: Column<{ date: string }> = { label: '日期', of: row => row.date.slice(0, 10) }
+export const PEN: Column<{ colony_name: string }> = { label: '圈舍号', of: row => row.colony_name }

@@ -2,7 +2,7 @@ import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordRows } from '#blocks/record'
-import type { app, StoredPhoto } from '#requests'
+import type { app } from '#requests'
 import { categoryName } from '../photoCategories'
 import { lines } from './rows'
 import './detail.css'
@@ -26,13 +26,6 @@ const history = lines({
   update_time: '最后时间',
 })
 
-const captioned = (photo: StoredPhoto) => (
-  <figure>
-    <PhotoStrip stored={storedByCategory([photo])} />
-    <figcaption>{categoryName(photo.file_tbtype)}</figcaption>
-  </figure>
-)
-
 /** The rest of a filing, which is shown when asked for: premises and manure, who wrote it, and its pictures. */
 export const Environment = defineComponent(
   (props: { of: app.Counterpart; withoutCode?: string }) => {
@@ -44,7 +37,11 @@ export const Environment = defineComponent(
         <RecordRows title="数据创建及修改" record={props.of} rows={history} />,
         <h3 class="record-title">照片信息</h3>,
         <div class="filed-photos">
-          {props.of.photo_list?.length ? props.of.photo_list.map(captioned) : <span class="record-none">无照片</span>}
+          {props.of.photo_list?.length ? (
+            <PhotoStrip stored={storedByCategory(props.of.photo_list)} caption={categoryName} />
+          ) : (
+            <span class="record-none">无照片</span>
+          )}
         </div>,
       ],
       <button

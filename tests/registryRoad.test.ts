@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { photograph, startClient } from './client'
+import { field, fill, fillFarm, photographFor } from './filing'
+import { button, enter, listed } from './user'
+
+async function send(by: string): Promise<void> {
+  await button(by).click()
+  await button('是').click()
+}
+
+test('an official files a farm, finds it, adds a licence, changes it and has it rated', async () => {
+  await startClient()
+  await enter('mnt')
+  await button('养殖档案').click()
+  await button('监管备案').click()
+  await fillFarm('丰收猪场')
+  await photographFor('厂区大门', { asksSource: false })
+  await photographFor('养殖场布局图')
+  await send('完成')
+
+  await page.getByRole('button', { name: '养殖户查询' }).click()
+  await page.getByPlaceholder('输入名称、负责人或电话查询').fill('田丰')
+  await listed.getByRole('button', { name: '丰收猪场' }).click()
+  await expect.element(page.getByTitle('证件未上传')).toBeVisible()
+  await button('显示环保信息').click()
+  await expect.element(page.getByText('养殖场布局图')).toBeVisible()
+
+  const licence = page.getByRole('listitem', { name: '营业执照' })
+  await licence.getByRole('button', { name: '编辑' }).click()
+  for (const day of ['发证日期', '过期日期']) {
+    await page.getByLabelText(day).click()
+    await button('确认').last().click()
+  }
+  await page.getByLabelText('证件编号').fill('92510100MA7')
+  await button('添加照片').click()
+  await button('拍照').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(button('删除照片1')).toBeVisible()
+  await send('提交')
+  await expect.element(licence).toHaveTextContent('(已上传)92510100MA7')
+
+  await button('修改').click()
+  await expect.element(field('监管对象简称')).toHaveValue('丰收猪场')
+  await fill({ 联系电话: '13833334444' })
+  await send('完成')
+  await expect.element(page.getByText('联系方式：13833334444')).toBeVisible()
+  await expect.element(page.getByText('养殖场布局图')).toBeVisible()
+
+  await page.getByRole('button', { name: '信用评价' }).click()
+  await button('立即评分').click()
+  await expect.element(page.getByText('90分')).toBeVisible()
+  await expect.element(page.getByText('已上传1项'), { timeout: 15_000 }).toBeVisible()
+  await button('历史记录').click()
+  await expect.element(listed.getByRole('button')).toHaveTextContent('信用评分 90')
+})

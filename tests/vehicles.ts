@@ -60,3 +60,23 @@ export async function isRefused(action: string, text: string): Promise<void> {
   await button(action).click()
   await isTold(text)
 }
+
+export async function scanCertificate(code: string): Promise<void> {
+  await button('点击扫描检疫合格证').click()
+  await page.getByPlaceholder('请输入编码').fill(code)
+  await button('确定').click()
+}
+
+/** Takes a trip from an issued certificate, and chooses the areas, which its code doesn't tell. */
+export async function fillTrip(certificate: string): Promise<void> {
+  await scanCertificate(`https://example.org/${certificate}`)
+  await button('立即填入').click()
+  await pick('检疫地区', '青林省', '安宁市', '青河县')
+  await pick('乡镇', '青山乡')
+  await pick('到达地点', '青林省', '安宁市', '青河县')
+}
+
+export async function photographTrip(): Promise<void> {
+  for (const name of ['车辆照片（正面）', '车辆照片（侧面）', '清洗消毒情况', '检疫证照片'])
+    await shoot(name, { asks: false })
+}

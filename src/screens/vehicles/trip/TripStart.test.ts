@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { type Fix, findView, network, openView, position, storage } from '#platform'
 import { app } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { photographTrip, scanCertificate } from '#tests/trips'
 import { button, pick } from '#tests/user'
+import { fillTrip, isRefused, isTold, photographTrip, scanCertificate } from '#tests/vehicles'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'
@@ -12,27 +12,9 @@ const UNDER_WAY = '该车辆有未结束行程，无法开始新的行程！'
 const COUNTY = ['青林省', '安宁市', '青河县']
 const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
 
-async function read(text: string): Promise<void> {
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
-  await button('确定').click()
-}
-
 async function openForm(): Promise<void> {
   await openView('pages/clba_ksxc')
-  await read('请在启运前核对')
-}
-
-async function isRefused(text: string): Promise<void> {
-  await button('提交').click()
-  await read(text)
-}
-
-async function fillFromCertificate(): Promise<void> {
-  await scanCertificate('https://example.org/5101001235')
-  await button('立即填入').click()
-  await pick('检疫地区', ...COUNTY)
-  await pick('乡镇', '青山乡')
-  await pick('到达地点', ...COUNTY)
+  await isTold('请在启运前核对')
 }
 
 beforeEach(async () => {
@@ -43,26 +25,26 @@ afterEach(() => void vi.restoreAllMocks())
 
 test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole', async () => {
   await openForm()
-  await isRefused('动物/动物种类/具体种类 不允许为空')
-  await fillFromCertificate()
-  await isRefused('点击选择屠宰场 不允许为空')
+  await isRefused('提交', '动物/动物种类/具体种类 不允许为空')
+  await fillTrip('5101001235')
+  await isRefused('提交', '点击选择屠宰场 不允许为空')
   await field('点击选择屠宰场').click()
   await page.getByText('青河县定点屠宰场').click()
   await field('运输数量').fill('0')
-  await isRefused('运输数量 不允许为空')
+  await isRefused('提交', '运输数量 不允许为空')
   await field('运输数量').fill('01')
-  await isRefused('运输数量 请输入正整数')
+  await isRefused('提交', '运输数量 请输入正整数')
   await field('运输数量').fill('58')
   await field('检疫证编号').fill('510100123512')
-  await isRefused('请填写正确的 检疫证编号')
+  await isRefused('提交', '请填写正确的 检疫证编号')
   await field('检疫证编号').fill('5101001235')
-  await isRefused('车辆照片（正面） 不允许为空')
+  await isRefused('提交', '车辆照片（正面） 不允许为空')
   await photographTrip()
 
   await restartClient()
   await openView('pages/clba_ksxc')
   await button('是').click()
-  await read('请在启运前核对')
+  await isTold('请在启运前核对')
   await button('提交').click()
   await button('是').click()
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
@@ -83,7 +65,7 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
 test('a trip that awaits its audit blocks the button, and only a free vehicle frees it', async () => {
   await openForm()
   await pick('当前驾驶车辆', '青A34567')
-  await read('该车辆有未审核行程，无法开始新的行程！')
+  await isTold('该车辆有未审核行程，无法开始新的行程！')
   await expect.element(button('提交')).toBeDisabled()
 
   await pick('当前驾驶车辆', '青A45678')
@@ -91,7 +73,7 @@ test('a trip that awaits its audit blocks the button, and only a free vehicle fr
   await expect.element(page.getByText('③ 启动软件定位')).toBeVisible()
   await button('知道了').click()
   await button('下载安装').click()
-  await read('「Pemvo」app安装失败！')
+  await isTold('「Pemvo」app安装失败！')
   await button('知道了').click()
   await expect.element(button('提交')).toBeDisabled()
 
@@ -104,22 +86,22 @@ test('a vehicle under way stays, also when its check failed; a position that is 
   await app.switches.read()
   const located = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
   await openForm()
-  await fillFromCertificate()
+  await fillTrip('5101001235')
   await field('填写具体地址').fill('东街1号')
   await photographTrip()
   let resolve = (_fix: Fix): void => {}
   located.mockReturnValue(new Promise(found => (resolve = found)))
   await button('刷新位置').click()
   await expect.element(field('当前位置')).toHaveValue('获取位置中...')
-  await isRefused('当前位置 不允许为空')
+  await isRefused('提交', '当前位置 不允许为空')
   resolve({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')
-  await read('请求出错！')
+  await isTold('请求出错！')
   await button('提交').click()
   await button('是').click()
-  await read(UNDER_WAY)
+  await isTold(UNDER_WAY)
   await expect.element(button('提交')).toBeDisabled()
   expect(await arrived(START)).toEqual([])
 })
@@ -128,9 +110,9 @@ test('a code that is no certificate, or one that the carrier turns down, changes
   await openForm()
   await field('运输数量').fill('7')
   await scanCertificate('6901234567892')
-  await read('无法识别此检疫合格证！')
+  await isTold('无法识别此检疫合格证！')
   await scanCertificate('https://example.org/1')
-  await read('未查询到该检疫合格证！')
+  await isTold('未查询到该检疫合格证！')
   await scanCertificate(JSON.stringify({ jianyi_info: { hege_no: '5101009999', deliver_num: '60（头）' } }))
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent('检疫证号：5101009999 货主：- 动物种类：-')
   await button('取消').click()
@@ -143,11 +125,11 @@ test('the draft is left alone until there are vehicles; without any the screen c
   storage.set(DRAFT, draft)
   network.change(false)
   await openView('pages/clba_ksxc')
-  await read('网络无连接，暂时无法操作！')
+  await isTold('网络无连接，暂时无法操作！')
   network.change(true)
   await breakServer({ path: '/api/Truck/GetTruckList', body: '{"list":[]}' })
   await page.getByRole('button', { name: /重新加载/ }).click()
-  await read('无审核通过车辆或车辆被列为黑名单！')
+  await isTold('无审核通过车辆或车辆被列为黑名单！')
   await expect.poll(() => findView('clba_ksxc')).toBeUndefined()
   expect(storage.get(DRAFT)).toBe(draft)
 })

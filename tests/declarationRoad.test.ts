@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { files, openView, runtime } from '#platform'
 import { restartClient, startClient } from './client'
 import { completeDeclaration, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from './inspector'
-import { block, button, enter, listed, pick, readPart, sign, takePhoto, tile } from './user'
+import { block, button, enter, listed, logInAnew, pick, readPart, sign, takePhoto, tile } from './user'
 
 const CERTIFICATE = '5101009037'
 
@@ -93,10 +93,7 @@ async function confirmArrival(): Promise<void> {
 
 async function changeTo(account: string): Promise<void> {
   await button('返回').click()
-  await page.getByRole('tab', { name: '设置' }).click()
-  await button('退出登录').click()
-  await button('退出').click()
-  await enter(account)
+  await logInAnew(account)
 }
 
 test('animals are declared, accepted, inspected, certified and arrive, and the trace tells it all', async () => {

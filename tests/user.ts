@@ -29,6 +29,14 @@ export async function enter(account: string): Promise<void> {
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
 }
 
+/** From the home: logs out, and in as somebody else. */
+export async function logInAnew(account: string): Promise<void> {
+  await page.getByRole('tab', { name: '设置' }).click()
+  await button('退出登录').click()
+  await button('退出').click()
+  await enter(account)
+}
+
 /** What a paged list holds: its rows, and the line at its end. */
 export const listed: Locator = page.getByRole('group', { name: '列表' })
 

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { settings } from '#settings'
 import { startClient } from './client'
-import { block, button, enter, listed, readPart, sign } from './user'
+import { block, button, enter, listed, logInAnew, readPart, sign, tile } from './user'
 import { fillRegistration, fillTrip, isTold, nameRecorder, photographTrip, scan } from './vehicles'
 
 const PLATE = `${settings.plateProvince}A77001`
@@ -17,13 +17,6 @@ async function send(action: string, told: string): Promise<void> {
   await expect.element(page.getByText(told)).toBeVisible()
 }
 
-async function changeTo(account: string): Promise<void> {
-  await tab('设置')
-  await button('退出登录').click()
-  await button('退出').click()
-  await enter(account)
-}
-
 async function register(): Promise<void> {
   await button('备案申请').click()
   await fillRegistration('77001')
@@ -34,7 +27,7 @@ async function register(): Promise<void> {
 
 async function audit(): Promise<void> {
   await button('运输监管').click()
-  await page.getByRole('button', { name: '备案审核' }).click()
+  await tile('备案审核').click()
   await listed.getByText(PLATE).click()
   await nameRecorder()
   await sign()
@@ -45,7 +38,7 @@ async function audit(): Promise<void> {
   await tab('终审完毕')
   await expect.element(listed.getByText(PLATE)).toBeVisible()
   await button('返回').click()
-  await expect.element(page.getByRole('button', { name: '备案审核' })).toBeVisible()
+  await expect.element(tile('备案审核')).toBeVisible()
   await button('返回').click()
 }
 
@@ -61,16 +54,16 @@ async function startTrip(): Promise<void> {
 }
 
 test('a vehicle is registered, passes both audits and starts a trip, which the trace of its certificate shows', {
-  timeout: 180_000,
+  timeout: 120_000,
 }, async () => {
   await startClient()
   await enter('truck')
   await register()
-  await changeTo('mnt')
+  await logInAnew('mnt')
   await audit()
-  await changeTo('truck')
+  await logInAnew('truck')
   await startTrip()
-  await changeTo('mnt')
+  await logInAnew('mnt')
 
   // The trace is an entry of the checkpoints' menu alone.
   await openView('pages/jy_hegezheng_detail')

@@ -14,10 +14,19 @@ const PRINTER_LOST = '501'
 export const receiptText = (lines: string[]): string =>
   [...lines.map(line => line.replace(/[\r\n\u0085\u2028\u2029]+/g, ' ')), '<END>'].join('\r\n')
 
+const TAG = /<\/?(title|line-height|imageurl|qrcode|clear|END)>/gi
+
+/** A value for a receipt, without anything that the companion would take for its own markup. */
+export function printable(value: unknown): string {
+  const text = String(value ?? '')
+  const stripped = text.replace(TAG, '')
+  return stripped === text ? text : printable(stripped)
+}
+
 /** Prints these lines, or tells the user what stands in the way. */
 export async function sendSocket(lines: string[]): Promise<void> {
   const print_buf = receiptText(lines)
-  if (!(await android.installed(PACKAGE))) return offerCompanion()
+  if (!(await android.installed(PACKAGE).finally(wait('正在检测是否后台打印程序')))) return offerCompanion()
   if ((storage.get('$lumek_printType') ?? 'houtai') !== 'houtai') {
     return void android.start({ ...SCREEN, action: 'android.intent.action.VIEW', extras: { print_buf } })
   }

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { type Fix, position, useInterval, useView } from '#platform'
 
-/** The position of an open form, asked again and again; a failed fix keeps the last one. */
-export function usePosition(seconds = 5): Fix {
+/** The position of an open form, asked again and again; a failed fix keeps the last one, or puts `unknown` in its place. */
+export function usePosition(seconds = 5, unknown?: Partial<Fix>): Fix {
   const view = useView()
   const last = reactive<Fix>({ longitude: '', latitude: '', address: '' })
   let asking = false
@@ -11,7 +11,7 @@ export function usePosition(seconds = 5): Fix {
     asking = true
     const fix = await position.fix()
     asking = false
-    if (fix && view.alive) Object.assign(last, fix)
+    if (view.alive) Object.assign(last, fix ?? unknown)
   })
   return last
 }

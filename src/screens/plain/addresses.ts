@@ -36,11 +36,7 @@ export const withoutScreen = [
   // Supervision
   'pages/JC_begin',
   'pages/JC_active',
-  'pages/richang_form',
-  'pages/richang_form_detail2',
-  'pages/richang_form_detail_dchc',
   'pages/zhijian_yzc_form',
-  'pages/chose_tb_preview',
   'pages/renwu_map',
   'pages/renwu_list_main',
   'pages/renwu_list_all_main',

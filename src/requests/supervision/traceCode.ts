@@ -1,0 +1,25 @@
+import { storage } from '#platform'
+import type { Code } from '../core/codes'
+import type { Sparse } from '../core/envelope'
+import { get } from '../core/operation'
+
+/** A vet drug as the register of trace codes knows it. */
+export type TracedProduct = Sparse<
+  Record<
+    'cpname' | 'spm' | 'jxname' | 'minpackunit' | 'mintagunit' | 'ph' | 'pzwh' | 'qyname' | 'scrq' | 'sxrq',
+    string
+  >
+>
+
+export interface TraceReply {
+  /** 1 the code of one package, 2 of a box; anything else isn't known, and `message` says why. */
+  result: Code
+  message?: string | null
+  /** The product is the first row of the first table. */
+  resultTable?: TracedProduct[][] | null
+}
+
+/** Anybody may ask. */
+export const GetEwmMed = get<(ewm: string) => TraceReply>('AppBaseData/GetEwmInfo', ewm => ({ ewm }), {
+  server: () => storage.get('$Lumek_server') ?? '',
+})

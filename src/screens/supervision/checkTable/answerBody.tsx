@@ -1,0 +1,92 @@
+import type { VNodeChild } from 'vue'
+import { type Photo, PhotoStrip } from '#blocks/photos'
+import { prompt } from '#platform'
+import { type BlockPhoto, codeOf } from '#requests'
+import type { ItemBody } from './CheckItems'
+import { type CheckTable, type Entry, fails, NO, needsPhoto, takesPhotos, titleOf, YES } from './checkTable'
+import { LONGEST_REMARK } from './joined'
+import { Remark } from './Remark'
+
+/** What the form does when an item's buttons are tapped. */
+export interface ItemActions {
+  scan(entry: Entry): unknown
+  photograph(entry: Entry): unknown
+  removePhoto(entry: Entry, photo: Photo): unknown
+  removeStored(entry: Entry, photo: BlockPhoto): unknown
+}
+
+/** An item that is being answered. It is made of the browser's own controls, because a table has hundreds. */
+export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
+  const typeInto = (entry: Entry) => (event: Event) =>
+    table.enter(entry, { answer: (event.target as HTMLInputElement).value })
+
+  async function addRemark(entry: Entry): Promise<void> {
+    const remark = await prompt(titleOf(entry.item), { title: '添加备注', hint: '备注信息' })
+    if (remark) table.enter(entry, { remark })
+  }
+
+  const choice = (entry: Entry, answer: string, label: string): VNodeChild => (
+    <label class={['check-choice', entry.answer === answer && (fails(entry) ? 'check-failed' : 'check-chosen')]}>
+      <input
+        type="radio"
+        name={`item-${entry.item.check_item_id}`}
+        checked={entry.answer === answer}
+        onChange={() => table.enter(entry, { answer })}
+      />
+      {label}
+      {needsPhoto(entry, answer) && <small>(需拍照)</small>}
+    </label>
+  )
+
+  const inputs = {
+    choice: (entry: Entry) => [choice(entry, YES, '是'), choice(entry, NO, '否')],
+    text: (entry: Entry) => (
+      <textarea
+        rows={1}
+        aria-label="内容"
+        placeholder="请填写"
+        maxlength={LONGEST_REMARK}
+        value={entry.answer}
+        onInput={typeInto(entry)}
+      />
+    ),
+    score: (entry: Entry) => (
+      <label class="check-score">
+        得分：
+        <input inputmode="decimal" placeholder="请填写得分" value={entry.answer} onInput={typeInto(entry)} />分
+      </label>
+    ),
+  }
+
+  const tool = (label: string, use: () => unknown): VNodeChild => (
+    <button type="button" class="check-tool" onClick={use}>
+      {label}
+    </button>
+  )
+
+  return entry => {
+    const { kind, item, remark, photos, stored } = entry
+    if (!kind) return null
+    return (
+      <>
+        <div class="check-answer">
+          {inputs[kind](entry)}
+          <span class="check-tools">
+            {kind === 'choice' && codeOf(item.qr_scan) === 1 && tool('扫码', () => actions.scan(entry))}
+            {takesPhotos(entry) && tool('拍照', () => actions.photograph(entry))}
+            {kind !== 'text' && tool('备注', () => addRemark(entry))}
+          </span>
+        </div>
+        {remark && <Remark text={remark} folds={kind === 'choice'} />}
+        {takesPhotos(entry) && photos.length + stored.length > 0 && (
+          <PhotoStrip
+            taken={photos}
+            stored={stored}
+            onRemove={photo => actions.removePhoto(entry, photo)}
+            onRemoveStored={photo => actions.removeStored(entry, photo)}
+          />
+        )}
+      </>
+    )
+  }
+}

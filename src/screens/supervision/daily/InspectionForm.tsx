@@ -1,0 +1,152 @@
+import dayjs from 'dayjs'
+import { Button, CellGroup } from 'vant'
+import { defineComponent, reactive } from 'vue'
+import { FormPage, NoteField, type RecordForm, useUnsent } from '#blocks/form'
+import { Page } from '#blocks/page'
+import { usePosition } from '#blocks/phone'
+import { forget } from '#blocks/photos'
+import { Missing, useRecord } from '#blocks/record'
+import { call, defineScreen, type Fix, toast } from '#platform'
+import { app, switchOf } from '#requests'
+import { answerBody } from '../checkTable/answerBody'
+import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
+import { checkTableOf, firstGap } from '../checkTable/checkTable'
+import { asSent } from '../checkTable/joined'
+import { CounterpartHeader } from '../shared/CounterpartHeader'
+import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
+import { useSigners } from '../shared/signers'
+import { isOpen, mayEndTask, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../shared/workItem'
+import type { DraftRow } from '../shared/workItemDraft'
+import { Rectification, SiteField } from './InspectionFields'
+import { checkTimeOf, listOfOne, storedInspection } from './inspection'
+import { readDraft, type Site, useInspectionDraft } from './inspectionDraft'
+import { useItemActions } from './itemActions'
+import { upload } from './upload'
+
+const TITLE = '日常检查'
+
+/** A blank table, or an inspection that has been sent. */
+type Source = app.CheckHeader & app.CheckTable<app.AnsweredItem> & Pick<app.StoredInspection, 'fix_date'>
+
+/** The daily inspection. Nothing can be answered before the table and its draft are both there. */
+export default defineScreen<WorkItemExtras>(view => {
+  const work = view.extras.task_table_info
+  const position = usePosition(5, { longitude: '0', latitude: '0' })
+  const loaded = useRecord(async ask => {
+    const asked = isOpen(work)
+      ? ask(app.getCheckItems, [work.task_guid, work.check_table_id], listOfOne).then(reply => reply?.[0])
+      : storedInspection(ask, work.task_work_guid)
+    const [source, found] = await Promise.all([asked, readDraft(work)])
+    return source && { source, found }
+  })
+  return () =>
+    loaded.record ? (
+      <Inspection work={work} position={position} {...loaded.record} />
+    ) : (
+      <Page title={TITLE}>
+        <Missing from={loaded} />
+      </Page>
+    )
+})
+
+const Inspection = defineComponent(
+  (props: { work: TaskTableInfo; position: Fix; source: Source; found?: DraftRow }) => {
+    const { work, position, source, found } = props
+    const { task_guid, task_work_guid } = work
+    const isNew = isOpen(work)
+    const earliest = dayjs().add(switchOf('FIXDATE') ?? 0, 'day')
+    const record = reactive({
+      fix_date: isNew ? earliest.format('YYYY-MM-DD') : (source.fix_date?.split(' ')[0] ?? ''),
+      remark: source.remark ?? '',
+    })
+    const table = checkTableOf(source, { answered: !isNew })
+    const signers = useSigners(task_guid, source)
+    const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
+    const draft = useInspectionDraft({ work, table, signers, rest }, found)
+    const site = reactive<Site>(draft.site)
+    const body = answerBody(table, useItemActions({ table, task_work_guid, position, kept: draft.flush }))
+    // What no draft brings back.
+    const unsent = useUnsent({ record, signatures: signers.signatures, entries: isNew || table.entries })
+
+    function takeSite(taken: Site): void {
+      Object.assign(site, taken)
+      draft.keepSite(taken)
+    }
+
+    function tellGap(message: string): void {
+      const gap = firstGap(table)
+      if (gap) scrollToItem(gap.entry)
+      toast(message)
+    }
+
+    async function reset(): Promise<void> {
+      const photos = table.entries.flatMap(entry => entry.photos)
+      table.reset()
+      signers.clear()
+      await draft.remove()
+      await forget(photos)
+    }
+
+    const form: RecordForm<true> = {
+      checks: [
+        [() => firstGap(table), () => firstGap(table)?.message ?? '', tellGap],
+        [() => !site.present_addr, '请获取现场地址！'],
+        [() => table.findings().length && !record.fix_date, '请选择计划整改日期！'],
+        ...signers.checks,
+      ],
+      tell: toast,
+      confirm: false,
+      send: async () =>
+        upload({
+          ...rest(),
+          ...asSent(table),
+          check_lon: position.longitude,
+          check_lat: position.latitude,
+          present_lon: site.present_lon ?? '',
+          present_lat: site.present_lat ?? '',
+          local_creat_time: await draft.lastSaved(),
+        }),
+      stored: Boolean,
+      done: '日常表单项目上传成功！',
+      after() {
+        unsent.clear()
+        return draft.remove()
+      },
+      refresh() {
+        refreshTasks(source.cp_guid)
+        call('richang_form_detail2', 'get_form_detail', task_work_guid)
+      },
+    }
+
+    const slots = {
+      // Out of the way of the thumb that sends.
+      right: () => (
+        <button type="button" onClick={reset}>
+          重置
+        </button>
+      ),
+      footer: ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
+        <Button type="primary" disabled={busy} onClick={async () => (await mayEndTask(work)) && submit()}>
+          提交
+        </Button>
+      ),
+    }
+
+    return () => (
+      <FormPage title={TITLE} form={form} v-slots={slots}>
+        <CounterpartHeader of={source}>
+          <p>{checkTimeOf(source)}</p>
+        </CounterpartHeader>
+        <CheckItems table={table} body={body} />
+        <Rectification table={table} record={record} earliest={isNew ? earliest.toDate() : undefined} />
+        <CellGroup inset title="现场情况">
+          <SiteField site={site} onTake={takeSite} />
+          <CoInspectorField signers={signers} onChange={draft.keepCoInspector} />
+          <NoteField label="检查备注" placeholder="请填写备注" v-model={record.remark} />
+        </CellGroup>
+        <SignatureFields signers={signers} position={position} />
+      </FormPage>
+    )
+  },
+  { props: ['work', 'position', 'source', 'found'] },
+)

@@ -1,0 +1,44 @@
+import { computed, defineComponent } from 'vue'
+import { RecordPart, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
+import type { app } from '#requests'
+import { CheckItems } from '../checkTable/CheckItems'
+import { checkTableOf, storedFindings } from '../checkTable/checkTable'
+import { resultBody } from '../checkTable/resultBody'
+import { CounterpartHeader } from '../shared/CounterpartHeader'
+import { pairOf } from '../shared/signers'
+import { checkTimeOf } from './inspection'
+import './daily.css'
+
+type Stored = app.StoredInspection
+
+function rowsOf(inspection: Stored): RecordRow<Stored>[] {
+  const [inspector, coInspector] = pairOf(inspection.check_usernames)
+  const findings = storedFindings(inspection).join('\n')
+  return [
+    { label: '不合格项', value: () => findings && <span class="check-findings">{findings}</span>, otherwise: '无' },
+    { label: '计划整改日期', value: 'fix_date', when: () => findings },
+    { label: '检查人员', value: 'check_usernames' },
+    { label: '检查备注', value: 'remark' },
+    signatureRow(`${inspection.responsor ?? ''}签字`, one => one.cp_sign, ''),
+    signatureRow(`${inspector}签字`, one => one.check_sign1, ''),
+    signatureRow(`${coInspector}签字`, one => one.check_sign2),
+  ]
+}
+
+/** A daily inspection that has been sent, as its inspector and its reviewer read it. Its children are lines of the header. */
+export const InspectionResult = defineComponent(
+  (props: { inspection: Stored }, { slots }) => {
+    const table = computed(() => checkTableOf(props.inspection, { answered: true }))
+    return () => [
+      <CounterpartHeader of={props.inspection}>
+        <p>完成：{checkTimeOf(props.inspection)}</p>
+        {slots.default?.()}
+      </CounterpartHeader>,
+      <CheckItems table={table.value} body={resultBody} />,
+      <RecordPart title="检查结果">
+        <RecordRows record={props.inspection} rows={rowsOf(props.inspection)} />
+      </RecordPart>,
+    ]
+  },
+  { props: ['inspection'] },
+)

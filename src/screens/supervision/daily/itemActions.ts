@@ -1,0 +1,57 @@
+import { pointOf } from '#blocks/phone'
+import { capture, forget } from '#blocks/photos'
+import { alert, call, confirm, type Fix, network, toast, useView } from '#platform'
+import { app, type Envelope, type Policy, unlessDone, useAsk } from '#requests'
+import type { ItemActions } from '../checkTable/answerBody'
+import type { CheckTable } from '../checkTable/checkTable'
+import { scanTraceCode } from './traceCode'
+
+const deleting: Policy<Envelope<string>> = {
+  wait: '正在删除…',
+  offline: () => alert('网络无连接，无法操作！'),
+  isRefusal: unlessDone,
+  refused: ({ result, msg }) => alert(result || msg || '删除失败，稍后重新！'),
+  failed: () => alert('请求失败，稍后重试！'),
+}
+
+interface Inspecting {
+  table: CheckTable
+  task_work_guid: string
+  position: Fix
+  /** Resolves when the draft holds what has been entered. */
+  kept: () => Promise<void>
+}
+
+/** Scans and photos of the items of a daily inspection. */
+export function useItemActions({ table, task_work_guid, position, kept }: Inspecting): ItemActions {
+  const view = useView()
+  const ask = useAsk()
+  return {
+    scan: entry => scanTraceCode(view, entered => table.enter(entry, entered)),
+
+    photograph(entry) {
+      const block = String(entry.item.check_item_id)
+      const folder = `jiancha/${encodeURIComponent(block)}_`
+      return capture('pic', { block, folder, point: () => pointOf(position) }, photo => {
+        table.enter(entry, { photos: [...entry.photos, photo] })
+        void kept()
+      })
+    },
+
+    async removePhoto(entry, photo) {
+      table.enter(entry, { photos: entry.photos.filter(other => other !== photo) })
+      // No draft may name a file that is gone.
+      await kept()
+      await forget([photo])
+    },
+
+    async removeStored(entry, photo) {
+      if (!network.connected) return deleting.offline?.()
+      if (!(await confirm('您确定删除已上传的图片吗？'))) return
+      if (!(await ask(app.GetDelItemimg, [photo.file_guid], deleting))) return
+      table.put(entry, { stored: entry.stored.filter(other => other !== photo) })
+      call('richang_form_detail2', 'get_form_detail', task_work_guid)
+      toast('删除成功！')
+    },
+  }
+}

@@ -1,0 +1,22 @@
+import { openDocument } from '#blocks/phone'
+import { alert, confirm, device, files, plainName, runtime } from '#platform'
+import { type Ask, app, FAILED } from '#requests'
+
+/** Opens the notice of what has to be mended, for printing in another app. It is downloaded only once. */
+export async function get_pdf(ask: Ask, record_guid: string): Promise<void> {
+  const reply = await ask(app.GetDownloadInformPdf, [record_guid], {
+    wait: '正在请求下载地址...',
+    refused: ({ msg, result }) => alert(msg || result || FAILED),
+  })
+  if (Number(reply?.status) !== 1) return
+  const path = reply?.msg ?? ''
+  const name = plainName(path)
+  if (!name) return alert(FAILED)
+  const copy = `_doc/download/${name}`
+  if (!(await runtime.openFile(copy))) return openDocument(path)
+  if (device.osName === 'Android') setTimeout(offerToDelete, 1000, copy)
+}
+
+async function offerToDelete(copy: string): Promise<void> {
+  if (await confirm('是否完成打印并删除本地PDF文件', { title: '请用WPS打开文件并打印' })) await files.remove(copy)
+}

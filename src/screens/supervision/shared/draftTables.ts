@@ -1,0 +1,41 @@
+import { sqlite } from '#platform'
+
+const SIGNATURES = ['cp_sign', 'check_sign1', 'check_sign2']
+const signed = [
+  ...SIGNATURES,
+  ...SIGNATURES.map(name => `${name}_time`),
+  ...SIGNATURES.map(name => `${name}_lon`),
+  ...SIGNATURES.map(name => `${name}_lat`),
+]
+const task = ['cp_guid', 'task_work_guid', 'task_guid']
+
+/** Where inspections wait that couldn't be sent yet, one row for each work item. */
+export interface DraftTable {
+  database: string
+  table: string
+  columns: string[]
+}
+
+export const qualityDrafts: DraftTable = {
+  database: 'websql',
+  table: 'table_Uchecked',
+  columns: [
+    ...task,
+    ...['cp_scale', 'sample_name', 'sample_cnt', 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5'],
+    ...signed,
+    ...['check_date', 'remark', 'creat_time'],
+  ],
+}
+
+export const dailyDrafts: DraftTable = {
+  database: 'rcjcb',
+  table: 'table_Qchecked',
+  columns: [...task, 'fix_date', 'item_ids', 'res_ids', 'remarks', 'item_photos', ...signed, 'creat_time'],
+}
+
+export const createTable = ({ database, table, columns }: DraftTable): Promise<void> =>
+  sqlite.initDB(database, `_doc/${database}.db`, table, columns)
+
+export async function createInspectionTables(): Promise<void> {
+  for (const table of [qualityDrafts, dailyDrafts]) await createTable(table)
+}

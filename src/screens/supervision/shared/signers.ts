@@ -1,0 +1,97 @@
+import { computed, reactive } from 'vue'
+import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
+import { alertFailed, app, getState, lookup, switchOf } from '#requests'
+import type { DraftRow } from './workItemDraft'
+
+const BOXES = ['cp_sign', 'check_sign1', 'check_sign2'] as const
+
+/** The counterpart's, the inspector's and the co-inspector's. */
+export type Signatures = Record<(typeof BOXES)[number], Signature>
+
+const unsigned = (): Signatures => ({ cp_sign: noSignature(), check_sign1: noSignature(), check_sign2: noSignature() })
+
+/** The entry with which the server's list of co-inspectors begins. */
+const NOBODY = '无'
+
+/** The inspector and whoever came along, or their numbers. */
+export const pairOf = (joined?: string | null): [first: string, second: string] => {
+  const [first = '', second = ''] = (joined ?? '').split(',')
+  return [first, second]
+}
+
+export type Signers = ReturnType<typeof useSigners>
+
+/** Who signs a check: the counterpart, the user, and the co-inspector whom the user chooses or the check names. */
+export function useSigners(task_guid: string, { responsor, check_usernames }: app.CheckHeader) {
+  const signatures = reactive(unsigned())
+  const picked = reactive<{ id?: string }>({})
+  const [, preset] = pairOf(check_usernames)
+  const mayGoAlone = switchOf('SGCHECK')
+
+  const colleagues = useChoices(async ask => {
+    const users = await ask(app.getuserlist, [task_guid], { ...lookup, failed: alertFailed })
+    return users?.map(({ userid, username }) => ({ value: String(userid ?? ''), text: username }))
+  })
+
+  const chosen = computed(() => {
+    const { entries } = colleagues
+    return (
+      entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id)) ?? entries[0]
+    )
+  })
+  const withuserid = (): string => chosen.value?.value ?? ''
+  /** Empty when nobody came along. */
+  const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))
+  const names = { counterpart: responsor ?? '', inspector: getState().username ?? '' }
+
+  const checks: Check[] = [
+    [() => mayGoAlone === 0 && ['', '0'].includes(withuserid()), '请选择同行人员！'],
+    [() => !signatures.cp_sign.image, `请${names.counterpart}签名！`],
+    [() => !signatures.check_sign1.image, `请${names.inspector}签名！`],
+    [() => coInspector() && !signatures.check_sign2.image, () => `请${coInspector()}签名！`],
+  ]
+
+  return {
+    signatures,
+    colleagues,
+    names,
+    coInspector,
+    withuserid,
+    isRequired: mayGoAlone !== 1,
+    /** The last ones before a check is sent. */
+    checks,
+
+    /** Nobody inherits another one's signature. Answers whether the choice has changed. */
+    choose(id: string): boolean {
+      if (id === withuserid()) return false
+      picked.id = id
+      signatures.check_sign2 = noSignature()
+      return true
+    },
+
+    /** As a record and a draft hold them. */
+    fields: () => ({
+      withuserid: withuserid(),
+      ...fieldsOf({ ...signatures, ...(!coInspector() && { check_sign2: noSignature() }) }),
+    }),
+
+    restore(row: DraftRow): void {
+      for (const box of BOXES) {
+        const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
+        if (image) signatures[box] = { image, time, longitude, latitude }
+      }
+    },
+
+    clear: (): void => void Object.assign(signatures, unsigned()),
+  }
+}
+
+const PARTS = ['', '_time', '_lon', '_lat']
+
+const fieldsOf = (signatures: Signatures): app.CheckSignatures =>
+  Object.fromEntries(
+    BOXES.flatMap(box => {
+      const { image, time, longitude, latitude } = signatures[box]
+      return [image, time, longitude, latitude].map((value, place) => [box + PARTS[place], value])
+    }),
+  ) as app.CheckSignatures

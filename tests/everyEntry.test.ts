@@ -14,7 +14,7 @@ test.for([
   ['slsy', true],
   ['tz', false],
   ['qov', false],
-  ['ym', false],
+  ['ym', true],
   ['fw', false],
   ['sl', false],
 ] as const)('%s opens every entry and comes back', { timeout: 180_000 }, async ([account, hasMenu]) => {

@@ -98,7 +98,6 @@ export const withoutScreen = [
   'pages/chose_lanshe_num',
 
   // Vaccination and insurance
-  'pages/index-menu-fyym',
   'pages/fyym/rk_list',
   'pages/fyym/ck_list',
   'pages/fyym/ck_damaged_list',
@@ -118,7 +117,6 @@ export const withoutScreen = [
   'pages/fyym/ebck_mingxi',
   'pages/fyym/eb_store',
   'pages/fyym/eb_store_detail',
-  'pages/fyym/my_history_listsub1',
   'pages/fyym_yzh/ck_list',
   'pages/fyym_yzh/ymdjs_list',
   'pages/fyym_yzh/ebck_list',

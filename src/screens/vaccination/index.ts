@@ -1,6 +1,9 @@
 import type { Routes } from '#platform'
 
 const routes = {
+  'pages/index-menu-fyym': () => import('./officerMenu'),
+  'pages/fyym/my_history_listsub1': () => import('./figures/DailyFigures'),
+
   // What a holder's animals have been immunised against.
   'pages/history_listsub': () => import('./ledger/FarmLedger'),
   'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),

@@ -52,6 +52,7 @@ const farmer = ownFarm && {
   cp_type_id: ownFarm.cp_type_id,
   iset: ownFarm.iset,
   rolecode: 'FARMER',
+  FARMSTOCK: 1,
   childFarm: firstFarms.slice(0, 2).map(({ cp_guid, cp_name }) => ({ cp_guid, cp_name })),
 }
 

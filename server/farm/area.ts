@@ -1,6 +1,6 @@
 import { addOptions, addPrivileges, addSwitches } from '../core'
 
-addSwitches({ FARMSTOCK: 0, DOCDATE_LMT: 7, TRP_CTT: 0 })
+addSwitches({ FARMSTOCK: 1, DOCDATE_LMT: 7, TRP_CTT: 0 })
 
 addPrivileges('farmers', {
   list: `

@@ -32,7 +32,7 @@ export const TextField = defineComponent(
     const given = (): TextFieldProps => attrs as TextFieldProps
     const isWrong = useRequiredField(given, () => field.value?.$el)
     return () => {
-      const { said, whenMissing, ...props } = given()
+      const { said, whenMissing, objection, ...props } = given()
       // What was chosen may be longer than a line, and nobody can scroll in it.
       const type = props.readonly ? 'textarea' : props.type
       // With another type the control gets a new element, which it would leave empty.

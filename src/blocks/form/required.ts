@@ -17,6 +17,8 @@ export interface RequiredField {
   said?: string
   /** The whole message, where it isn't made from a name. */
   whenMissing?: string
+  /** What is wrong with the value that it holds; it holds the form up like a missing one. */
+  objection?: string
   modelValue?: unknown
 }
 
@@ -63,9 +65,9 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
   const entry: Entry = {
     element,
     problem() {
-      const { required, whenMissing, said, placeholder, label, modelValue } = field()
+      const { required, whenMissing, said, placeholder, label, modelValue, objection } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}
-      if (!required || !isEmpty(modelValue)) return undefined
+      if (!required || !isEmpty(modelValue)) return objection
       return whenMissing ?? missing(said ?? placeholder ?? label ?? '')
     },
   }

@@ -76,7 +76,7 @@ export const GetPurchaseList = get<
   { seconds: 10 },
 )
 
-export interface StoredPurchase extends Purchase {
+export interface StoredPurchase extends PurchaseRecord {
   photo_list: FarmPhoto[]
 }
 

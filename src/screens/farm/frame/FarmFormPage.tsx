@@ -4,10 +4,12 @@ import { blankOrZero, type FieldRules, FormPage, ShownField } from '#blocks/form
 import { HelpButton } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { PhotoBlocks, type PhotoSet } from '#blocks/photos'
+import type { LoadedRecord } from '#blocks/record'
 import { getState } from '#requests'
 import { settings } from '#settings'
 import { AnimalKindPrompt } from './AnimalKindPrompt'
 import { type FarmForm, useFarmForm } from './useFarmForm'
+import './frame.css'
 
 interface FarmFormPageProps<Reply> {
   title: string
@@ -16,6 +18,10 @@ interface FarmFormPageProps<Reply> {
   help?: string
   /** A zero counts as nothing in a required field, unless these say otherwise. */
   rules?: FieldRules
+  /** The stored record that the form changes. */
+  from?: LoadedRecord<unknown>
+  /** What the pictures are to show. */
+  photoHint?: string
 }
 
 /** The page of every record that a farm keeps: whose it is, the form's own fields, and its pictures if it has any. */
@@ -31,26 +37,30 @@ export const FarmFormPage = defineComponent(
 
     return () => (
       <>
-        <FormPage title={props.title} form={form} rules={rules} v-slots={{ right }}>
+        <FormPage title={props.title} form={form} rules={rules} from={props.from} v-slots={{ right }}>
           <CellGroup inset>
             <ShownField label="养殖场" value={farm_name} />
             <ShownField label="编号" value={doc_sn} />
           </CellGroup>
           {slots.default?.()}
-          {record.photos && <LocatedPhotos set={record.photos} />}
+          {record.photos && <LocatedPhotos set={record.photos} hint={props.photoHint} />}
         </FormPage>
         {needsKindFor && <AnimalKindPrompt purpose={needsKindFor} />}
       </>
     )
   },
-  { props: ['title', 'form', 'help', 'rules'] },
+  { props: ['title', 'form', 'help', 'rules', 'from', 'photoHint'] },
 )
 
 /** Only pictures carry a place, so a form without them never asks for the position. */
 const LocatedPhotos = defineComponent(
-  (props: { set: PhotoSet }) => {
+  (props: { set: PhotoSet; hint?: string }) => {
     const position = usePosition()
-    return () => <PhotoBlocks set={props.set} point={() => pointOf(position)} />
+    return () => (
+      <PhotoBlocks set={props.set} point={() => pointOf(position)}>
+        {() => props.hint && <p class="photo-hint">{props.hint}</p>}
+      </PhotoBlocks>
+    )
   },
-  { props: ['set'] },
+  { props: ['set', 'hint'] },
 )

@@ -1,10 +1,11 @@
 import { defineComponent } from 'vue'
 import { SelectField, ShownField, TextField } from '#blocks/form'
 import { useView } from '#platform'
+import { SeveralPensField } from './SeveralPensField'
 import type { Pens } from './usePens'
 import './frame.css'
 
-/** The choice of a pen, with its zone and its stock. A farm without pens is offered to add one. */
+/** The choice of pens, with their zones and their stock. A farm without pens is offered to add one. */
 export const PenFields = defineComponent(
   (props: { pens: Pens }) => {
     const view = useView()
@@ -15,22 +16,26 @@ export const PenFields = defineComponent(
     )
 
     return () => {
-      const { choices, chosen, none, choose } = props.pens
+      const { choices, chosen, several, ticked, stock, none, choose } = props.pens
       return (
         <>
-          <SelectField
-            label="圈舍号"
-            required
-            choices={choices}
-            modelValue={chosen?.value}
-            onUpdate:modelValue={choose}
-          />
+          {several ? (
+            <SeveralPensField pens={props.pens} />
+          ) : (
+            <SelectField
+              label="圈舍号"
+              required
+              choices={choices}
+              modelValue={chosen?.value}
+              onUpdate:modelValue={choose}
+            />
+          )}
           {none ? (
             <TextField label="圈舍分区" v-slots={{ input: offer }} />
           ) : (
-            <ShownField label="圈舍分区" value={chosen?.zone} />
+            <ShownField label="圈舍分区" value={ticked.map(({ zone }) => zone).join()} />
           )}
-          <ShownField label="存栏(笼)量" value={chosen?.stock} />
+          <ShownField label="存栏(笼)量" value={chosen && stock} />
         </>
       )
     }

@@ -6,13 +6,23 @@ import { switchOf } from '#requests'
 
 const emits = { 'update:modelValue': (_day: string) => true }
 
-/** The day of a record: today at first, and no further back than the area allows. */
+/**
+ * The day of a record: today at first, and no further back than the area allows, also when an old draft brings it.
+ * Only the day that the record has from the start, as a stored one does, may be older.
+ */
 export const RecordDateField = defineComponent(
   (props: FieldGiven & { modelValue?: string }, { attrs, emit }: SetupContext<typeof emits>) => {
     const daysBack = switchOf('DOCDATE_LMT') ?? -1
     const earliest = daysBack < 0 ? undefined : dayjs().subtract(daysBack, 'day').toDate()
     const choose = (day: string): void => emit('update:modelValue', day)
-    if (!props.modelValue) choose(today())
+    const given = props.modelValue
+    if (!given) choose(today())
+
+    function objection(): string | undefined {
+      const day = props.modelValue
+      if (!earliest || day === given || !dayjs(day).isBefore(earliest, 'day')) return undefined
+      return `${String(attrs.label ?? '日期').replace(/：$/, '')}不能早于${dayjs(earliest).format('YYYY-MM-DD')}`
+    }
 
     return () => (
       <DateField
@@ -20,6 +30,7 @@ export const RecordDateField = defineComponent(
         required
         {...attrs}
         earliest={earliest}
+        objection={objection()}
         modelValue={props.modelValue}
         onUpdate:modelValue={choose}
       />

@@ -101,6 +101,15 @@ test('the pen of a draft that has been emptied since is not replaced by another'
   await dismiss('圈舍号不允许为空')
 })
 
+test('the day of an old draft is too early by now', async () => {
+  storage.set(DRAFT, JSON.stringify({ colony_guid: 'farm-01-pen-1', date: '2020-01-01' }))
+  await openForm()
+  await button('是').click()
+  await expect.element(page.getByText('生产区')).toBeVisible()
+  await button('提交').click()
+  await dismiss(`日期不能早于${dayjs().subtract(7, 'day').format('YYYY-MM-DD')}`)
+})
+
 test.for([[[]], [[0, '0']]])('a farm whose pens hold %j is sent to record its animals first', async ([stocks]) => {
   await keepPens(...(stocks ?? []))
   await openForm()

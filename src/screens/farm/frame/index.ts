@@ -1,6 +1,8 @@
 export * from './FarmFormPage'
+export * from './GoodsFields'
 export * from './PenFields'
 export * from './RecordDateField'
 export * from './recordTable'
 export type { FarmForm } from './useFarmForm'
+export * from './useGoods'
 export * from './usePens'

@@ -9,7 +9,7 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   record: { photos?: PhotoSet; [field: string]: unknown }
   /** What can't be done before the farm has said which animals it keeps, in the words of the prompt: "无害化录入". */
   needsKindFor?: string
-  /** Keeps the unsent record under this key, for each user. */
+  /** Keeps the unsent record under this key, for each user. Without one, who leaves a changed record is asked first. */
   draft?: string
   /** The table that lists such records. It is refreshed, and with it the figures of the archive's menu. */
   table?: Extract<ViewId, `${string}_tab_table`>
@@ -23,7 +23,7 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
   const { userid, anm_fullname } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
-  const draft = key && !waitsForKind ? useDraft(key + userid, record) : undefined
+  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record)
 
   return {
     done: '表单提交成功',
@@ -33,7 +33,7 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
     },
     checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
     after(reply) {
-      draft?.clear()
+      draft.clear()
       void forget(record.photos?.taken ?? [])
       return own.after?.(reply)
     },

@@ -15,11 +15,14 @@ export interface PenEntry extends PickerEntry {
   stock: number
 }
 
-/** The pens of the farm, and the one that a record concerns. */
+/** The pens of the farm, and those that a record concerns. */
 export interface Pens {
   readonly choices: Choices<PenEntry>
   readonly chosen: PenEntry | undefined
-  /** How many animals stand in the chosen pen. */
+  /** The record may concern several pens, and all that are chosen. */
+  readonly several: boolean
+  readonly ticked: PenEntry[]
+  /** How many animals stand in the chosen pens. */
   readonly stock: number
   /** The server has answered, and the farm has no pen at all. */
   readonly none: boolean
@@ -31,9 +34,9 @@ export interface Pens {
 /**
  * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, the only
  * one with animals is chosen at once, and a farm without any leaves the form. A record that brings animals may name
- * any pen, `evenEmpty`, and begins with the first.
+ * any pen, `evenEmpty`, and begins with the first. The keys of `several` pens are joined by commas.
  */
-export function usePens(record: { colony_guid: string }, { evenEmpty = false } = {}): Pens {
+export function usePens(record: { colony_guid: string }, { evenEmpty = false, several = false } = {}): Pens {
   const view = useView()
   const none = ref(false)
 
@@ -49,7 +52,8 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false } =
   view.functions({ set_lanshe_list: choices.reload })
 
   const offered = (): PenEntry[] => choices.entries.filter(({ disabled }) => !disabled)
-  const chosen = (): PenEntry | undefined => offered().find(({ value }) => value === record.colony_guid)
+  const ticked = (): PenEntry[] => offered().filter(({ value }) => record.colony_guid.split(',').includes(value))
+  const chosen = (): PenEntry | undefined => ticked()[0]
 
   watchEffect(() => {
     const [first, second] = offered()
@@ -61,8 +65,12 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false } =
     get chosen() {
       return chosen()
     },
+    several,
+    get ticked() {
+      return ticked()
+    },
     get stock() {
-      return chosen()?.stock ?? 0
+      return ticked().reduce((sum, { stock }) => sum + stock, 0)
     },
     get none() {
       return none.value

@@ -1,0 +1,79 @@
+import { watchEffect } from 'vue'
+import { type Choices, type OwnCheck, useChoices } from '#blocks/form'
+import { confirm, useView } from '#platform'
+import { app, codeOf, getState, lookup, type PickerEntry } from '#requests'
+
+export type StockEntry = PickerEntry & app.StockItem
+
+/** What is left of the farm's purchases, as a field offers it. */
+export const inStock = (items: app.StockItem[]): StockEntry[] =>
+  items
+    .filter(({ stock_left }) => Number(stock_left) !== 0)
+    .map(item => ({
+      ...item,
+      value: String(item.buy_id),
+      text: `${item.goods_name} (库存${item.stock_left}${item.goods_unit})`,
+    }))
+
+/** What was fed, given or sprayed. Only goods from the store have a `buy_id`. */
+export interface Used {
+  buy_id: string
+  name: string
+  unit: string
+  amount: string
+}
+
+export const nothingUsed = (): Used => ({ buy_id: '', name: '', unit: '', amount: '0' })
+
+export interface Goods {
+  used: Used
+  /** What can be taken, on farms whose records are tied to their purchases. Others name their goods freely. */
+  store?: Choices<StockEntry>
+  /** What an amount must be, in the order in which it is told. */
+  amountChecks: OwnCheck[]
+}
+
+/** Fills `used` with goods of one kind. A farm whose store holds none is offered to buy some, or leaves the form. */
+export function useGoods(kind: string, used: Used): Goods {
+  const store = codeOf(getState().FARMSTOCK) === 1 ? useStore(kind) : undefined
+  const chosen = () => store?.entries.find(({ value }) => value === used.buy_id)
+  const left = () => chosen()?.stock_left ?? Number.POSITIVE_INFINITY
+
+  watchEffect(() => {
+    if (!store) return
+    used.buy_id ||= store.entries[0]?.value ?? ''
+    used.name = chosen()?.goods_name ?? ''
+    used.unit = chosen()?.goods_unit ?? ''
+  })
+
+  return {
+    used,
+    store,
+    amountChecks: [
+      [() => !used.amount, '用量不能为空'],
+      [() => !isDecimal(used.amount), '用量请输入有效的整数或小数'],
+      [() => Number(used.amount) === 0, '用量不能为0'],
+      [() => Number(used.amount) > Number(left()), () => `用量不能大于库存量${left()}`],
+    ],
+  }
+}
+
+/** Digits, with or without a fraction; a zero stands first only before the point. */
+export const isDecimal = (text: string): boolean => /^(0\.\d+|[1-9]\d*(\.\d+)?)$/.test(text)
+
+function useStore(kind: string): Choices<StockEntry> {
+  const view = useView()
+
+  async function offerToBuy(): Promise<void> {
+    const buys = await confirm('暂时没有有库存的物品，是否需要采购？', { yes: '立即采购', no: '返回' })
+    if (buys) await view.open('pages/caigou_form', { extras: { src: view.id } })
+    else view.close()
+  }
+
+  return useChoices(async ask => {
+    const items = await ask(app.GetPurchaseItem, [kind], lookup)
+    const entries = items && inStock(items)
+    if (entries?.length === 0) void offerToBuy()
+    return entries
+  })
+}

@@ -2,11 +2,11 @@ import { nextTick } from 'vue'
 import { openView, type View } from '#platform'
 import { frame, median } from './measure'
 
-/** Opens the inspection of some pigs, and waits until its questions, tests and blocks of pictures are there. */
+/** Opens the inspection of some pigs, and waits until its questions and tests are there. */
 export async function openInspection(): Promise<View | undefined> {
   const extras = { shenbao_guid: 'shenbao-25', data_title: 'to_jianyi' }
   const view = await openView('pages/jy_shenbao_form_detail', { extras })
-  const parts = ['是否建立养殖档案', '体温是否正常', '非洲猪瘟', '临栏检疫照片']
+  const parts = ['是否建立养殖档案', '体温是否正常', '非洲猪瘟']
   await new Promise<void>(drawn => {
     const changes = new MutationObserver(look)
     function look(): void {

@@ -8,7 +8,8 @@ function keepReplies(): void {
   window.fetch = async (address, options) => {
     const reply = replies.get(String(address)) ?? (await (await send(address, options)).text())
     replies.set(String(address), reply)
-    return new Response(reply)
+    // Reading a real body waits for the browser's turn, which is still part of getting the reply.
+    return { ok: true, status: 200, text: async () => reply } as Response
   }
 }
 

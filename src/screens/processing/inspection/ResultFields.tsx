@@ -1,7 +1,8 @@
 import { CellGroup } from 'vant'
-import { defineComponent } from 'vue'
+import { defineComponent, type FunctionalComponent } from 'vue'
 import { ChoiceField, type Choices, CountField, FoldingGroup, SelectField, TextField, twoAnswers } from '#blocks/form'
-import type { Inspecting } from './inspecting'
+import type { Handling, Inspecting } from './inspecting'
+import { While } from './While'
 
 const YES_NO = { entries: twoAnswers('是/否') }
 
@@ -13,11 +14,22 @@ const DISPOSAL = ways('焚烧', '化制', '掩埋', '发酵', '其他')
 
 const named = (name: string) => ({ label: `${name}：`, placeholder: name })
 
+const HandlingFields: FunctionalComponent<{ handling: Handling }> = ({ handling }) => (
+  <CellGroup inset title="检疫不合格处理">
+    <CountField {...named('法定检疫对象数量')} v-model={handling.handle_obj_cnt} />
+    <CountField {...named('其他数量')} v-model={handling.handle_other_cnt} />
+    <SelectField label="一般处理：" choices={USUAL} v-model={handling.handle_way} />
+    <SelectField label="无害化处理：" choices={DISPOSAL} v-model={handling.whh_way} />
+    <CountField {...named('无害化处理数量')} v-model={handling.whh_cnt} />
+    <TextField {...named('检疫处理通知单编号')} type="digit" v-model={handling.inform_bill_no} />
+  </CellGroup>
+)
+HandlingFields.props = ['handling']
+
 /** The result, which nobody chooses, and what it asks for: how many pass, or what happens to those that don't. */
 export const ResultFields = defineComponent(
   (props: { record: Inspecting; passes: boolean }) => () => {
     const { record, passes } = props
-    const { handling } = record
     return (
       <FoldingGroup
         title="检疫结果"
@@ -26,18 +38,17 @@ export const ResultFields = defineComponent(
       >
         <CellGroup inset>
           <ChoiceField label="是否符合检疫规定：" disabled choices={YES_NO} modelValue={passes ? '1' : '0'} />
-          {passes && <CountField label="检疫合格数量" placeholder="检疫合格数量" required v-model={record.pass_num} />}
+          <CountField
+            v-show={passes}
+            label="检疫合格数量"
+            placeholder="检疫合格数量"
+            required
+            v-model={record.pass_num}
+          />
         </CellGroup>
-        {!passes && (
-          <CellGroup inset title="检疫不合格处理">
-            <CountField {...named('法定检疫对象数量')} v-model={handling.handle_obj_cnt} />
-            <CountField {...named('其他数量')} v-model={handling.handle_other_cnt} />
-            <SelectField label="一般处理：" choices={USUAL} v-model={handling.handle_way} />
-            <SelectField label="无害化处理：" choices={DISPOSAL} v-model={handling.whh_way} />
-            <CountField {...named('无害化处理数量')} v-model={handling.whh_cnt} />
-            <TextField {...named('检疫处理通知单编号')} type="digit" v-model={handling.inform_bill_no} />
-          </CellGroup>
-        )}
+        <While holds={!passes}>
+          <HandlingFields handling={record.handling} />
+        </While>
       </FoldingGroup>
     )
   },

@@ -9,6 +9,7 @@ import { areFilled, arePassed, areRight, transferList } from './findings'
 import { type Inspecting, ifshouli } from './inspecting'
 import { LabTests } from './LabTests'
 import { Questions } from './Questions'
+import { While } from './While'
 
 // Each is drawn by itself, so that an answer doesn't draw the whole form again.
 
@@ -78,9 +79,9 @@ export const Additions: Pictured = ({ record, point }) => {
           <ChoiceField choices={PLACES} v-model={record.is_present} />
         </CellGroup>
       )}
-      <div v-show={ifshouli(record)}>
+      <While holds={ifshouli(record)}>
         <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
-      </div>
+      </While>
     </FoldingGroup>
   )
 }

@@ -83,6 +83,7 @@ const Inspection = defineComponent(
       const photos = table.entries.flatMap(entry => entry.photos)
       table.reset()
       signers.clear()
+      if (isNew && !record.remark) unsent.clear()
       await draft.remove()
       await forget(photos)
     }

@@ -1,0 +1,244 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { addRoutes, android, database, defineScreen, files, position } from '#platform'
+import { updateSettings, updateState } from '#requests'
+import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/checkTable'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { findView, openView } from '#tests/unchecked'
+import { block, button, pick, sign } from '#tests/user'
+import { receiptOf } from './receipt'
+
+const UPLOAD = '/api/FileUpload/PostSubmitUcheck'
+
+const work = (task: number, check_state = 0, is_last = 0) => ({
+  task_table_info: {
+    ...{ task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' },
+    ...{ work_type: 1, check_state, is_last },
+  },
+})
+
+const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible()
+const lastSent = async (path: string) => Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
+const rows = (task: number) =>
+  database.query('rcjcb', 'SELECT * FROM table_Qchecked WHERE task_work_guid = ?', [`task-${task}-1`])
+
+async function refuses(message: string): Promise<void> {
+  await button('提交').click()
+  await sees(message)
+}
+
+async function answerAll(): Promise<void> {
+  for (const row of [1, 2, 4]) await choice(row, '是').click()
+  await choice(3, '否').click()
+  await item(5).getByRole('textbox').fill('八百头')
+  await item(6).getByRole('textbox').fill('9.5')
+}
+
+beforeEach(async () => {
+  await forgetDrafts('task-4-1', 'task-5-1')
+  await startClient()
+  await logIn('mnt')
+})
+
+test('an inspection outlives the client and a refusal, and arrives with everything at its item', async () => {
+  const remark = `池"干",'了'\n<b>@_#_$</b>`
+  await openView('pages/richang_form', { extras: work(4) })
+  await refuses('请选择第1项!')
+  await answerAll()
+  await choice(2, '否').click()
+  await addRemark(2, remark)
+  await refuses('请给第2项拍照！')
+  await photographItem(2)
+  await refuses('请获取现场地址！')
+
+  // Nothing is told of the end, as when the browser is killed: what counts is the file.
+  await vi.waitFor(async () => expect(await (await files.read('_doc/rcjcb.db'))?.text()).toContain('jiancha/s2_'))
+  await database.close('rcjcb')
+  await restartClient()
+  await logIn('mnt')
+  await openView('pages/richang_form', { extras: work(4) })
+  await expect.element(choice(2, '否')).toBeChecked()
+  await expect.element(item(6).getByRole('textbox')).toHaveValue('9.5')
+  await sees('2、入口消毒设施未正常使用')
+  expect(await rows(4)).toHaveLength(1)
+
+  await signInspection()
+  await breakServer(
+    { path: UPLOAD, times: 1, body: '{"status":-1,"msg":"任务已撤销"}' },
+    { path: UPLOAD, times: 1, status: 500 },
+  )
+  for (const message of ['任务已撤销', '日常表单项目上传失败']) {
+    await refuses(message)
+    await button('确定').click()
+  }
+  const [kept] = await rows(4)
+  await button('提交').click()
+  await sees('日常表单项目上传成功！')
+  await vi.waitFor(() => expect(findView('richang_form')).toBeUndefined())
+  expect(await lastSent(UPLOAD)).toMatchObject({
+    item_ids: 's1,s2,s3,s4,s5,s6',
+    res_ids: '1,0,0,1,1,1',
+    remarks: ['', `池"干",'了'<b></b>`, '', '', '八百头', ''].join('@_#_$'),
+    score_vals: ',,,,,9.5',
+    withuserid: 'official-11',
+    offline_time: kept?.creat_time,
+  })
+  expect((await arrived(UPLOAD)).at(-1)?.files[0]?.key).toMatch(/^pic@\d+@\d{14}@104\.\d{6}\|30\.\d{6}@s2$/)
+  expect(await rows(4)).toEqual([])
+
+  await openView('pages/richang_form_detail2', { extras: work(4, 1) })
+  await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了'<b></b>`)
+  await expect.element(item(2).getByRole('img', { name: '不合格' })).toBeVisible()
+  await expect.element(item(6)).toHaveTextContent('得分：9.5分')
+}, 60_000)
+
+test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
+  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openView('pages/richang_form', { extras: work(4, 0, 1) })
+  await answerAll()
+  const refusesLast = async (message: string): Promise<void> => {
+    await refuses('提交将结束任务，且无法修改。是否继续？')
+    await button('是').click()
+    await sees(message)
+  }
+  await button('获取').click()
+  await refusesLast('请获取现场地址！')
+  fix.mockResolvedValueOnce({ longitude: '1', latitude: '2', address: '村口' })
+  await button('获取').click()
+  await refusesLast('请选择同行人员！')
+  await pick('同行人员', '苏监督')
+  for (let box = 0; box < 3; box++) await sign()
+  await pick('同行人员', '邓巡查')
+  await refusesLast('请邓巡查签名！')
+
+  await button('重置').click()
+  await expect.element(choice(1, '是')).not.toBeChecked()
+  await vi.waitFor(async () => expect(await rows(4)).toEqual([]))
+}, 60_000)
+
+test('a trace code answers its item', async () => {
+  await openView('pages/richang_form', { extras: work(4) })
+  async function scan(code: string): Promise<void> {
+    await item(4).getByRole('button', { name: '扫码' }).click()
+    await page.getByPlaceholder('请输入编码').fill(code)
+    await button('确定').click()
+  }
+  await scan('2'.repeat(30))
+  await expect.element(choice(4, '是')).toBeChecked()
+  await expect.element(item(4)).toHaveTextContent(`备注：类型：箱码 追溯码：${'2'.repeat(24)} 产品名称：阿莫西林`)
+  await button('查看详情').click()
+  await sees('隐藏详情')
+
+  await breakServer({ path: '/api/AppBaseData/GetEwmInfo', body: '{"result":1,"resultTable":[[]]}' })
+  await scan('1')
+  await expect.element(item(4)).toHaveTextContent('备注：二维码无法识别')
+  await expect.element(choice(4, '否')).toBeChecked()
+})
+
+test('a sent inspection is changed without a draft: scores and signatures anew, photos deleted at once', async () => {
+  updateSettings('SGCHECK', 1)
+  const taskPage = await openView('pages/JC_begin', {
+    extras: { data_id: 'task-5', cp_guid: 'farm-04', data_title: 'doing' },
+  })
+  await taskPage?.open('pages/richang_form_detail2', { extras: work(5, 1) })
+  await button('修改').click()
+  await button('是').click()
+  await expect.element(choice(2, '否')).toBeChecked()
+  await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
+  await refuses('请填写第6项!')
+  await item(6).getByRole('textbox').fill('7')
+  await button('删除照片1').click()
+  await button('是').click()
+  await sees('删除成功！')
+  await refuses('请给第2项拍照！')
+  await choice(2, '是').click()
+  await pick('同行人员', '无')
+  await button('获取').click()
+  for (let box = 0; box < 2; box++) await sign()
+  expect(await rows(5)).toEqual([])
+  await button('提交').click()
+  await sees('得分：7分')
+  await expect.element(block('检查结果')).toHaveTextContent('不合格项无检查人员刘官医检查备注')
+}, 60_000)
+
+test('the notice is downloaded once, also after a failure; printing is for those who may operate', async () => {
+  await files.remove('_doc/download/notice.pdf')
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null)
+  vi.spyOn(android, 'installed').mockResolvedValue(true)
+  const printed = vi.spyOn(android, 'talk').mockResolvedValue('200')
+  await breakServer({ path: '/download/notices/notice.pdf', status: 500, times: 1 })
+  const view = await openView('pages/richang_form_detail2', { extras: work(5, 1) })
+  await button('整改通知书').click()
+  await sees('Download failed: 500')
+  await button('确定').click()
+  for (const times of [1, 2]) {
+    await button('整改通知书').click()
+    await vi.waitFor(() => expect(opened).toHaveBeenCalledTimes(times))
+  }
+  expect(await arrived('/download/notices/notice.pdf')).toHaveLength(2)
+  await button('打印').click()
+  await sees('打印成功')
+  expect(printed.mock.lastCall?.[1]).toContain('经检查发现：\r\n2、入口消毒设施未正常使用\r\n\r\n整改日期：')
+  expect(button('修改').query()).toBeNull()
+
+  view?.close()
+  updateState('is_oper', 0)
+  await openView('pages/richang_form_detail2', { extras: work(5, 1) })
+  await sees('检查结果')
+  expect(button('打印').query()).toBeNull()
+})
+
+test('a receipt of one inspector without findings, whose values bring no markup in', () => {
+  const names = { cp_name: '牛<E<END>ND>场', responsor: '李', check_usernames: '刘', check_usernos: '7' }
+  const lines = receiptOf({ record_guid: '', cp_guid: '', groups: [], check_date: '2026-01-02T03:04', ...names })
+  expect(lines.slice(4, -6).filter(line => !line.startsWith('-'))).toEqual([
+    '被检查人：牛场',
+    '责任人：李    联系电话：',
+    '监督员：刘  执法证号：7',
+    '检查时间：2026-01-02T03:04',
+    '检查地点：',
+    '',
+    '    检查人员示证对牛场进行了检查，经检查发现：',
+    '未发现不合格现象',
+    '业主签字：李',
+    '监督员签字：刘',
+  ])
+})
+
+test('a review that turns an inspection down refreshes its list, leads to the new task and shows afterwards', async () => {
+  const pulldownRefresh = vi.fn()
+  const list = defineScreen(view => {
+    view.functions({ pulldownRefresh })
+    return () => null
+  })
+  addRoutes({ 'pages/test_reviews': async () => ({ default: list }) })
+  await (await openView('pages/test_reviews'))?.open('pages/richang_form_detail_dchc', { extras: work(5, 1) })
+  await refuses('请选择审核结果！')
+  await page.getByText('不通过，重派给检查员刘官医').click()
+  for (const rating of ['签名不规范', '照片不符合要求']) await page.getByText(rating).click()
+  await refuses('请刘官医签字！')
+  await sign()
+  await button('提交').click()
+  await button('是').click()
+  await button('立即前往').click()
+  await vi.waitFor(() => expect(findView('richang_form_detail_dchc')).toBeUndefined())
+  expect(findView('JC_active')?.extras).toEqual({
+    cp_info: { cp_guid: 'farm-04', data_name: '白水种猪场', cp_type_id: 1 },
+  })
+  expect(pulldownRefresh).toHaveBeenCalledOnce()
+  expect(await lastSent('/api/Task/PostAddRecordInspect')).toMatchObject({
+    audit_res: '',
+    rank_item: '2,3',
+    task_redistribute_to: '2',
+  })
+  await openView('pages/richang_form_detail2', { extras: work(5, 1) })
+  await sees('审核不通过，已重派任务')
+}, 60_000)
+
+test('a preview shows the table that it is given, with its hints and nothing to answer', async () => {
+  await openView('pages/chose_tb_preview', { extras: { ...work(4), check_table_id: 'table-long' } })
+  await item(1).getByRole('button', { name: '说明' }).click()
+  await sees('现场查看，并核对最近一个月的记录。')
+  expect(document.querySelectorAll('.check-item')).toHaveLength(200)
+  expect(page.getByRole('radio').query()).toBeNull()
+})

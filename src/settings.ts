@@ -60,6 +60,12 @@ export const settings = {
   disposalIdentity: text(built.VITE_DISPOSAL_IDENTITY, 'disposal'),
   /** Fingerprint of the certificate that signs the printing app; without it that isn't installed (VITE_PRINT_CERTIFICATE). */
   printCertificate: text(built.VITE_PRINT_CERTIFICATE, ''),
+  /** Word that the ear-tag scanner shares with the client, which proves with it who starts it (VITE_SCANNER_WORD). */
+  scannerWord: text(built.VITE_SCANNER_WORD, ''),
+  /** Where the scanner is downloaded; without it from the business server (VITE_SCANNER_PACKAGE). */
+  scannerPackage: text(built.VITE_SCANNER_PACKAGE, ''),
+  /** Fingerprint of the certificate that signs the scanner; without it that isn't installed (VITE_SCANNER_CERTIFICATE). */
+  scannerCertificate: text(built.VITE_SCANNER_CERTIFICATE, ''),
   /** The terms of use that vet-drug businesses accept; whoever runs the service answers for them (VITE_TERMS_OF_USE). */
   termsOfUse: text(built.VITE_TERMS_OF_USE, atStandIn('/help/terms')),
   /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */

@@ -1,5 +1,6 @@
 import type { app } from '#requests'
 import { type Asked, addCounters, answer, lookup } from '../core'
+import { drugUses, feedings } from './feeding'
 import { stockOf } from './pens'
 import { productions } from './production'
 
@@ -8,7 +9,7 @@ function farmDay(asked: Asked): app.FarmCounts {
   const { all_cnt, mz_cnt, yfz_cnt } = stockOf(asked)
   return {
     product_count: productions.countToday(asked),
-    tourupin_count: 2,
+    tourupin_count: feedings.countToday(asked) + drugUses.countToday(asked),
     mianyi_count: 1,
     zhenliao_count: 0,
     xiaodu_count: 1,

@@ -32,9 +32,15 @@ answer({
     )
     return pageOf(found.slice(0, Number(value('erno_cnt')) || undefined), value('pageindex'), value('pagesize'))
   }),
+  'GET /api/Kestrav/GetLisEartag_1_1_8': lookup<typeof app.GetLisEartag_1_1_8>(asked => {
+    const { value } = asked
+    const found = storeOf(asked).filter(tag => value('eartag_state').split(',').includes(String(tag.eartag_state)))
+    return { list: pageOf(found, value('pageindex'), value('pagesize')), totalContent: found.length }
+  }),
   'POST /api/Kestrav/PostAddEartag': enveloped<typeof app.PostAddEartag>(asked => {
     const store = storeOf(asked)
     const added = asked.value('ernos').split(',')
+    if (!added.every(tag => /^\d{15}$/.test(tag))) return new Refusal('耳标号不符合规范！')
     const known = added.find(tag => store.some(({ eartag_no }) => eartag_no === tag))
     if (known) return new Refusal(`耳标${known}已入库！`)
     store.push(...added.map(eartag_no => ({ eartag_no, eartag_state: 1 })))

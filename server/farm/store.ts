@@ -1,8 +1,8 @@
 import type { app } from '#requests'
-import { type Asked, answer, day, drawn, lookup, Refusal, stateOf } from '../core'
-import { farms } from '../counterparts/counterparts'
+import { type Asked, answer, day, drawn, lookup, Refusal } from '../core'
+import { recordBook } from './books'
 
-export type KeptPurchase = app.StoredPurchase & { buy_id: string; buy_num: number; stock_left: number }
+export type KeptPurchase = app.StoredPurchase & { buy_id: string; date: string; buy_num: number; stock_left: number }
 
 const FIRST_GOODS: [kind: string, name: string, quantity: number, unit: string, price: number][] = [
   ['商品饲料', '育肥猪配合饲料', 2000, '公斤', 3.4],
@@ -12,24 +12,20 @@ const FIRST_GOODS: [kind: string, name: string, quantity: number, unit: string, 
   ['消毒药', '戊二醛溶液', 30, '瓶', 25],
 ]
 
-const firstPurchases = (farm: string): KeptPurchase[] =>
-  FIRST_GOODS.map(([goods_type, goods_name, buy_num, goods_unit, single_price], place) => ({
-    ...{ buy_id: `${farm}-buy-${place + 1}`, goods_type, goods_name, goods_unit, buy_num, stock_left: buy_num },
-    ...{ single_price, total_price: exact(buy_num * single_price), occur_date: day(-3 * place - 2, '') },
-    agency: '青河县农资经营部',
-    photo_list: [{ photo_guid: `${farm}-receipt-${place + 1}`, photo_url: drawn('购货凭证') }],
-  }))
+export const purchases = recordBook<KeptPurchase>(({ cp_guid }) =>
+  FIRST_GOODS.map(([goods_type, goods_name, buy_num, goods_unit, single_price], place) => {
+    const date = day(-3 * place - 2, '')
+    return {
+      ...{ buy_id: `${cp_guid}-buy-${place + 1}`, goods_type, goods_name, goods_unit, buy_num, stock_left: buy_num },
+      ...{ single_price, total_price: exact(buy_num * single_price), date, occur_date: date },
+      agency: '青河县农资经营部',
+      photo_list: [{ photo_guid: `${cp_guid}-receipt-${place + 1}`, photo_url: drawn('购货凭证') }],
+    }
+  }),
+)
 
-/** What each farm has bought, the newest first. */
-export const stores = stateOf(asked => new Map(farms(asked).map(({ cp_guid }) => [cp_guid, firstPurchases(cp_guid)])))
-
-/** The purchases of the farm that is asked for, to be read and changed. */
-export function purchasesOf(asked: Asked): KeptPurchase[] {
-  const farm = asked.value('farm_guid')
-  const purchases = stores(asked).get(farm) ?? []
-  stores(asked).set(farm, purchases)
-  return purchases
-}
+/** The purchases of the farm that is asked for, the newest first. */
+export const purchasesOf = purchases.of
 
 /** A sum or product without the dust of binary fractions. */
 export const exact = (figure: number): number => Number(figure.toFixed(6))

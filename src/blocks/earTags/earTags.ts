@@ -2,6 +2,8 @@ import { alert, storage } from '#platform'
 import type { Ask } from '#requests'
 import { app, getSettings } from '#requests'
 
+export const EAR_TAG_STATES: Record<string, string> = { 1: '已入库', 2: '已配标', 3: '已出库' }
+
 const KIND = '$erbiao_anm'
 
 /** The kind of animal whose ear tags are entered next; an empty text is none, and null was never chosen. */

@@ -1,1 +1,2 @@
 export * from './earTags'
+export * from './ScanButton'

@@ -40,9 +40,13 @@ export const GetLisEartag = get<(...filter: [...EarTagFilter, anm_name?: string]
   }),
 )
 
-export const GetLisEartag_1_1_8 = get<(...filter: EarTagFilter) => unknown>('Kestrav/GetLisEartag_1_1_8', earTags, {
-  seconds: 10,
-})
+export const GetLisEartag_1_1_8 = get<(...filter: EarTagFilter) => { list: FarmEarTag[]; totalContent: number }>(
+  'Kestrav/GetLisEartag_1_1_8',
+  earTags,
+  {
+    seconds: 10,
+  },
+)
 
 export const GetLisEartagByColony = get<(pagesize?: number, pageindex?: number, colony_guids?: string) => unknown>(
   'Kestrav/GetLisEartagByColony',

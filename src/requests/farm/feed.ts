@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
 export interface FeedLine {
@@ -33,9 +33,20 @@ export const PostAddFoodfeed = farmUpload(
   }),
 )
 
-export const GetListFoodfeed = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListFoodfeed', recordPage, {
-  seconds: 10,
-})
+export interface ListedFeed extends Listed {
+  date: string
+  date_end: string
+  colony_name: string
+  feeds: FeedLine[]
+}
+
+export const GetListFoodfeed = get<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
+  'Kestrav/GetListFoodfeed',
+  recordPage,
+  {
+    seconds: 10,
+  },
+)
 
 export interface StoredFeedRecord {
   colony_guid: string

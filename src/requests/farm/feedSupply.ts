@@ -1,3 +1,5 @@
+import type { Code } from '../core/codes'
+import type { Envelope } from '../core/envelope'
 import { get, identity, post, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
@@ -47,14 +49,27 @@ export const PostAddJyXsck = post<(delivery: Values) => unknown>('SLProc/PostAdd
   seconds,
 })
 
-/** What a dealer has sold. */
-export const GetJyXsckList = get<(...page: [...Parameters<StockPage>, cp_guid?: string]) => unknown>(
+export interface FeedDelivery {
+  ck_guid: string
+  dealer_name: string
+  goods_name: string
+  amount: number | string
+  unit: string
+  create_time: string
+  /** What the farm has said: 0 nothing yet, 1 received, -1 turned down. */
+  ck_res?: Code
+}
+
+/** What a dealer has sold, or what was sold to a farm. */
+export const GetJyXsckList = get<
+  (...page: [...Parameters<StockPage>, cp_guid?: string]) => { list: FeedDelivery[]; totalContent: number }
+>(
   'SLProc/GetJyXsckList',
   (PageSize, PageIndex, searchtxt, cp_guid) => ({ ...identity(), PageSize, PageIndex, searchtxt, cp_guid }),
   { seconds },
 )
 
-export const GetCheckReceive_farm = get<(ck_res: string, ck_guid: string) => unknown>(
+export const GetCheckReceive_farm = get<(ck_res: string, ck_guid: string) => Envelope>(
   'SLProc/GetCheckReceive_farm',
   (ck_res, ck_guid) => ({ ...identity(), ck_guid, ck_res }),
   { seconds },

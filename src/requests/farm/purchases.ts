@@ -3,7 +3,7 @@ import { get, identity, pick, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
-import { farmUpload } from './parameters'
+import { farmUpload, type Listed, type RecordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
 interface Purchase {
@@ -48,6 +48,12 @@ export const PostAddPurchase = farmUpload(
   }),
 )
 
+export interface ListedPurchase extends Purchase, Listed {
+  buy_id: string
+  farm_guid: string
+  stock_left: number | string
+}
+
 const appflag = 'vandu'
 
 export const GetPurchaseList = get<
@@ -59,7 +65,7 @@ export const GetPurchaseList = get<
     enddate?: string,
     searchtxt?: string,
     farm_guid?: string,
-  ) => unknown
+  ) => RecordPage<ListedPurchase>
 >(
   'Kestrav/GetPurchaseList',
   (goods_type, pagesize, pageindex, startdate, enddate, searchtxt, farm_guid) => ({

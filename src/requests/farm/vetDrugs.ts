@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
 export interface VetDrugRecord {
   /** The purchase from whose stock the drug is taken. */
@@ -28,9 +28,17 @@ export const PostAddDrugfeed = farmUpload(
   }),
 )
 
-export const GetListDrugfeed = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListDrugfeed', recordPage, {
-  seconds: 10,
-})
+export interface ListedVetDrug extends VetDrugRecord, Listed {
+  colony_name: string
+}
+
+export const GetListDrugfeed = get<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
+  'Kestrav/GetListDrugfeed',
+  recordPage,
+  {
+    seconds: 10,
+  },
+)
 
 export const GetModelDrugfeed = get<(drug_guid: string) => unknown>('Kestrav/GetModelDrugfeed', drug_guid => ({
   ...farm(),

@@ -4,10 +4,10 @@ import { today } from '#blocks/dates'
 import { callIn, findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, breakServer, startClient } from '#tests/client'
-import { button, enter, pick } from '#tests/user'
+import { dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
+import { enter, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddProduct'
-const field = (label: string) => page.getByLabelText(label, { exact: true })
 const pigs = (type: string) => page.getByRole('radio', { name: type })
 
 async function openForm(): Promise<void> {
@@ -18,22 +18,6 @@ async function openForm(): Promise<void> {
 async function enterAsFarmer(): Promise<void> {
   await startClient()
   await enter('met')
-}
-
-async function send(): Promise<void> {
-  await button('提交').click()
-  await expect.element(page.getByText('确认提交当前表单吗？')).toBeVisible()
-  await button('是').click()
-}
-
-async function dismiss(text: string): Promise<void> {
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
-  await button('确定').click()
-}
-
-async function isHeldUpBy(text: string): Promise<void> {
-  await button('提交').click()
-  await dismiss(text)
 }
 
 test('births and deaths change the stock of the pen and the figures of the archive', async () => {

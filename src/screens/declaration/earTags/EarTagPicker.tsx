@@ -1,6 +1,6 @@
 import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
-import { earTagKind, readPrefixOrDefault } from '#blocks/earTags'
+import { EAR_TAG_STATES, earTagKind, readPrefixOrDefault } from '#blocks/earTags'
 import { check_erno } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { alert, callIn, defineScreen, toast } from '#platform'
@@ -14,8 +14,6 @@ interface Asked {
   /** Tags chosen so far, joined by commas. */
   chosed_err?: string
 }
-
-const STATES: Record<string, string> = { 1: '已入库', 2: '已配标', 3: '已出库' }
 
 /** Ticks ear tags of the farm's store for a record. */
 export default defineScreen<Asked, { getDataList(start: string, count: number): unknown }>(view => {
@@ -152,6 +150,6 @@ const TagRow: FunctionalComponent<TagRowProps> = ({ tag, ticked, tick }) => (
   <label class="ear-tag">
     <input type="checkbox" checked={ticked} onChange={() => tick(tag.eartag_no)} />
     <span>{tag.eartag_no}</span>
-    <span>{STATES[tag.eartag_state]}</span>
+    <span>{EAR_TAG_STATES[tag.eartag_state]}</span>
   </label>
 )

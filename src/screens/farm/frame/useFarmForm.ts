@@ -15,7 +15,7 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   table?: Extract<ViewId, `${string}_tab_table`>
 }
 
-const QUESTION = { title: '确认提交当前表单吗？', text: '提交表单' }
+export const QUESTION = { title: '确认提交当前表单吗？', text: '提交表单' }
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {

@@ -1,0 +1,24 @@
+import { Icon } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { offersScanner, toMobileScan } from './scanner'
+
+/** Stands at the end of a field and starts the scanner; `setMobileErno` hears of the tags, if any were read. */
+export const ScanButton = defineComponent(
+  (props: { setMobileErno: (tags: string[]) => unknown }) => {
+    const busy = ref(false)
+
+    async function scan(): Promise<void> {
+      busy.value = true
+      const tags = await toMobileScan().finally(() => (busy.value = false))
+      if (tags.length) props.setMobileErno(tags)
+    }
+
+    return () =>
+      offersScanner() && (
+        <button type="button" class="field-scan" aria-label="扫描耳标" disabled={busy.value} onClick={scan}>
+          <Icon name="scan" size={24} />
+        </button>
+      )
+  },
+  { props: ['setMobileErno'] },
+)

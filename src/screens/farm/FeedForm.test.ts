@@ -1,0 +1,109 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { today } from '#blocks/dates'
+import { findView, openView } from '#platform'
+import { updateState } from '#requests'
+import { arrivalAt, breakServer, startClient } from '#tests/client'
+import { addPhoto, dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
+import { button, enter, pick } from '#tests/user'
+
+const ADD = '/api/Kestrav/PostAddFoodfeed'
+const emptyStoreOnce = () => breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: '[]', times: 1 })
+
+async function add(amount: string, refusal?: string): Promise<void> {
+  await field('用量').fill(amount)
+  await button('添加').click()
+  if (refusal) await dismiss(refusal)
+}
+
+async function tickPens(name: string): Promise<void> {
+  await field('圈舍号').click()
+  await page.getByRole('checkbox', { name }).click()
+  await button('确定').click()
+}
+
+beforeEach(async () => {
+  await startClient()
+  await enter('met')
+})
+
+test('feed is taken from the store, never more than it holds, and stands in its table', async () => {
+  await page.getByText('养殖档案').click()
+  await page.getByText('饲料、饲料添加剂录入').click()
+  await tickPens('全部圈舍')
+  await expect.element(page.getByText('生产区,保育区,育肥区')).toBeVisible()
+  await isHeldUpBy('请添加饲料添加剂信息！')
+  await pick('名称', '玉米 (库存500公斤)')
+  await add('0', '用量请输入有效的整数或小数')
+  await add('0.0', '用量不能为0')
+  await add('500.5', '用量不能大于库存量500')
+  await add('499.9')
+  await add('10')
+  await add('1', '该饲料、添加剂已录入过，不允许重复！')
+  await button('删除育肥猪配合饲料').click()
+  await send()
+
+  expect(await arrivalAt(ADD)).toContain(
+    `food_guid=0 colony_guid=farm-01-pen-1,farm-01-pen-2,farm-01-pen-3 date=${today()} date_end=0 ` +
+      'feeds_json=[{"food_name":"玉米","buy_id":"farm-01-buy-2","food_unit":"公斤","feed_num":"499.9"}] del_file_ids=0 ',
+  )
+  await expect.element(page.getByRole('button', { name: /单\s*投入/ })).toHaveTextContent('3单投入')
+  await openView('pages/siliao_tab_table')
+  await expect.element(page.getByText('玉米 499.9公斤')).toBeVisible()
+  await openView('pages/slTjjgl_form')
+  await pick('名称', '玉米 (库存0.1公斤)')
+})
+
+test('without a store feed is named freely, also for a period, and the server explains the fields', async () => {
+  updateState('FARMSTOCK', 0)
+  await openView('pages/slTjjgl_form')
+  await expect.element(field('单位')).toHaveValue('公斤')
+  await expect.poll(() => document.querySelectorAll('.van-field__left-icon').length).toBe(2)
+  document.querySelector<HTMLElement>('.van-field__left-icon')?.click()
+  await dismiss('请选择已在投入品中登记的饲料')
+  await add('9000', '名称 不允许为空')
+  await field('名称').fill('青草')
+  await add('9000')
+  await add('1', '该饲料、添加剂已录入过，不允许重复！')
+  await isHeldUpBy('圈舍号 不允许为空')
+  await tickPens('2号舍')
+  await page.getByRole('radio', { name: '时间段' }).click()
+  await expect.element(field('开始日期：')).toHaveValue(today())
+  await send()
+  expect(await arrivalAt(ADD)).toContain(
+    `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"}] `,
+  )
+})
+
+test('with an empty store the farmer turns back, or buys feed and finds it offered', async () => {
+  await emptyStoreOnce()
+  await openView('pages/slTjjgl_form')
+  await page.getByRole('alertdialog').getByText('返回').click()
+  await expect.poll(() => findView('slTjjgl_form')).toBeUndefined()
+
+  await emptyStoreOnce()
+  await openView('pages/slTjjgl_form')
+  await button('立即采购').click()
+  await expect.element(field('类别')).toHaveValue('商品饲料')
+  await page.getByPlaceholder('名称').fill('乳猪料')
+  await field('数量').fill('8')
+  await addPhoto()
+  await send()
+  await expect.poll(() => findView('caigou_form')).toBeUndefined()
+  await expect.element(field('名称')).toHaveValue('乳猪料 (库存8公斤)')
+})
+
+test('a vet drug is taken from the store too', async () => {
+  await openView('pages/sygl_form')
+  await pick('圈舍号', '3号舍 (存栏430头/只)')
+  await pick('给药方式', '口服')
+  await field('用量').fill('41')
+  await isHeldUpBy('用量不能大于库存量40')
+  await field('用量').fill('4')
+  await send()
+  await expect.poll(() => findView('sygl_form')).toBeUndefined()
+  await openView('pages/shouyao_tab_table')
+  await expect.element(page.getByRole('row').filter({ hasText: '氟苯尼考粉' })).toHaveTextContent('3号舍氟苯尼考粉4袋')
+  await openView('pages/sygl_form')
+  await expect.element(field('名称')).toHaveValue('氟苯尼考粉 (库存36袋)')
+})

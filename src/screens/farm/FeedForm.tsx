@@ -1,0 +1,102 @@
+import { Button, Cell, CellGroup } from 'vant'
+import { reactive, toValue } from 'vue'
+import { today } from '#blocks/dates'
+import { ChoiceField, DateField, type OwnCheck, required } from '#blocks/form'
+import { photoStrip, picturesByCategory } from '#blocks/photos'
+import { alert, defineScreen } from '#platform'
+import { app, uploading } from '#requests'
+import {
+  type FarmForm,
+  FarmFormPage,
+  GoodsFields,
+  nothingUsed,
+  PenFields,
+  RecordDateField,
+  useFieldHelp,
+  useGoods,
+  usePens,
+} from './frame'
+
+const spans = { entries: ['单日', '时间段'].map(text => ({ value: text, text })) }
+
+/** Which feeds and additives some pens were given, on one day or over a period. */
+export default defineScreen<{ data_id?: string | null }>(view => {
+  const record = reactive({
+    food_guid: view.extras.data_id ?? '',
+    colony_guid: '',
+    date: '',
+    date_end: '',
+    feeds_json: [] as app.FeedLine[],
+    photos: photoStrip('照片'),
+  })
+  const next = reactive(nothingUsed())
+  const pens = usePens(record, { several: true })
+  const feed = useGoods('饲料', next)
+  const help = useFieldHelp('slform')
+
+  const isListed = ({ buy_id, food_name }: app.FeedLine) =>
+    feed.store ? buy_id === next.buy_id : food_name === next.name.trim()
+  const lineChecks: OwnCheck[] = [
+    [() => !next.name.trim(), '名称 不允许为空'],
+    [() => record.feeds_json.some(isListed), '该饲料、添加剂已录入过，不允许重复！'],
+    ...feed.amountChecks,
+  ]
+
+  function add(): void {
+    const [, problem] = lineChecks.find(([fails]) => fails()) ?? []
+    if (problem) return void alert(toValue(problem))
+    const { name, buy_id, unit, amount } = next
+    record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
+    Object.assign(next, { buy_id: '', amount: '0' })
+  }
+
+  const form: FarmForm = {
+    record,
+    checks: [
+      required,
+      [() => !record.feeds_json.length, '请添加饲料添加剂信息！'],
+      [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
+    ],
+    send: ask => ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading),
+    table: 'siliao_tab_table',
+  }
+
+  const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (
+    <Cell center title={food_name} label={feed_num + food_unit}>
+      <button
+        type="button"
+        class="text-button"
+        aria-label={`删除${food_name}`}
+        onClick={() => record.feeds_json.splice(place, 1)}
+      >
+        删除
+      </button>
+    </Cell>
+  )
+
+  return () => (
+    <FarmFormPage title="饲料、饲料添加剂录入" form={form}>
+      <CellGroup inset>
+        <PenFields pens={pens} />
+        <ChoiceField
+          label="使用时间"
+          choices={spans}
+          modelValue={record.date_end ? '时间段' : '单日'}
+          onUpdate:modelValue={span => (record.date_end = span === '时间段' ? today() : '')}
+        />
+        <RecordDateField v-model={record.date} label={record.date_end ? '开始日期：' : '日期：'} />
+        {record.date_end && <DateField v-model={record.date_end} label="结束日期：" required />}
+      </CellGroup>
+      <CellGroup inset title="饲料、添加剂">
+        <GoodsFields goods={feed} units={39} name={help('food_name')} amount={help('feed_num')} />
+        <div class="field-actions">
+          {record.feeds_json.length > 0 && <Button onClick={() => (record.feeds_json = [])}>清空</Button>}
+          <Button type="primary" plain onClick={add}>
+            添加
+          </Button>
+        </div>
+        {record.feeds_json.map(line)}
+      </CellGroup>
+    </FarmFormPage>
+  )
+})

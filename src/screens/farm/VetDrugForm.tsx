@@ -1,0 +1,57 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { OptionField, required, TextField } from '#blocks/form'
+import { photoStrip, picturesByCategory } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, uploading } from '#requests'
+import {
+  type FarmForm,
+  FarmFormPage,
+  GoodsFields,
+  nothingUsed,
+  PenFields,
+  RecordDateField,
+  useGoods,
+  usePens,
+} from './frame'
+
+/** A vet drug that the animals of one pen were given. */
+export default defineScreen(() => {
+  const record = reactive({
+    date: '',
+    colony_guid: '',
+    drug: nothingUsed(),
+    feed_method: '',
+    factory_name: '',
+    batch_no: '',
+    photos: photoStrip('照片'),
+  })
+  const pens = usePens(record)
+  const drug = useGoods('兽药', record.drug)
+
+  const form: FarmForm = {
+    record,
+    checks: [pens.isChosen, required, ...drug.amountChecks],
+    send(ask) {
+      const { buy_id, name: drug_good_name, amount: feed_amount, unit: feed_unit } = record.drug
+      const given = { ...record, buy_id, drug_good_name, feed_amount, feed_unit }
+      return ask(app.PostAddDrugfeed, [{ ...given, ...picturesByCategory(record.photos) }], uploading)
+    },
+    table: 'shouyao_tab_table',
+  }
+
+  return () => (
+    <FarmFormPage title="兽药使用" form={form}>
+      <CellGroup inset>
+        <RecordDateField v-model={record.date} />
+        <PenFields pens={pens} />
+      </CellGroup>
+      <CellGroup inset title="兽药">
+        <GoodsFields goods={drug} units={32} name={{ required: true }} amount={{ required: true }} />
+        <OptionField v-model={record.feed_method} label="给药方式" list={33} required />
+        <TextField v-model={record.factory_name} label="生产厂家" placeholder="生产厂家" />
+        <TextField v-model={record.batch_no} label="批号" placeholder="批号" />
+      </CellGroup>
+    </FarmFormPage>
+  )
+})

@@ -1,0 +1,72 @@
+import { Button, CellGroup, Stepper } from 'vant'
+import { reactive } from 'vue'
+import { prefixProblem, readPrefixOrDefault, ScanButton } from '#blocks/earTags'
+import { FormPage, TextField, useUnsent } from '#blocks/form'
+import { alert, defineScreen, toast } from '#platform'
+import { useAsk } from '#requests'
+import { BatchList } from './BatchList'
+import { batchForm, creat_err, runOf } from './batch'
+
+const LONGEST_RUN = 1500
+
+/** Ear tags for the farm's store: runs of numbers, and what the scanner reads. */
+export default defineScreen(() => {
+  const run = reactive({ prefix: '', serial: '', count: 1 as number | string })
+  const batch = reactive<string[]>([])
+  const form = batchForm(batch, '0')
+  useUnsent(batch)
+  void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix = prefix || run.prefix))
+
+  function accept(numbers: string[]): void {
+    if (creat_err(batch, numbers)) Object.assign(run, { serial: '', count: 1 })
+  }
+
+  function generate(): void {
+    const { prefix, serial } = run
+    const count = Number(run.count) || 1
+    // A longer prefix is told by the numbers that it gives.
+    const problem = prefix.length <= 7 && prefixProblem(prefix)
+    if (problem) toast(problem)
+    else if (serial.length < 8) toast('请正确的填写耳标后8位！')
+    else if (count > LONGEST_RUN) void alert(`一次录入最大不能超过${LONGEST_RUN}`, { title: '' })
+    else accept(runOf(prefix + serial, count))
+  }
+
+  const scan = () => <ScanButton setMobileErno={accept} />
+  const stepper = () => (
+    <Stepper
+      v-model={run.count}
+      aria-label="数量"
+      max={LONGEST_RUN}
+      autoFixed={false}
+      integer
+      inputWidth={72}
+      buttonSize={44}
+    />
+  )
+
+  return () => (
+    <FormPage title="耳标录入" form={form} button="确认">
+      <CellGroup inset>
+        <TextField v-model={run.prefix} label="耳标：" placeholder="前7位" type="digit" required />
+        <TextField
+          v-model={run.serial}
+          label="起始编号："
+          placeholder="后8位"
+          type="digit"
+          maxlength={8}
+          required
+          v-slots={{ extra: scan }}
+        />
+        <TextField label="数量：" center v-slots={{ input: stepper }} />
+        <div class="field-actions">
+          <Button onClick={() => batch.splice(0)}>清空</Button>
+          <Button type="primary" plain onClick={generate}>
+            生成耳标
+          </Button>
+        </div>
+      </CellGroup>
+      <BatchList batch={batch} />
+    </FormPage>
+  )
+})

@@ -1,0 +1,123 @@
+import dayjs from 'dayjs'
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { ChoiceField, OptionField, PickField, ShownField, TextField } from '#blocks/form'
+import { useRecord } from '#blocks/record'
+import { call, defineScreen, findView, type HandedId } from '#platform'
+import { app, uploading } from '#requests'
+import { type FarmForm, FarmFormPage } from '../frame'
+import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
+import { ListedNameField, StockedNameField } from './nameFields'
+import { PriceFields } from './PriceFields'
+import { asSent, newPurchase, priceChecks, purchasePage, storedFields } from './purchase'
+
+interface Given {
+  /** The stored purchase that is changed. */
+  data_id?: string
+  /** The view that needs the goods. It begins anew once they are bought. */
+  src?: HandedId
+  /** The feed dealer's delivery that is booked. */
+  content?: app.FeedDelivery
+}
+
+const operations = { entries: ['新增', '补充库存'].map(text => ({ value: text, text })) }
+
+/** Goods for the farm's store: new ones, more of what it holds, a dealer's delivery, or a purchase that is put right. */
+export default defineScreen<Given>(view => {
+  const { data_id = '', src, content: delivery } = view.extras
+  const kinds = { entries: kindsToBuy() }
+  const record = reactive({
+    ...newPurchase(),
+    operation: '新增',
+    buy_id: data_id,
+    goods_type: kindWantedBy(src),
+    udefinename: '',
+    ...(delivery && deliveredFields(delivery)),
+  })
+  const stored = data_id
+    ? useRecord(
+        ask => ask(app.GetPurchaseDetail, [data_id]),
+        purchase => Object.assign(record, storedFields(purchase)),
+      )
+    : undefined
+
+  const locked = !!delivery
+  const restocks = () => record.operation === '补充库存'
+  const isTyped = (kind = record.goods_type) => !restocks() && !kindOf(kind).listed
+  const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
+
+  function changeOperation(operation: string): void {
+    Object.assign(record, { operation, goods_name: '', goods_unit: '' })
+    if (!restocks()) Object.assign(record, { buy_id: data_id, single_price: '', buy_num: '' })
+  }
+
+  /** A typed name is kept, as long as it can be typed. */
+  function changeKind(goods_type: string): void {
+    if (goods_type === record.goods_type) return
+    if (!isTyped() || !isTyped(goods_type)) record.goods_name = ''
+    Object.assign(record, { goods_type, goods_unit: '' })
+  }
+
+  const form: FarmForm = {
+    record,
+    checks: [[() => !record.goods_name.trim(), '名称不允许为空'], ...priceChecks(record)],
+    send(ask) {
+      const udefinename = isPremix() ? record.udefinename : ''
+      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, ck_guid: delivery?.ck_guid }], uploading)
+    },
+    table: 'caigou_tab_table',
+    refresh() {
+      call('caigou_detail', 'get_form_detail')
+      if (delivery) {
+        call('ghqr_sllist_yzh', 'pulldownRefresh')
+        view.opener?.close()
+      } else if (src) findView(src)?.reload()
+    },
+  }
+
+  function nameField() {
+    if (restocks()) return <StockedNameField key={record.goods_type} record={record} />
+    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} />
+    return <TextField v-model={record.goods_name} label="名称" placeholder="名称" required readonly={locked} />
+  }
+
+  function unitField() {
+    if (restocks() || locked) return <ShownField label="单位" value={record.goods_unit} />
+    const { units } = kindOf(record.goods_type)
+    return <OptionField key={record.goods_type} v-model={record.goods_unit} label="单位" list={units} preselect />
+  }
+
+  return () => (
+    <FarmFormPage {...purchasePage} form={form} from={stored}>
+      <CellGroup inset title="采购信息">
+        <ChoiceField
+          label="操作"
+          choices={operations}
+          disabled={locked}
+          modelValue={record.operation}
+          onUpdate:modelValue={changeOperation}
+        />
+        <PickField
+          label="类别"
+          choices={kinds}
+          readonly={locked}
+          modelValue={record.goods_type}
+          onUpdate:modelValue={changeKind}
+        />
+        {record.goods_type === '疫苗' && <ShownField label="疫苗类型" value="商品苗" />}
+        {nameField()}
+        {isPremix() && <TextField v-model={record.udefinename} label="预混料名称" placeholder="预混料名称" required />}
+        <PriceFields record={record} settled={locked ? ['buy_num', 'occur_date'] : []}>
+          {unitField}
+        </PriceFields>
+      </CellGroup>
+    </FarmFormPage>
+  )
+})
+
+const deliveredFields = ({ goods_name, amount, unit, create_time }: app.FeedDelivery) => ({
+  goods_name,
+  goods_unit: unit,
+  buy_num: String(Number(amount)),
+  occur_date: dayjs(create_time).format('YYYY-MM-DD'),
+})

@@ -1,0 +1,52 @@
+import { defineComponent, watchEffect } from 'vue'
+import { PickField, SelectField, useChoices } from '#blocks/form'
+import { toast } from '#platform'
+import { alertFailed, app, lookup } from '#requests'
+import { inStock } from '../frame'
+import type { Purchase } from './purchase'
+
+// Each loads the names of one kind of goods: give it the kind as its key.
+
+/** Goods that the server has names for; the first one holds until another is chosen. */
+export const ListedNameField = defineComponent(
+  ({ record }: { record: Purchase }) => {
+    const names = useChoices(ask => ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed }))
+    watchEffect(() => {
+      record.goods_name ||= names.entries[0]?.text ?? ''
+    })
+    return () => <PickField v-model={record.goods_name} label="名称" choices={names} required />
+  },
+  { props: ['record'] },
+)
+
+/** Goods of which the farm has some left. Their earlier purchase gives the name, the unit and the price. */
+export const StockedNameField = defineComponent(
+  ({ record }: { record: Purchase & { buy_id: string } }) => {
+    const stock = useChoices(async ask => {
+      const items = await ask(app.GetPurchaseItem, [record.goods_type], { ...lookup, wait: '获取库存中' })
+      if (!items) return undefined
+      const entries = inStock(items)
+      if (!entries.length) toast('暂时没有有库存的物品，切换操作为新增立即采购')
+      take(entries[0])
+      return entries
+    })
+
+    function take(item?: app.StockItem): void {
+      record.buy_id = String(item?.buy_id ?? '')
+      record.goods_name = item?.goods_name ?? ''
+      record.goods_unit = item?.goods_unit ?? ''
+      record.single_price = String(Number(item?.single_price) || '')
+    }
+
+    return () => (
+      <SelectField
+        label="名称"
+        required
+        choices={stock}
+        modelValue={record.buy_id}
+        onUpdate:modelValue={buy_id => take(stock.entries.find(({ value }) => value === buy_id))}
+      />
+    )
+  },
+  { props: ['record'] },
+)

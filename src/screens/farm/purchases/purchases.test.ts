@@ -1,0 +1,159 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { today } from '#blocks/dates'
+import { findView, openView, storage } from '#platform'
+import { updateState } from '#requests'
+import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
+import { addPhoto, field, isHeldUpBy, send } from '#tests/farmForm'
+import { button, enter, pick } from '#tests/user'
+
+const ADD = '/api/Kestrav/PostAddPurchase'
+const operation = (name: string) => page.getByRole('radio', { name })
+const row = (name: string) => page.getByRole('row').filter({ hasText: name })
+
+beforeEach(async () => {
+  await startClient()
+  await enter('met')
+})
+
+test('a purchase is checked in order, sums exactly, and stands in the table', async () => {
+  storage.set('$Kestrav_numPoint', 'yes')
+  await page.getByText('采购管理').click()
+  await page.getByText('采购录入').click()
+  await expect.element(field('名称')).toHaveValue('玉米')
+  await pick('名称', '预混料')
+  await isHeldUpBy('预混料名称不允许为空')
+  await field('预混料名称').fill('四号料')
+  await isHeldUpBy('数量不允许为空')
+  await field('数量').fill('0')
+  await isHeldUpBy('数量不能为0')
+  await field('数量').fill('1.5')
+  await isHeldUpBy('数量请输入正整数')
+  await field('数量').fill('3')
+  await button('小数点').click()
+  await expect.element(field('单价')).toHaveValue('0.')
+  await isHeldUpBy('单价请输入有效的整数或小数')
+  await field('单价').fill('0.1')
+  await isHeldUpBy('采购照片不允许为空')
+  await addPhoto()
+  await send()
+
+  expect(await arrivalAt(ADD)).toContain(
+    'buy_id=0 buy_type=0 OutDid=0 goods_type=原料 goods_unit=公斤 goods_name=预混料 single_price=0.1 buy_num=3 ' +
+      `total_price=0.3 occur_date=${today()} agency=0 health_condition=0 isolation_date=0 cert_no=0 check_res=0 ` +
+      'del_file_ids=0 upload_photo_count=1 colony_guid=0 ck_guid=0 udefinename=四号料',
+  )
+  await page.getByText('采购记录').click()
+  await expect.element(row('预混料')).toHaveTextContent('3公斤')
+})
+
+test('a top-up takes unit and price from the store, and leaves nothing behind in a new purchase', async () => {
+  await breakServer({
+    path: '/api/Kestrav/GetPurchaseItem',
+    body: '[{"goods_name":"玉米","stock_left":"0.00"}]',
+    times: 1,
+  })
+  await openView('pages/caigou_form')
+  await operation('补充库存').click()
+  await expect.element(page.getByText('暂时没有有库存的物品，切换操作为新增立即采购')).toBeVisible()
+  await isHeldUpBy('名称不允许为空')
+  await pick('类别', '消毒药')
+  await expect.element(field('名称')).toHaveValue('戊二醛溶液 (库存30瓶)')
+  await expect.element(field('单价')).toHaveValue('25')
+  await operation('新增').click()
+  await expect.element(field('单价')).toHaveValue('')
+  await expect.element(field('名称')).toHaveValue('')
+  await operation('补充库存').click()
+  await field('数量').fill('5')
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(
+    /buy_id=farm-01-buy-5 .* goods_unit=瓶 goods_name=戊二醛溶液 .* total_price=125 /,
+  )
+  await openView('pages/caigou_tab_main')
+  await expect.element(row('戊二醛溶液')).toHaveTextContent('35瓶35')
+})
+
+test('a stored purchase is put right under its key, with a day that a new one could not have', async () => {
+  await openView('pages/caigou_tab_main')
+  await row('氟苯尼考粉').click()
+  await button('修改').click()
+  await expect.element(field('单位')).toHaveValue('袋')
+  await field('数量').fill('44')
+  await button('删除照片1').click()
+  await button('是').click()
+  await isHeldUpBy('采购照片不允许为空')
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(
+    /buy_id=farm-01-buy-4 .* goods_name=氟苯尼考粉 .* del_file_ids='farm-01-receipt-4' /,
+  )
+  await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
+})
+
+test("a dealer's delivery is booked as it came, or turned down", async () => {
+  await page.getByText('养殖档案').click()
+  await page.getByText('购货确认').click()
+  await page.getByText('母猪配合饲料').click()
+  await button('确认收货').click()
+  await expect.element(field('数量')).toHaveAttribute('readonly')
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(
+    /buy_id=0 .* goods_type=商品饲料 goods_unit=袋 .* buy_num=30 .* ck_guid=delivery-2 /,
+  )
+  await expect.element(page.getByRole('button', { name: '母猪配合饲料' })).toHaveTextContent('已收货')
+  expect(findView('xsck_jydetail_yzh')).toBeUndefined()
+
+  await page.getByText('仔猪配合饲料').click()
+  await button('拒收').click()
+  await button('是').click()
+  await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
+})
+
+test('a received vaccine needs a price, and carries the key of its delivery', async () => {
+  const res = JSON.stringify({ OutDid: 'out-7', OutQty: '10.0', Unit: '瓶', illname: '口蹄疫苗' })
+  await openView('pages/caigou_form_fyym', { extras: { res } })
+  await isHeldUpBy('单价不允许为空')
+  await field('单价').fill('2.5')
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toContain(
+    'OutDid=out-7 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
+  )
+})
+
+test('animals that are brought in stand in their pen', async () => {
+  await openView('pages/caiyinzhong_form')
+  await pick('圈舍号', '4号舍 (存栏0头/只)')
+  await field('数量').fill('6')
+  await send()
+  await expect.poll(() => findView('caiyinzhong_form')).toBeUndefined()
+  await openView('pages/caiyinzhong_form')
+  await pick('圈舍号', '4号舍 (存栏6头/只)')
+})
+
+test('only where vet drugs are traced does the menu offer them, and count the deliveries', async () => {
+  const COUNT = '/api/AppYm/GetYzhForWaitCount_v162'
+  await breakServer({ path: COUNT, body: '{"result":{"o":[{"ym_count":3}]}}' })
+  const menu = await openView('pages/caigou_navs')
+  await expect.element(page.getByText('疫苗接收')).toBeVisible()
+  expect(page.getByText('兽药购入').query()).toBeNull()
+  expect(await arrived(COUNT)).toEqual([])
+  menu?.close()
+
+  updateState('NEED_SYY', 1)
+  await openView('pages/caigou_navs')
+  await expect.element(page.getByRole('button', { name: '疫苗接收' })).toHaveTextContent('3')
+  await expect.element(page.getByRole('button', { name: '兽药接收' })).toHaveTextContent('0')
+  await page.getByText('采购录入').click()
+  await field('类别').click()
+  await expect
+    .poll(() =>
+      page
+        .getByRole('menuitemradio')
+        .elements()
+        .map(kind => kind.textContent),
+    )
+    .toEqual(['原料', '疫苗', '消毒药', '商品饲料'])
+})

@@ -7,19 +7,19 @@ const task_table_info = {
   ...{ work_type: 1, check_state: 0, is_last: 0 },
 }
 
-const allItems = (): Promise<void> =>
+export const itemsDrawn = (count: number): Promise<void> =>
   new Promise(resolve => {
     const watcher = new MutationObserver(() => {
-      if (document.querySelectorAll('.check-item').length < 200) return
+      if (document.querySelectorAll('.check-item').length < count) return
       watcher.disconnect()
       resolve()
     })
     watcher.observe(document.body, { childList: true, subtree: true })
   })
 
-/** Opens the daily inspection of 200 items, and waits until they are there and laid out. */
+/** Opens the daily inspection of 200 items, and waits until more than a screen of them is there and laid out. */
 export async function openLongTable(): Promise<{ close(): void } | undefined> {
-  const [, view] = await Promise.all([allItems(), openView('pages/richang_form', { extras: { task_table_info } })])
+  const [, view] = await Promise.all([itemsDrawn(20), openView('pages/richang_form', { extras: { task_table_info } })])
   document.body.getBoundingClientRect()
   return view
 }

@@ -1,4 +1,4 @@
-import { costOf, openLongTable } from '../longTable'
+import { costOf, itemsDrawn, openLongTable } from '../longTable'
 import { measure } from '../measure'
 
 export default measure({
@@ -7,6 +7,7 @@ export default measure({
   account: 'mnt',
   async take() {
     const view = await openLongTable()
+    await itemsDrawn(200)
     const choices = document.querySelectorAll<HTMLInputElement>('.check-choice input')
     const text = document.querySelector<HTMLTextAreaElement>('.check-answer textarea')
     if (!text) throw new Error('no field to type into')

@@ -2,7 +2,7 @@ import { openLongTable } from '../longTable'
 import { frame, measure, median } from '../measure'
 
 export default measure({
-  name: 'a check table of 200 items opens, with request and draft (ms, median)',
+  name: 'a check table of 200 items opens to its first screen, with request and draft (ms, median)',
   limit: 100,
   account: 'mnt',
   async take() {

@@ -1,5 +1,5 @@
 import { Icon } from 'vant'
-import { defineComponent, reactive, type VNodeChild } from 'vue'
+import { defineComponent, onUnmounted, reactive, ref, type VNodeChild } from 'vue'
 import { Sheet } from '#blocks/page'
 import { type CheckTable, type Entry, titleOf } from './checkTable'
 import './checkTable.css'
@@ -11,11 +11,29 @@ const elements = new WeakMap<Entry, Element>()
 
 export const scrollToItem = (entry: Entry): void => elements.get(entry)?.scrollIntoView({ block: 'center' })
 
+/** More than fill a screen. */
+const AT_ONCE = 20
+
+/** How many items are drawn by now: the first at once, and some more after each frame. */
+function useGrowing(total: () => number): () => number {
+  const drawn = ref(AT_ONCE)
+  let next = requestAnimationFrame(() => {
+    next = requestAnimationFrame(grow)
+  })
+  function grow(): void {
+    drawn.value = drawn.value + AT_ONCE < total() ? drawn.value + AT_ONCE : Number.POSITIVE_INFINITY
+    if (drawn.value < total()) next = requestAnimationFrame(grow)
+  }
+  onUnmounted(() => cancelAnimationFrame(next))
+  return () => drawn.value
+}
+
 /** The groups and items of a check table; without a body only their titles. */
 export const CheckItems = defineComponent(
   (props: { table: CheckTable; body?: ItemBody }) => {
     const hint = reactive({ shown: false, text: '' })
     const explain = (text: string): unknown => Object.assign(hint, { shown: true, text })
+    const drawn = useGrowing(() => props.table.groups.flatMap(({ entries }) => entries).length)
     const Hint = () => (
       <Sheet v-model:show={hint.shown}>
         <section class="check-hint" aria-label="说明">
@@ -27,6 +45,12 @@ export const CheckItems = defineComponent(
 
     return () => {
       const { table, body } = props
+      let left = drawn()
+      function due(entries: Entry[]): Entry[] {
+        const some = entries.slice(0, left)
+        left -= some.length
+        return some
+      }
       return (
         <div>
           {table.groups.length > 0 && (
@@ -37,7 +61,7 @@ export const CheckItems = defineComponent(
           {table.groups.map(({ name, entries }, place) => (
             <section key={place} class="card check-group" style={{ '--items': entries.length }}>
               <h3>{name}</h3>
-              {entries.map((entry, row) => (
+              {due(entries).map((entry, row) => (
                 <Item key={row} entry={entry} body={body} explain={explain} />
               ))}
             </section>

@@ -239,6 +239,6 @@ test('a preview shows the table that it is given, with its hints and nothing to 
   await openView('pages/chose_tb_preview', { extras: { ...work(4), check_table_id: 'table-long' } })
   await item(1).getByRole('button', { name: '说明' }).click()
   await sees('现场查看，并核对最近一个月的记录。')
-  expect(document.querySelectorAll('.check-item')).toHaveLength(200)
+  await vi.waitFor(() => expect(document.querySelectorAll('.check-item')).toHaveLength(200))
   expect(page.getByRole('radio').query()).toBeNull()
 })

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { alert, confirm, type Question, toast, useView } from '#platform'
-import { type Ask, useAsk } from '#requests'
+import { type Ask, unlessDone, useAsk } from '#requests'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')
@@ -63,7 +63,7 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () =
   return { submit, busy }
 }
 
-const isDone = (reply: unknown): boolean => (reply as { status?: number } | null)?.status === 1
+const isDone = (reply: unknown): boolean => !unlessDone(reply)
 
 /** How the user is told of the first thing that is wrong, if anything is. */
 function firstProblem(

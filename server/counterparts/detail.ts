@@ -2,6 +2,7 @@ import type { app } from '#requests'
 import { type Asked, answer, drawn, lookup, Refusal, withStatus } from '../core'
 import { declarations } from '../declaration/declarations'
 import { counterparts, type Party, typeName } from './counterparts'
+import { officialsOf } from './filing'
 import { licencesOf } from './licences'
 
 const CERTIFIED = 2
@@ -15,6 +16,7 @@ export const detailOf = (asked: Asked, party: Party): app.Counterpart => ({
   qrcode_url: drawn(party.doc_sn),
   ...party,
   cp_type_name: typeName(party),
+  ...officialsOf(asked, party),
   ...licencesOf(asked, party),
   shenbao_cz_cnt: declarations(asked).filter(one => one.cp_guid === party.cp_guid && one.audit_state === CERTIFIED)
     .length,

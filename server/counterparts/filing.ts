@@ -58,6 +58,8 @@ function usualChoices({ anm_name, town }: Party): Choices {
   }
 }
 
+const choicesOf = (asked: Asked, party: Party): Choices => chosen(asked).get(party.cp_guid) ?? usualChoices(party)
+
 function pathTo(tree: Area[], id: unknown): Area[] {
   for (const entry of tree) {
     const below = pathTo(entry.children ?? [], id)
@@ -71,8 +73,16 @@ const pair = ([first, second]: Area[], part: 'value' | 'text') =>
   first ? `${first[part]},${second?.[part] ?? ''}` : ''
 const officialOf = (id: string) => officials.find(({ userid }) => userid === id)
 
+/** Who answers for a party, as its record shows them. */
+export function officialsOf(asked: Asked, party: Party): Partial<Party> {
+  const { monitor1, monitor2 } = choicesOf(asked, party)
+  const [first, second] = [officialOf(monitor1), officialOf(monitor2)]
+  const monitor_tel = [first?.telno, second?.telno].join(' ').trim()
+  return { monitor1: first?.username, monitor2: second?.username, monitor_tel }
+}
+
 function forForm(asked: Asked, party: Party): app.CounterpartFiling {
-  const { anm_type_id, ...choices } = chosen(asked).get(party.cp_guid) ?? usualChoices(party)
+  const { anm_type_id, ...choices } = choicesOf(asked, party)
   const [type, kind] = [pathTo(counterpartTypes, party.cp_type_id), pathTo(animalKinds, anm_type_id)]
   const [province, city, district] = pathTo(areas, choices.area_id).map(({ text }) => text)
   const [first, second] = [officialOf(choices.monitor1), officialOf(choices.monitor2)]
@@ -125,17 +135,13 @@ function store(asked: Asked, known: Party | undefined, by: string): Party {
   const text = (name: string): string => textOf(asked, name)
   const all = counterparts(asked)
   const party = known ?? ({ cp_guid: crypto.randomUUID(), doc_sn: String(5101009000 + all.length) } as Party)
-  const [first, second] = [officialOf(text('monitor1')), officialOf(text('monitor2'))]
   const removed = text('del_file_ids').split(',')
   const kept = (party.photo_list ?? []).filter(({ file_id }) => !removed.includes(String(file_id)))
   Object.assign(party, Object.fromEntries(PLAIN.map(name => [name, text(name)])), {
     ...(known ? { updateuser: by, update_time: now() } : { createuser: by, create_time: now() }),
     cp_type_id: Number(text('cp_type')),
-    cp_type_name: nameIn(counterpartTypes, text('cp_type')),
+    ...(party.cp_type_id !== Number(text('cp_type')) && { cp_type_name: nameIn(counterpartTypes, text('cp_type')) }),
     risk_name: nameIn(riskLevels, text('risk_level')),
-    monitor1: first?.username,
-    monitor2: second?.username,
-    monitor_tel: [first?.telno, second?.telno].join(' ').trim(),
     note: text('cp_desc'),
     shed_area: text('shed_area') || text('shedarea'),
     shed_in: text('shedin'),

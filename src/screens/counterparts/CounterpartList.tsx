@@ -9,15 +9,18 @@ interface Purpose {
   data_title?: string
 }
 
-/** Whom the working area supervises. */
+/** Whom the working area supervises, or only its farms. */
 export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader'>>(view => {
   const { title, data_title } = view.extras
   const purpose = reactive({ title: title ?? (data_title === 'yzhxz' ? '养殖户列表' : '监管对象查询'), data_title })
   view.functions({ updateHeader: header => Object.assign(purpose, header) })
 
+  /** The server knows farms as those for whom one may declare. */
+  const filter = () => (view.address === 'pages/cp_list_main_yzh' || purpose.data_title === 'yzhxz' ? 'shenbao' : '')
+
   const counterparts = usePagedList({
     load: (ask, page, keyword) =>
-      ask(app.GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', '', '', '', workingArea()]),
+      ask(app.GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', filter(), '', '', workingArea()]),
     rows: reply => reply.Counterpart,
   })
 
@@ -31,7 +34,7 @@ export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader
   }
 
   const row = (one: app.CounterpartRow) => (
-    <Row title={one.cp_name} state={{ text: one.cp_type_name }} onOpen={() => choose(one)}>
+    <Row title={one.cp_name || '未命名'} state={{ text: one.cp_type_name }} onOpen={() => choose(one)}>
       <span>
         {one.responsor} {one.telno}
       </span>

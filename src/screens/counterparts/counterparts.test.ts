@@ -29,6 +29,8 @@ test('a form that asks for a farm is answered', async () => {
   if (form) await pickCounterpart(form, setyzh)
   call('cp_list_main', 'updateHeader', {})
   await expect.element(page.getByRole('heading', { name: '养殖户列表' })).toBeVisible()
+  await expect.element(page.getByText(farm.cp_name)).toBeVisible()
+  expect(page.getByText('马经纪').query()).toBeNull()
   await page.getByText(farm.cp_name).click()
   expect(setyzh).toHaveBeenCalledWith(farm.cp_guid, farm.cp_name)
   expect(findView('cp_list_main')).toBeUndefined()

@@ -17,11 +17,6 @@ import {
 import { attributes, FARM, type Line, lines, officials, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
-interface Functions extends DetailFunctions {
-  /** Something has happened to a counterpart: if it is this one it is read again, and otherwise the view closes. */
-  makeWayFor(cp_guid: string): void
-}
-
 const identity = [
   ...lines({ doc_sn: '档案编号' }),
   ...lines({ cp_full_name: '监管对象全称' }, ''),
@@ -29,16 +24,9 @@ const identity = [
 ]
 
 /** One counterpart, for whoever supervises it; a farmer comes here from the home to see his own farm. */
-export default defineScreen<Sought & Origin & ForTask, Functions>(view => {
+export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => {
   const counterpart = useCounterpart(view.extras)
   const isOwnFarm = !!view.extras.source?.endsWith('index-list-home')
-
-  view.functions({
-    makeWayFor(cp_guid) {
-      if (String(cp_guid) === counterpart.record?.cp_guid) void counterpart.load()
-      else view.close()
-    },
-  })
 
   const edit = async (data_id: string): Promise<void> =>
     void (await view.open('pages/cp_luru_form', { extras: { data_id, father: 'yzh' } }))

@@ -98,6 +98,14 @@ test('a message about a licence shows the counterpart that it is about', async (
   await expect.element(heading('青山牛场')).toBeVisible()
 })
 
+test('such a message also takes the place of the detail that shows the way', async () => {
+  await start()
+  await openView('pages/sy/cp_detail_info', { extras: { param_farm_guid: 'farm-01' } })
+  await expect.element(heading('王家湾生猪养殖场')).toBeVisible()
+  push.emit('receive', { type: 'lic_audit', id: 'farm-02' })
+  await expect.element(heading('青山牛场')).toBeVisible()
+})
+
 test('a business has the labels of the type that it is opened with, and the attributes of its own', async () => {
   await start()
   await openView('pages/cp_detail_info_SLSY', { extras: { data_id: 'drug-01', cp_type_id: '27', title: '信息管理' } })

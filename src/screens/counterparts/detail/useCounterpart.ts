@@ -1,6 +1,6 @@
 import { isThere, type LoadedRecord, useRecord } from '#blocks/record'
 import { type Answers, alert, call, useView } from '#platform'
-import { type Ask, app, never } from '#requests'
+import { type Ask, app, codeOf, never } from '#requests'
 
 declare module '#platform' {
   interface Answers {
@@ -9,7 +9,10 @@ declare module '#platform' {
   }
 }
 
-export type DetailFunctions = Pick<Answers, 'get_cp_info'>
+export interface DetailFunctions extends Pick<Answers, 'get_cp_info'> {
+  /** Something has happened to a counterpart: if it is this one it is read again, and otherwise the view closes. */
+  makeWayFor(cp_guid: string): void
+}
 
 /** How a counterpart is found: by its id, or with the start "scan" by the `result` of reading the code at its door. */
 export interface Sought {
@@ -33,7 +36,7 @@ export function useCounterpart(
 
   async function get_cp_info_by_qr(ask: Ask): Promise<app.Counterpart | undefined> {
     const reply = await ask(app.GetCpInfoByQR, [result], { refused: ({ msg }) => scanAgain(msg) })
-    return reply?.status === 1 ? reply.cpinfo : undefined
+    return codeOf(reply?.status) === 1 ? reply?.cpinfo : undefined
   }
 
   async function scanAgain(reason?: string | null): Promise<void> {
@@ -46,6 +49,12 @@ export function useCounterpart(
     ask => (start === 'scan' && !found ? get_cp_info_by_qr(ask) : byId(ask)),
     ({ cp_guid }) => (found = cp_guid),
   )
-  view.functions({ get_cp_info: counterpart.load })
+  view.functions({
+    get_cp_info: counterpart.load,
+    makeWayFor(cp_guid) {
+      if (String(cp_guid) === String(found ?? data_id)) void counterpart.load()
+      else view.close()
+    },
+  })
   return counterpart
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { files, findView, openView, storage } from '#platform'
 import { getState } from '#requests'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, photograph, restartClient, setSwitches, startClient } from '#tests/client'
 import { field, fill, fillFarm, photographFor } from '#tests/filing'
 import { block, button, pick } from '#tests/user'
 
@@ -127,7 +127,16 @@ test('every failure gives the button back, and a lost login ends without a word'
   await isTold('服务器忙')
   await breakServer({ path: UPLOAD, times: 1, status: 401, body: '{"status":-2}' })
   await submit()
-  await vi.waitFor(() => expect(getState().token).toBeFalsy())
+  await expect.element(field('请输入账号')).toBeVisible()
+  expect(getState().token).toBeFalsy()
+})
+
+test('a success whose status comes as text is one', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
+  await breakServer({ path: UPLOAD, body: '{"status":"1"}' })
+  await submit()
+  await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
 test('a list that fails closes the form, and only the form', async () => {
@@ -193,6 +202,34 @@ test('a vet-drug shop is filed in the chosen area, without town and officials', 
   const { texts } = await filed()
   expect(texts).toMatchObject({ area_id: '00000000-0000-0000-0001-000000000200', cp_type: '3', contactor: '平川兽药' })
   expect(texts).toMatchObject({ town: '0', monitor1: '0' })
+})
+
+test('a changed shop keeps its area, and pictures from the gallery their category and names of their own', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+  await expect.element(field('所在省')).toHaveValue('青林省,安宁市,青河县')
+  await button('添加照片').click()
+  await button('营业执照').click()
+  await button('选择照片').click()
+  await userEvent.upload(page.getByTestId('picture'), [await photograph(), await photograph()])
+  await expect.element(button('删除照片2')).toBeVisible()
+  const { texts, keys } = await filed()
+  expect(texts).toMatchObject({ cp_guid: 'drug-01', area_id: getState().area_id, cp_type: '3', town: '城关镇' })
+  expect([...new Set(keys)].map(key => key.slice(0, 3))).toEqual(['@1@', '@1@'])
+})
+
+test('an area that is stored without its id has to be chosen again', async () => {
+  await asOfficial()
+  const stored = {
+    cp_type_p: '24,3',
+    cp_type_name_p: '兽药,兽药店',
+    cp_name: '店',
+    cp_full_name: '店',
+    province: '青林省',
+  }
+  await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
+  await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+  await isRefused('所在省 不允许为空')
 })
 
 test('a small farm is filed without pictures', async () => {

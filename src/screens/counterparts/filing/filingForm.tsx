@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { blankOrZero, FormPage, type RecordForm, required } from '#blocks/form'
 import { forget } from '#blocks/photos'
-import { defineScreen, type Screen } from '#platform'
+import { defineScreen, type Screen, wait } from '#platform'
 import { getFormData } from './record'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
@@ -25,7 +25,8 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       checks: [required, ...checks.map(check => check(record))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async send(ask) {
-        if (!lists.risks.entries.length) await lists.risks.load()
+        // Nothing may be typed meanwhile: it would go out unchecked.
+        if (!lists.risks.entries.length) await lists.risks.load().finally(wait(''))
         if (lists.risks.missing) return undefined
         const { longitude, latitude } = filing.position
         const whole = { ...record, risk_level: filing.riskLevel() }

@@ -50,6 +50,8 @@ export function useFiling(variant: Variant, cp_guid: string) {
       record.cp_type_p = variant.preset.cp_type_p
       record.cp_type_name_p = variant.preset.cp_type_name_p ?? ''
     }
+    // Names without the area's id would pass for a chosen area, and none would be sent.
+    if (!record.area_id) record.province = record.city = record.district = ''
     nameKind()
     show(shownOnFill(firstOf(record.cp_type_p), shown))
   }

@@ -14,6 +14,8 @@ export interface Party extends app.Counterpart {
   village: string
   address: string
   cp_type_id: number
+  /** 1 unless a state check has found otherwise. */
+  cp_state?: number
 }
 
 export interface Farm extends Party {

@@ -1,6 +1,7 @@
 import type { app } from '#requests'
 import { type Asked, answer, drawn, lookup, Refusal, withStatus } from '../core'
 import { declarations } from '../declaration/declarations'
+import { inspections } from '../supervision/inspections'
 import { counterparts, type Party, typeName } from './counterparts'
 import { officialsOf } from './filing'
 import { licencesOf } from './licences'
@@ -18,6 +19,7 @@ export const detailOf = (asked: Asked, party: Party): app.Counterpart => ({
   cp_type_name: typeName(party),
   ...officialsOf(asked, party),
   ...licencesOf(asked, party),
+  tznum: inspections(asked).filter(one => one.cp_guid === party.cp_guid).length,
   shenbao_cz_cnt: declarations(asked).filter(one => one.cp_guid === party.cp_guid && one.audit_state === CERTIFIED)
     .length,
 })

@@ -40,15 +40,6 @@ answer({
     jc: figures(asked, moments(asked), 30, 'jc'),
     jy: figures(asked, moments(asked), 60, 'jy'),
   })),
-  'GET /api/Task/GetTaskCntByTown': lookup<typeof app.GetTaskCntByTown>(asked => figures(asked, townNames, 6)),
-  'GET /api/Task/GetScheduleList': lookup<typeof app.GetScheduleList>(asked =>
-    townNames.map(town => ({
-      town,
-      tobecnt: invented(asked, 8, town, 'tobe'),
-      doingcnt: invented(asked, 4, town, 'doing'),
-      finishcnt: invented(asked, 40, town, 'finish'),
-    })),
-  ),
   'GET /api/Shenbao/GetShenbaoSumChart': lookup<typeof app.GetShenbaoSumChart>(asked =>
     eachKind(kind => figures(asked, townNames, 900, kind)),
   ),

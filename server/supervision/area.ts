@@ -1,4 +1,4 @@
-import { addCounters, addPrivileges, addSwitches } from '../core'
+import { addPrivileges, addSwitches } from '../core'
 
 addSwitches({ tongzhi_title: '青河县动物卫生监督检查通知书', FIXDATE: 3, SGCHECK: 0, TASK_STATECHG: 1 })
 
@@ -7,5 +7,3 @@ addPrivileges('officials', {
     task_tobe task_doing task_new record_inspect today_task task_history inspect_list schedule
   `,
 })
-
-addCounters({ risk: () => ({ tobecnt: 4, doingcnt: 2, todaycnt: 1, todaycnt_tb: 3 }) })

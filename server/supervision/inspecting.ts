@@ -15,7 +15,15 @@ import {
   withStatus,
 } from '../core'
 import { checkTables } from './checkTables'
-import { answered, colleagues, headOf, inspections, type KeptInspection } from './inspections'
+import {
+  answered,
+  coInspectorOf,
+  colleagues,
+  headOf,
+  inspections,
+  type KeptInspection,
+  keepSignatures,
+} from './inspections'
 import { addInstantWork, checkHeaderOf, markDone, taskOf, workItemOf } from './tasks'
 
 const itemsOf = ({ groups }: app.CheckTable<app.AnsweredItem>): app.AnsweredItem[] =>
@@ -51,21 +59,16 @@ function submit(asked: Asked, user: User): object | Refusal {
   if (former?.ranked) return new Refusal('该记录已督查，不能修改')
   const table = sentTable(asked, item.check_table_id, former)
   if (!table) return new Refusal('检查项目不完整')
-  const [cp_sign, check_sign1, check_sign2] = ['cp_sign', 'check_sign1', 'check_sign2'].map(box =>
-    keepSignature(asked, box),
-  )
-  if (!cp_sign || !check_sign1) return new Refusal('缺少签名')
-  const along = colleagues.find(({ userid }) => userid === textOf(asked, 'withuserid'))
-  markDone(item, user.username, along?.username)
+  const signatures = keepSignatures(asked)
+  if (!signatures) return new Refusal('缺少签名')
+  markDone(item, user.username, coInspectorOf(asked))
   const inspection: KeptInspection = {
     ...headOf(asked, task, item),
     ...table,
     remark: textOf(asked, 'remark'),
     fix_date: textOf(asked, 'fix_date') && `${asked.value('fix_date')} 00:00:00`,
     present_place: `东经${asked.value('present_lon')}，北纬${asked.value('present_lat')}`,
-    cp_sign,
-    check_sign1,
-    check_sign2: check_sign2 || null,
+    ...signatures,
   }
   if (former) Object.assign(former, inspection)
   else inspections(asked).unshift(inspection)

@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Asked, day, drawn, stateOf } from '../core'
+import { type Asked, day, drawn, keepSignature, stateOf, textOf } from '../core'
 import { checkTables } from './checkTables'
 import { checkHeaderOf, type KeptItem, type KeptTask, partyFor, workItems } from './tasks'
 
@@ -15,6 +15,16 @@ export const colleagues = [
   { userid: 'official-11', username: '苏监督' },
   { userid: 'official-12', username: '邓巡查' },
 ]
+
+/** The name of whoever a form says came along. */
+export const coInspectorOf = (asked: Asked): string | undefined =>
+  colleagues.find(({ userid }) => userid === textOf(asked, 'withuserid'))?.username
+
+/** The pictures of a form's three signatures, unless one of the first two is missing. */
+export function keepSignatures(asked: Asked) {
+  const [cp_sign, check_sign1, second] = ['cp_sign', 'check_sign1', 'check_sign2'].map(box => keepSignature(asked, box))
+  return cp_sign && check_sign1 ? { cp_sign, check_sign1, check_sign2: second || null } : undefined
+}
 
 /** What an inspection takes from its work item, once that is done. */
 export function headOf(asked: Asked, task: KeptTask, item: KeptItem): Omit<KeptInspection, 'groups'> {

@@ -1,7 +1,6 @@
 import type { app } from '#requests'
 import { type Asked, day, now, stateOf } from '../core'
-import { counterparts, type Party } from '../counterparts/counterparts'
-import { detailOf } from '../counterparts/detail'
+import { counterparts, type Party, typeName } from '../counterparts/counterparts'
 
 /** A form that a task can ask for. */
 export interface Work {
@@ -67,6 +66,8 @@ export const tasks = stateOf((): KeptTask[] => [
   seeded(6, 'drug-01', null, [daily, state, attachments], { done: 1 }),
   seeded(7, 'farm-05', SPRING, [daily], { done: 1 }),
   seeded(8, 'farm-07', SPRING, [daily], { done: 1, fromToday: -6 }),
+  seeded(9, 'farm-10', null, [farmSample, daily]),
+  seeded(10, 'plant-02', null, [plantSample]),
 ])
 
 /** Attachments have no form that could be sent, so no task waits for them. */
@@ -77,6 +78,8 @@ export function statusOf(task: KeptTask): 'tobe' | 'doing' | 'finish' {
   if (!task.items.some(({ done }) => done)) return 'tobe'
   return awaited(task).length ? 'doing' : 'finish'
 }
+
+export const STATUS_NAMES = { tobe: '未执行', doing: '执行中', finish: '已完成' }
 
 export const asWorkItem = (task: KeptTask, item: KeptItem): app.WorkItem => {
   const { done, ...work } = item
@@ -101,13 +104,15 @@ export function markDone(item: KeptItem, ...inspectors: (string | undefined)[]):
   item.done = { check_date: now(), check_usernames: inspectors.filter(Boolean).join() }
 }
 
+export const instantTaskOf = (asked: Asked, cp_guid: string): KeptTask | undefined =>
+  tasks(asked).find(one => one.cp_guid === cp_guid && !one.task_name && statusOf(one) !== 'finish')
+
 /** Adds work to a counterpart's instant task, which begins with that unless one is under way. */
 export function addInstantWork(asked: Asked, cp_guid: string, wanted: Work[]): void {
-  const all = tasks(asked)
-  let task = all.find(one => one.cp_guid === cp_guid && !one.task_name && statusOf(one) !== 'finish')
+  let task = instantTaskOf(asked, cp_guid)
   if (!task) {
     task = { task_guid: crypto.randomUUID(), task_name: null, cp_guid, plan_check_date: day(0, ''), items: [] }
-    all.push(task)
+    tasks(asked).push(task)
   }
   for (const { work_id, work_name, work_type, check_table_id } of wanted) {
     task.items.push({ work_id, work_name, work_type, check_table_id, task_work_guid: crypto.randomUUID() })
@@ -117,7 +122,8 @@ export function addInstantWork(asked: Asked, cp_guid: string, wanted: Work[]): v
 /** What stands above the form of a work item. */
 export function checkHeaderOf(asked: Asked, task: KeptTask, item?: KeptItem): app.CheckHeader {
   const party = partyFor(asked, task)
-  const { cp_name, cp_type_name, responsor, risk_name, telno, address } = party ? detailOf(asked, party) : {}
+  const { cp_name, responsor, risk_name = 'B', telno, address } = party ?? {}
+  const cp_type_name = party && typeName(party)
   const header = { cp_guid: task.cp_guid, cp_name, cp_type_name, responsor, risk_name, telno, address }
   return { ...header, check_date: task.plan_check_date, ...item?.done }
 }

@@ -64,6 +64,11 @@ export const GetCpList_v169 = get<(...filter: [...Filter, time_filter?: string])
   { seconds: 20 },
 )
 
+export interface CheckedCounterpart extends CounterpartRow {
+  /** How many of its inspections no supervisor has reviewed. */
+  unranked_cnt?: number | string | null
+}
+
 /** Those that have been checked. */
 export const GetCpListWithCKRecord = get<
   (
@@ -73,7 +78,7 @@ export const GetCpListWithCKRecord = get<
     cp_type_id?: string,
     town?: string,
     area_id?: string,
-  ) => unknown
+  ) => { Counterpart: CheckedCounterpart[]; total: number }
 >(
   'Counterpart/GetCpListWithCKRecord',
   (PageSize, PageIndex, searchtxt, cp_type_id, town, area_id) => ({

@@ -64,9 +64,20 @@ export const getuserlist = get<(task_guid: string) => { userid: string; username
   task_guid => ({ ...identity(0), task_guid, area_id: getState().area_id }),
 )
 
+export interface OfferedWork {
+  work_id: string
+  work_name: string
+}
+
 /** Tables that can be added to a counterpart's task. */
 export const getlistworks = get<
-  (PageSize?: number, PageIndex?: number, cp_guid?: string, task_guid?: string, name?: string) => unknown
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    cp_guid?: string,
+    task_guid?: string,
+    name?: string,
+  ) => { rows: OfferedWork[] }
 >(
   'work/getlistworks',
   (PageSize, PageIndex, cp_guid, task_guid, name) => ({

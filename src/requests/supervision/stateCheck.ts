@@ -1,9 +1,19 @@
-import type { Envelope } from '../core/envelope'
+import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, pick } from '../core/operation'
+import type { StoredPhoto } from '../core/photos'
 import { type Pictures, parsed, sizedKey, upload } from '../core/upload'
+import type { CheckHeader } from './checkTables'
 import { type CheckSignatures, signatures } from './signatures'
 
-export const GetChgStateTaskDetail = get<(task_guid: string, task_work_guid: string) => unknown>(
+/** A state check as the server keeps it. Signatures are paths below the business server. */
+export interface StoredStateCheck
+  extends CheckHeader,
+    Sparse<Record<'task_name' | 'note' | 'cp_sign' | 'check_sign1' | 'check_sign2', string>> {
+  to_state?: number | string | null
+  photos: StoredPhoto[]
+}
+
+export const GetChgStateTaskDetail = get<(task_guid: string, task_work_guid: string) => StoredStateCheck>(
   'FileUpload/GetChgStateTaskDetail',
   (task_guid, task_work_guid) => ({ ...identity(), task_guid, task_work_guid }),
   { seconds: 10 },

@@ -18,8 +18,26 @@ export interface TaskFilter {
   task_type?: string
 }
 
+export interface TaskRow {
+  task_guid: string
+  /** An instant task has none. */
+  task_name?: string | null
+  task_status_name: string
+  /** The day for which it is planned, or that of its last form. */
+  check_date: string
+  cp_guid: string
+  cp_name: string
+  cp_type_name: string
+  address: string
+}
+
+export interface TaskPage {
+  rows: TaskRow[]
+  total: number
+}
+
 export const GetTaskList_0228 = get<
-  (PageSize: number | undefined, PageIndex: number | undefined, order: TaskOrder, filter: TaskFilter) => unknown
+  (PageSize: number | undefined, PageIndex: number | undefined, order: TaskOrder, filter: TaskFilter) => TaskPage
 >(
   'task/GetTaskList',
   (PageSize, PageIndex, { sortname, longitude, latitude }, filter) => ({
@@ -58,7 +76,7 @@ export const GetTaskList_finish_123 = get<
     filter: Pick<TaskFilter, 'data_title' | 'check_date'>,
     searchtxt?: string,
     town?: string,
-  ) => unknown
+  ) => TaskPage
 >(
   'Task/GetTaskList_finish',
   (PageSize, PageIndex, { data_title, check_date }, searchtxt, town) => ({

@@ -53,6 +53,15 @@ export const gettaskdetail_0228 = get<(cp_guid: string, flag: string, check_date
   (cp_guid, flag, check_date) => ({ ...identity(0), cp_guid, flag, check_date }),
 )
 
+/** The code that was read at a counterpart, and where the phone was then. */
+export type PresenceProof = Record<'task_guid' | 'cp_guid' | 'qrcode' | 'longitude' | 'latitude', string>
+
+/** Refusals carry their reason in `result`. */
+export const getVerifyLocation = get<(proof: PresenceProof) => Envelope<string>>('Task/GetVerifyLocation', proof => ({
+  ...identity(0),
+  ...pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
+}))
+
 /** Refusals carry their reason in `result`, or else in `msg`. */
 export const GetFinishTask = get<(task_guid: string) => Envelope<string>>(
   'Task/GetFinishTask',
@@ -66,7 +75,7 @@ export interface TaskChange {
   cp_type_id?: string | number
   risk_level?: string
   task_guid: string
-  /** "del" takes the work items out. */
+  /** "add" puts the work items in, "del" takes them out. */
   exeflag: string
   plan_check_date?: string
   /** Joined by ",". */

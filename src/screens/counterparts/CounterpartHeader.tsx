@@ -1,4 +1,4 @@
-import { defineComponent, ref, type SetupContext } from 'vue'
+import { defineComponent, type FunctionalComponent, ref, type SetupContext } from 'vue'
 import { Label } from '#blocks/list'
 import { PhotoPreview, type Shown } from '#blocks/photos'
 import { type app, codeOf, serverFile } from '#requests'
@@ -14,6 +14,17 @@ const LICENCE_BADGES: Record<number, { colour: string; title: string }> = {
   3: { colour: '#999', title: '证件未上传' },
 }
 
+/** Says by its colour whether the licences are there; nothing where none are required. */
+export const LicenceBadge: FunctionalComponent<{ state: unknown }> = ({ state }) => {
+  const badge = LICENCE_BADGES[codeOf(state) ?? 0]
+  return badge ? (
+    <span class="counterpart-licences" title={badge.title} style={{ background: badge.colour }}>
+      证
+    </span>
+  ) : null
+}
+LicenceBadge.props = ['state']
+
 /** Who a counterpart is and how to reach it. What stands in it follows the name. */
 export const CounterpartHeader = defineComponent(
   (props: { of: Headed }, { slots }: SetupContext) => {
@@ -28,7 +39,6 @@ export const CounterpartHeader = defineComponent(
     return () => {
       const { cp_type_name, cp_name, lic_state, risk_name, responsor, cp_statename, telno, address, qrcode_url } =
         props.of
-      const licences = LICENCE_BADGES[codeOf(lic_state) ?? 0]
       return (
         <div class="card counterpart">
           <div class="counterpart-line">
@@ -36,11 +46,7 @@ export const CounterpartHeader = defineComponent(
             <div>
               <h2>
                 {cp_name}
-                {licences && (
-                  <span class="counterpart-licences" title={licences.title} style={{ background: licences.colour }}>
-                    证
-                  </span>
-                )}
+                <LicenceBadge state={lic_state} />
               </h2>
               <p class="counterpart-labels">
                 {slots.default?.()}

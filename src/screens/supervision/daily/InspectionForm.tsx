@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { Button, CellGroup } from 'vant'
+import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { FormPage, NoteField, type RecordForm, useUnsent } from '#blocks/form'
+import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
@@ -15,7 +15,8 @@ import { asSent } from '../checkTable/joined'
 import { CounterpartHeader } from '../shared/CounterpartHeader'
 import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
 import { useSigners } from '../shared/signers'
-import { isOpen, mayEndTask, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../shared/workItem'
+import { WorkFormPage } from '../shared/WorkFormPage'
+import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../shared/workItem'
 import type { DraftRow } from '../shared/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
 import { checkTimeOf, listOfOne, storedInspection } from './inspection'
@@ -119,22 +120,8 @@ const Inspection = defineComponent(
       },
     }
 
-    const slots = {
-      // Out of the way of the thumb that sends.
-      right: () => (
-        <button type="button" onClick={reset}>
-          重置
-        </button>
-      ),
-      footer: ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
-        <Button type="primary" disabled={busy} onClick={async () => (await mayEndTask(work)) && submit()}>
-          提交
-        </Button>
-      ),
-    }
-
     return () => (
-      <FormPage title={TITLE} form={form} v-slots={slots}>
+      <WorkFormPage title={TITLE} item={work} form={form} onReset={reset}>
         <CounterpartHeader of={source}>
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>
@@ -146,7 +133,7 @@ const Inspection = defineComponent(
           <NoteField label="检查备注" placeholder="请填写备注" v-model={record.remark} />
         </CellGroup>
         <SignatureFields signers={signers} position={position} />
-      </FormPage>
+      </WorkFormPage>
     )
   },
   { props: ['work', 'position', 'source', 'found'] },

@@ -1,9 +1,9 @@
 import { Button } from 'vant'
 import { sendSocket } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
-import { confirm, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { type app, codeOf, getState, useAsk } from '#requests'
-import { pairOf } from '../shared/signers'
+import { ChangeButton } from '../shared/ChangeButton'
 import type { WorkItemExtras } from '../shared/workItem'
 import { InspectionResult } from './InspectionResult'
 import { storedInspection } from './inspection'
@@ -30,8 +30,7 @@ const reviewRows = ({ rank_val, rank_reason, rank_user }: Stored): RecordRow<Sto
 export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: string): unknown }>(view => {
   const { task_table_info } = view.extras
   const ask = useAsk()
-  const { is_oper, username } = getState()
-  const operates = codeOf(is_oper) === 1
+  const operates = codeOf(getState().is_oper) === 1
   let shown = task_table_info.task_work_guid
   const loaded = useRecord(askNewest => storedInspection(askNewest, shown))
 
@@ -42,32 +41,14 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
     },
   })
 
-  /** Only those who signed it, and only from a page that lists the task. */
-  function mayChange({ check_usernames }: Stored): boolean {
-    const from = view.opener?.address
-    const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(task_table_info.is_last) === 0)
-    return operates && isListed && !!username && pairOf(check_usernames).includes(username)
-  }
-
-  async function change(): Promise<void> {
-    const text = '修改表单需检查人员、同行人员及被检查人员同时在场，并重新签名'
-    if (await confirm(text, { title: '确认前往修改吗？' })) {
-      await view.open('pages/richang_form', { extras: { task_table_info } })
-    }
-  }
+  const change = (): void => void view.open('pages/richang_form', { extras: { task_table_info } })
 
   return () => (
     <RecordPage
       title="检查详情"
       from={loaded}
       v-slots={{
-        right: () =>
-          loaded.record &&
-          mayChange(loaded.record) && (
-            <button type="button" onClick={change}>
-              修改
-            </button>
-          ),
+        right: () => loaded.record && <ChangeButton of={loaded.record} item={task_table_info} onChange={change} />,
         default: (one: Stored) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
           codeOf(one.ranked) === 1 && (

@@ -1,0 +1,103 @@
+import type { app } from '#requests'
+import { towns } from '../areas/county'
+import { type Asked, addCounters, answer, day, lookup, pageOf } from '../core'
+import { counterparts, type Party, typeName } from '../counterparts/counterparts'
+import { inspections } from './inspections'
+import { partyFor, STATUS_NAMES, statusOf, tasks, workItemOf } from './tasks'
+
+/** Every task with its counterpart. */
+const rowsOf = (asked: Asked) =>
+  tasks(asked).flatMap(task => {
+    const party = partyFor(asked, task)
+    if (!party) return []
+    const { cp_name, town, address, longitude, latitude } = party
+    const { items, plan_check_date, ...named } = task
+    const status = statusOf(task)
+    const days = items.flatMap(({ done }) => done?.check_date.slice(0, 10) ?? []).sort()
+    const progress = { status, task_status_name: STATUS_NAMES[status], forms: days.length }
+    const whom = { cp_name, cp_type_name: typeName(party), town, address, longitude, latitude }
+    return [{ ...named, ...whom, ...progress, check_date: days.at(-1) ?? plan_check_date }]
+  })
+
+/** By status; "today" are those that were finished today. */
+const flagged = (asked: Asked, flag: string, town = '') =>
+  rowsOf(asked).filter(
+    row =>
+      row.town.includes(town) &&
+      (flag === 'today' ? row.status === 'finish' && row.check_date === day(0, '') : row.status === flag),
+  )
+
+const paged = <Row>({ value }: Asked, rows: Row[]) => ({
+  rows: pageOf(rows, value('PageIndex'), value('PageSize')),
+  total: rows.length,
+})
+
+function checkedOnes(asked: Asked): app.CheckedCounterpart[] {
+  const isMeant = ({ town, cp_name, responsor }: Party): boolean =>
+    town.includes(asked.value('town')) && [cp_name, responsor].some(text => text.includes(asked.value('searchtxt')))
+  return counterparts(asked)
+    .filter(isMeant)
+    .flatMap(party => {
+      const own = inspections(asked).filter(({ cp_guid }) => cp_guid === party.cp_guid)
+      const unranked_cnt = own.filter(({ ranked }) => !ranked).length
+      return own.length ? [{ ...party, cp_type_name: typeName(party), unranked_cnt }] : []
+    })
+}
+
+addCounters({
+  risk: asked => ({
+    tobecnt: flagged(asked, 'tobe').length,
+    doingcnt: flagged(asked, 'doing').length,
+    todaycnt: new Set(flagged(asked, 'today').map(({ cp_guid }) => cp_guid)).size,
+    todaycnt_tb: flagged(asked, 'today').reduce((sum, { forms }) => sum + forms, 0),
+  }),
+})
+
+answer({
+  'GET /api/task/GetTaskList': lookup<typeof app.GetTaskList_0228>(asked => {
+    const { value } = asked
+    const found = flagged(asked, value('flag')).filter(
+      ({ cp_name, address }) => cp_name.includes(value('cp_name')) && address.includes(value('cp_addr')),
+    )
+    return paged(asked, found)
+  }),
+  'GET /api/Task/GetTaskList_finish': lookup<typeof app.GetTaskList_finish_123>(asked => {
+    const { value } = asked
+    const found = flagged(asked, 'finish', value('town')).filter(
+      ({ cp_name, check_date }) => cp_name.includes(value('searchtxt')) && check_date.includes(value('check_date')),
+    )
+    return paged(asked, found)
+  }),
+  'GET /api/task/GetTaskList_0228_Map': lookup<typeof app.GetTaskList_0228_Map>(asked =>
+    flagged(asked, asked.value('flag')),
+  ),
+  'GET /api/Task/GetTaskCntByTown': lookup<typeof app.GetTaskCntByTown>(asked =>
+    towns.map(({ text }) => ({ name: text, value: flagged(asked, asked.value('task_status'), text).length })),
+  ),
+  'GET /api/Task/GetScheduleList': lookup<typeof app.GetScheduleList>(asked =>
+    towns.map(({ text: town }) => ({
+      town,
+      tobecnt: flagged(asked, 'tobe', town).length,
+      doingcnt: flagged(asked, 'doing', town).length,
+      finishcnt: flagged(asked, 'finish', town).length,
+    })),
+  ),
+
+  'GET /api/Counterpart/GetCpListWithCKRecord': lookup<typeof app.GetCpListWithCKRecord>(asked => {
+    const { rows, total } = paged(asked, checkedOnes(asked))
+    return { Counterpart: rows, total }
+  }),
+  'GET /api/Counterpart/GetCpTaizhang': lookup<typeof app.GetCpTaizhang>(asked => {
+    const rows = inspections(asked)
+      .filter(({ cp_guid }) => ['', cp_guid].includes(asked.value('cp_guid')))
+      .map(({ task_guid, task_work_guid, ranked, ...one }) => ({
+        ...{ task_guid, task_work_guid, ranked },
+        check_table_id: workItemOf(asked, task_work_guid)?.item.check_table_id ?? '',
+        check_table_name: one.check_table_name ?? '',
+        cp_name: one.cp_name ?? '',
+        check_date: one.check_date ?? '',
+        check_usernames: one.check_usernames ?? '',
+      }))
+    return paged(asked, rows)
+  }),
+})

@@ -1,0 +1,57 @@
+import { today } from '#blocks/dates'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { call, callIn, defineScreen, storage, type View } from '#platform'
+import { app } from '#requests'
+import { townFilter } from '../../areas/townFilter'
+
+const SEARCH = '输入监管对象名称查询'
+const TOWN = 'town_renwuhistory'
+
+const COLOURS: Record<string, string> = {
+  tobe: 'var(--van-warning-color)',
+  doing: 'var(--van-primary-color)',
+  finish: 'var(--van-success-color)',
+}
+
+const rowIn = (view: View, data_title: string) => (task: app.TaskRow) => (
+  <Row
+    title={task.cp_name}
+    what={task.task_name ?? '即时任务'}
+    state={{ text: task.task_status_name, colour: COLOURS[data_title] }}
+    onOpen={() =>
+      void view.open('pages/JC_begin', { extras: { data_id: task.task_guid, cp_guid: task.cp_guid, data_title } })
+    }
+  >
+    <Ends left={task.cp_type_name} right={task.check_date} />
+    <span>{task.address}</span>
+  </Row>
+)
+
+/** The tasks that nobody has begun, or those under way. */
+export const open = defineScreen<{ data_title: string; town?: string }, ListFunctions>(view => {
+  const { data_title, town } = view.extras
+  const list = usePagedList({
+    load: (ask, page, cp_name) =>
+      ask(app.GetTaskList_0228, [PAGE_SIZE, page, {}, { data_title, cp_name, cp_addr: town }]),
+    rows: reply => reply.rows,
+    total: reply => reply.total,
+  })
+  const row = rowIn(view, data_title)
+  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无任务" />
+})
+
+/** Those that were finished today. */
+export const finished = defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
+  const filter = { data_title: view.extras.data_title ?? 'today', check_date: today() }
+  const list = usePagedList({
+    load: (ask, page, keyword) =>
+      ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword, storage.get(TOWN) ?? '']),
+    rows: reply => reply.rows,
+    total: reply => reply.total,
+  })
+  callIn(view.parent, 'showBtn')
+  const row = rowIn(view, 'finish')
+  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="今日暂无完成的任务" />
+})
+
+export const finishedFilter = townFilter(TOWN, (): void => void call('renwu_history_list', 'restart'))

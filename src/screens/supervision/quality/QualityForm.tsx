@@ -1,0 +1,118 @@
+import { defineComponent, reactive, watch } from 'vue'
+import { today } from '#blocks/dates'
+import { type RecordForm, useUnsent } from '#blocks/form'
+import { usePosition } from '#blocks/phone'
+import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { alert, call, defineScreen, toast } from '#platform'
+import { app, codeOf, FAILED, isAmong, uploading } from '#requests'
+import { checkTimeOf } from '../daily/inspection'
+import { CounterpartHeader } from '../shared/CounterpartHeader'
+import { qualityDrafts } from '../shared/draftTables'
+import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
+import { useSigners } from '../shared/signers'
+import { WorkFormPage } from '../shared/WorkFormPage'
+import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../shared/workItem'
+import { type DraftRow, useSaving, workItemDraft } from '../shared/workItemDraft'
+import { SampleFields } from './SampleFields'
+import { emptySample, isAtFarm, sampleOf } from './sample'
+
+const TITLE = '质量监督抽检'
+
+interface Opened {
+  item: TaskTableInfo
+  header: app.StoredQualityCheck
+  /** The draft of a new check. */
+  kept?: DraftRow
+}
+
+/** The sample that a work item asks for at a farm or a slaughterhouse; one that was sent can be changed. */
+export default defineScreen<WorkItemExtras>(view => {
+  const item = view.extras.task_table_info
+  const opened = useRecord(async (ask): Promise<Opened | undefined> => {
+    const [found, kept] = await Promise.all(
+      isOpen(item)
+        ? [ask(app.getCheckItems, [item.task_guid, item.check_table_id]), draftOf(item).read()]
+        : [ask(app.GetQcheckDetail, [item.task_work_guid]), undefined],
+    )
+    return found && (found[0] ? { item, header: found[0], kept } : ({} as Opened))
+  })
+  return () => (isThere(opened.record) ? <Form {...opened.record} /> : <RecordPage title={TITLE} from={opened} />)
+})
+
+const draftOf = ({ task_work_guid }: TaskTableInfo) => workItemDraft(qualityDrafts, task_work_guid)
+
+const Form = defineComponent(
+  ({ item, header, kept }: Opened) => {
+    const { task_guid, task_work_guid } = item
+    const { cp_guid } = header
+    const sample = reactive(sampleOf(isOpen(item) ? kept : header))
+    const signers = useSigners(task_guid, header)
+    const position = usePosition()
+    if (isOpen(item)) sample.check_date ||= today()
+    if (kept) signers.restore(kept)
+
+    const getFormData = (): app.QualityCheck => ({
+      ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
+      ...{ check_lon: position.longitude, check_lat: position.latitude },
+    })
+    const unsent = isOpen(item)
+      ? useSampleDraft(item, sample, getFormData)
+      : useUnsent({ sample, signatures: signers.signatures })
+
+    function reset(): void {
+      Object.assign(sample, emptySample(), { check_date: today() })
+      signers.choose(signers.colleagues.entries[0]?.value ?? '')
+      signers.clear()
+      unsent.clear()
+    }
+
+    const form: RecordForm = {
+      checks: [
+        [() => !sample.sample_name.trim(), '请填写样品名称！'],
+        [() => !sample.sample_cnt, '请填写抽检数量！'],
+        [() => isAtFarm(item) && !sample.cp_scale, '请填写存栏(笼)数量！'],
+        ...signers.checks,
+      ],
+      tell: toast,
+      confirm: false,
+      send: ask =>
+        ask(app.PostAddQcheck, [getFormData()], {
+          ...uploading,
+          lost: reply => !isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2,
+          refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
+        }),
+      done: '表单提交成功',
+      after: unsent.clear,
+      refresh() {
+        refreshTasks(cp_guid)
+        call('zhijian_form_detail2', 'get_form_detail', task_work_guid)
+      },
+    }
+
+    return () => (
+      <WorkFormPage title={TITLE} item={item} form={form} onReset={reset}>
+        <CounterpartHeader of={header}>
+          <p>{checkTimeOf(header)}</p>
+        </CounterpartHeader>
+        <SampleFields sample={sample} atFarm={isAtFarm(item)}>
+          <CoInspectorField signers={signers} />
+        </SampleFields>
+        <SignatureFields signers={signers} position={position} word="签字" />
+      </WorkFormPage>
+    )
+  },
+  { props: ['item', 'header', 'kept'] },
+)
+
+/** Keeps every change of the fields; signatures get into the draft only when they are there before the first. */
+function useSampleDraft(item: TaskTableInfo, sample: object, whole: () => object) {
+  const draft = draftOf(item)
+  const saving = useSaving(() => draft.save(whole(), Object.keys(sample)))
+  watch(sample, saving.soon, { flush: 'sync' })
+  return {
+    clear(): Promise<void> {
+      saving.cancel()
+      return draft.remove()
+    },
+  }
+}

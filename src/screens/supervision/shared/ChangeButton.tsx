@@ -1,0 +1,30 @@
+import { defineComponent } from 'vue'
+import { confirm, useView } from '#platform'
+import { type app, codeOf, getState } from '#requests'
+import { pairOf } from './signers'
+import type { TaskTableInfo } from './workItem'
+
+/** Leads from a check that was sent to its form: only those who signed it, and only from a page that lists the task. */
+export const ChangeButton = defineComponent(
+  (props: { of: app.CheckHeader; item: TaskTableInfo; onChange: () => unknown }) => {
+    const from = useView().opener?.address
+    const { is_oper, username } = getState()
+    const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(props.item.is_last) === 0)
+    const hasSigned = (): boolean => !!username && pairOf(props.of.check_usernames).includes(username)
+
+    async function change(): Promise<void> {
+      const text = '修改表单需检查人员、同行人员及被检查人员同时在场，并重新签名'
+      if (await confirm(text, { title: '确认前往修改吗？' })) props.onChange()
+    }
+
+    return () =>
+      codeOf(is_oper) === 1 &&
+      isListed &&
+      hasSigned() && (
+        <button type="button" onClick={change}>
+          修改
+        </button>
+      )
+  },
+  { props: ['of', 'item', 'onChange'] },
+)

@@ -1,0 +1,32 @@
+import { Button } from 'vant'
+import type { SetupContext } from 'vue'
+import { FormPage, type RecordForm } from '#blocks/form'
+import { mayEndTask, type TaskTableInfo } from './workItem'
+
+interface WorkFormPageProps<Reply> {
+  title: string
+  item: TaskTableInfo
+  form: RecordForm<Reply>
+  onReset?: () => unknown
+}
+
+/** The form of a work item. That of a task's last one asks before its checks whether the task is to end. */
+export function WorkFormPage<Reply>(
+  { title, item, form, onReset }: WorkFormPageProps<Reply>,
+  { slots }: Pick<SetupContext, 'slots'>,
+) {
+  // Out of the way of the thumb that sends.
+  const right = () =>
+    onReset && (
+      <button type="button" onClick={onReset}>
+        重置
+      </button>
+    )
+  const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
+    <Button type="primary" disabled={busy} onClick={async () => (await mayEndTask(item)) && submit()}>
+      提交
+    </Button>
+  )
+  return <FormPage title={title} form={form} v-slots={{ right, footer, default: slots.default }} />
+}
+WorkFormPage.props = ['title', 'item', 'form', 'onReset']

@@ -1,0 +1,24 @@
+import { CellGroup } from 'vant'
+import { ChoiceField, FormPage } from '#blocks/form'
+import { call, defineScreen } from '#platform'
+import { type Code, codeOf } from '#requests'
+import { statesOf, useStateRecord } from './useStateRecord'
+
+const STATES = statesOf([1, '正常养殖'], [0, '停养'])
+
+/** A counterpart has stopped keeping animals, or begun again. */
+export default defineScreen<{ cpguid: string; cpstate?: Code | null }>(view => {
+  const { cpguid, cpstate } = view.extras
+  const { record, form, photos } = useStateRecord(cpguid, codeOf(cpstate) === 1 ? '0' : '1', {
+    refresh: (): void => void call('JC_begin', 'get_task_detail', cpguid, 'tobe_doing'),
+  })
+
+  return () => (
+    <FormPage title="切换状态" form={form}>
+      <CellGroup inset>
+        <ChoiceField v-model={record.to_state} label="切换为" choices={STATES} required />
+      </CellGroup>
+      {photos()}
+    </FormPage>
+  )
+})

@@ -1,0 +1,47 @@
+import { reactive } from 'vue'
+import { type Check, type RecordForm, useUnsent } from '#blocks/form'
+import { pointOf, usePosition } from '#blocks/phone'
+import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { toast } from '#platform'
+import { app, unlessDone, uploading } from '#requests'
+
+export const PHOTOS = '环境照片'
+
+export const statesOf = (...states: [code: number, text: string][]) => ({
+  entries: states.map(([code, text]) => ({ value: String(code), text })),
+})
+
+/** What the check of a counterpart's state can find. */
+export const FINDINGS = statesOf([1, '正常'], [0, '关停'], [2, '拆迁'], [3, '转产'], [5, '复养'])
+
+interface More {
+  checks?: Check[]
+  fields?: () => Partial<app.StateCheck>
+  /** What else would be lost by leaving. */
+  unsent?: object
+  refresh: () => void
+}
+
+/** A counterpart's new state with the pictures that show it. */
+export function useStateRecord(cp_guid: string, to_state: string, { checks = [], fields, unsent, refresh }: More) {
+  const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
+  const position = usePosition()
+  useUnsent({ record, unsent })
+
+  const form: RecordForm = {
+    checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
+    tell: toast,
+    confirm: false,
+    send(ask) {
+      const { to_state, note, photos } = record
+      const place = { locate_lon: position.longitude, locate_lat: position.latitude }
+      const check = { cp_guid, to_state, note, ...place, ...picturesOf(photos), ...fields?.() }
+      return ask(app.PostChgState, [check], { ...uploading, isRefusal: unlessDone })
+    },
+    done: '表单提交成功',
+    after: () => forget(record.photos.taken),
+    refresh,
+  }
+
+  return { record, form, position, photos: () => <PhotoBlocks set={record.photos} point={() => pointOf(position)} /> }
+}

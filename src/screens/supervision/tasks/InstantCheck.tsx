@@ -1,0 +1,120 @@
+import { Checkbox, Icon, Tag } from 'vant'
+import { reactive, watch } from 'vue'
+import { today } from '#blocks/dates'
+import { Page } from '#blocks/page'
+import { isThere, Missing, RecordPart } from '#blocks/record'
+import { type Answers, alert, callIn, confirm, defineScreen, toast } from '#platform'
+import { app, codeOf, useAsk, whenStatus } from '#requests'
+import { refreshTasks } from '../shared/workItem'
+import { OnSite, TaskHeader, WorkRow } from './parts'
+import { useTasks } from './useTasks'
+import { instantScreen } from './workScreens'
+
+/** The counterpart of an instant check, with the last change that was meant for its task. */
+export interface CpInfo extends Partial<Omit<app.TaskChange, 'cp_type_id'>> {
+  cp_guid: string
+  cp_type_id?: string | number | null
+  data_name?: string | null
+}
+
+type Functions = Pick<Answers, 'scaned'> & { get_task_detail(): unknown }
+
+const FLAGS = ['(未完成)', '(完成)'] as const
+
+/** A check on the spot: beside the planned tasks stand the tables that the official adds and takes away. */
+export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
+  const cp_info = { ...view.extras.cp_info, cp_type_id: view.extras.cp_info.cp_type_id ?? '' }
+  const { cp_guid, cp_type_id } = cp_info
+  const { detail, presence, get_task_detail, openWork, openCounterpart } = useTasks('0', cp_guid, 'tobe_doing')
+  const ask = useAsk()
+  const ticked = reactive(new Set<app.WorkItem>())
+  view.functions({ get_task_detail: () => get_task_detail() })
+  watch(
+    () => detail.record,
+    () => ticked.clear(),
+  )
+
+  const tasks = (planned: boolean) => detail.record?.tasklist?.filter(one => (one.task_name != null) === planned) ?? []
+  const instantRows = () => tasks(false).flatMap(task => task.worklist.map(item => ({ task, item })))
+  const instantTask = (): string => instantRows()[0]?.task.task_guid ?? ''
+
+  async function add(): Promise<void> {
+    cp_info.task_guid = instantTask()
+    if (!cp_guid) return toast('请先选中监管对象！')
+    callIn(await view.open('pages/chose_tb_main', { reuse: true }), 'updateHeader', { cp_info })
+  }
+
+  async function remove(): Promise<void> {
+    const change = Object.assign(cp_info, { plan_check_date: today(), task_guid: instantTask(), exeflag: 'del' })
+    const ids = instantRows().flatMap(({ item }) => (ticked.has(item) ? [item.work_id] : []))
+    if (!ids.length) return toast('请选择要删除表项')
+    const removal = Object.assign(change, { work_ids: ids.join() })
+    if (!(await confirm('删除', { title: '确认删除所选表项吗？' }))) return
+    const reply = await ask(app.PostAddTask, [removal], {
+      wait: '',
+      lost: whenStatus(-9),
+      refused: ({ msg }) => alert(msg || '删除失败！'),
+    })
+    if (codeOf(reply?.status) !== 1) return
+    toast('删除成功')
+    refreshTasks(cp_guid)
+  }
+
+  const row = (task: app.Task, item: app.WorkItem) => (
+    <WorkRow
+      item={item}
+      locked={presence.locked}
+      flags={FLAGS}
+      onOpen={() => openWork(instantScreen(item), task, item)}
+    >
+      {task.task_name == null && (
+        <Checkbox
+          shape="square"
+          aria-label={item.work_name}
+          disabled={presence.locked}
+          modelValue={ticked.has(item)}
+          onUpdate:modelValue={on => (on ? ticked.add(item) : ticked.delete(item))}
+        />
+      )}
+    </WorkRow>
+  )
+
+  const tool = (label: string, icon: string, act: () => unknown) => (
+    <button type="button" aria-label={label} onClick={act}>
+      <Icon name={icon} />
+    </button>
+  )
+  const tools = () => (
+    <span class="task-tools">
+      {instantRows().length > 0 && tool('删除表项', 'delete-o', remove)}
+      {tool('添加表项', 'add-o', add)}
+    </span>
+  )
+
+  const blocks = () => [
+    ...tasks(true).map(task => (
+      <RecordPart key={task.task_guid} title={`计划任务：${task.task_name}`}>
+        {task.worklist.map(item => row(task, item))}
+      </RecordPart>
+    )),
+    <RecordPart title="即时任务" v-slots={{ right: tools }}>
+      {instantRows().map(({ task, item }) => row(task, item))}
+      {!instantRows().length && <p class="task-none">还没有表项，点击右上角的加号添加</p>}
+    </RecordPart>,
+  ]
+
+  return () => {
+    const { record } = detail
+    return (
+      <Page title="即时任务">
+        {isThere(record) && (
+          <TaskHeader of={record} onOpen={() => openCounterpart(cp_guid, cp_type_id, [27, 18, 32, 3, 16, 28])}>
+            <Tag>{record.sanqu || '未分区'}</Tag>
+          </TaskHeader>
+        )}
+        <OnSite presence={presence} telno={record?.telno} joint="" />
+        {isThere(record) ? blocks() : <Missing from={detail} />}
+      </Page>
+    )
+  }
+})

@@ -1,0 +1,223 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { today } from '#blocks/dates'
+import { position, storage } from '#platform'
+import { updateSettings, updateState } from '#requests'
+import { forgetDrafts } from '#tests/checkTable'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { scanGate } from '#tests/presence'
+import { findView, openView } from '#tests/unchecked'
+import { block, button, listed, pick, sign } from '#tests/user'
+import { instantScreen, plannedScreen } from './workScreens'
+
+const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible()
+const lastSent = async (path: string) => Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
+const work = (name: string) => page.getByRole('button', { name })
+const openTask = (task: number, cp_guid: string) =>
+  openView('pages/JC_begin', { extras: { data_id: `task-${task}`, cp_guid, data_title: 'tobe' } })
+
+async function refuses(message: string): Promise<void> {
+  await button('提交').click()
+  await sees(message)
+}
+
+async function signAll(): Promise<void> {
+  await pick('同行人员', '苏监督')
+  for (let box = 0; box < 3; box++) await sign()
+}
+
+async function photographSite(): Promise<void> {
+  await button('添加照片').click()
+  await button('拍照').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(button('查看照片1')).toBeVisible()
+}
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('mnt')
+})
+
+test('what a work item opens', () => {
+  const cases = [
+    // Type, state, whether the user operates; on the page of a task, on that of an instant check.
+    [1, 0, 1, 'richang_form', 'richang_form'],
+    ['1', '0', '0', 'chose_tb_preview', 'richang_form'],
+    [1, 1, undefined, 'richang_form_detail2', 'richang_form_detail2'],
+    [2, 0, undefined, undefined, 'zhijian_yzc_form'],
+    [3, 0, 0, 'zhijian_form_preview', 'zhijian_yzc_form'],
+    [4, 1, 1, undefined, 'files_form'],
+    [5, 0, 0, 'no preview', 'change_state_form1'],
+    [5, 2, 1, undefined, undefined],
+    [6, 0, 1, undefined, undefined],
+  ] as const
+  for (const [work_type, check_state, is_oper, ...screens] of cases) {
+    const item = { work_type, check_state }
+    expect([plannedScreen(item, is_oper), instantScreen(item)].map(to => to?.replace('pages/', ''))).toEqual(screens)
+  }
+})
+
+test('no form opens without the right code, a position, and being near', async () => {
+  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openTask(1, 'farm-01')
+  await sees('获取百度定位位置信息失败')
+  await scanGate('5101001202')
+  await sees('（二维码与监管对象不符）')
+  await scanGate('5101001201')
+  await sees('（未获取到位置信息，请重新定位）')
+  expect(await lastSent('/api/Task/GetVerifyLocation')).toMatchObject({ task_guid: 'task-1', longitude: '' })
+  fix.mockResolvedValue({ longitude: '104.080000', latitude: '30.775000', address: '山那边' })
+  await scanGate('5101001201')
+  await sees('（距离监管对象11.1公里，请到现场后再扫描）')
+  fix.mockRestore()
+  await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":-1}' })
+  await scanGate('5101001201')
+  await sees('（验证出错！）')
+  await expect.element(work('日常检查表')).toBeDisabled()
+  await scanGate('5101001201')
+  await expect.element(work('日常检查表')).toBeEnabled()
+})
+
+test('a counterpart that has stopped bars its forms until its state is switched', async () => {
+  updateState('ifscan', 0)
+  await openTask(1, 'farm-01')
+  async function switchState(name: string): Promise<void> {
+    await button('切换状态').click()
+    await button('是').click()
+    await refuses('环境照片 不允许为空')
+    await photographSite()
+    await button('提交').click()
+    await expect.element(block('监管对象')).toHaveTextContent(name)
+  }
+  await switchState('停养')
+  await work('日常检查表').click()
+  await sees('请核对检查对象的养殖状态，切换状态后再操作')
+  await button('确定').click()
+  await switchState('正常')
+  await work('日常检查表').click()
+  await vi.waitFor(() => expect(findView('richang_form')?.extras).toMatchObject({ cpstate: 1, responsor: '张大山' }))
+}, 60_000)
+
+test('tables are added to an instant task and taken out again', async () => {
+  updateState('ifscan', 0)
+  await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'plant-01', cp_type_id: 51 } } })
+  await sees('未分区')
+  await sees('计划任务：畜产品质量安全监测')
+  expect(button('删除表项').query()).toBeNull()
+  async function add(...names: string[]): Promise<void> {
+    await button('添加表项').click()
+    for (const name of names) await listed.getByRole('button', { name }).click()
+    await button(`添加（${names.length}）`).click()
+    for (const name of names) await expect.element(page.getByRole('checkbox', { name })).toBeVisible()
+  }
+  await add('日常检查表', '状态核查', '附件资料')
+  expect(storage.get('$last_task')).toBe('not_last')
+  await button('删除表项').click()
+  await sees('请选择要删除表项')
+  for (const name of ['状态核查', '日常检查表']) await page.getByRole('checkbox', { name }).click()
+  await button('删除表项').click()
+  await button('是').click()
+  await expect.poll(() => page.getByRole('checkbox').all().length).toBe(1)
+  const removal = await lastSent('/api/task/PostAddTask')
+  expect(removal).toMatchObject({ exeflag: 'del', work_ids: '1,6', plan_check_date: today(), check_cp_type: '51' })
+  // Nothing of the removal goes with the next addition.
+  await add('屠宰场质量监督抽检')
+  expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '4' })
+}, 60_000)
+
+test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {
+  const remark = `"引号",'逗号'\n<b>@_#_$</b>`
+  const SEND = '/api/Work/PostAddQcheck'
+  async function openForm(): Promise<void> {
+    updateState('ifscan', 0)
+    await openTask(2, 'farm-02')
+    await work('养殖场质量监督抽检').click()
+  }
+  await forgetDrafts('task-2-1')
+  await openForm()
+  await refuses('请填写样品名称！')
+  await page.getByLabelText('样品名称').fill('牛尿')
+  await refuses('请填写抽检数量！')
+  await page.getByLabelText('抽检数量').fill('3')
+  await refuses('请填写存栏(笼)数量！')
+  await page.getByLabelText('存栏(笼)数量').fill('74')
+  await page.getByRole('radio', { name: '阳性' }).nth(1).click()
+  await page.getByLabelText('备注').fill(remark)
+
+  await restartClient()
+  await logIn('mnt')
+  await openForm()
+  await expect.element(page.getByLabelText('备注')).toHaveValue(remark)
+  await refuses('请选择同行人员！')
+  await signAll()
+  await breakServer({ path: SEND, times: 1, body: '{"status":-1,"result":"样品重复","msg":"失败"}' })
+  await refuses('样品重复')
+  await button('确定').click()
+  await button('提交').click()
+  await expect.element(work('养殖场质量监督抽检')).toHaveTextContent('（完成）')
+  const sent = { sample_name: '牛尿', cp_scale: '74', Exam1: '', Exam2: '1', remark, check_date: today() }
+  expect(await lastSent(SEND)).toMatchObject({ ...sent, withuserid: 'official-11' })
+
+  await work('养殖场质量监督抽检').click()
+  await button('修改').click()
+  await button('是').click()
+  await page.getByLabelText('抽检数量').fill('41')
+  await refuses('请李小河签名！')
+  for (let box = 0; box < 3; box++) await sign()
+  await button('提交').click()
+  await expect.element(block('抽样信息')).toHaveTextContent('抽检数量41')
+  expect(await lastSent(SEND)).toMatchObject({ ...sent, withuserid: 'official-11' })
+
+  // The draft went with the first sending, and the change made none.
+  const task_table_info = { task_guid: 'task-2', task_work_guid: 'task-2-1', work_type: 2, check_state: 0 }
+  await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
+}, 60_000)
+
+test('a slaughterhouse is asked for no stock, and a reset leaves no draft', async () => {
+  const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
+  updateSettings('SGCHECK', 1)
+  const form = await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await page.getByLabelText('样品名称').fill('猪肝')
+  await page.getByLabelText('抽检数量').fill('2')
+  await refuses('请屠小宰签名！')
+  await button('重置').click()
+  form?.close()
+  await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
+})
+
+test('a state check is sent with pictures and signatures, and read again after a new proof of presence', async () => {
+  await openTask(4, 'plant-01')
+  await scanGate('5101005001')
+  await work('状态核查').click()
+  await refuses('请选择状态！')
+  await page.getByRole('radio', { name: '转产' }).click()
+  await photographSite()
+  await signAll()
+  await button('提交').click()
+  await expect.element(work('状态核查')).toHaveTextContent('（完成）')
+  await expect.element(work('状态核查')).toBeDisabled()
+  await scanGate('5101005001')
+  await work('状态核查').click()
+  await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
+  expect(button('查看签名').all()).toHaveLength(3)
+}, 60_000)
+
+test('the map marks the tasks that have a place; without the own one only when asked again', async () => {
+  const tasks = [
+    { cp_name: '<b>甲场</b>', longitude: '104', latitude: 35 },
+    { cp_name: '乙场', longitude: 0, latitude: 35 },
+  ]
+  await breakServer({ path: '/api/task/GetTaskList_0228_Map', body: JSON.stringify(tasks) })
+  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openView('pages/renwu_list_main')
+  await button('地图').click()
+  await sees('Failed!')
+  await button('确定').click()
+  expect(await arrived('/api/task/GetTaskList_0228_Map')).toEqual([])
+  await work('重新加载任务').click()
+  await page.getByTitle('甲场').click()
+  await sees('<b>甲场</b>')
+  expect(page.getByTitle('乙场').query()).toBeNull()
+})

@@ -1,0 +1,67 @@
+import { reactive } from 'vue'
+import { picker } from '#blocks/pickers'
+import { position, toast, useView } from '#platform'
+import { app, codeOf, getState, useNewestAsk } from '#requests'
+
+/** What the scanner answers. With the code 1 it has filled in everything itself. */
+type Scanned = Omit<app.PresenceProof, 'qrcode'> & { code: unknown; result: string }
+
+export type Presence = ReturnType<typeof usePresence>
+
+/** Where the official stands, and the proof of it: the server compares the code at the gate with the position. */
+export function usePresence(task_guid: string, cp_guid: string) {
+  const view = useView()
+  const ask = useNewestAsk()
+  const isAsked = codeOf(getState().ifscan) === 1
+  let locating: Promise<void>
+
+  const presence = reactive({
+    isAsked,
+    /** No work item opens meanwhile. */
+    locked: isAsked,
+    verdict: undefined as { text: string; passed: boolean } | undefined,
+    place: { longitude: '', latitude: '', address: '' },
+    fix: 'awaited' as 'awaited' | 'found' | 'failed',
+    locate,
+    scan(): void {
+      // The official may have walked up to the gate since the page was opened.
+      locate()
+      void picker('pages/barcode_scan2', 'scaned')(view, {}, scaned)
+    },
+  })
+
+  function locate(): void {
+    locating = position.fix().then(fix => {
+      presence.fix = fix ? 'found' : 'failed'
+      if (fix) presence.place = fix
+    })
+  }
+
+  async function scaned(text = ''): Promise<void> {
+    const { code, result: qrcode, ...told }: Scanned = JSON.parse(text)
+    if (codeOf(code) === 1) await verify({ ...told, qrcode })
+    else if (codeOf(code) === 0) {
+      await locating
+      await verify({ task_guid, cp_guid, qrcode, ...presence.place })
+    }
+  }
+
+  async function verify(proof: app.PresenceProof): Promise<void> {
+    const reply = await ask(app.getVerifyLocation, [proof], {
+      wait: '正在比对位置信息，请稍后…',
+      refused: ({ result }) => tell(result || '验证出错！', false),
+    })
+    if (codeOf(reply?.status) !== 1) return
+    presence.locked = false
+    tell('验证通过', true)
+  }
+
+  function tell(text: string, passed: boolean): void {
+    presence.verdict = { text, passed }
+    toast(text)
+  }
+
+  view.functions({ scaned })
+  locate()
+  return presence
+}

@@ -1,0 +1,57 @@
+import { useRecord } from '#blocks/record'
+import { alert, openLink, relay, storage, useView } from '#platform'
+import { app, isAmong } from '#requests'
+import type { WorkItemExtras } from '../shared/workItem'
+import { usePresence } from './usePresence'
+import type { WorkScreen } from './workScreens'
+
+export type Tasks = ReturnType<typeof useTasks>
+
+/** The tasks of one counterpart, and the ways from them to other screens. */
+export function useTasks(task_guid: string, cp_guid: string, flag: string) {
+  const view = useView()
+  const presence = usePresence(task_guid, cp_guid)
+  let wanted = { cp_guid, flag }
+
+  const detail = useRecord(
+    ask => ask(app.gettaskdetail_0228, [wanted.cp_guid, wanted.flag, '']),
+    ({ tasklist }) => {
+      // A form reads here which tasks this page is to ask for afterwards.
+      storage.set('$last_task', tasklist?.length === 1 ? 'is_last' : 'not_last')
+      // A proof of presence holds for one form.
+      presence.locked = presence.isAsked
+    },
+  )
+
+  return {
+    detail,
+    presence,
+
+    get_task_detail(counterpart = cp_guid, which = flag): Promise<void> {
+      wanted = { cp_guid: counterpart, flag: which }
+      return detail.load()
+    },
+
+    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem): void {
+      if (screen === 'no preview') void alert('非可预览表单，无法查看')
+      else if (screen) {
+        const { task_work_guid, check_table_id, work_type, check_state, is_last } = item
+        const extras: WorkItemExtras = {
+          task_table_info: { task_guid, task_work_guid, check_table_id, work_type, check_state, is_last },
+          cpguid: cp_guid,
+          cpstate: detail.record?.cp_state,
+          responsor: detail.record?.responsor ?? '',
+        }
+        void openLink(relay(screen, { extras }), view)
+      }
+    },
+
+    /** Those that make, sell or give vet drugs have a record of their own. */
+    openCounterpart(data_id: string, cp_type_id: number | string, drugTypes: number[]): void {
+      const extras = { data_id, task_guid }
+      if (isAmong(cp_type_id, drugTypes)) {
+        void view.open('pages/cp_detail_info_SLSY', { extras: { ...extras, cp_type_id, title: '监管对象信息' } })
+      } else void view.open('pages/cp_detail_info', { extras })
+    },
+  }
+}

@@ -68,6 +68,12 @@ test('without a store feed is named freely, also for a period, and the server ex
   await isHeldUpBy('圈舍号 不允许为空')
   await tickPens('2号舍')
   await page.getByRole('radio', { name: '时间段' }).click()
+  await field('结束日期：').click()
+  await page.getByText(String(new Date().getFullYear() - 1), { exact: true }).click()
+  await button('确认').click()
+  await isHeldUpBy('结束日期必须大于开始日期')
+  await page.getByRole('radio', { name: '单日' }).click()
+  await page.getByRole('radio', { name: '时间段' }).click()
   await expect.element(field('开始日期：')).toHaveValue(today())
   await send()
   expect(await arrivalAt(ADD)).toContain(

@@ -38,7 +38,7 @@ export const FarmFormPage = defineComponent(
     return () => (
       <>
         <FormPage title={props.title} form={form} rules={rules} from={props.from} v-slots={{ right }}>
-          <CellGroup inset>
+          <CellGroup inset title="基本信息">
             <ShownField label="养殖场" value={farm_name} />
             <ShownField label="编号" value={doc_sn} />
           </CellGroup>

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { Page } from '#blocks/page'
-import { type RecordRow, RecordRows } from '#blocks/record'
+import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
 import { call, confirm, defineScreen, toast } from '#platform'
 import { app, unlessDone, useAsk, writing } from '#requests'
 import { isWaiting, receiptOf } from './delivery'
@@ -37,7 +37,9 @@ export default defineScreen<{ content: app.FeedDelivery }>(view => {
 
   return () => (
     <Page title="购货详情" v-slots={isWaiting(content) ? { footer } : {}}>
-      <RecordRows record={content} rows={ROWS} />
+      <RecordPart>
+        <RecordRows record={content} rows={ROWS} />
+      </RecordPart>
     </Page>
   )
 })

@@ -49,7 +49,7 @@ export const settings = {
   /** First two characters of the provinces whose pigs for slaughter go to a chosen slaughterhouse, with commas (VITE_SLAUGHTER_PROVINCES). */
   slaughterProvinces: text(built.VITE_SLAUGHTER_PROVINCES, '青林').split(','),
   /** The character with which plates of the home province begin (VITE_PLATE_PROVINCE). */
-  plateProvince: text(built.VITE_PLATE_PROVINCE, '川'),
+  plateProvince: text(built.VITE_PLATE_PROVINCE, '青'),
   /** The province that lets pigs from outside in by designated passages only (VITE_PASSAGE_PROVINCE). */
   passageProvince: text(built.VITE_PASSAGE_PROVINCE, '东河省'),
   /** Provinces with a disposal app of their own, with commas (VITE_DISPOSAL_PROVINCES). */
@@ -66,6 +66,10 @@ export const settings = {
   scannerPackage: text(built.VITE_SCANNER_PACKAGE, ''),
   /** Fingerprint of the certificate that signs the scanner; without it that isn't installed (VITE_SCANNER_CERTIFICATE). */
   scannerCertificate: text(built.VITE_SCANNER_CERTIFICATE, ''),
+  /** The app that reports a vehicle's position from the driver's phone (VITE_TRACKING_PACKAGE). */
+  trackingPackage: text(built.VITE_TRACKING_PACKAGE, ''),
+  /** Fingerprint of the certificate that signs it; without both it isn't installed (VITE_TRACKING_CERTIFICATE). */
+  trackingCertificate: text(built.VITE_TRACKING_CERTIFICATE, ''),
   /** The terms of use that vet-drug businesses accept; whoever runs the service answers for them (VITE_TERMS_OF_USE). */
   termsOfUse: text(built.VITE_TERMS_OF_USE, atStandIn('/help/terms')),
   /** Where the help articles on lists stand; with a slash at the end (VITE_HELP_ARTICLES). */

@@ -35,7 +35,7 @@ export const AreaField = defineComponent(
         onPick={path =>
           emit(
             'area',
-            idOf(path),
+            areaIdOf(path),
             path.map(({ value }) => value),
           )
         }
@@ -46,4 +46,4 @@ export const AreaField = defineComponent(
 )
 
 /** An entry without a value means the whole of the area above it. */
-const idOf = (path: PickerEntry[]): string => path.findLast(({ value }) => value)?.value ?? ''
+export const areaIdOf = (path: PickerEntry[]): string => path.findLast(({ value }) => value)?.value ?? ''

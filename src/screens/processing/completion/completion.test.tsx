@@ -34,10 +34,13 @@ async function open(resumed: Partial<Completion>): Promise<Completion> {
 
 test('a vehicle for pigs is picked where the province registers them, and goes with its province', async () => {
   const completion = await open({})
+  await expect.element(page.getByPlaceholder('点击选择车牌号')).toBeVisible()
+  await button('省份简称：青').click()
+  await button('川').click()
   await page.getByPlaceholder('点击填写车牌号').fill('b54321')
   expect(completion).toMatchObject({ deliver_type: '公路', truck_no: '川B54321' })
   await button('省份简称：川').click()
-  await button('青').click()
+  await button('青').first().click()
   expect(completion).toMatchObject({ jc: '青', truck_no: '' })
   await page.getByPlaceholder('点击选择车牌号').click()
   await listed.getByRole('button', { name: /青A12345/ }).click()

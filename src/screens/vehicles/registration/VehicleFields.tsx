@@ -124,7 +124,7 @@ export const VehicleFields = defineComponent(
       <CellGroup inset>
         <TextField
           v-model={record.plate.typed}
-          class="plate"
+          class="plate vehicle-plate"
           label={labelOf('truck_no')}
           placeholder="车牌号"
           required

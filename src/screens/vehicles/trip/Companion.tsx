@@ -1,13 +1,15 @@
 import { Button, Popup } from 'vant'
 import { defineComponent, type FunctionalComponent, ref } from 'vue'
-import { downAPK } from '#blocks/phone'
+import { downloadCompanion } from '#blocks/phone'
 import { alert, device, useView } from '#platform'
 import { businessServer } from '#requests'
+import { settings } from '#settings'
 
 const packageAddress = (): string => `${businessServer()}/app/pemvo.apk`
 
 async function install(): Promise<void> {
-  const code = await downAPK(packageAddress())
+  const tracker = { name: 'Pemvo', package: settings.trackingPackage, certificate: settings.trackingCertificate }
+  const code = await downloadCompanion(packageAddress(), tracker)
   if (code === -1) await alert('「Pemvo」app安装失败！')
   if (code === -2) await alert('「Pemvo」app下载失败！')
 }

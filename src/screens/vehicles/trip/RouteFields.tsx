@@ -1,12 +1,9 @@
 import { defineComponent } from 'vue'
-import { PickField, TapField, TextField, useChoices } from '#blocks/form'
+import { areaIdOf, PickField, TapField, TextField, useChoices } from '#blocks/form'
 import { storage, useView } from '#platform'
 import { app, app_sy, areaLookup, aside, type PickerEntry } from '#requests'
 import { pickSlaughterhouse } from '../../declaration/pickers'
 import { checkIfTZC, type Trip } from './trip'
-
-/** An entry without a value means the whole of the area above it. */
-const idOf = (path: PickerEntry[]): string => path.findLast(({ value }) => value)?.value ?? ''
 
 /** The place of each choice in its list. */
 function placesOf([chosen, ...below]: PickerEntry[], entries: PickerEntry[] = []): number[] {
@@ -32,7 +29,7 @@ export const RouteFields = defineComponent(
 
     function chooseOrigin(path: PickerEntry[]): void {
       Object.assign(trip, {
-        jy_areaid: idOf(path),
+        jy_areaid: areaIdOf(path),
         jy_full_index: placesOf(path, areas.entries),
         town: '',
         town_index: [],
@@ -40,7 +37,7 @@ export const RouteFields = defineComponent(
     }
 
     function chooseDestination(path: PickerEntry[]): void {
-      trip.daoda_areaid = idOf(path)
+      trip.daoda_areaid = areaIdOf(path)
       storage.set('$filterTZC_areaname', trip.area)
       checkIfTZC(trip)
     }

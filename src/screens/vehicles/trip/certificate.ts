@@ -47,10 +47,12 @@ export function certificateIn(holder: unknown): Certificate | undefined {
   return entries.some(([, text]) => text) ? Object.fromEntries(entries) : undefined
 }
 
-export function fill(trip: Trip, { anm, deliver_num, hege_no, deliver_from, yongtu }: Certificate): void {
+export function fill(trip: Trip, { anm, cert_type, deliver_num, hege_no, deliver_from, yongtu }: Certificate): void {
   Object.assign(trip, { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu })
   // Only the id of pigs is known beforehand. Other animals are chosen by hand, and no earlier choice may stand for them.
-  if (anm.includes('猪')) Object.assign(trip, PIGS)
+  // Pork is no pig, though a certificate for products names it with the same character.
+  if (cert_type.startsWith('产品')) Object.assign(trip, NO_SPECIES)
+  else if (anm.includes('猪')) Object.assign(trip, PIGS)
   else if (anm && !anm.includes(kindOf(trip))) Object.assign(trip, NO_SPECIES)
 }
 

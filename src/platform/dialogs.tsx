@@ -109,7 +109,7 @@ const DialogBox = defineComponent({
     return () => (
       <Popup show round class="dialog" role="alertdialog" closeOnClickOverlay={false} zIndex={5000}>
         {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
-        <p class="dialog-text">{dialog.text}</p>
+        <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]}>{dialog.text}</p>
         {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
         <div class="dialog-buttons">
           {dialog.buttons.map((text, place) => (

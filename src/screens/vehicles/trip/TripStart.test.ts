@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { type Fix, findView, network, openView, position, storage } from '#platform'
+import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
 import { app } from '#requests'
+import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { button, pick } from '#tests/user'
 import { fillTrip, isRefused, isTold, photographTrip, scanCertificate } from '#tests/vehicles'
@@ -104,6 +105,41 @@ test('a vehicle under way stays, also when its check failed; a position that is 
   await isTold(UNDER_WAY)
   await expect.element(button('提交')).toBeDisabled()
   expect(await arrived(START)).toEqual([])
+})
+
+test('a trip whose reply was lost is not started twice', async () => {
+  await openForm()
+  await fillTrip('5101001235')
+  await field('点击选择屠宰场').click()
+  await page.getByText('青河县定点屠宰场').click()
+  await photographTrip()
+  await breakServer({ path: START, status: 504 })
+  await button('提交').click()
+  await button('是').click()
+  await button('确定').click()
+
+  await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":1}' })
+  await button('提交').click()
+  await button('是').click()
+  await isTold(UNDER_WAY)
+  expect(await arrived(START)).toHaveLength(1)
+})
+
+test.for([
+  ['ours', 1],
+  ['forged', 0],
+] as const)('a tracking app whose signer is %s is installed %i times', async ([certificate, times]) => {
+  vi.spyOn(settings, 'trackingPackage', 'get').mockReturnValue('tracker')
+  vi.spyOn(settings, 'trackingCertificate', 'get').mockReturnValue('ours')
+  vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
+  vi.spyOn(android, 'readPackage').mockResolvedValue({ package: 'tracker', certificate })
+  const install = vi.spyOn(android, 'install').mockResolvedValue({ done: false })
+  await breakServer({ path: '/app/pemvo.apk', status: 200, body: 'package' })
+  await openForm()
+  await pick('当前驾驶车辆', '青A45678')
+  await button('下载安装').click()
+  await isTold('「Pemvo」app安装失败！')
+  expect(install).toHaveBeenCalledTimes(times)
 })
 
 test('a code that is no certificate, or one that the carrier turns down, changes nothing', async () => {

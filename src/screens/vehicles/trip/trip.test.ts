@@ -48,16 +48,20 @@ test.each(
 )('%j is no certificate', holder => expect(certificateIn(holder)).toBeUndefined())
 
 test.each([
-  ['生猪', '动物/牛/肉牛', ['动物/猪/猪', '15', '//']],
-  ['牛', '动物/猪/仔猪', ['', '', '//']],
-  ['牛', '动物/牛/肉牛', ['动物/牛/肉牛', '3', '1/2/3']],
-])('a certificate for %s over the choice %s leaves the species %j', (anm, type_picker, species) => {
-  const trip = { ...newTrip(), type_picker, anm_type_id: '3', anm_type_fullid: '1/2/3' }
-  const certificate = certificateIn({ jianyi_info: { anm, hege_no: 5101001235, deliver_num: '60（头）' } })
-  if (certificate) fill(trip, certificate)
-  expect([trip.type_picker, trip.anm_type_id, trip.anm_type_fullid]).toEqual(species)
-  expect([trip.cdjy_no, trip.anm_num]).toEqual(['5101001235', '60'])
-})
+  ['猪肉', '产品B', '动物/猪/仔猪', ['', '', '//']],
+  ['生猪', '', '动物/牛/肉牛', ['动物/猪/猪', '15', '//']],
+  ['牛', '动物B', '动物/猪/仔猪', ['', '', '//']],
+  ['牛', '动物B', '动物/牛/肉牛', ['动物/牛/肉牛', '3', '1/2/3']],
+])(
+  'a certificate for %s of the type %j over the choice %s leaves the species %j',
+  (anm, cert_type, type_picker, species) => {
+    const trip = { ...newTrip(), type_picker, anm_type_id: '3', anm_type_fullid: '1/2/3' }
+    const certificate = certificateIn({ jianyi_info: { anm, cert_type, hege_no: 5101001235, deliver_num: '60（头）' } })
+    if (certificate) fill(trip, certificate)
+    expect([trip.type_picker, trip.anm_type_id, trip.anm_type_fullid]).toEqual(species)
+    expect([trip.cdjy_no, trip.anm_num]).toEqual(['5101001235', '60'])
+  },
+)
 
 test.each([
   ['https://example.org/q?a=1&jyxxhm=%E9%9D%9212', '青12'],

@@ -18,7 +18,7 @@ export interface TripVehicle {
   /** The carrier has to read how the vehicle gets a position. */
   needsCompanion: boolean
   choose(vehicle: app_truck.TruckRow): unknown
-  /** Asks again if the answer for the chosen one never came. */
+  /** An answer holds for one attempt: a trip whose reply was lost may have started. Without an answer it asks again. */
   mayStart(): Promise<boolean>
 }
 
@@ -48,7 +48,11 @@ export function useVehicle(first: app_truck.TruckRow): TripVehicle {
       Object.assign(vehicle, { chosen, obstacle: undefined })
       return check()
     },
-    mayStart: async () => (answered ? !vehicle.blocked : check('')),
+    async mayStart() {
+      const free = answered ? !vehicle.blocked : await check('')
+      answered = false
+      return free
+    },
   })
   onMounted(check)
   return vehicle

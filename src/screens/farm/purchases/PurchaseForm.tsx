@@ -4,12 +4,12 @@ import { reactive } from 'vue'
 import { ChoiceField, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, findView, type HandedId } from '#platform'
-import { app, uploading } from '#requests'
+import { app } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import { asSent, newPurchase, priceChecks, purchasePage, storedFields } from './purchase'
+import { asSent, booking, newPurchase, priceChecks, purchasePage, storedFields } from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -63,7 +63,7 @@ export default defineScreen<Given>(view => {
     checks: [[() => !record.goods_name.trim(), '名称不允许为空'], ...priceChecks(record)],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, ck_guid: delivery?.ck_guid }], uploading)
+      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, ck_guid: delivery?.ck_guid }], booking)
     },
     table: 'caigou_tab_table',
     refresh() {

@@ -1,6 +1,6 @@
 import { type Check, type FieldRules, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import type { app, StoredPhoto } from '#requests'
+import { type app, type Policy, type StoredPhoto, uploading, whenStatus } from '#requests'
 import { isDecimal } from '../frame'
 
 /** What every purchase says, whatever was bought. */
@@ -42,6 +42,9 @@ export const purchasePage = {
   photoHint: '(拍摄生产厂家、批号、生产日期或购货凭证等信息)',
   rules,
 }
+
+/** Of a purchase, only this status says that the login is lost. */
+export const booking: Policy = { ...uploading, lost: whenStatus(-2) }
 
 /** The record as it goes to the server. */
 export const asSent = <Filled extends Purchase>({ photos, ...fields }: Filled) => ({

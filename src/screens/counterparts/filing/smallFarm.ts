@@ -16,7 +16,7 @@ export default filingForm<{ data_id?: never }>(() => ({
       row.shortName({ label: '姓名：', placeholder: '姓名' }),
       row.type(row.LOCKED),
       row.kind(),
-      row.text('shedin', '年存栏(笼)', { type: 'digit' })(),
+      row.text('shedin', '年存栏', { type: 'digit' })(),
       town(askForOtherOfficials),
       row.address(),
       row.identityCard(),

@@ -221,3 +221,16 @@ test('the map marks the tasks that have a place; without the own one only when a
   await sees('<b>甲场</b>')
   expect(page.getByTitle('乙场').query()).toBeNull()
 })
+
+test('who may not operate sees previews, and no way to switch the state', async () => {
+  updateState('ifscan', 0)
+  updateState('is_oper', 0)
+  await openTask(4, 'plant-01')
+  await work('状态核查').click()
+  await sees('非可预览表单，无法查看')
+  await button('确定').click()
+  expect(button('切换状态').query()).toBeNull()
+  await work('屠宰场质量监督抽检').click()
+  await expect.element(page.getByLabelText('样品名称')).toBeDisabled()
+  expect(page.getByText('执行休药期').query()).toBeNull()
+})

@@ -43,7 +43,7 @@ type Flags = Partial<Record<(typeof FLAGS)[number], Code>>
 /** Who is logged in. An empty record means nobody. */
 export interface Session extends Texts, Flags {
   /** The keys of the entries that the user sees: `side` on the home, `list` in the section menus. */
-  priv?: { list: string[]; side: string[] }
+  priv?: { list: string[] | null; side: string[] | null }
   town?: string | null
   /** Farms that the user may switch to. */
   childFarm?: { cp_guid: string; cp_name: string }[] | null
@@ -77,6 +77,8 @@ const session = storedRecord<Session>('$Kestrav_state')
 export const getState = session.get
 export const setState = session.set
 export const updateState = session.update
+
+export const hasPrivilege = (key: string): boolean => !!getState().priv?.list?.includes(key)
 
 /** A farm's kind of animal is written as a path, such as 动物/猪. */
 export const keepsPigs = (): boolean => getState().anm_fullname?.split('/')[1] === '猪'

@@ -1,5 +1,5 @@
 import { copySwitches, count, entry, menuScreen, newestFor, type OpenMenu, retitle, screen, tile } from '#blocks/menu'
-import { app_truck, aside, getState } from '#requests'
+import { app_truck, aside, hasPrivilege } from '#requests'
 
 export default menuScreen({
   tiles: [
@@ -16,7 +16,7 @@ export default menuScreen({
   ],
   load(menu) {
     retitle()
-    if (getState().priv?.list.includes('truck_audit')) void countRegistrations(menu)
+    if (hasPrivilege('truck_audit')) void countRegistrations(menu)
     void copySwitches()
   },
 })

@@ -1,7 +1,7 @@
 import { Cell } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { type PageName, toast, type View } from '#platform'
-import { type app, getState } from '#requests'
+import { type app, hasPrivilege } from '#requests'
 import './detail.css'
 
 /** Leads to other records of a counterpart. */
@@ -54,4 +54,4 @@ export function archiveLink(view: View<Origin>, data_id: string): RecordLink {
   return { title: '养殖档案', open: () => void view.open('pages/yangzhidangan_navs', { extras }) }
 }
 
-export const mayFile = (): boolean => !!getState().priv?.list.includes('counterpart_add')
+export const mayFile = (): boolean => hasPrivilege('counterpart_add')

@@ -1,13 +1,13 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
-import { app, codeOf, getState } from '#requests'
+import { app, codeOf, getState, hasPrivilege } from '#requests'
 
 const REVIEWED = { text: '已督查', colour: 'var(--van-success-color)' }
 const WAITING = { text: '未督查', colour: 'var(--van-warning-color)' }
 
 /** The inspections of a counterpart, by default the user's own. One that waits for its review opens for that, if the user may review. */
 export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => {
-  const { cp_guid, priv } = getState()
+  const { cp_guid } = getState()
   const list = usePagedList({
     load: (ask, page) => ask(app.GetCpTaizhang, [view.extras.data_id ?? cp_guid, PAGE_SIZE, page]),
     rows: reply => reply.rows,
@@ -17,7 +17,7 @@ export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => 
   function open({ task_guid, task_work_guid, check_table_id, ranked }: app.LedgerRow): void {
     const done = { work_type: 1, check_state: 1, is_last: 0 }
     const opening = { extras: { task_table_info: { task_guid, task_work_guid, check_table_id, ...done } } }
-    if (codeOf(ranked) !== 1 && priv?.list.includes('record_inspect'))
+    if (codeOf(ranked) !== 1 && hasPrivilege('record_inspect'))
       void view.open('pages/richang_form_detail_dchc', opening)
     else void view.open('pages/richang_form_detail2', opening)
   }

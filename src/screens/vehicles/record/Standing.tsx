@@ -2,7 +2,7 @@ import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { photoRow, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, toast, useView } from '#platform'
-import { alertOffline, app_truck, codeOf, getState, unlessDone, useAsk } from '#requests'
+import { alertOffline, app_truck, codeOf, hasPrivilege, unlessDone, useAsk } from '#requests'
 import { briefly } from './units'
 import type { Vehicle } from './vehicle'
 
@@ -108,7 +108,7 @@ export const CollectionMark = defineComponent(
     }
 
     return () =>
-      getState().priv?.list.includes('truck_collection') && (
+      hasPrivilege('truck_collection') && (
         <button type="button" class="vehicle-icon" aria-label="收藏" aria-pressed={collected.value} onClick={toggle}>
           <Icon name={collected.value ? 'star' : 'star-o'} />
         </button>

@@ -10,8 +10,7 @@ export default defineScreen<NoExtras, Scans>(view => {
     const policy = { offline: alertOffline, failed: alertFailed }
     const reply = await ask(app_truck.GetTruckList, [300, 1, '', 0, 999, 'march_start'], policy)
     if (!reply || reply.list.length) return reply?.list
-    await alert('无审核通过车辆或车辆被列为黑名单！')
-    view.close()
+    void alert('无审核通过车辆或车辆被列为黑名单！').then(() => view.close())
     return undefined
   })
 

@@ -1,9 +1,14 @@
 import { expect } from 'vitest'
 import { type Locator, page, userEvent } from 'vitest/browser'
-import { photograph } from './client'
-import { button } from './user'
+import { photograph, startClient } from './client'
+import { button, enter } from './user'
 
 // What a farmer does in any form of his archive.
+
+export async function enterAsFarmer(): Promise<void> {
+  await startClient()
+  await enter('met')
+}
 
 /** A field of the form that lies on top. */
 export const field = (label: string): Locator => page.getByLabelText(label, { exact: true }).last()
@@ -15,9 +20,9 @@ export async function addPhoto(): Promise<void> {
   await expect.element(button('删除照片1')).toBeVisible()
 }
 
-export async function send(): Promise<void> {
-  await button('提交').click()
-  await expect.element(page.getByText('确认提交当前表单吗？')).toBeVisible()
+export async function send(name = '提交', question = '确认提交当前表单吗？'): Promise<void> {
+  await button(name).click()
+  await expect.element(page.getByText(question)).toBeVisible()
   await button('是').click()
 }
 
@@ -29,4 +34,14 @@ export async function dismiss(text: string): Promise<void> {
 export async function isHeldUpBy(text: string): Promise<void> {
   await button('提交').click()
   await dismiss(text)
+}
+
+/** The row of a table whose cells read like this, with blanks between them. */
+export const tableRow = (cells: string): Locator => page.getByRole('row', { name: cells })
+
+/** Types a vaccine's trace code into the scanner. */
+export async function scanVaccine(code: string): Promise<void> {
+  await button('扫追溯码').click()
+  await page.getByPlaceholder('请输入编码').fill(code)
+  await button('确定').click()
 }

@@ -1,6 +1,8 @@
 import type { app } from '#requests'
 import { type Asked, addCounters, answer, lookup } from '../core'
 import { drugUses, feedings } from './feeding'
+import { disinfections, treatments } from './health'
+import { immunisations } from './immunisation'
 import { stockOf } from './pens'
 import { productions } from './production'
 
@@ -10,9 +12,9 @@ function farmDay(asked: Asked): app.FarmCounts {
   return {
     product_count: productions.countToday(asked),
     tourupin_count: feedings.countToday(asked) + drugUses.countToday(asked),
-    mianyi_count: 1,
-    zhenliao_count: 0,
-    xiaodu_count: 1,
+    mianyi_count: immunisations.countToday(asked),
+    zhenliao_count: treatments.countToday(asked),
+    xiaodu_count: disinfections.countToday(asked),
     cunlan: all_cnt,
     mz_cnt,
     yfz_cnt,

@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Asked, answer, lookup, Refusal, stateOf } from '../core'
+import { type Asked, answer, enveloped, lookup, Refusal, stateOf } from '../core'
 import { type Farm, farmOf, farms } from '../counterparts/counterparts'
 
 export interface KeptPen extends app.PenRecord {
@@ -68,7 +68,39 @@ export function changeStock(
   return undefined
 }
 
+/** Takes as many of these animals as the pen has, for records that don't say of which sort: the sows go last. */
+export function takeAnimals(asked: Asked, pen: KeptPen, wanted: number): { taken: number; sows: number } {
+  const taken = Math.min(wanted, pen.cunlan_num)
+  const sows = Math.max(0, taken - (pen.cunlan_num - pen.sows))
+  changeStock(asked, pen.colony_guid, { lost: taken - sows })
+  changeStock(asked, pen.colony_guid, { lost: sows, areSows: true })
+  return { taken, sows }
+}
+
+function savePen(asked: Asked): Refusal | undefined {
+  const { value } = asked
+  const [stored] = namedPens(asked)
+  const colony_name = value('colony_name')
+  if (value('colony_guid') && !stored) return new Refusal('圈舍不存在！')
+  if (pensOf(asked).some(pen => pen !== stored && pen.colony_name === colony_name))
+    return new Refusal('圈舍编号已存在！')
+  const said = { colony_name, colony_area: value('colony_area'), chuzhong: value('chuzhong') }
+  if (stored) Object.assign(stored, said)
+  else pensOf(asked).push({ ...said, colony_guid: crypto.randomUUID(), cunlan_num: 0, sows: 0 })
+  return undefined
+}
+
+function deletePen(asked: Asked): Refusal | undefined {
+  const [pen] = namedPens(asked)
+  if (!pen) return new Refusal('圈舍不存在！')
+  if (pen.cunlan_num) return new Refusal('圈舍尚有存栏，不能删除！')
+  pensOf(asked).splice(pensOf(asked).indexOf(pen), 1)
+  return undefined
+}
+
 answer({
+  'POST /api/Kestrav/PostAddColony': enveloped<typeof app.PostAddColony>(savePen),
+  'POST /api/Kestrav/PostDeleteColony': enveloped<typeof app.PostDeleteColony>(deletePen),
   'GET /api/Kestrav/GetListColony': lookup<typeof app.GetListColony>(asked =>
     pensOf(asked).map(({ sows, ...pen }, place) => (place ? pen : { ...pen, ...stockOf(asked) })),
   ),

@@ -49,7 +49,7 @@ answer({
   }),
   'GET /api/Base/GetGoodsTypeList': lookup<typeof app.GetGoodsTypeList>(({ value }) => numbered(goods[value('gtype')])),
   'GET /api/Base/GetColonyType': lookup<typeof app.GetColonyType>(() =>
-    named(['生产区', '保育区', '育肥区', '隔离区']),
+    named(['生产区', '保育区', '育肥区', '隔离区', '不分区']),
   ),
   'GET /api/Kestrav/GetHotSelectNames': lookup<typeof app.GetHotSelectNames>(({ value }) =>
     value('need_type') === '0' ? vaccines.slice(0, 2) : vaccines,

@@ -1,8 +1,8 @@
-import { confirm, network, toast } from '#platform'
+import { confirm, network, type Question, toast } from '#platform'
 import { type Ask, alertOffline, type Envelope, type Policy, unlessDone, useAsk, writing } from '#requests'
 
 interface Deletion<Row> {
-  question: string
+  question: string | (Question & { text: string })
   send: (ask: Ask, row: Row) => Promise<unknown>
   /** Where it differs from a short write that only the status 1 confirms. */
   policy?: Policy<Envelope>
@@ -17,10 +17,11 @@ export function useDeletion<Row>({ question, send, policy, done, after }: Deleti
   const ask = useAsk()
   const usual = { ...writing, isRefusal: unlessDone, ...policy } as Policy
   const askToDelete: Ask = (operation, args, own) => ask(operation, args, { ...usual, ...own })
+  const { text, ...wording } = typeof question === 'string' ? { text: question } : question
 
   return async row => {
     if (!network.connected) return void (await (usual.offline ?? alertOffline)())
-    if (!(await confirm(question)) || !(await send(askToDelete, row))) return
+    if (!(await confirm(text, wording)) || !(await send(askToDelete, row))) return
     if (done) toast(done)
     await after(row)
   }

@@ -20,7 +20,7 @@ import { leadsNowhere, openEntry, type Usual } from './opening'
 import { renewSession } from './renewal'
 import './menu.css'
 
-type MenuExtras = Usual & { shenbao_guid?: string }
+type MenuExtras = Usual & { shenbao_guid?: string | null }
 type MenuFunctions = Pick<OpenMenu, 'pulldownRefresh'> & { init_zhuye(): void }
 
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */

@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
 export interface DisinfectionRecord {
   /** The purchase of the disinfectant. */
@@ -25,9 +25,17 @@ export const PostAddXiaodu = farmUpload(
   }),
 )
 
-export const GetListXiaodu = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListXiaodu', recordPage, {
-  seconds: 10,
-})
+export interface ListedDisinfection extends DisinfectionRecord, Listed {
+  colony_name: string
+}
+
+export const GetListXiaodu = get<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
+  'Kestrav/GetListXiaodu',
+  recordPage,
+  {
+    seconds: 10,
+  },
+)
 
 export const GetModelXiaodu = get<(xiaodu_guid: string) => unknown>('Kestrav/GetModelXiaodu', xiaodu_guid => ({
   ...farm(),

@@ -1,6 +1,6 @@
 import { get, identity, pick } from '../core/operation'
 import { page } from '../core/page'
-import { farm, farmUpload, type RecordFilter, storedByStatus } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
@@ -30,8 +30,21 @@ export const PostAddWhh = farmUpload(
   }),
 )
 
+/** Animals that died, whoever disposed of them. */
+export interface Loss extends Listed, Pick<DisposalRecord, 'date' | 'whh_num' | 'dead_reason'> {}
+
+export interface ListedDisposal extends Loss, Pick<DisposalRecord, 'whh_method' | 'ernos'> {
+  colony_name: string
+}
+
 export const GetListWhh = get<
-  (farm_guid?: string, pagesize?: number, pageindex?: number, startdate?: string, enddate?: string) => unknown
+  (
+    farm_guid?: string,
+    pagesize?: number,
+    pageindex?: number,
+    startdate?: string,
+    enddate?: string,
+  ) => RecordPage<ListedDisposal>
 >(
   'Kestrav/GetListWhh',
   (farm_guid, pagesize, pageindex, startdate, enddate) => ({
@@ -50,7 +63,7 @@ export const GetModelWhh = get<(whh_guid: string) => unknown>('Kestrav/GetModelW
 }))
 
 /** What the disposal service collected at a farm. */
-export const GetFarmWHHList = get<(...filter: RecordFilter) => unknown>(
+export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>(
   'Kestrav/GetFarmWHHList',
   (pagesize, pageindex, startdate, enddate, farm_guid, loginfo) => ({
     ...identity(),

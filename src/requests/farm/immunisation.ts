@@ -1,6 +1,6 @@
 import { get, identity, pick, post } from '../core/operation'
 import { status } from '../core/upload'
-import { farm, farmUpload, type RecordFilter, recordPage } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
 /** One stage of an immunisation that the server has. */
@@ -75,7 +75,14 @@ export const PostAddImmune = farmUpload(
   }),
 )
 
-export const GetListImmunehead = get<(...filter: [...RecordFilter, immune_name?: string]) => unknown>(
+/** An immunisation, told by its latest stage. */
+export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'>, Listed {
+  immune_pguid: string
+}
+
+export const GetListImmunehead = get<
+  (...filter: [...RecordFilter, immune_name?: string]) => RecordPage<ListedImmunisation>
+>(
   'Kestrav/GetListImmunehead',
   (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
     ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),

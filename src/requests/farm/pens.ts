@@ -47,10 +47,16 @@ export interface PenTransfer {
   zhuanshe_date: string
   from_colony_guid: string
   zhuanshe_chuzhong: string
+  /** A list of `PenMove`, as JSON. */
   to_colonys: string
 }
 
-export const PostAddZhuanshe = post<(transfer: PenTransfer) => unknown>(
+export interface PenMove {
+  colony_guid: string
+  num: number
+}
+
+export const PostAddZhuanshe = post<(transfer: PenTransfer) => Envelope>(
   'Kestrav/PostAddZhuanshe',
   transfer => ({
     iswx: 0,
@@ -66,7 +72,13 @@ export const PostDeleteZhuanshe = post<(zhuanshe_guid: string) => unknown>(
   { seconds: 10 },
 )
 
-export const GetListZhuanshe = get<() => unknown>(
+export interface ListedTransfer extends Pick<PenTransfer, 'zhuanshe_date' | 'zhuanshe_chuzhong'> {
+  from_colony_name: string
+  to_colony_name: string
+  num: number
+}
+
+export const GetListZhuanshe = get<() => ListedTransfer[]>(
   'Kestrav/GetListZhuanshe',
   () => ({ ...farm(), area_id: workingArea() }),
   { seconds: 10 },

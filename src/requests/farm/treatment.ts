@@ -1,7 +1,15 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type RecordFilter, recordPage, storedByStatus } from './parameters'
+import {
+  farm,
+  farmUpload,
+  type Listed,
+  type RecordFilter,
+  type RecordPage,
+  recordPage,
+  storedByStatus,
+} from './parameters'
 
 interface Treatment {
   colony_guid: string
@@ -18,8 +26,17 @@ export interface TreatmentRecord extends Treatment {
   cure_method: string
 }
 
+export interface GivenDrug {
+  /** The purchase from which it is taken, on farms that keep stock. */
+  buy_id: string
+  drug_name: string
+  amount: string
+  unit: string
+  cure_method: string
+}
+
 export interface DetailedTreatmentRecord extends Treatment {
-  /** The drugs and how they were used. */
+  /** A list of `GivenDrug`, as JSON. */
   drug_detail: string
   /** Empty for a new record. */
   zhenliao_guid?: string
@@ -45,9 +62,17 @@ export const PostAddZhenliao_0110 = farmUpload(
   }),
 )
 
-export const GetListZhenliao = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListZhenliao', recordPage, {
-  seconds: 10,
-})
+export interface ListedTreatment extends TreatmentRecord, Listed {
+  colony_name: string
+}
+
+export const GetListZhenliao = get<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
+  'Kestrav/GetListZhenliao',
+  recordPage,
+  {
+    seconds: 10,
+  },
+)
 
 export const GetModelZhenliao = get<(zhenliao_guid: string) => unknown>('Kestrav/GetModelZhenliao', zhenliao_guid => ({
   ...farm(),

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { callIn, findView, network, openView } from '#platform'
+import { findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
-import { arrivalAt, breakServer, startClient } from '#tests/client'
-import { dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
+import { arrivalAt, breakServer } from '#tests/client'
+import { dismiss, enterAsFarmer, field, isHeldUpBy, send } from '#tests/farmForm'
 import { enter, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddProduct'
@@ -13,11 +13,6 @@ const pigs = (type: string) => page.getByRole('radio', { name: type })
 async function openForm(): Promise<void> {
   await openView('pages/scjllr_form')
   await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
-}
-
-async function enterAsFarmer(): Promise<void> {
-  await startClient()
-  await enter('met')
 }
 
 test('births and deaths change the stock of the pen and the figures of the archive', async () => {
@@ -92,9 +87,8 @@ test('a farm without pens is offered to add one, and finds it chosen', async () 
   await openView('pages/scjllr_form')
   await isHeldUpBy('圈舍号不允许为空')
   await page.getByText('暂时没有圈舍,点击添加').click()
-  await expect.poll(() => findView('lanshe_add_form')?.opener?.id).toBe('scjllr_form')
-  callIn(findView('lanshe_add_form')?.opener, 'set_lanshe_list')
-  findView('lanshe_add_form')?.close()
+  await field('圈舍编号：').fill('5号舍')
+  await send('完成')
   await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
   await expect.element(page.getByText('生产区')).toBeVisible()
 })
@@ -106,4 +100,13 @@ test('without a network the user is told once, and the form closes', async () =>
   await dismiss('网络无连接，无法查看！')
   await expect.poll(() => findView('scjllr_form')).toBeUndefined()
   expect(page.getByRole('alertdialog').query()).toBeNull()
+})
+
+test('who turns back after typing is asked first', async () => {
+  await enterAsFarmer()
+  await openForm()
+  await field('出生').fill('12')
+  await button('返回').click()
+  await button('继续修改').click()
+  await expect.element(field('出生')).toHaveValue('12')
 })

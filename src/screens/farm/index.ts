@@ -1,6 +1,35 @@
 import { named, type Routes } from '#platform'
 
+const menus = () => import('./menus')
+const disposalTables = () => import('./disposal/tables')
+
 const routes = {
+  'pages/yangzhidangan_navs': () => import('./archive/supervised'),
+  'pages/yangzhidangan_navs(yzh)': () => import('./archive/own'),
+  'pages/basicinfo_navs': named(menus, 'basics'),
+
+  'pages/jichuxinxi_navs': named(menus, 'pens'),
+  'pages/lanshe_list_sub': () => import('./pens/PenList'),
+  'pages/lanshe_add_form': () => import('./pens/PenForm'),
+  'pages/lanshe_edit_form': () => import('./pens/PenForm'),
+  'pages/lanshe_change_form': () => import('./pens/TransferForm'),
+  'pages/lanshe_change_list_sub': () => import('./pens/TransferList'),
+
+  'pages/fangyi_navs': named(menus, 'immunisation'),
+  'pages/mianyi_form_detail': () => import('./immunisation/ImmunisationForm'),
+  'pages/fangyi_tab_main': () => import('./immunisation/TableFrame'),
+  'pages/mianyi_tab_table': () => import('./immunisation/table'),
+
+  'pages/whh_form': () => import('./disposal/DisposalForm'),
+  'pages/whh_tab_main': disposalTables,
+  'pages/whh_tab_table': named(disposalTables, 'disposals'),
+  'pages/whh_shouji_tab_table': named(disposalTables, 'collections'),
+
+  'pages/xdlr_form': () => import('./DisinfectionForm'),
+  'pages/xiaodu_tab_table': () => import('./disinfectionTable'),
+  'pages/zllr_form': () => import('./TreatmentForm'),
+  'pages/zhenliao_tab_table': () => import('./treatmentTable'),
+
   'pages/scjllr_form': () => import('./ProductionForm'),
   'pages/shengchan_tab_table': () => import('./productionTable'),
 
@@ -30,5 +59,8 @@ export default routes
 declare module '#platform' {
   interface Subjects {
     farm: typeof routes
+  }
+  interface ViewIds {
+    barcode_scan1: 'sy/barcode_scan'
   }
 }

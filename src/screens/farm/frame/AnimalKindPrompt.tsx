@@ -7,12 +7,18 @@ import './frame.css'
 
 const saving: Policy = { ...lookup, wait: '', refused: () => alert('操作失败，请重试') }
 
+/** The kinds of animal. A form for which not even they can be had closes before anything is typed into it. */
+export function useAnimalKinds() {
+  const view = useView()
+  return useChoices(ask => ask(app.GetAnmtypeList, [], loadOrClose(view, { ...lookup, failed: alertFailed })))
+}
+
 /** Has a farm say which animals it keeps, if it never has. Then the form begins anew; who doesn't say it leaves the form. */
 export const AnimalKindPrompt = defineComponent(
   (props: { purpose: string }) => {
     const view = useView()
     const ask = useAsk()
-    const kinds = useChoices(ask => ask(app.GetAnmtypeList, [], loadOrClose(view, { ...lookup, failed: alertFailed })))
+    const kinds = useAnimalKinds()
     const shown = ref(false)
     const selected = ref('')
 

@@ -1,4 +1,4 @@
-import { CellGroup } from 'vant'
+import { CellGroup, NoticeBar } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { blankOrZero, type FieldRules, FormPage, ShownField } from '#blocks/form'
 import { HelpButton } from '#blocks/page'
@@ -22,6 +22,8 @@ interface FarmFormPageProps<Reply> {
   from?: LoadedRecord<unknown>
   /** What the pictures are to show. */
   photoHint?: string
+  /** Why nothing can be changed any more, although the form is still to be sent. */
+  locked?: string
 }
 
 /** The page of every record that a farm keeps: whose it is, the form's own fields, and its pictures if it has any. */
@@ -38,18 +40,21 @@ export const FarmFormPage = defineComponent(
     return () => (
       <>
         <FormPage title={props.title} form={form} rules={rules} from={props.from} v-slots={{ right }}>
-          <CellGroup inset title="基本信息">
-            <ShownField label="养殖场" value={farm_name} />
-            <ShownField label="编号" value={doc_sn} />
-          </CellGroup>
-          {slots.default?.()}
-          {record.photos && <LocatedPhotos set={record.photos} hint={props.photoHint} />}
+          {props.locked && <NoticeBar class="farm-locked" text={props.locked} wrapable scrollable={false} />}
+          <div class="farm-fields" inert={!!props.locked}>
+            <CellGroup inset title="基本信息">
+              <ShownField label="养殖场" value={farm_name} />
+              <ShownField label="编号" value={doc_sn} />
+            </CellGroup>
+            {slots.default?.()}
+            {record.photos && <LocatedPhotos set={record.photos} hint={props.photoHint} />}
+          </div>
         </FormPage>
         {needsKindFor && <AnimalKindPrompt purpose={needsKindFor} />}
       </>
     )
   },
-  { props: ['title', 'form', 'help', 'rules', 'from', 'photoHint'] },
+  { props: ['title', 'form', 'help', 'rules', 'from', 'photoHint', 'locked'] },
 )
 
 /** Only pictures carry a place, so a form without them never asks for the position. */

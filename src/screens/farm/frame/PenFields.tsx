@@ -7,10 +7,11 @@ import './frame.css'
 
 /** The choice of pens, with their zones and their stock. A farm without pens is offered to add one. */
 export const PenFields = defineComponent(
-  (props: { pens: Pens }) => {
+  (props: { pens: Pens; locked?: boolean }) => {
     const view = useView()
+    const add = (): void => void view.open('pages/lanshe_add_form', { extras: { src: view.id } })
     const offer = () => (
-      <button type="button" class="text-button pen-offer" onClick={() => view.open('pages/lanshe_add_form')}>
+      <button type="button" class="text-button pen-offer" onClick={add}>
         暂时没有圈舍,点击添加
       </button>
     )
@@ -25,6 +26,7 @@ export const PenFields = defineComponent(
             <SelectField
               label="圈舍号"
               required
+              disabled={props.locked}
               choices={choices}
               modelValue={chosen?.value}
               onUpdate:modelValue={choose}
@@ -40,5 +42,5 @@ export const PenFields = defineComponent(
       )
     }
   },
-  { props: ['pens'] },
+  { props: ['pens', 'locked'] },
 )

@@ -1,3 +1,5 @@
+export { useAnimalKinds } from './AnimalKindPrompt'
+export * from './EarTagsField'
 export * from './FarmFormPage'
 export * from './GoodsFields'
 export * from './PenFields'

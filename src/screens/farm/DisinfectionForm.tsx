@@ -1,0 +1,62 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { NoteField, required, TextField } from '#blocks/form'
+import { photoStrip, picturesByCategory } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, uploading } from '#requests'
+import {
+  type FarmForm,
+  FarmFormPage,
+  GoodsFields,
+  nothingUsed,
+  PenFields,
+  RecordDateField,
+  useGoods,
+  usePens,
+} from './frame'
+
+/** Which pen was disinfected, with what and how. */
+export default defineScreen(() => {
+  const record = reactive({
+    date: '',
+    colony_guid: '',
+    used: nothingUsed(),
+    xiaodu_method: '',
+    remark: '',
+    photos: photoStrip('消毒照片'),
+  })
+  const pens = usePens(record, { evenEmpty: true })
+  const goods = useGoods('消毒药', record.used)
+
+  const disinfection = ({ buy_id, name, amount, unit } = record.used) => ({
+    ...record,
+    ...{ buy_id, xiaodu_drug: name, xiaodu_amount: amount, xiaodu_unit: unit },
+    ...picturesByCategory(record.photos),
+  })
+
+  const form: FarmForm = {
+    record,
+    checks: [pens.isChosen, required, ...goods.amountChecks],
+    send: ask => ask(app.PostAddXiaodu, [disinfection()], uploading),
+    table: 'xiaodu_tab_table',
+  }
+
+  return () => (
+    <FarmFormPage title="消毒录入" form={form}>
+      <CellGroup inset>
+        <RecordDateField v-model={record.date} />
+        <PenFields pens={pens} />
+      </CellGroup>
+      <CellGroup inset>
+        <GoodsFields
+          goods={goods}
+          units={35}
+          name={{ label: '消毒药', said: '消毒药', required: true }}
+          amount={{ said: '用量', required: true }}
+        />
+        <TextField v-model={record.xiaodu_method} label="消毒方法" placeholder="消毒方法" required />
+        <NoteField v-model={record.remark} label="备注" />
+      </CellGroup>
+    </FarmFormPage>
+  )
+})

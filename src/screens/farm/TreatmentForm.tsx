@@ -1,0 +1,76 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { CountField, required, TextField } from '#blocks/form'
+import { photoStrip, picturesByCategory } from '#blocks/photos'
+import { defineScreen } from '#platform'
+import { app, getState, uploading } from '#requests'
+import {
+  EarTagsField,
+  type FarmForm,
+  FarmFormPage,
+  GoodsFields,
+  nothingUsed,
+  PenFields,
+  RecordDateField,
+  useGoods,
+  usePens,
+} from './frame'
+
+/** Which animals were ill, what they were given, and what came of it. */
+export default defineScreen(() => {
+  const record = reactive({
+    date: '',
+    colony_guid: '',
+    ill_name: '',
+    ill_num: '0',
+    ernos: '',
+    used: nothingUsed(),
+    cure_method: '',
+    cure_result: '',
+    zhenliao_person: getState().username ?? '',
+    photos: photoStrip('诊疗照片'),
+  })
+  const pens = usePens(record)
+  const goods = useGoods('兽药', record.used)
+
+  function treatment() {
+    const { name, ...used } = record.used
+    const drugs: app.GivenDrug[] = [{ ...used, drug_name: name, cure_method: record.cure_method }]
+    return { ...record, drug_detail: JSON.stringify(drugs), ...picturesByCategory(record.photos) }
+  }
+
+  const form: FarmForm = {
+    record,
+    checks: [
+      pens.isChosen,
+      required,
+      [() => Number(record.ill_num) > pens.stock, '发病数量不能大于已选存栏(笼)量'],
+      ...goods.amountChecks,
+    ],
+    send: ask => ask(app.PostAddZhenliao_0110, [treatment()], uploading),
+    table: 'zhenliao_tab_table',
+  }
+
+  return () => (
+    <FarmFormPage title="诊疗录入" form={form}>
+      <CellGroup inset>
+        <RecordDateField v-model={record.date} />
+        <PenFields pens={pens} />
+        <TextField v-model={record.ill_name} label="病名" placeholder="病名" required />
+        <CountField v-model={record.ill_num} label="发病数量" said="发病数量" zeroed required />
+        <EarTagsField record={record} tbname="zheliao_form" />
+      </CellGroup>
+      <CellGroup inset title="用药与结果">
+        <GoodsFields
+          goods={goods}
+          units={32}
+          name={{ label: '兽药', said: '兽药', required: true }}
+          amount={{ said: '用量', required: true }}
+        />
+        <TextField v-model={record.cure_method} label="用药方法" placeholder="用药方法" />
+        <TextField v-model={record.cure_result} label="诊疗结果" placeholder="诊疗结果" required />
+        <TextField v-model={record.zhenliao_person} label="诊疗人员" placeholder="诊疗人员" required />
+      </CellGroup>
+    </FarmFormPage>
+  )
+})

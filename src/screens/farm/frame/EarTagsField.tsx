@@ -1,0 +1,32 @@
+import { defineComponent } from 'vue'
+import { earTagKind } from '#blocks/earTags'
+import { TapField } from '#blocks/form'
+import { useView } from '#platform'
+import { getState } from '#requests'
+import { pickEarTags } from '../../declaration/pickers'
+
+interface EarTagsFieldProps {
+  record: { ernos: string }
+  /** The kind of record, which decides which of the farm's tags are offered. */
+  tbname?: string
+}
+
+/** The ear tags of the animals that a record concerns, joined by commas. */
+export const EarTagsField = defineComponent(
+  (props: EarTagsFieldProps) => {
+    const view = useView()
+
+    function pick(): void {
+      const { record, tbname = '' } = props
+      earTagKind.set(getState().anm_name ?? '')
+      void pickEarTags(view, { tbname, tbguid: '', chosed_err: record.ernos }, tags => (record.ernos = tags.join()))
+    }
+
+    return () => {
+      const tags = props.record.ernos.split(',')
+      const shown = tags[0] && `${tags[0]} 等 ${tags.length} 条`
+      return <TapField label="耳标号" placeholder="请选择" modelValue={shown} onTap={pick} />
+    }
+  },
+  { props: ['record', 'tbname'] },
+)

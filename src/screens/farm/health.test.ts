@@ -1,0 +1,36 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { app, ask } from '#requests'
+import { enterAsFarmer, field, isHeldUpBy, send, tableRow } from '#tests/farmForm'
+import { block, button, pick } from '#tests/user'
+
+beforeEach(async () => {
+  await enterAsFarmer()
+  await page.getByText('养殖档案').click()
+})
+
+test('a disinfection takes from the store, and no more than is there', async () => {
+  await page.getByText('消毒录入').click()
+  await field('消毒方法').fill('熏蒸')
+  await field('用量').fill('31')
+  await isHeldUpBy('用量不能大于库存量30')
+  await field('用量').fill('2.5')
+  await send()
+  await button('消毒记录').click()
+  await tableRow('1号舍 戊二醛溶液 2.5瓶').click()
+  await expect.element(block('记录详情')).toHaveTextContent('熏蒸')
+  expect(await ask(app.GetPurchaseItem, ['消毒药'])).toMatchObject([{ stock_left: 27.5 }])
+})
+
+test('a treatment concerns no more animals than stand in the pen', async () => {
+  await page.getByText('诊疗录入').click()
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
+  const typed = { 病名: '咳嗽', 发病数量: '87', 用量: '3', 诊疗结果: '好转' }
+  for (const [label, text] of Object.entries(typed)) await field(label).fill(text)
+  await isHeldUpBy('发病数量不能大于已选存栏(笼)量')
+  await field('发病数量').fill('4')
+  await send()
+  await button('诊疗记录').click()
+  await tableRow('1号舍 咳嗽 4 好转').click()
+  await expect.element(block('记录详情')).toHaveTextContent('氟苯尼考粉 3袋')
+})

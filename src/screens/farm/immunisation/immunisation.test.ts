@@ -1,0 +1,99 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { today } from '#blocks/dates'
+import { findView, openView } from '#platform'
+import { app, ask, LOGGED_OUT } from '#requests'
+import { arrivalAt, arrived, breakServer } from '#tests/client'
+import { dismiss, enterAsFarmer, field, isHeldUpBy, scanVaccine, send, tableRow } from '#tests/farmForm'
+import { block, button, pick, readPart } from '#tests/user'
+
+const ADD = '/api/Kestrav/PostAddImmune'
+const BILL = '/api/SyStock/SaveWithPicH'
+const SN = '810010010000000000000007'
+
+async function fill(): Promise<void> {
+  await openView('pages/mianyi_form_detail')
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
+  await field('免疫日龄：').fill('60')
+  await field('免疫剂量：').fill('0.5')
+  await field('疫苗名称：').fill('疫苗')
+}
+
+beforeEach(enterAsFarmer)
+
+test('a failed bill is repeated alone, and the saved record cannot be changed meanwhile', async () => {
+  await breakServer({ path: BILL, body: '{"result":0,"message":"库房盘点中"}', times: 1 })
+  await fill()
+  await scanVaccine('123')
+  await expect.element(page.getByText('未查询到该追溯码的信息！')).toBeVisible()
+  await scanVaccine(`${SN}999`)
+  await expect.element(field('生产厂家：')).toHaveValue('安宁生物制品厂')
+  await send()
+  await dismiss('库房盘点中')
+  expect(document.querySelector('[placeholder="批次号"]')?.closest('[inert]')).toBeTruthy()
+  await send()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+
+  expect(await arrived(ADD)).toHaveLength(1)
+  expect(await arrivalAt(ADD)).toContain(
+    `immune_pguid=0 cunlan_num=860 colony_guid=farm-01-pen-1 date=${today()} immune_num=86 immune_order=1 ` +
+      'immune_day_age=60 immune_type=0 immune_name=猪瘟活疫苗（脾淋源） immune_unit=毫升 immune_amount=0.5 immune_method=肌肉注射',
+  )
+  const [first, again] = (await arrived(BILL)).map(({ values }) => Object.fromEntries(values))
+  expect(again).toEqual(first)
+  expect(JSON.parse(again?.headerData ?? '')).toMatchObject({
+    InType: 'C107',
+    QsNo: '1号舍',
+    QsType: '生产区',
+    ClQty: '860',
+  })
+  expect(JSON.parse(again?.detailData ?? '')).toMatchObject([{ GoodNo: '81001001', InQty: 1, TM: [{ SN }] }])
+  expect(await ask(app.GetPurchaseItem, ['疫苗'])).toMatchObject([{ stock_left: 914 }])
+})
+
+test('count, age and dose are checked, and a picked name brings its maker or none', async () => {
+  await fill()
+  await field('免疫数量：').fill('87')
+  await expect.element(page.getByText('免疫数量不能大于已选存栏(笼)量')).toBeVisible()
+  await expect.element(field('免疫数量：')).toHaveValue('86')
+  await field('免疫日龄：').fill('')
+  await isHeldUpBy('免疫日龄 不允许为空')
+  await field('免疫日龄：').fill('60')
+  await field('免疫剂量：').fill('1.')
+  await isHeldUpBy('请输入有效的整数或小数')
+
+  await button('常用疫苗').click()
+  await block('我的记录').getByText('猪口蹄疫O型灭活疫苗').click()
+  await expect.element(field('生产厂家：')).toHaveValue('中原生物制品厂')
+  await button('常用疫苗').click()
+  await block('系统记录').getByText('小反刍兽疫活疫苗').click()
+  await expect.element(field('生产厂家：')).toHaveValue('')
+})
+
+test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
+  await breakServer({ path: '/api/Kestrav/GetListColony', delay: 300 })
+  await openView('pages/fangyi_navs')
+  await button('后续免疫').click()
+  await tableRow('2号舍 口蹄疫O型灭活疫苗 首免').click()
+  await button('录入下一期').click()
+  await expect.element(field('圈舍号')).toHaveValue('2号舍 (存栏344头/只)')
+  for (const locked of [field('圈舍号'), field('疫苗名称：'), button('扫追溯码')])
+    await expect.element(locked).toBeDisabled()
+  expect(await readPart('免疫记录')).toMatchObject({ '免疫期次：': '首免', '批次号：': 'A2301' })
+  await field('免疫日龄：').fill('60')
+  await field('免疫剂量：').fill('2')
+  await send()
+  await expect.element(tableRow('2号舍 口蹄疫O型灭活疫苗 二免 344')).toBeVisible()
+  expect(await arrivalAt(BILL)).toContain('detailData=[]')
+})
+
+test.for([
+  [{ path: ADD, status: 500, body: 'down' }, '请求失败！'],
+  [{ path: ADD, body: '{"status":9}' }, LOGGED_OUT],
+] as const)('after %j no bill is sent', async ([fault, told]) => {
+  await breakServer(fault)
+  await fill()
+  await send()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
+  expect(await arrived(BILL)).toEqual([])
+})

@@ -1,0 +1,82 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { call, openView } from '#platform'
+import { updateState } from '#requests'
+import { arrivalAt, breakServer } from '#tests/client'
+import { dismiss, enterAsFarmer, field, isHeldUpBy, send, tableRow } from '#tests/farmForm'
+import { button, listed, pick, pushLeft } from '#tests/user'
+
+const pen = (name: string) => listed.getByRole('button', { name })
+
+async function openList(): Promise<void> {
+  await openView('pages/common-main', { extras: { title: '圈舍列表', list_page: 'lanshe_list_sub' } })
+  await expect.element(pen('1号舍')).toBeVisible()
+}
+
+async function act(name: string, action: string, place: number): Promise<void> {
+  pushLeft(pen(name).element())
+  await button(action).nth(place).click()
+}
+
+beforeEach(enterAsFarmer)
+
+test('a pen is renamed and keeps its zone; only an empty one can be deleted', async () => {
+  await openList()
+  await expect.element(page.getByText('总存栏 860 头（母猪86头、育肥猪774头）')).toBeVisible()
+  await act('2号舍', '修改', 1)
+  await expect.element(field('圈舍分区：')).toBeDisabled()
+  await field('圈舍编号：').fill('')
+  await button('完成').click()
+  await expect.element(page.getByText('圈舍名称不能为空！')).toBeVisible()
+  await field('圈舍编号：').fill('东舍')
+  await send('完成')
+  expect(await arrivalAt('/api/Kestrav/PostAddColony')).toMatch(
+    /colony_guid=farm-01-pen-2 colony_name=东舍 colony_area=保育区 anm_type= sub_type= chuzhong=猪$/,
+  )
+  await expect.element(pen('东舍')).toHaveTextContent('存栏(笼) 344')
+
+  await act('东舍', '删除', 1)
+  await button('确认').click()
+  await dismiss('圈舍尚有存栏，不能删除！')
+  await act('4号舍', '删除', 3)
+  await button('确认').click()
+  await expect.element(pen('4号舍')).not.toBeInTheDocument()
+
+  await pen('3号舍').click()
+  await expect.element(tableRow('暂无数据')).toBeVisible()
+})
+
+test('the total is there without a kind of animal, and goes with the last pen', async () => {
+  updateState('anm_fullname', undefined)
+  await openList()
+  await expect.element(page.getByText('总存栏 860 头/只')).toBeVisible()
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: '[]' })
+  call('lanshe_list_sub', 'pulldownRefresh')
+  await expect.element(page.getByText('总存栏 0 头/只')).toBeVisible()
+  await expect.element(page.getByText('没有更多数据了')).toBeVisible()
+})
+
+test('a pen for animals that are brought in lies in the isolation zone', async () => {
+  await openView('pages/lanshe_add_form', { extras: { src: 'caiyinzhong_form' } })
+  await expect.element(field('圈舍分区：')).toHaveValue('隔离区')
+  await expect.element(field('圈舍分区：')).toBeDisabled()
+})
+
+test('no more animals move than stand in the pen, and the total stays', async () => {
+  await openView('pages/basicinfo_navs')
+  await button('圈舍管理').click()
+  await button('转舍管理').click()
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
+  await isHeldUpBy('转入数量不允许为空')
+  await field('3号舍 育肥区').fill('80')
+  await field('4号舍 隔离区').fill('7')
+  await isHeldUpBy('转舍数量不能大于已选存栏(笼)量')
+  await field('4号舍 隔离区').fill('6')
+  await send()
+  await button('转舍记录').click()
+  await expect.element(pen('1号舍 → 4号舍')).toHaveTextContent('猪 6头/只')
+  await button('返回').click()
+  await button('圈舍列表').click()
+  await expect.element(pen('3号舍')).toHaveTextContent('存栏(笼) 510')
+  await expect.element(page.getByText('总存栏 860 头（母猪86头、育肥猪774头）')).toBeVisible()
+})

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { CONFIRM } from '#blocks/form'
 import { addPhoto, enterAsFarmer, field, scanVaccine, send, tableRow } from './farmForm'
-import { button, pick, switchTo } from './user'
+import { button, logInAnew, pick } from './user'
 
 const tap = (text: string) => page.getByText(text, { exact: true }).last().click()
 const goBack = () => button('返回').click()
@@ -93,10 +93,11 @@ test("a farmer's day stands in his tables and figures, and an official reads it"
   await goBack()
   await read({ ...WRITTEN, 生产死亡记录: '5号舍 1 弱仔 深埋' })
 
-  await switchTo('mnt')
+  await goBack()
+  await logInAnew('mnt')
   await tap('养殖档案')
   await expect.element(page.getByText('养殖户查询')).toBeVisible()
   await button('养殖档案').click()
   await expect.element(page.getByRole('button', { name: '无害化处理记录' })).toHaveTextContent(today())
-  await read({ ...WRITTEN, 无害化处理记录: '5号舍 1 弱仔 深埋' }, 'FARMNAME ')
+  await read({ ...WRITTEN, 无害化处理记录: '5号舍 1 弱仔 深埋' }, '王家湾生猪养殖场 ')
 })

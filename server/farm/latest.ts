@@ -4,7 +4,7 @@ import { disposals } from './disposal'
 import { disinfections, treatments } from './health'
 import { immunisations } from './immunisation'
 import { productions } from './production'
-import { stores } from './store'
+import { purchases } from './store'
 
 const latest = (records: { date: string }[]): string =>
   records
@@ -19,6 +19,6 @@ answer({
     xiaodu_time: latest(disinfections.all(asked)),
     zhenliao_time: latest(treatments.all(asked)),
     whh_time: latest(disposals.all(asked)),
-    purchase_time: latest([...stores(asked).values()].flat().map(({ occur_date }) => ({ date: occur_date }))),
+    purchase_time: latest(purchases.all(asked)),
   })),
 })

@@ -5,7 +5,7 @@ import { findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
 import { dismiss, enterAsFarmer, field, isHeldUpBy, send } from '#tests/farmForm'
-import { enter, pick } from '#tests/user'
+import { button, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddProduct'
 const pigs = (type: string) => page.getByRole('radio', { name: type })

@@ -38,7 +38,7 @@ async function read(tables: Record<string, string>, farm = ''): Promise<void> {
   }
 }
 
-test("a farmer's day stands in his tables and figures, and an official reads it", { timeout: 180_000 }, async () => {
+test("a farmer's day stands in his tables and figures, and an official reads it", { timeout: 60_000 }, async () => {
   await enterAsFarmer()
   await tap('采购管理')
   await tap('采购录入')
@@ -97,7 +97,7 @@ test("a farmer's day stands in his tables and figures, and an official reads it"
   await logInAnew('mnt')
   await tap('养殖档案')
   await expect.element(page.getByText('养殖户查询')).toBeVisible()
-  await button('养殖档案').click()
+  await page.getByRole('button', { name: /^养殖档案\W*$/ }).click()
   await expect.element(page.getByRole('button', { name: '无害化处理记录' })).toHaveTextContent(today())
   await read({ ...WRITTEN, 无害化处理记录: '5号舍 1 弱仔 深埋' }, '王家湾生猪养殖场 ')
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { app, ask } from '#requests'
 import { enterAsFarmer, field, isHeldUpBy, send, tableRow } from '#tests/farmForm'
-import { block, button, pick } from '#tests/user'
+import { block, pick } from '#tests/user'
 
 beforeEach(async () => {
   await enterAsFarmer()
@@ -16,7 +16,7 @@ test('a disinfection takes from the store, and no more than is there', async () 
   await isHeldUpBy('用量不能大于库存量30')
   await field('用量').fill('2.5')
   await send()
-  await button('消毒记录').click()
+  await page.getByRole('button', { name: '消毒记录' }).click()
   await tableRow('1号舍 戊二醛溶液 2.5瓶').click()
   await expect.element(block('记录详情')).toHaveTextContent('熏蒸')
   expect(await ask(app.GetPurchaseItem, ['消毒药'])).toMatchObject([{ stock_left: 27.5 }])
@@ -30,7 +30,7 @@ test('a treatment concerns no more animals than stand in the pen', async () => {
   await isHeldUpBy('发病数量不能大于已选存栏(笼)量')
   await field('发病数量').fill('4')
   await send()
-  await button('诊疗记录').click()
+  await page.getByRole('button', { name: '诊疗记录' }).click()
   await tableRow('1号舍 咳嗽 4 好转').click()
   await expect.element(block('记录详情')).toHaveTextContent('氟苯尼考粉 3袋')
 })

@@ -5,7 +5,7 @@ import { openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, arrived, startClient } from '#tests/client'
 import { enterAsFarmer, tableRow } from '#tests/farmForm'
-import { button, enter } from '#tests/user'
+import { enter } from '#tests/user'
 
 test.for([
   ['jy_shenbao_form_detail', 'sb-1,2'],
@@ -15,7 +15,7 @@ test.for([
   await enter('mnt')
   const extras = { data_title: 'gly_to_cpinfo', data_id: 'farm-03', source, czid: '2', shenbao_guid: 'sb-1' }
   await openView('pages/yangzhidangan_navs', { extras })
-  await button('生产记录').click()
+  await page.getByRole('button', { name: '生产记录' }).click()
   await expect.element(tableRow(`${today()} 2号舍 2`)).toBeVisible()
   expect(await arrivalAt('/api/Kestrav/GetListProduct')).toMatch(`loginfo=${loginfo} `)
   expect(await arrivalAt('/api/Kestrav/GetListProduct')).toMatch('farm_guid=farm-03 ')

@@ -73,7 +73,7 @@ test('count, age and dose are checked, and a picked name brings its maker or non
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', delay: 300 })
   await openView('pages/fangyi_navs')
-  await button('后续免疫').click()
+  await page.getByRole('button', { name: '后续免疫' }).click()
   await tableRow('2号舍 口蹄疫O型灭活疫苗 首免').click()
   await button('录入下一期').click()
   await expect.element(field('圈舍号')).toHaveValue('2号舍 (存栏344头/只)')

@@ -114,6 +114,7 @@ const PRODUCT: app.TracedProduct = {
   pzwh: '兽药字220011199',
   qyname: '青林动物药业有限公司',
   scrq: '2026-03-01',
+  specification: '100g:10g',
   sxrq: '2028-02-29',
 }
 

@@ -6,7 +6,17 @@ import { get } from '../core/operation'
 /** A vet drug as the register of trace codes knows it. */
 export type TracedProduct = Sparse<
   Record<
-    'cpname' | 'spm' | 'jxname' | 'minpackunit' | 'mintagunit' | 'ph' | 'pzwh' | 'qyname' | 'scrq' | 'sxrq',
+    | 'cpname'
+    | 'spm'
+    | 'jxname'
+    | 'minpackunit'
+    | 'mintagunit'
+    | 'ph'
+    | 'pzwh'
+    | 'qyname'
+    | 'scrq'
+    | 'specification'
+    | 'sxrq',
     string
   >
 >

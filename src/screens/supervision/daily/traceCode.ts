@@ -15,6 +15,7 @@ const LINES: [caption: string, field: keyof app.TracedProduct][] = [
   ['批准文号：', 'pzwh'],
   ['生产企业：', 'qyname'],
   ['生产日期：', 'scrq'],
+  ['产品规格：', 'specification'],
   ['失效日期：', 'sxrq'],
 ]
 

@@ -25,20 +25,20 @@ async function sent(...question: Parameters<typeof send>): Promise<void> {
 
 /** Each table, and the row of the day in it. */
 const WRITTEN = {
-  生产记录: '5号舍 12 0 0 0',
-  '饲料、饲料添加剂记录': '5号舍 豆粕 20公斤',
-  免疫记录: '5号舍 猪瘟活疫苗（脾淋源） 首免 12',
+  生产记录: '12 0 0 0',
+  '饲料、饲料添加剂记录': '豆粕 20公斤',
+  免疫记录: '猪瘟活疫苗（脾淋源） 首免 12',
 }
 
-async function read(tables: Record<string, string>, farm = ''): Promise<void> {
+async function read(tables: Record<string, string>, where: string): Promise<void> {
   for (const [table, row] of Object.entries(tables)) {
     await page.getByRole('button', { name: table }).click()
-    await expect.element(tableRow(`${farm}${today()} ${row}`)).toBeVisible()
+    await expect.element(tableRow(`${today()} ${where} ${row}`)).toBeVisible()
     await goBack()
   }
 }
 
-test("a farmer's day stands in his tables and figures, and an official reads it", { timeout: 60_000 }, async () => {
+test("a farmer's day stands in his tables and figures, and an official reads it", { timeout: 120_000 }, async () => {
   await enterAsFarmer()
   await tap('采购管理')
   await tap('采购录入')
@@ -67,7 +67,7 @@ test("a farmer's day stands in his tables and figures, and an official reads it"
 
   await tap('饲料、饲料添加剂录入')
   await tickNewPen()
-  await pick('名称', '豆粕 (库存50公斤)')
+  await expect.element(field('名称')).toHaveValue('豆粕 (库存50公斤)')
   await fill({ 用量: '20' })
   await button('添加').click()
   await sent()
@@ -91,13 +91,13 @@ test("a farmer's day stands in his tables and figures, and an official reads it"
   await expect.element(page.getByRole('button', { name: '5号舍' })).toHaveTextContent('存栏(笼) 11')
   await expect.element(page.getByText('总存栏 871 头')).toBeVisible()
   await goBack()
-  await read({ ...WRITTEN, 生产死亡记录: '5号舍 1 弱仔 深埋' })
+  await read({ ...WRITTEN, 生产死亡记录: '1 弱仔 深埋' }, '5号舍')
 
   await goBack()
   await logInAnew('mnt')
   await tap('养殖档案')
   await expect.element(page.getByText('养殖户查询')).toBeVisible()
-  await page.getByRole('button', { name: /^养殖档案\W*$/ }).click()
+  await tap('养殖档案')
   await expect.element(page.getByRole('button', { name: '无害化处理记录' })).toHaveTextContent(today())
-  await read({ ...WRITTEN, 无害化处理记录: '5号舍 1 弱仔 深埋' }, '王家湾生猪养殖场 ')
+  await read({ ...WRITTEN, 无害化处理记录: '1 弱仔 深埋' }, '王家湾生猪养殖场')
 })

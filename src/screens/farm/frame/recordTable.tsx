@@ -3,9 +3,9 @@ import { reactive, shallowRef, type VNodeChild } from 'vue'
 import { DateField } from '#blocks/form'
 import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page, Sheet } from '#blocks/page'
-import { RecordRows } from '#blocks/record'
+import { type RecordRow, RecordRows } from '#blocks/record'
 import { defineScreen, type NoExtras, type Screen, storage, type View } from '#platform'
-import { type Ask, type app, getState } from '#requests'
+import { type Ask, type app, asText, getState } from '#requests'
 import './frame.css'
 
 /** Whose records a table shows. Without a farm a farmer reads his own, and an official those of the whole area. */
@@ -29,6 +29,16 @@ export interface RecordTable<Row, X> {
 
 const FARM: Column<app.Listed> = { label: '养殖场', of: row => row.farm_name }
 
+/** Among the records of many farms the farm says more than the pen. */
+const forArea = <Row extends app.Listed>(columns: Column<Row>[]): Column<Row>[] =>
+  columns.filter(({ label }) => label !== PEN.label).toSpliced(1, 0, FARM)
+
+const asLine = <Row,>({ label, of }: Column<Row>): RecordRow<Row> => ({
+  label,
+  value: of,
+  when: row => asText(of(row)),
+})
+
 /** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
 export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
   declared: RecordTable<Row, X>,
@@ -38,7 +48,8 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
     const { userType, farm_guid } = getState()
     const ownFarm = userType === 'MET' ? farm_guid : undefined
     const farm = view.extras.data_id || ownFarm || ''
-    const columns = farm ? declared.columns : [FARM, ...declared.columns]
+    const columns = farm ? declared.columns : forArea(declared.columns)
+    const lines = [FARM, ...declared.columns, ...details].map(asLine)
     const period = reactive({ from: '', to: '' })
     const shown = shallowRef<Row>()
 
@@ -65,7 +76,7 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
 
     const whole = (row: Row): VNodeChild => (
       <section class="record-sheet" aria-label="记录详情">
-        <RecordRows record={row} rows={[...columns, ...details].map(({ label, of }) => ({ label, value: of }))} />
+        <RecordRows record={row} rows={lines} />
         <div class="record-sheet-buttons">
           <Button onClick={() => show()}>关闭</Button>
           {action && farm === ownFarm && (

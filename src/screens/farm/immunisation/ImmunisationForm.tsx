@@ -101,7 +101,14 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <CellGroup inset title="疫苗">
         <VaccineField record={record} disabled={isLaterStage()} onScan={stockOut.scan} />
         {stockOut.packages.length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages.length} 件`} />}
-        <DecimalField v-model={record.immune_amount} label="免疫剂量：" places={4} whenMissing={BAD_DOSE} required />
+        <DecimalField
+          v-model={record.immune_amount}
+          label="免疫剂量："
+          placeholder="每头/只的用量"
+          places={4}
+          whenMissing={BAD_DOSE}
+          required
+        />
         <OptionField v-model={record.immune_unit} label="计量单位：" list={34} preselect />
         <TextField v-model={record.factory_name} label="生产厂家：" placeholder="生产厂家" />
         <TextField v-model={record.batch_no} label="批次号：" placeholder="批次号" />

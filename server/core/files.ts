@@ -18,12 +18,12 @@ export function keepSignature(asked: Asked, sign = 'sign'): string {
   return picture ? keepFile(asked, new Blob([Buffer.from(picture, 'base64')], { type: 'image/png' })) : ''
 }
 
-/** Pictures as they were sent; the last part of a key says what each of them shows. */
-export const sentPictures = (asked: Asked): StoredPhoto[] =>
+/** Pictures as they were sent; one part of a key, by default the last, says what each of them shows. */
+export const sentPictures = (asked: Asked, part = -1): StoredPhoto[] =>
   [...asked.contents].map(([key, file]) => ({
     file_id: crypto.randomUUID(),
     file_path: keepFile(asked, file),
-    file_tbtype: Number(key.split('@').at(-1)),
+    file_tbtype: Number(key.split('@').at(part)),
   }))
 
 /** The same for forms whose blocks of pictures the server configures. */

@@ -4,7 +4,7 @@ import { Radios, twoAnswers } from '#blocks/form'
 import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
 import { type BlockPhoto, codeOf } from '#requests'
-import { askSource, capture, type Photo, type Source } from './capture'
+import { askSource, askSourceOnSite, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
 import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
@@ -14,7 +14,10 @@ type SourceChoice = Source | undefined | Promise<Source | undefined>
 const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
 const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
-/** The question of the forms that ask before a new picture is removed. */
+/** How the forms of slaughterhouses and checkpoints ask for camera or gallery. */
+export const sourceOnSite = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite())
+
+/** The question of the forms that ask before any picture is removed. */
 export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
 
 /**
@@ -29,7 +32,7 @@ export const PhotoBlocks = defineComponent({
     point: Function as PropType<() => string>,
     /** Camera or gallery. Some forms ask in their own words, or go by a switch. */
     source: { type: Function as PropType<(block: PhotoBlock) => SourceChoice>, default: sourceOf },
-    /** The question before a new picture is removed; most forms ask none. */
+    /** The question before any picture is removed; most forms ask only about stored ones. */
     mayRemove: Function as PropType<() => Promise<boolean>>,
     /** Whether a block shows its pictures, where that depends on the answer to its question. */
     isOpen: Function as PropType<(block: PhotoBlock) => boolean>,
@@ -51,7 +54,7 @@ export const PhotoBlocks = defineComponent({
     }
 
     async function removeStored({ file_guid }: BlockPhoto): Promise<void> {
-      if (!(await confirm('您确定删除已上传的图片吗？'))) return
+      if (!(await (props.mayRemove?.() ?? confirm('您确定删除已上传的图片吗？')))) return
       props.set.removed.push(file_guid)
       props.set.stored = props.set.stored.filter(photo => photo.file_guid !== file_guid)
     }

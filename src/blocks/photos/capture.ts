@@ -31,9 +31,13 @@ const AT_ONCE = 9
 export const askSource = async (): Promise<Source | undefined> =>
   (['gallery', 'pic'] as const)[await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')]
 
+/** The same in the words of slaughterhouses and checkpoints. */
+export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =>
+  (['pic', 'gallery'] as const)[await chooseFrom(['拍照', '从相册选择'], title)]
+
 /**
  * Lets the user add pictures, and hands over each as soon as it is ready to be sent. They are made ready one after
- * another, so that a phone with little memory gets through; the first that can't be read ends it. Nothing can be tapped
+ * another, so that a phone with little memory gets through; one that can't be read is left out. Nothing can be tapped
  * meanwhile, or a record could go out without its last pictures.
  */
 export async function capture(
@@ -47,16 +51,18 @@ export async function capture(
     const place = taken.length ? point() : ''
     for (const file of taken) {
       const name = timeStamp()
-      const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`)
-      add({ ...kept, name, point: place, block, type: source })
+      const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`).catch(tellNotKept)
+      if (kept) add({ ...kept, name, point: place, block, type: source })
     }
-  } catch (reason) {
-    console.warn('picture not kept', String(reason))
-    const isFull = reason instanceof DOMException && reason.name === 'QuotaExceededError'
-    toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
   } finally {
     stopWaiting()
   }
+}
+
+function tellNotKept(reason: unknown): undefined {
+  console.warn('picture not kept', String(reason))
+  const isFull = reason instanceof DOMException && reason.name === 'QuotaExceededError'
+  toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
 }
 
 async function pickSome(): Promise<File[]> {

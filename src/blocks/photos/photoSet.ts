@@ -129,6 +129,12 @@ export const storedByCategory = (photos: StoredPhoto[] | null | undefined): Bloc
     file_id: file_tbtype,
   }))
 
+/** The pictures for actions that tell them apart by nothing but the name: that of the file, which no two share. */
+export function picturesByFile(...sets: PhotoSet[]): Pictures {
+  const pictures = picturesOf(...sets)
+  return { ...pictures, pics_name: pictures.pics?.map(path => path.replace(/^.*\/|\.jpg$/g, '')) }
+}
+
 /** Removed pictures for actions that want them in quotes. The server puts them into a query, so only plain ids go. */
 export const quotedRemovals = ({ removed }: PhotoSet): string =>
   removed

@@ -1,18 +1,24 @@
-import { position } from '#platform'
+import { reactive } from 'vue'
+import { type Fix, position } from '#platform'
 
 /**
- * Where pictures are taken, for forms that don't follow the position: one fix when they open, and another after each
- * picture. A bare line stands for no fix yet, two zeros for one that failed.
+ * Where pictures are taken and signatures given, for forms that don't follow the position: one `fix` when they open, and
+ * another after each picture's `point`. It is empty before the first fix, and two zeros after one that failed.
  */
-export function usePoint(): () => string {
-  let point = '|'
+export function useFix(): { fix: Fix; point: () => string } {
+  const fix = reactive<Fix>({ longitude: '', latitude: '', address: '' })
   async function locate(): Promise<void> {
-    const fix = await position.fix()
-    point = fix ? `${fix.longitude}|${fix.latitude}` : '0|0'
+    Object.assign(fix, (await position.fix()) ?? { longitude: '0', latitude: '0' })
   }
   void locate()
-  return () => {
-    void locate()
-    return point
+  return {
+    fix,
+    point() {
+      void locate()
+      return `${fix.longitude}|${fix.latitude}`
+    },
   }
 }
+
+/** The same for forms that nobody signs. */
+export const usePoint = (): (() => string) => useFix().point

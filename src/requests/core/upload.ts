@@ -39,6 +39,8 @@ export const indexedKey: PartKey = ({ place, type, name, point }) => `pic${place
 export const sizedKey: PartKey = ({ size, name, point, id }) => `pic@${size}@${name}@${point}@${id}`
 export const typedKey: PartKey = ({ type, size, name, point, id }) => `${type}@${size}@${name}@${point}@${id}`
 export const licenceKey: PartKey = ({ size, name, point }) => `pic@${size}@${name}@${point}`
+/** Checkpoints call every picture one of the camera, wherever it came from. */
+export const checkpointKey: PartKey = ({ id, name, point }) => `@${id}@camera@0@${name}@${point}@`
 export const insuranceKey: PartKey = ({ id, type, name, point }) => `@${id}@${type}@${name}@${point}@`
 
 /** What the caller of an upload receives. */

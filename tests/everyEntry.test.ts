@@ -12,7 +12,7 @@ test.for([
   ['multi', true],
   ['truck', true],
   ['slsy', true],
-  ['tz', false],
+  ['tz', true],
   ['qov', false],
   ['ym', true],
   ['fw', false],

@@ -1,4 +1,4 @@
-import type { app } from '#requests'
+import type { app, tzapp } from '#requests'
 import type { User } from './sessions'
 import { sharedTable } from './table'
 import type { Asked } from './world'
@@ -57,9 +57,10 @@ export const asSwitched = <Usual extends object>({ world }: Asked, usual: Usual)
   ...world.switches,
 })
 
-/** The figures beside the entries of the menus: the officials' sections, and a farm's own. */
+/** The figures beside the entries of the menus: the officials' sections, a farm's own, and a slaughterhouse's. */
 interface Counts extends Record<'bulletin' | 'risk' | 'shenbao', app.SectionCounts> {
   farm: app.FarmCounts
+  plant: tzapp.MainCount
 }
 
 type Counters = { [Section in keyof Counts]?: (asked: Asked, user: User) => Counts[Section] }
@@ -68,7 +69,11 @@ const counters: Counters[] = []
 
 export const addCounters = (more: Counters): void => void counters.push(more)
 
-export const countsOf = (section: string, asked: Asked, user: User): app.SectionCounts & app.FarmCounts =>
+export const countsOf = (
+  section: string,
+  asked: Asked,
+  user: User,
+): app.SectionCounts & app.FarmCounts & tzapp.MainCount =>
   Object.assign({}, ...counters.map(some => some[section as keyof Counts]?.(asked, user)))
 
 /** Entries of the menus, with blanks between them: `side` on the home, `list` behind it. */

@@ -10,4 +10,6 @@ export const inHome = (name: 'init_zhuye' | 'pulldownRefresh' | 'get_cp_info'): 
 export function workplaceChanged(): void {
   call(ENTRY, 'change_index_title')
   inHome('init_zhuye')
+  // Officials have the slaughterhouse's home over their own.
+  if (getState().userType !== 'TZ') call('pages/index-list-tz', 'init_zhuye')
 }

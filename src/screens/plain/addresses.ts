@@ -81,17 +81,10 @@ export const withoutScreen = [
   'pages/chose_offlinemylist_main',
 
   // Slaughter
-  'pages/index-list-tz',
-  'tzpages/common-main',
-  'tzpages/history_list_main',
-  'tzpages/history_list_main2',
-  'tzpages/table_vistel',
   'tzpages/cp_tuzai_detail_fzzw_plan',
   'tzpages/jinchang_form',
   'tzpages/form_dddba',
   'tzpages/cp_basq_detail',
-  'pages/common-main(tuzai)',
-  'tzpages/table_plotra',
   'tzpages/choose-fzzwzj-main',
   'tzpages/choose-fzzwzj-list',
   'tzpages/jingchang_list_sub',

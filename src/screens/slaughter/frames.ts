@@ -1,0 +1,27 @@
+import { hosting } from '#blocks/page'
+import { type PageIn, relay } from '#platform'
+
+interface ForList {
+  title: string
+  /** The list, without its folder; also the id of its view. */
+  list_page: PageIn<'tzpages/'>
+  data_title?: string | null
+}
+
+const around = ({ title, list_page, data_title }: ForList) => ({
+  title,
+  ...relay(`tzpages/${list_page}`, { id: list_page, extras: { data_title } }),
+})
+
+/** The title bar over most lists of a slaughterhouse. */
+export const common = hosting<ForList>(around)
+
+type Purpose = Pick<ForList, 'data_title'>
+
+export const dailyTotals = hosting<Purpose>(({ data_title }) =>
+  around({ title: '历史统计', list_page: 'history_list_sub', data_title }),
+)
+
+export const stockRecords = hosting<Purpose>(({ data_title }) =>
+  around({ title: '存栏记录', list_page: 'history_list_sub2', data_title }),
+)

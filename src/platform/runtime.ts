@@ -20,6 +20,9 @@ export const runtime = {
   /** Starts the client anew; what is stored stays. */
   async restart(): Promise<void> {
     await storage.written()
+    // The back key calls a reload off while it is under way, and would leave a client that has forgotten its user.
+    // The views put the history in order first, which would call it off again.
+    addEventListener('popstate', () => setTimeout(() => location.reload(), 200))
     location.reload()
   },
 

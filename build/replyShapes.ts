@@ -17,7 +17,9 @@ export function replyShapes(): Plugin {
     transform(code, id) {
       if (!/\/src\/requests\/.*(?<!\.test)\.ts$/.test(id)) return
       compiler ??= startCompiler()
-      const shapes = shapesIn(compiler.checker, id).filter(([row]) => new RegExp(`\\bconst ${row}\\b`).test(code))
+      const shapes = shapesIn(compiler.checker, id).filter(([row]) =>
+        new RegExp(`\\bconst ${row.split('.')[0]}\\b`).test(code),
+      )
       const lines = shapes.map(([row, shape]) => `\n${row}.shape = ${JSON.stringify(shape)};`)
       return lines.length ? { code: code + lines.join(''), map: null } : undefined
     },
@@ -40,11 +42,21 @@ function startCompiler() {
 
 function shapesIn(checker: Checker, file: string): [row: string, shape: Shape][] {
   const module = checker.getSymbolOfSourceFile(file)
-  return (module ? checker.getExportsOfModule(module) : []).flatMap((row): [string, Shape][] => {
-    const reply = replyOf(checker, checker.getTypeOfSymbol(row))
+  const rows = (module ? checker.getExportsOfModule(module) : []).flatMap(exported =>
+    rowsOf(checker, exported.name, checker.getTypeOfSymbol(exported)),
+  )
+  return rows.flatMap(([row, type]): [string, Shape][] => {
+    const reply = replyOf(checker, type)
     const shape = reply ? shapeOf(checker, reply, []) : ANY
-    return typeof shape === 'object' ? [[row.name, shape]] : []
+    return typeof shape === 'object' ? [[row, shape]] : []
   })
+}
+
+/** A row stands by itself, or with others of its kind in one object. */
+function rowsOf(checker: Checker, name: string, type: Type): [row: string, type: Type][] {
+  if (!(type.flags & TypeFlags.Object) || type.getSymbol()?.name !== '__object') return [[name, type]]
+  const members = checker.getPropertiesOfType(type)
+  return checker.getTypeOfSymbol(members).map((member, place) => [`${name}.${members[place]?.name}`, member])
 }
 
 /** The content that an operation hands back with code 1. */

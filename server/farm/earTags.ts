@@ -1,6 +1,7 @@
 import type { app } from '#requests'
 import { answer, enveloped, lookup, pageOf, Refusal, stateOf } from '../core'
 import { eartagPrefix } from '../reference/animals'
+import { receiveDelivery } from '../vaccination/deliveries'
 
 /** The ear tags of each farm, in order. A farm begins with 60 for each kind of animal that wears them. */
 const stores = stateOf(() => new Map<string, app.FarmEarTag[]>())
@@ -43,6 +44,8 @@ answer({
     if (!added.every(tag => /^\d{15}$/.test(tag))) return new Refusal('耳标号不符合规范！')
     const known = added.find(tag => store.some(({ eartag_no }) => eartag_no === tag))
     if (known) return new Refusal(`耳标${known}已入库！`)
+    const refusal = receiveDelivery(asked)
+    if (refusal) return refusal
     store.push(...added.map(eartag_no => ({ eartag_no, eartag_state: 1 })))
     store.sort((one, other) => one.eartag_no.localeCompare(other.eartag_no))
   }),

@@ -1,5 +1,6 @@
 import type { app } from '#requests'
 import { type Asked, answer, day, enveloped, keepFile, lookup, pageOf, Refusal, stateOf, textOf } from '../core'
+import { receiveDelivery } from '../vaccination/deliveries'
 import { changeStock } from './pens'
 import { exact, type KeptPurchase, purchases, purchasesOf } from './store'
 
@@ -37,7 +38,8 @@ function sentPurchase(asked: Asked): KeptPurchase {
 function addPurchase(asked: Asked, sent: KeptPurchase): Refusal | undefined {
   const refusal =
     (sent.buy_type === '1' && changeStock(asked, sent.colony_guid ?? '', { gained: sent.buy_num })) ||
-    (textOf(asked, 'ck_guid') && settle(asked, 1))
+    (textOf(asked, 'ck_guid') && settle(asked, 1)) ||
+    receiveDelivery(asked)
   if (refusal) return refusal
   purchases.add(asked, { ...sent, buy_id: crypto.randomUUID() })
   return undefined

@@ -1,15 +1,24 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity } from '../core/operation'
 import { getState } from '../core/session'
+import type { EarTagRange } from './eartags'
 import { type Page, pages, stock } from './stock'
 
-/** A vaccine that a unit has sent out to the farm; the farm books it as a purchase. */
-export interface VaccineDelivery {
+/** A line of an out-document that waits for a farm. */
+export interface Delivery {
   OutDid: string
+  OutNo: string
+  OutDate: string
+  OutEnterName: string
+}
+
+export interface VaccineDelivery extends Delivery {
   OutQty: number | string
   Unit: string
   illname: string
 }
+
+export interface EarTagDelivery extends Delivery, EarTagRange {}
 
 const deliveries = <Row>(action: string) =>
   get<(PageSize: number, PageIndex: number, searchtxt?: string) => Envelope<Page<Row>>>(
@@ -24,7 +33,7 @@ const deliveries = <Row>(action: string) =>
   )
 
 export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')
-export const GetWaitConfirmErnoList = deliveries<{ OutDid: string }>('GetWaitConfirmErnoList')
+export const GetWaitConfirmErnoList = deliveries<EarTagDelivery>('GetWaitConfirmErnoList')
 export const GetRejectErno = get<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', OutDid => ({
   ...identity(),
   OutDid,
@@ -41,6 +50,6 @@ export const GetYzhForWaitCount = stock<(keywords?: string) => { result: { o: Wa
   'GetYzhForWaitCount_v162',
   ['keywords'],
 )
-export const GetYzhForWait = pages<{ id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
+export const GetYzhForWait = pages<VaccineDelivery & { id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
 export const AccpetYzh = stock<(id: string) => Envelope>('AccpetYzh', ['id'])
 export const RefuseAccpetYzh = stock<(id: string, reason: string) => Envelope>('RefuseAccpetYzh', ['id', 'reason'])

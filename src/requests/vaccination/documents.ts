@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { FAILED, identity, type Operation, type RequestResult, splitCall } from '../core/operation'
 import { parsed, sizedKey, upload } from '../core/upload'
-import { stock } from './stock'
+import { pages, stock } from './stock'
 
 /**
  * O booked, S waiting for the audit, Y approved, N rejected, F cancelled; a delivery also Y1 waiting for the receiving
@@ -50,18 +50,26 @@ export interface ReportDocument {
   AuditStatus_Val: string
 }
 
-// Vaccines and ear tags go through the same steps, under names of their own.
+/** How much of something a unit has in store, and how much has come, gone or is about to. */
+export interface Held {
+  StoreQty: number
+  /** Issued and written off together. */
+  OutQty: number
+  OutedQty: number
+  OutingQty: number
+  WastedQty: number
+  WasteingQty: number
+  IningQty: number
+  InEnterName: string
+}
 
-export const detail = <Line>(action: string) => stock<(id: string) => Envelope<StockDocument<Line>>>(action, ['id'])
-export const history = (action: string) => stock<(id: string) => Envelope<HistoryEntry[]>>(action, ['id'])
-export const step = (action: string) => stock<(id: string) => Envelope>(action, ['id'])
-export const stepWithReason = (action: string) =>
-  stock<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
+const step = (action: string) => stock<(id: string) => Envelope>(action, ['id'])
+const stepWithReason = (action: string) => stock<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
 
 type Approval = [id: string, Longtitude: string, Latitude: string, ImageData: string]
 
 /** Sent as an upload, for a signature is too long for an address. */
-export function approval(action: string): Operation<Approval, RequestResult<Envelope>> {
+function approval(action: string): Operation<Approval, RequestResult<Envelope>> {
   const send = upload(
     `AppYm/${action}`,
     { key: sizedKey, outcome: parsed<Envelope>(FAILED) },
@@ -72,3 +80,29 @@ export function approval(action: string): Operation<Approval, RequestResult<Enve
     send({ id, Longtitude, Latitude, ImageData }, done)
   }
 }
+
+// All kinds of document go through the same steps. The server's actions differ only in a word for the kind.
+
+/** Some kinds have one word where they are read, and another where they are moved on. */
+export const documents = <Line>(read: string, moved = read) => ({
+  list: pages<StockDocument<Line>, [keywords?: string]>(`Get${read}List`, ['keywords']),
+  detail: stock<(id: string) => Envelope<StockDocument<Line>>>(`Get${read}Detail`, ['id']),
+  submit: step(`${moved}SendToAudit`),
+  cancel: stepWithReason(`${moved}AuditCancel`),
+  approve: approval(`${moved}AuditYes`),
+  reject: stepWithReason(`${moved}AuditNo`),
+})
+
+/** Waste documents have none. */
+export const withHistory = (read: string) => ({
+  history: stock<(id: string) => Envelope<HistoryEntry[]>>(`Get${read}AuditHistory`, ['id']),
+})
+
+/** What is sent out waits for the receiving unit. */
+export const withReceipt = (accept: string, refuse: string) => ({
+  accept: step(accept),
+  refuse: stepWithReason(refuse),
+})
+
+export type DocumentRequests<Line> = ReturnType<typeof documents<Line>> &
+  Partial<ReturnType<typeof withHistory> & ReturnType<typeof withReceipt>>

@@ -1,4 +1,4 @@
-import { approval, detail, history, type ReportDocument, type StockDocument, step, stepWithReason } from './documents'
+import { documents, type Held, type ReportDocument, type StockDocument, withHistory, withReceipt } from './documents'
 import { pages } from './stock'
 
 /** The tags from `MainCode` with `BeginCode` to `MainCode` with `EndCode`. */
@@ -8,33 +8,18 @@ export interface EarTagRange {
   EndCode: string
 }
 
-const documents = (action: string) =>
+/** These lists can also be narrowed down to a state. */
+const byState = (action: string) =>
   pages<StockDocument<EarTagRange>, [keywords?: string, status?: string]>(action, ['keywords', 'status'])
 
-export const GetEBInList = documents('GetEBInList')
-export const GetEBInDetail = detail<EarTagRange>('GetEBInDetail')
-export const GetEBInAuditHistory = history('GetEBInAuditHistory')
-export const EBInSendToAudit = step('EBInSendToAudit')
-export const EBInAuditCancel = stepWithReason('EBInAuditCancel')
-export const EBInAuditNo = stepWithReason('EBInAuditNo')
-export const EBInAuditYes = approval('EBInAuditYes')
-
-export const GetEBOutList = documents('GetEBOutList')
-export const GetEBOutDetail = detail<EarTagRange>('GetEBOutDetail')
-export const GetEBOutAuditHistory = history('GetEBOutAuditHistory')
-export const EBOutSendToAudit = step('EBOutSendToAudit')
-export const EBOutAuditCancel = stepWithReason('EBOutAuditCancel')
-export const EBOutAuditNo = stepWithReason('EBOutAuditNo')
-export const EBOutAuditYes = approval('EBOutAuditYes')
-export const EBAcceptAndIn = step('EBAcceptAndIn')
-export const EBRefuseAccpet = stepWithReason('EBRefuseAccpet')
-
-export const GetEBWasteList = pages<StockDocument<EarTagRange>, [keywords?: string]>('GetEBWasteList', ['keywords'])
-export const GetEBWasteDetail = detail<EarTagRange>('GetEBWasteDetail')
-export const EBWasteSendToAudit = step('EBWasteSendToAudit')
-export const EBWasteAuditCancel = stepWithReason('EBWasteAuditCancel')
-export const EBWasteAuditNo = stepWithReason('EBWasteAuditNo')
-export const EBWasteAuditYes = approval('EBWasteAuditYes')
+export const earTagsIn = { ...documents<EarTagRange>('EBIn'), list: byState('GetEBInList'), ...withHistory('EBIn') }
+export const earTagsOut = {
+  ...documents<EarTagRange>('EBOut'),
+  list: byState('GetEBOutList'),
+  ...withHistory('EBOut'),
+  ...withReceipt('EBAcceptAndIn', 'EBRefuseAccpet'),
+}
+export const earTagsWasted = documents<EarTagRange>('EBWaste')
 
 export interface EarTagReportRow extends EarTagRange, ReportDocument {
   FromEnterName?: string
@@ -52,17 +37,10 @@ export const GetEBOutListDetail = pages<EarTagReportRow, [...ReportFilters, iswa
 ])
 
 /** What a unit holds of one main tag. */
-export interface EarTagStoreRow {
+export interface EarTagStoreRow extends Held {
   EbType: string
   MainCode: string
-  StoreQty: number
-  OutQty: number
-  OutedQty: number
-  OutingQty: number
-  WastedQty: number
-  WasteingQty: number
-  IningQty: number
-  InEnterName: string
+  InEnterId: string
 }
 
 /** `ebtype` is 1 for pigs, 2 for cattle and 3 for sheep, `code` the last six digits of the main tag. */

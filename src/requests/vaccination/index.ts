@@ -1,5 +1,5 @@
 export * from './deliveries'
-export type * from './documents'
+export type { AuditStatus, DocumentRequests, Held, HistoryEntry, ReportDocument, StockDocument } from './documents'
 export * from './eartags'
 export * from './farms'
 export * from './figures'

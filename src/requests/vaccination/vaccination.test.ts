@@ -4,6 +4,7 @@ import { files, isWaiting, storage, wait } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
 import { answerTo } from '../core/ask'
+import type { Operation } from '../core/operation'
 import { setState, WORKING_AREA } from '../core/session'
 import * as app_fyym from '.'
 
@@ -60,7 +61,7 @@ test.for<[name: string, call: () => void, request: string, values: string]>([
   ],
   [
     'an approval without position and signature',
-    () => app_fyym.EBWasteAuditYes('9', '', '', ''),
+    () => app_fyym.earTagsWasted.approve('9', '', '', ''),
     'POST /api/AppYm/EBWasteAuditYes',
     `${WHO} id=9 Longtitude=0 Latitude=0 ImageData=0`,
   ],
@@ -73,9 +74,52 @@ test.for<[name: string, call: () => void, request: string, values: string]>([
   expect(arrival?.values.map(pair => pair.join('=')).join(' ')).toBe(values)
 })
 
+test.for([
+  [
+    'vaccinesIn',
+    app_fyym.vaccinesIn,
+    'GetInList GetInDetail XmjInSendToAudit XmjInAuditCancel XmjInAuditYes XmjInAuditNo GetInAuditHistory',
+  ],
+  [
+    'vaccinesOut',
+    app_fyym.vaccinesOut,
+    `GetOutList GetOutDetail XmjOutSendToAudit XmjOutAuditCancel XmjOutAuditYes XmjOutAuditNo GetOutAuditHistory
+     AcceptAndIn RefuseAccpet`,
+  ],
+  [
+    'vaccinesWasted',
+    app_fyym.vaccinesWasted,
+    'GetWasteList GetWasteDetail WasteSendToAudit WasteAuditCancel WasteAuditYes WasteAuditNo',
+  ],
+  [
+    'earTagsIn',
+    app_fyym.earTagsIn,
+    'GetEBInList GetEBInDetail EBInSendToAudit EBInAuditCancel EBInAuditYes EBInAuditNo GetEBInAuditHistory',
+  ],
+  [
+    'earTagsOut',
+    app_fyym.earTagsOut,
+    `GetEBOutList GetEBOutDetail EBOutSendToAudit EBOutAuditCancel EBOutAuditYes EBOutAuditNo GetEBOutAuditHistory
+     EBAcceptAndIn EBRefuseAccpet`,
+  ],
+  [
+    'earTagsWasted',
+    app_fyym.earTagsWasted,
+    'GetEBWasteList GetEBWasteDetail EBWasteSendToAudit EBWasteAuditCancel EBWasteAuditYes EBWasteAuditNo',
+  ],
+] as const)("the requests of %s go to the server's actions", async ([, kind, actions]) => {
+  const rows = Object.values(kind) as Operation<[], unknown>[]
+  const paths = actions.split(/\s+/).map(action => `/api/AppYm/${action}`)
+  expect(rows).toHaveLength(paths.length)
+  for (const [place, row] of rows.entries()) {
+    await answerTo(row, [])
+    expect(await arrived(paths[place] ?? ''), paths[place]).toHaveLength(1)
+  }
+})
+
 test('an approval has its own text when no reply comes', async () => {
   storage.set('$Kestrav_server', 'http://127.0.0.1:1')
-  const approve = answerTo(app_fyym.XmjInAuditYes, ['9', '104.06', '30.67', 'data:image/png;base64,'])
+  const approve = answerTo(app_fyym.vaccinesIn.approve, ['9', '104.06', '30.67', 'data:image/png;base64,'])
   expect(await approve).toEqual({ code: 0, content: '请求失败！' })
 })
 

@@ -1,8 +1,38 @@
-import type { Routes } from '#platform'
+import { named, type Routes } from '#platform'
+
+const documents = () => import('./stock/documents')
+const tables = () => import('./stock/tables')
 
 const routes = {
   'pages/index-menu-fyym': () => import('./officerMenu'),
   'pages/fyym/my_history_listsub1': () => import('./figures/DailyFigures'),
+
+  // The stock of vaccines and ear tags.
+  'pages/fyym/rk_list': named(documents, 'vaccineInList'),
+  'pages/fyym/rk_detail': named(documents, 'vaccineInDetail'),
+  'pages/fyym/ck_list': named(documents, 'vaccineOutList'),
+  'pages/fyym/ck_detail': named(documents, 'vaccineOutDetail'),
+  'pages/fyym/ck_damaged_list': named(documents, 'vaccineWasteList'),
+  'pages/fyym/ck_damaged_detail': named(documents, 'vaccineWasteDetail'),
+  'pages/fyym/rk_mingxi': named(tables, 'vaccineInLines'),
+  'pages/fyym/ck_mingxi': named(tables, 'vaccineOutLines'),
+  'pages/fyym/ym_store': named(tables, 'vaccineStore'),
+  'pages/fyym/ebrk_list': named(documents, 'earTagInList'),
+  'pages/fyym/ebrk_detail': named(documents, 'earTagInDetail'),
+  'pages/fyym/ebck_list': named(documents, 'earTagOutList'),
+  'pages/fyym/ebck_detail': named(documents, 'earTagOutDetail'),
+  'pages/fyym/ebck_damaged_list': named(documents, 'earTagWasteList'),
+  'pages/fyym/ebck_damaged_detail': named(documents, 'earTagWasteDetail'),
+  'pages/fyym/ebrk_mingxi': named(tables, 'earTagInLines'),
+  'pages/fyym/ebck_mingxi': named(tables, 'earTagOutLines'),
+  'pages/fyym/eb_store': named(tables, 'earTagStore'),
+  'pages/fyym/eb_store_detail': named(tables, 'earTagMovements'),
+
+  // What has been sent to a farm.
+  'pages/fyym_yzh/ck_list': () => import('./receipts/VaccinesToBook'),
+  'pages/fyym_yzh/ymdjs_list': () => import('./receipts/VaccinesToAccept'),
+  'pages/fyym_yzh/ebck_list': () => import('./receipts/EarTagsToAccept'),
+  'pages/erbiao_luru_form_fyym': () => import('./receipts/EarTagBooking'),
 
   // What a holder's animals have been immunised against.
   'pages/history_listsub': () => import('./ledger/FarmLedger'),

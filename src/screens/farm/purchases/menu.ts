@@ -36,7 +36,7 @@ export default menuScreen({
       ),
     ],
   ],
-  start(menu) {
+  load(menu) {
     if (isTraced(getState())) void countDeliveries(menu)
   },
 })

@@ -112,14 +112,14 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
 })
 
 test('a received vaccine needs a price, and carries the key of its delivery', async () => {
-  const res = JSON.stringify({ OutDid: 'out-7', OutQty: '10.0', Unit: '瓶', illname: '口蹄疫苗' })
+  const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.0', Unit: '瓶', illname: '口蹄疫苗' })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
   await field('单价').fill('2.5')
   await addPhoto()
   await send()
   expect(await arrivalAt(ADD)).toContain(
-    'OutDid=out-7 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
+    'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
   )
 })
 

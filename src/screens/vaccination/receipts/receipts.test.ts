@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { updateState } from '#requests'
+import { arrivalAt, logIn, startClient } from '#tests/client'
+import { openView } from '#tests/unchecked'
+import { button, listed } from '#tests/user'
+
+beforeEach(async () => {
+  await logIn('met')
+  await startClient()
+  await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
+})
+
+const row = (name: string) => listed.getByRole('button', { name })
+
+test('a farm books one range of ear tags and refuses another', async () => {
+  await openView('pages/erbiao_navs')
+  await button('耳标接收').click()
+  await row('251012300020301至251012300020306').click()
+  await button('同意接收').click()
+  await button('生成耳标').click()
+  await button('确认').click()
+  await button('是').click()
+  const tags = [1, 2, 3, 4, 5, 6].map(last => `25101230002030${last}`)
+  expect(await arrivalAt('/api/Kestrav/PostAddEartag')).toContain(`ernos=${tags.join()} OutDid=EB-4-2`)
+  await expect.poll(() => row('待接收').elements()).toHaveLength(1)
+
+  await row('待接收').click()
+  await button('拒绝接收').click()
+  await button('是').click()
+  await expect.element(page.getByText('暂无待接收的耳标')).toBeVisible()
+  expect(await arrivalAt('/api/Kestrav/GetRejectErno')).toMatch(/ OutDid=EB-4-1$/)
+})
+
+test('where vet drugs are traced a farm accepts a vaccine or says why not, and the badge follows', async () => {
+  updateState('NEED_SYY', 1)
+  await openView('pages/caigou_navs')
+  const entry = page.getByRole('button', { name: '疫苗接收' })
+  await expect.element(entry).toHaveTextContent('2')
+  await entry.click()
+  await row('口蹄疫').click()
+  await button('同意接收').click()
+  await button('是').click()
+  await expect.element(row('口蹄疫')).not.toBeInTheDocument()
+
+  await row('小反刍').click()
+  await page.getByRole('radio', { name: '拒绝接收' }).click()
+  await page.getByPlaceholder('请填写原因').fill('本场不养羊')
+  await button('拒绝接收').click()
+  await button('是').click()
+  expect(await arrivalAt('/api/AppYm/RefuseAccpetYzh')).toContain('id=YM-4-2 reason=本场不养羊')
+  await expect.element(page.getByText('暂无待接收的疫苗')).toBeVisible()
+  await button('返回').last().click()
+  await expect.element(entry).toHaveTextContent('0')
+})

@@ -1,0 +1,117 @@
+import dayjs from 'dayjs'
+import { Step as Event, Steps } from 'vant'
+import { defineComponent, shallowRef } from 'vue'
+import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
+import { Label, Table } from '#blocks/list'
+import { usePosition } from '#blocks/phone'
+import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
+import { callIn, defineScreen, type Screen } from '#platform'
+import { type Ask, app_fyym, useNewestAsk } from '#requests'
+import type { Heading, Kind } from './kinds'
+import { ANSWERS, offered, type State, type Step, stateOf } from './states'
+import { useDecision } from './useDecision'
+import './stock.css'
+
+/** One document with its lines and its history, and the step that the user may take with it. */
+export const documentDetail = <Line,>({
+  title,
+  heading,
+  lines,
+  requests,
+  receipt,
+}: Kind<Line>): Screen<{ id: string }> =>
+  defineScreen<{ id: string }>(view => {
+    const { id } = view.extras
+    const askForHistory = useNewestAsk()
+    const history = shallowRef<app_fyym.HistoryEntry[]>([])
+    const rights = shallowRef<app_fyym.StockRights>()
+
+    const loaded = useRecord(async ask => {
+      void loadHistory()
+      if (!rights.value) void app_fyym.GetAccess_promise().then(held => (rights.value = held))
+      return (await ask(requests.detail, [id]))?.result
+    })
+
+    async function loadHistory(): Promise<void> {
+      const reply = requests.history && (await askForHistory(requests.history, [id]))
+      history.value = reply?.result ?? history.value
+    }
+
+    const state = (): State => (loaded.record ? stateOf(loaded.record.AuditStatus, receipt) : {})
+    const step = (): Step | undefined => offered(state(), rights.value ?? [])
+
+    function send(ask: Ask, { passed, reason, signature }: Verdict) {
+      const { longitude, latitude, image } = signature
+      const { submit, cancel, approve, reject, accept, refuse } = requests
+      if (step() === 'audit') return passed ? ask(approve, [id, longitude, latitude, image]) : ask(reject, [id, reason])
+      const [yes, no] = step() === 'receive' && accept && refuse ? [accept, refuse] : [submit, cancel]
+      return passed ? ask(yes, [id]) : ask(no, [id, reason])
+    }
+
+    const decision = useDecision({
+      answers: () => ANSWERS[step() ?? 'submit'],
+      send,
+      after: () => unsent.clear(),
+      reload() {
+        void loaded.load()
+        callIn(view.opener, 'pulldownRefresh')
+      },
+    })
+    const unsent = useUnsent(decision.verdict)
+
+    const draw = (document: app_fyym.StockDocument<Line>) => (
+      <>
+        <RecordPart title="基本信息">
+          <RecordRows<Heading> record={document} rows={[...heading, STATE]} />
+        </RecordPart>
+        {history.value.length > 0 && <History entries={history.value} />}
+        <Table class="table-wide" numbered rows={document.Detail} columns={lines} />
+        {state().shows === 'signature' && document.SignPath && (
+          <RecordPart title="审核人签字" class="stock-signed">
+            <Signed path={document.SignPath} />
+          </RecordPart>
+        )}
+        {state().shows === 'remark' && document.Remark && <p class="card stock-remark">{document.Remark}</p>}
+        {step() && decision.fields(step() === 'audit' && <AuditorsSignature verdict={decision.verdict} />)}
+      </>
+    )
+
+    return () => (
+      <RecordPage title={title} from={loaded} v-slots={{ default: draw, footer: () => step() && decision.button() }} />
+    )
+  })
+
+const STATE: RecordRow<Heading> = {
+  label: '审核状态:',
+  value: ({ AuditStatus, AuditStatus_Val }) => <Label text={AuditStatus_Val} colour={stateOf(AuditStatus).colour} />,
+}
+
+const minuteOf = (time: string): string => (dayjs(time).isValid() ? dayjs(time).format('YYYY-MM-DD HH:mm') : time)
+
+const History = ({ entries }: { entries: app_fyym.HistoryEntry[] }) => (
+  <RecordPart title="操作记录" folds>
+    <Steps class="stock-history" direction="vertical" active={-1}>
+      {entries.map(({ EventDate, Current_txt }) => (
+        <Event>{`${minuteOf(EventDate)} ${Current_txt}`}</Event>
+      ))}
+    </Steps>
+  </RecordPart>
+)
+
+/** The phone is asked where it is only while there is something to sign. */
+const AuditorsSignature = defineComponent(
+  (props: { verdict: Verdict }) => {
+    const position = usePosition()
+    return () => (
+      <SignatureField
+        label="审核人签字"
+        required
+        whenMissing="请审核人签字！"
+        position={position}
+        modelValue={props.verdict.signature}
+        onUpdate:modelValue={signature => Object.assign(props.verdict, { signature })}
+      />
+    )
+  },
+  { props: ['verdict'] },
+)

@@ -1,0 +1,44 @@
+import type { app_fyym } from '#requests'
+
+/** A step has the name of the right that it takes. */
+export type Step = 'submit' | 'audit' | 'receive'
+
+export const ANSWERS: Record<Step, string> = {
+  submit: '提交/作废',
+  audit: '审核通过/审核不通过',
+  receive: '同意接收/拒绝接收',
+}
+
+export interface State {
+  colour?: string
+  /** What the document waits for. */
+  step?: Step
+  shows?: 'signature' | 'remark'
+}
+
+const [AMBER, GREEN, RED] = ['var(--van-warning-color)', 'var(--van-success-color)', 'var(--van-danger-color)']
+
+const STATES: Record<app_fyym.AuditStatus, State> = {
+  O: { colour: AMBER, step: 'submit' },
+  S: { colour: AMBER, step: 'audit' },
+  Y: { colour: GREEN, shows: 'signature' },
+  N: { colour: RED, step: 'submit', shows: 'remark' },
+  F: { shows: 'remark' },
+  Y1: { colour: AMBER },
+  N1: { colour: RED },
+}
+
+/** Kinds of document differ only in the states that follow the receiving unit. */
+export interface Receipt {
+  Y1?: State
+  N1?: State
+}
+
+export const stateOf = (status: app_fyym.AuditStatus, receipt?: Receipt): State => ({
+  ...STATES[status],
+  ...receipt?.[status as keyof Receipt],
+})
+
+/** The step that this user may take now, if any. */
+export const offered = ({ step }: State, rights: app_fyym.StockRights): Step | undefined =>
+  step && rights.includes(step) ? step : undefined

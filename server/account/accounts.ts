@@ -66,6 +66,7 @@ export const addAccount = (...who: Who): void => void added.push(who)
 const seed = (): Accounts => {
   const users = [
     user('met', 'MET', '张大山', '养殖户', structuredClone(farmer)),
+    user('metsy', 'MET', '张大山', '养殖户', { ...structuredClone(farmer), NEED_SYY: 1 }),
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
     user('tz', 'TZ', '屠小宰', '屠宰场', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),

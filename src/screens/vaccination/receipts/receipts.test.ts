@@ -1,21 +1,21 @@
-import { beforeEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { updateState } from '#requests'
 import { arrivalAt, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
 import { button, listed } from '#tests/user'
 
-beforeEach(async () => {
-  await logIn('met')
+async function start(account: string): Promise<void> {
+  await logIn(account)
   await startClient()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
-})
+}
 
 const row = (name: string) => listed.getByRole('button', { name })
 
 test('a farm books one range of ear tags and refuses another', async () => {
+  await start('met')
   await openView('pages/erbiao_navs')
-  await button('耳标接收').click()
+  await page.getByRole('button', { name: '耳标接收' }).click()
   await row('251012300020301至251012300020306').click()
   await button('同意接收').click()
   await button('生成耳标').click()
@@ -33,7 +33,7 @@ test('a farm books one range of ear tags and refuses another', async () => {
 })
 
 test('where vet drugs are traced a farm accepts a vaccine or says why not, and the badge follows', async () => {
-  updateState('NEED_SYY', 1)
+  await start('metsy')
   await openView('pages/caigou_navs')
   const entry = page.getByRole('button', { name: '疫苗接收' })
   await expect.element(entry).toHaveTextContent('2')

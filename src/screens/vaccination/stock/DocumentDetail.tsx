@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { Step as Event, Steps } from 'vant'
+import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef } from 'vue'
 import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
@@ -8,7 +8,7 @@ import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord }
 import { callIn, defineScreen, type Screen } from '#platform'
 import { type Ask, app_fyym, useNewestAsk } from '#requests'
 import type { Heading, Kind } from './kinds'
-import { ANSWERS, offered, type State, type Step, stateOf } from './states'
+import { ANSWERS, offered, type State, stateOf } from './states'
 import { useDecision } from './useDecision'
 import './stock.css'
 
@@ -38,7 +38,7 @@ export const documentDetail = <Line,>({
     }
 
     const state = (): State => (loaded.record ? stateOf(loaded.record.AuditStatus, receipt) : {})
-    const step = (): Step | undefined => offered(state(), rights.value ?? [])
+    const step = () => offered(state(), rights.value ?? [])
 
     function send(ask: Ask, { passed, reason, signature }: Verdict) {
       const { longitude, latitude, image } = signature
@@ -92,7 +92,7 @@ const History = ({ entries }: { entries: app_fyym.HistoryEntry[] }) => (
   <RecordPart title="操作记录" folds>
     <Steps class="stock-history" direction="vertical" active={-1}>
       {entries.map(({ EventDate, Current_txt }) => (
-        <Event>{`${minuteOf(EventDate)} ${Current_txt}`}</Event>
+        <Step>{`${minuteOf(EventDate)} ${Current_txt}`}</Step>
       ))}
     </Steps>
   </RecordPart>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { call } from '#platform'
+import { answerTo, app_fyym } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
 import { block, button, listed } from '#tests/user'
@@ -39,7 +40,7 @@ test('the figures of today and of earlier days add up the vaccinations of each k
   )
   call('pages/index-menu-fyym', 'pulldownRefresh')
   await expect.element(today).toHaveTextContent('3头 5头份猪0头 0头份牛7头 9头份羊')
-  await button('历史免疫记录').click()
+  await page.getByRole('button', { name: '历史免疫记录' }).click()
   await expect
     .element(block('2026-03-01'))
     .toHaveTextContent('[猪 3头 5头份][牛 0头 0头份][羊 7头 9头份][禽 0头 0头份]')
@@ -63,7 +64,7 @@ test('a cancellation needs a reason, which outlasts a failure', async () => {
   for (const text of [WARNING, '操作记录', '报损原因:']) expect(page.getByText(text).query()).toBeNull()
 })
 
-test('a delivery that the unit refuses goes back to who submits; a step whose reply was lost shows at the next try', async () => {
+test('a delivery that the unit refuses goes back to who submits; a step that was taken elsewhere shows when it is tried', async () => {
   await open('ym', 'ck_detail', 'YM-3')
   await choice('拒绝接收').click()
   await reason.fill('瓶身破损')
@@ -71,9 +72,7 @@ test('a delivery that the unit refuses goes back to who submits; a step whose re
   await expect.element(head).toHaveTextContent('已拒收')
   await expect.element(page.getByText('瓶身破损')).toBeVisible()
 
-  await breakServer({ path: '/api/AppYm/XmjOutSendToAudit', times: 1, cut: 'reply' })
-  await decide('提交')
-  await button('确定').click()
+  await answerTo(app_fyym.vaccinesOut.submit, ['YM-3'])
   await decide('提交')
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent('单据状态已变更！')
   await button('确定').click()
@@ -111,7 +110,7 @@ test('the pages of a report belong to what was asked, not to what is being typed
 
 test("a row of the ear-tag store opens that unit's movements of that main tag", async () => {
   await open('ym', 'eb_store')
-  await page.getByRole('row', { name: '城关镇畜牧兽医站' }).click()
+  await page.getByRole('row', { name: '城关镇畜牧兽医站' }).getByRole('cell').first().click()
   await expect.element(page.getByRole('heading', { name: '库存明细' })).toBeVisible()
   expect(await arrivalAt('/api/AppYm/GetStoreInOut')).toContain('enterid=城关镇畜牧兽医站 maincode=1510123')
 })

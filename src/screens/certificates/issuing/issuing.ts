@@ -109,7 +109,7 @@ export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
     des_guid: '',
     truck_guid: '',
     tjd: keys(record.tjdList),
-    zdtd: keys(record.zdtdList),
+    zdtd: needsPassage(record, rows) ? keys(record.zdtdList) : '',
     photo_config: photos.blocks.map(({ id = '' }) => id),
     photo_choose_res: answersOf(photos),
     cz_sign: signature.image,

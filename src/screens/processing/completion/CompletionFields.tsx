@@ -51,6 +51,7 @@ export const CompletionFields = defineComponent(
               list={10}
               spread
               preselect
+              required={asked.transport}
               modelValue={completion.deliver_type}
               onUpdate:modelValue={deliver_type => fill({ deliver_type, ...NO_VEHICLE })}
             />

@@ -40,6 +40,22 @@ export function checkErNum(declared: app.Declaration, { deliver_type }: Pick<Com
   }
 }
 
+/** The number of animals as it was declared, or else as the inspector has typed it. */
+export const declaredCount = ({ shenqing_cnt }: app.Declaration, { num }: Completion): string =>
+  String(Number(shenqing_cnt) || num)
+
+/** What was declared is never overwritten: neither by the preselected way of transport, nor by an older draft. */
+export function sentCompletion(declared: app.Declaration, completion: Completion): Omit<Completion, 'jc'> {
+  const asked = checkErNum(declared, completion)
+  const { deliver_type, truck_no, truck_guid, truck_num, sb_ernos, num } = completion
+  return {
+    deliver_type: (!asked.transport && declared.deliver_type !== '0' && declared.deliver_type) || deliver_type,
+    ...(asked.plate ? { truck_no, truck_guid, truck_num } : NO_VEHICLE),
+    sb_ernos: asked.earTags ? sb_ernos : '',
+    num: asked.count ? num : '',
+  }
+}
+
 /** These hold whether the animals pass or not. */
 export const completionChecks = (declared: app.Declaration, completion: Completion): Check[] => [
   [() => checkErNum(declared, completion).plate && !hasPlate(completion.truck_no), '请输入正确的运载工具牌号'],

@@ -79,6 +79,28 @@ test('without its questions an inspection neither passes nor fails, and they can
   expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(4)
 })
 
+test('animals do not pass while the blocks of pictures have not come', async () => {
+  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
+  await open()
+  await enterLabTest('合格')
+  await button('检疫通过').click()
+  await told('照片项目还未加载，请重新加载')
+  await button('重新加载').click()
+  await expect.element(block('临栏检疫照片')).toBeVisible()
+})
+
+test('a number that no animal passes does not hold up the failure that follows', async () => {
+  await declareInFull()
+  await open()
+  await enterLabTest('合格')
+  await page.getByPlaceholder('检疫合格数量').fill('0')
+  await answer('体温是否正常', '否').click()
+  await photographAnimals()
+  await lookAtFarmRecords()
+  await button('检疫不通过').click()
+  await told('法定检疫对象数量和其他数量不能同时为空')
+})
+
 test('a pass outlasts a failed and a refused upload, and arrives once with all that was entered', async () => {
   await declareInFull()
   await open()

@@ -6,10 +6,11 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { alert } from '#platform'
 import { app, type Envelope, FAILED, getState, unlessDone, uploading } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
+import { declaredCount } from '../completion/completion'
 import { refreshLists, type StepProps, type StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
-import { get_form_data, ifshouli, newInspecting } from './inspecting'
+import { get_form_data, ifshouli, newInspecting, takeOver } from './inspecting'
 import { Additions, Clinical, Laboratory, Material } from './parts'
 import { ResultFields } from './ResultFields'
 import { TownField } from './TownField'
@@ -33,7 +34,13 @@ export const InspectionForm = defineComponent(
       firstAnswers = { ...record.photos.answers }
       void lists.load()
     }
-    useDraft(`$lljyform/${getState().userid}/${declared.shenbao_guid}`, record, { fresh: begin, restored: begin })
+    useDraft(`$lljyform/${getState().userid}/${declared.shenbao_guid}`, record, {
+      fresh: begin,
+      restored() {
+        takeOver(record, declared)
+        begin()
+      },
+    })
 
     // Blocks that come back into view ask their questions anew; their pictures stay.
     watch(
@@ -41,12 +48,21 @@ export const InspectionForm = defineComponent(
       shown => shown && Object.assign(record.photos, { answers: { ...firstAnswers } }),
     )
 
+    // The number of those that pass is checked while it is hidden too, and then nobody could put it right.
+    watch(passes, () => {
+      const all = declaredCount(declared, record.completion)
+      const isWrong = record.pass_num && (!Number(record.pass_num) || Number(record.pass_num) > Number(all))
+      if (!passes.value && isWrong) record.pass_num = all
+    })
+
+    const setPassed = (pass_num: string): unknown => Object.assign(record, { pass_num })
+
     const form: RecordForm<Envelope> = {
       get checks() {
         return inspectionChecks(record, declared, seen)
       },
       send: ask =>
-        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, declared.shenbao_guid, position)], {
+        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, declared, position)], {
           ...uploading,
           wait: '正在提交检疫申报…',
           isRefusal: unlessDone,
@@ -70,11 +86,7 @@ export const InspectionForm = defineComponent(
       >
         {slots.default?.()}
         {lists.missing && <Retry onRetry={lists.load} />}
-        <CompletionFields
-          declared={declared}
-          completion={record.completion}
-          onCount={pass_num => Object.assign(record, { pass_num })}
-        />
+        <CompletionFields declared={declared} completion={record.completion} onCount={setPassed} />
         <Material record={record} declared={declared} seen={seen} />
         <Clinical record={record} point={point} />
         <Laboratory record={record} />

@@ -2,7 +2,7 @@ import { type Check, required } from '#blocks/form'
 import { areAnswered, areTaken, newPhotoSet } from '#blocks/photos'
 import type { app } from '#requests'
 import type { Seen } from '../../declaration/FarmLinks'
-import { completionChecks } from '../completion/completion'
+import { completionChecks, declaredCount } from '../completion/completion'
 import { areFilled, conforms } from './findings'
 import { type Handling, type Inspecting, ifshouli } from './inspecting'
 
@@ -11,12 +11,13 @@ const count = (text: string): number => Number.parseInt(text, 10)
 
 /** What must hold before an inspection is sent, in the order in which it is told. */
 export function inspectionChecks(record: Inspecting, declaration: app.Declaration, seen: Seen): Check[] {
-  const declared = Number(declaration.shenqing_cnt) || count(record.completion.num)
+  const declared = count(declaredCount(declaration, record.completion))
   const passes = conforms(record)
   const photos = ifshouli(record) ? record.photos : newPhotoSet()
   return [
-    // Animals must not fail because a list didn't come.
+    // Animals must not fail because a list didn't come, nor pass without the pictures that the area asks for.
     [() => !record.material || !record.clinical || !record.tests, '检查项目还未加载，请重新加载'],
+    [() => ifshouli(record) && !record.configured, '照片项目还未加载，请重新加载'],
     ...(passes ? ([required] as const) : []),
     ...completionChecks(declaration, record.completion),
     areTaken(() => record.herdPhotos),

@@ -1,8 +1,8 @@
 import { noSignature, type Signature } from '#blocks/form'
-import { isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import { emptyBlocks, isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, switchOf } from '#requests'
-import { type Completion, newCompletion } from '../completion/completion'
+import { type Completion, newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
 
 /** What happens to animals that don't conform. */
@@ -13,6 +13,8 @@ export type Handling = Pick<
 
 /** An inspection as the form holds it, and as it waits on the phone until it is sent. */
 export interface Inspecting extends Findings {
+  /** The farm and the kind of animal to which the questions and blocks belong. */
+  begunFor: string
   completion: Completion
   herdPhotos: PhotoSet
   singlePhotos: PhotoSet
@@ -29,12 +31,22 @@ export interface Inspecting extends Findings {
   cz_town: string
 }
 
-export const newInspecting = ({ shenqing_cnt, cp_town }: app.Declaration): Inspecting => ({
+const noHandling = (): Handling => ({
+  handle_obj_cnt: '',
+  handle_other_cnt: '',
+  handle_way: '',
+  whh_way: '',
+  whh_cnt: '',
+  inform_bill_no: '',
+})
+
+export const newInspecting = ({ shenqing_cnt, cp_town, cp_guid, zhonglei_id }: app.Declaration): Inspecting => ({
+  begunFor: [cp_guid, zhonglei_id].join(),
   completion: newCompletion(),
   herdPhotos: photoStrip('群体照片', { id: 94, required: true, cameraOnly: true }),
   singlePhotos: photoStrip('个体照片', { id: 95, required: true, cameraOnly: true }),
   pass_num: String(Number(shenqing_cnt) || ''),
-  handling: { handle_obj_cnt: '', handle_other_cnt: '', handle_way: '', whh_way: '', whh_cnt: '', inform_bill_no: '' },
+  handling: noHandling(),
   is_present: '1',
   photos: newPhotoSet(),
   configured: false,
@@ -43,20 +55,32 @@ export const newInspecting = ({ shenqing_cnt, cp_town }: app.Declaration): Inspe
   cz_town: cp_town ?? '',
 })
 
+/** A declaration can be changed while a draft waits. What was found on other animals lets none pass. */
+export function takeOver(record: Inspecting, declared: app.Declaration): void {
+  const { begunFor, signature, cz_town } = newInspecting(declared)
+  if (record.begunFor === begunFor) return
+  Object.assign(record, { begunFor, signature, cz_town, configured: false })
+  Object.assign(record, { material: undefined, clinical: undefined, tests: undefined })
+  emptyBlocks(record.photos)
+  record.photos.blocks = []
+}
+
 /** The server's blocks of pictures are asked for only of animals that pass at their farm. */
 export const ifshouli = (record: Inspecting): boolean => conforms(record) && record.is_present === '1'
 
 export const choosesTown = (record: Inspecting): boolean => conforms(record) && switchOf('CZAREA') === 1
 
 /** What goes to the server. */
-export function get_form_data(record: Inspecting, shenbao_guid: string, position: Fix): app.InspectionRecord {
+export function get_form_data(record: Inspecting, declared: app.Declaration, position: Fix): app.InspectionRecord {
   const { photos, signature } = record
+  const passes = conforms(record)
   return {
-    shenbao_guid,
-    result: conforms(record) ? '1' : '0',
+    shenbao_guid: declared.shenbao_guid,
+    result: passes ? '1' : '0',
     ...sentFindings(record),
-    ...record.completion,
-    ...record.handling,
+    ...sentCompletion(declared, record.completion),
+    // What was entered before a wrong answer was put right is hidden now, and no part of a pass.
+    ...(passes ? noHandling() : record.handling),
     ...record.agents,
     ...picturesOf(record.herdPhotos, record.singlePhotos, photos),
     is_present: record.is_present,

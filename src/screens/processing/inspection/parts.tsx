@@ -17,9 +17,10 @@ const folder = 'jianyi/'
 const PLACES = { entries: twoAnswers('养殖场现场检疫/出证点现场检疫') }
 const FOUND = { entries: AGENT_RESULTS }
 
-/** A tick or a cross behind a title, or neither while that is open. */
-const marked = (inOrder?: boolean) => ({
-  mark: () =>
+/** A tick or a cross behind a title, or neither while that is open. It reads the answers itself: only it is drawn anew. */
+const Mark: FunctionalComponent<{ holds: () => boolean | undefined }> = ({ holds }) => {
+  const inOrder = holds()
+  return (
     inOrder !== undefined && (
       <Icon
         role="img"
@@ -28,8 +29,12 @@ const marked = (inOrder?: boolean) => ({
         name={inOrder ? 'checked' : 'clear'}
         size={18}
       />
-    ),
-})
+    )
+  )
+}
+Mark.props = ['holds']
+
+const marked = (holds: () => boolean | undefined) => ({ mark: () => <Mark holds={holds} /> })
 
 type Pictured = FunctionalComponent<{ record: Inspecting; point: () => string }>
 
@@ -40,7 +45,7 @@ export const Material: FunctionalComponent<{ record: Inspecting; declared: app.D
 }) => (
   <FoldingGroup
     title="一、查验材料与疫情调查"
-    v-slots={marked(areRight(record.material) && seen.archive && seen.immunisations)}
+    v-slots={marked(() => areRight(record.material) && seen.archive && seen.immunisations)}
   >
     <FarmLinks farm={{ cp_guid: asText(cp_guid), cp_name: asText(cp_name), cp_town: asText(cp_town) }} seen={seen} />
     <Questions list={record.material} />
@@ -49,7 +54,7 @@ export const Material: FunctionalComponent<{ record: Inspecting; declared: app.D
 Material.props = ['record', 'declared', 'seen']
 
 export const Clinical: Pictured = ({ record, point }) => (
-  <FoldingGroup title="二、临床检查" v-slots={marked(areRight(record.clinical))}>
+  <FoldingGroup title="二、临床检查" v-slots={marked(() => areRight(record.clinical))}>
     <Questions title="(1) 群体检查" list={transferList(record.clinical, 'group')} />
     <PhotoBlocks set={record.herdPhotos} folder={folder} point={point} />
     <Questions title="(2) 个体检查" list={transferList(record.clinical, 'single')} />
@@ -59,28 +64,36 @@ export const Clinical: Pictured = ({ record, point }) => (
 Clinical.props = ['record', 'point']
 
 export const Laboratory: FunctionalComponent<{ record: Inspecting }> = ({ record: { tests } }) => (
-  <FoldingGroup title="三、实验室检测" v-slots={marked(areFilled(tests) ? arePassed(tests) : undefined)}>
+  <FoldingGroup title="三、实验室检测" v-slots={marked(() => (areFilled(tests) ? arePassed(tests) : undefined))}>
     <LabTests tests={tests} />
   </FoldingGroup>
 )
 Laboratory.props = ['record']
 
-export const Additions: Pictured = ({ record, point }) => {
-  const choosesPlace = switchOf('SbMode') === 1
+const FarmPhotos: Pictured = ({ record, point }) => {
   const agents = ({ id }: PhotoBlock) =>
     codeOf(id) === AGENTS_BLOCK &&
     AGENTS.map(([label, field]) => (
       <ChoiceField key={field} class="inspection-agent" label={label} choices={FOUND} v-model={record.agents[field]} />
     ))
+  return <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
+}
+FarmPhotos.props = ['record', 'point']
+
+const Place: FunctionalComponent<{ record: Inspecting }> = ({ record }) => (
+  <CellGroup inset>
+    <ChoiceField choices={PLACES} v-model={record.is_present} />
+  </CellGroup>
+)
+Place.props = ['record']
+
+export const Additions: Pictured = ({ record, point }) => {
+  const choosesPlace = switchOf('SbMode') === 1
   return (
     <FoldingGroup title="附加信息" v-show={choosesPlace || ifshouli(record)}>
-      {choosesPlace && (
-        <CellGroup inset>
-          <ChoiceField choices={PLACES} v-model={record.is_present} />
-        </CellGroup>
-      )}
+      {choosesPlace && <Place record={record} />}
       <While holds={ifshouli(record)}>
-        <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
+        <FarmPhotos record={record} point={point} />
       </While>
     </FoldingGroup>
   )

@@ -4,7 +4,7 @@ import type { Photo } from '#blocks/photos'
 import type { app } from '#requests'
 import { inspectionChecks } from './checks'
 import { clinicalQuestions, conforms, type Findings, type LabTest, materialQuestions } from './findings'
-import { type Handling, type Inspecting, newInspecting } from './inspecting'
+import { get_form_data, type Handling, type Inspecting, newInspecting, takeOver } from './inspecting'
 
 const item = (right_item: unknown) => ({ id: 1, check_item: '问', aim_type: 'group', right_item }) as app.CheckItem
 const answered = (right: unknown, value: string) => [{ ...item(right), value }]
@@ -53,7 +53,7 @@ function problem(
     zhonglei: '动物/鸭',
     deliver_toolno: '川A12345',
   }
-  const record = { ...newInspecting(declared), ...inOrder() }
+  const record = { ...newInspecting(declared), ...inOrder(), configured: true }
   record.herdPhotos.taken.push({ block: '94' } as Photo)
   record.singlePhotos.taken.push({ block: '95' } as Photo)
   record.signature.image = 'signed'
@@ -71,6 +71,8 @@ const block = { flag_id: 7, photo_name: '档案', is_must: 1, choose_item: '有/
 test.for<[string | undefined, (record: Inspecting) => unknown]>([
   [undefined, () => {}],
   ['检查项目还未加载，请重新加载', set({ clinical: undefined })],
+  ['照片项目还未加载，请重新加载', set({ configured: false })],
+  [undefined, set({ configured: false, is_present: '0' })],
   ['群体照片 不允许为空', record => record.herdPhotos.taken.pop()],
   ['个体照片 不允许为空', record => record.singlePhotos.taken.pop()],
   ['请完整填写实验室检测', set({ tests: [lab('', '1')] })],
@@ -116,4 +118,29 @@ test('an undecided number does not hold up animals that fail, and a typed one is
   expect(problem(failing({}), 0)).toBeUndefined()
   const typed = (record: Inspecting) => Object.assign(set({ pass_num: '9' })(record).completion, { num: '8' })
   expect(problem(typed, 0)).toBe('合格数不能大于申请数量')
+})
+
+const cattle: app.Declaration = {
+  ...{ shenbao_guid: 'one', audit_state: 0, zhonglei: '动物/牛', zhonglei_id: '21', shenqing_cnt: 5 },
+  ...{ deliver_type: '铁路', deliver_toolno: 'K817', erbiaonos: '2' },
+}
+
+test('what the form hides is not sent: a handling with a pass, or anything in place of what was declared', () => {
+  const record = { ...newInspecting(cattle), ...inOrder() }
+  Object.assign(record.handling, { whh_way: '焚烧', whh_cnt: '3' })
+  Object.assign(record.completion, { deliver_type: '公路', truck_no: '川A12345', num: '9', sb_ernos: '1' })
+  const sent = () => get_form_data(record, cattle, { longitude: '', latitude: '', address: '' })
+  expect(sent()).toMatchObject({ result: '1', whh_way: '', whh_cnt: '' })
+  expect(sent()).toMatchObject({ deliver_type: '铁路', truck_no: '', num: '', sb_ernos: '' })
+  record.tests = [lab('PCR', '0')]
+  expect(sent()).toMatchObject({ result: '0', whh_way: '焚烧', whh_cnt: '3' })
+})
+
+test.for([
+  ['21', true],
+  ['15', false],
+] as const)('a draft begun for the kind %s lets cattle pass: %s', ([zhonglei_id, passes]) => {
+  const record = { ...newInspecting({ ...cattle, zhonglei_id }), ...inOrder() }
+  takeOver(record, cattle)
+  expect(conforms(record)).toBe(passes)
 })

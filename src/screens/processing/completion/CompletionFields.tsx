@@ -70,6 +70,7 @@ export const CompletionFields = defineComponent(
             {asked.earTags && (
               <TextField
                 label="耳标"
+                class="starred"
                 placeholder="填写申报耳标"
                 readonly
                 modelValue={completion.sb_ernos.replaceAll(';', '\n')}

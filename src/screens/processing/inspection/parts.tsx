@@ -74,7 +74,13 @@ const FarmPhotos: Pictured = ({ record, point }) => {
   const agents = ({ id }: PhotoBlock) =>
     codeOf(id) === AGENTS_BLOCK &&
     AGENTS.map(([label, field]) => (
-      <ChoiceField key={field} class="inspection-agent" label={label} choices={FOUND} v-model={record.agents[field]} />
+      <ChoiceField
+        key={field}
+        class={['inspection-agent', { 'inspection-wrong': record.agents[field] === '1' }]}
+        label={label}
+        choices={FOUND}
+        v-model={record.agents[field]}
+      />
     ))
   return <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
 }

@@ -8,7 +8,7 @@ export default measure({
   async take() {
     const view = await openView('pages/jy_shenbao_form')
     await new Promise(resolve => setTimeout(resolve, 1000))
-    const field = document.querySelector<HTMLInputElement>('input[placeholder="填写具体地址"]')
+    const field = document.querySelector<HTMLInputElement>('input[placeholder="货主"]')
     if (!field) throw new Error('no field to type into')
     const taken: number[] = []
     for (let key = 0; key < 60; key++) {

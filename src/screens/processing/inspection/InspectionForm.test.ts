@@ -89,6 +89,17 @@ test('animals do not pass while the blocks of pictures have not come', async () 
   await expect.element(block('临栏检疫照片')).toBeVisible()
 })
 
+test('an undecided vehicle is not passed over when the ways of transport have not come', async () => {
+  await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })
+  await open()
+  await button('确定').click()
+  await enterLabTest('合格')
+  await button('检疫通过').click()
+  await told('运载方式 不允许为空')
+  await button('加载失败，点击重新加载').click()
+  await expect.element(page.getByPlaceholder('运载工具牌号')).toBeVisible()
+})
+
 test('a number that no animal passes does not hold up the failure that follows', async () => {
   await declareInFull()
   await open()

@@ -70,7 +70,7 @@ const seed = (): Accounts => {
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
     user('tz', 'TZ', '屠小宰', '屠宰场', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
-    user('qov', 'QOV', '关卡长', '检查站'),
+    user('qov', 'QOV', '关卡长', '检查站', { unit_name: '青河县动物卫生监督所' }),
     user('ym', 'YM', '苗防疫', '防疫员'),
     user('truck', 'TRUCK', '车师傅', '承运人', { rolecode: 'truck_owner' }),
     user('multi', 'MNT', '多面手', '官方兽医'),

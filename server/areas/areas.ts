@@ -1,4 +1,4 @@
-import type { app } from '#requests'
+import type { app, tzapp } from '#requests'
 import { answer, forAnyone, lookup } from '../core'
 import { AREA, type Area, areas, towns } from './county'
 
@@ -26,6 +26,12 @@ const withTowns = (area: Area): Area => ({
   children: area.children?.map(withTowns) ?? townsOf(area.value).map(entry),
 })
 
+/** Every level begins with an entry for the whole of the area above it. */
+const withWhole = (area: Area): Area => ({
+  ...entry(area),
+  children: area.children && [{ value: '', text: '全部' }, ...area.children.map(withWhole)],
+})
+
 function areaAt(value: string, among = areas): Area | undefined {
   for (const area of among) {
     const found = area.value === value ? area : areaAt(value, area.children ?? [])
@@ -46,6 +52,7 @@ answer({
     const top = parent ? (areaAt(parent)?.children ?? townsOf(parent)) : areas
     return top.map(area => withLevels(area, 2))
   }),
+  'GET /api/system/GetAreaTreeCombo_self': lookup<typeof tzapp.GetAreaTreeCombo_self>(() => areas.map(withWhole)),
   'GET /api/System/GetAreaTreeCombo_self': forAnyone<typeof app.GetAreaTreeCombo_self>(({ value }) => {
     const own = areaAt(value('area_id'))
     return own ? [withTowns(own)] : []

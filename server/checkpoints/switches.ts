@@ -1,7 +1,8 @@
 import type { AreaSettings } from '../../src/requests/checkpoints'
-import { answer } from '../core'
+import { answer, asSwitched } from '../core'
 
 /** How the county wants its road checks. */
 answer({
-  'GET /api/QOV/GetSysInfo': (): AreaSettings => ({ QOV_CONFIG_JYZSM: 1, QOV_CONFIG_PZXC_GLFY: 1 }),
+  'GET /api/QOV/GetSysInfo': (asked): AreaSettings =>
+    asSwitched(asked, { QOV_CONFIG_JYZSM: 1, QOV_CONFIG_PZXC_GLFY: 1 }),
 })

@@ -100,6 +100,22 @@ export const DelFZZWGLFY = post<(id: string) => Envelope>('QOV/PostDelFZZWGLFY',
   seconds: 10,
 })
 
+/** A transport under way that no checkpoint has looked at. */
+export interface WaitingTransport
+  extends Sparse<{
+    quarantine_no: string
+    diaoyun_num: number | string
+    origin_from: string
+    dst_name: string
+    /** The first character of the plate, and the rest of it. */
+    from_sheng: string
+    from_truckno: string
+    yongtu: string
+    deliver_username: string
+    huozhu: string
+    from_id: number | string
+  }> {}
+
 /** Transports that a checkpoint still has to look at. */
 export const getgldaiList = get<
   (
@@ -110,7 +126,7 @@ export const getgldaiList = get<
     flag: string | number,
     lng: string | number,
     lat: string | number,
-  ) => unknown
+  ) => WaitingTransport[]
 >(
   'qov/GetListFZZWGLFYDai',
   (_menu, keywords, pageindex, _types, flag, lng, lat) => ({

@@ -2,7 +2,7 @@ import { Ends, Label, type Mark, Row } from '#blocks/list'
 import type { app_qov } from '#requests'
 import { Entered } from './recordList'
 
-const RELEASE: Record<string, Mark> = {
+export const RELEASE: Record<string, Mark> = {
   1: { text: '放行', colour: 'var(--van-success-color)' },
   2: { text: '不放行', colour: 'var(--van-warning-color)' },
   3: { text: '扣留', colour: 'var(--van-danger-color)' },

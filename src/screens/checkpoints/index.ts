@@ -1,7 +1,16 @@
-import type { Routes } from '#platform'
+import { named, type Routes } from '#platform'
 
 const routes = {
   'pages/qov/fzzw_list_glfy_main': () => import('./RoadCheckFrame'),
+  'pages/qov/fzzw_list_glfy_history_main': () => import('./RoadCheckFrame'),
+  'pages/qov/fzzw_glfy_form': () => import('./roadCheck/RoadCheckForm'),
+  'pages/qov/fzzw_detail_glfy': () => import('./roadCheck/RoadCheckDetail'),
+  'pages/qov/chose_glfy_cache_main': named(() => import('./roadCheck/frames'), 'PutAsideFrame'),
+  'pages/qov/chose_glfy_cache_sub': () => import('./roadCheck/PutAsideList'),
+  'pages/qov/chose_glfy_dai_main': named(() => import('./roadCheck/frames'), 'WaitingFrame'),
+  'pages/qov/chose_glfy_dai_sub': () => import('./roadCheck/WaitingList'),
+  'pages/qov/cp_tuzai_list_main': named(() => import('./roadCheck/frames'), 'SlaughterhouseFrame'),
+  'pages/qov/cp_tuzai_list': () => import('./roadCheck/SlaughterhouseList'),
   'pages/qov/fzzw_list_glfy': () => import('./RoadCheckList'),
 } satisfies Routes
 

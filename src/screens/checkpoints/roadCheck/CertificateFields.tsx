@@ -1,0 +1,62 @@
+import { Button, CellGroup } from 'vant'
+import { PlateField, SelectField, ShownField, TextField } from '#blocks/form'
+import { alert } from '#platform'
+import { app_qov } from '#requests'
+import { CERTIFICATE_TYPES } from './fields'
+import type { Texts } from './record'
+import { LONGEST_NUMBER } from './rules'
+import type { Lookups } from './useLookups'
+
+interface CertificateFieldsProps {
+  check: Texts
+  lookups: Lookups
+  numberLocked: boolean
+  plateLocked: boolean
+}
+
+/** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
+export function CertificateFields({ check, lookups, numberLocked, plateLocked }: CertificateFieldsProps) {
+  /** What a lookup has put there stays as it is. */
+  function cutTyped(text: string): string {
+    if (text.length <= LONGEST_NUMBER || text === check.quarantine_no) return text
+    void alert('检疫证号应是10位或11位数字')
+    return text.slice(0, LONGEST_NUMBER)
+  }
+
+  const action = (text: string, run: () => unknown) => (
+    <Button plain type="primary" onClick={run}>
+      {text}
+    </Button>
+  )
+
+  return (
+    <CellGroup inset>
+      <ShownField label="检查站" value={check.gljcz_name} />
+      <SelectField
+        v-model={check.quarantine_type}
+        label="检疫证号类型"
+        choices={CERTIFICATE_TYPES}
+        placeholder="请选择"
+        required
+      />
+      <TextField
+        v-model={check.quarantine_no}
+        label="检疫证号"
+        placeholder="10位或11位数字"
+        inputmode="numeric"
+        autocomplete="off"
+        formatter={cutTyped}
+        readonly={numberLocked}
+        required
+      />
+      <PlateField v-model={check.truck_no} label="车牌号" placeholder="请填写" readonly={plateLocked} required />
+      <div class="field-actions">
+        {app_qov.switchOf('QOV_CONFIG_GLFY_SMJS') === 1
+          ? action('按证号检索', lookups.byNumber)
+          : [action('扫码', lookups.scan), action('解析', lookups.parse)]}
+        {action('按车牌检索', lookups.byPlate)}
+      </div>
+    </CellGroup>
+  )
+}
+CertificateFields.props = ['check', 'lookups', 'numberLocked', 'plateLocked']

@@ -1,0 +1,157 @@
+import { Button, CellGroup } from 'vant'
+import { defineComponent, reactive } from 'vue'
+import {
+  ChoiceField,
+  DateTimeField,
+  FoldingGroup,
+  FormPage,
+  NoteField,
+  type RecordForm,
+  SelectField,
+  ShownField,
+  SignatureField,
+  TextField,
+  uploadStep,
+} from '#blocks/form'
+import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { alert, call, findView } from '#platform'
+import { alertOnSite, app_qov, getState, type PickerEntry, uploadingOnSite } from '#requests'
+import { CertificateFields } from './CertificateFields'
+import { fromWaiting, isLocked } from './consignment'
+import { DestinationFields } from './DestinationFields'
+import { FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER, YES_OR_NO } from './fields'
+import { LineField } from './LineField'
+import { fromServer, newRoadCheck, toServer, wantedHere } from './record'
+import { validate_from } from './rules'
+import { useLookups } from './useLookups'
+import { useUnsentCheck } from './useUnsentCheck'
+
+export interface Opened {
+  title?: string
+  data_title?: string
+  gljcz_guid?: string
+  gljcz_name?: string
+  /** The transport that was chosen among the waiting ones. */
+  from_detail?: app_qov.WaitingTransport
+  /** "2" when the chooser had only one checkpoint to offer. */
+  tuichu?: string
+  /** A check that was put aside. */
+  keyguid?: string
+  /** A stored check. */
+  fzzw_guid?: string
+}
+
+interface CheckSheetProps {
+  opened: Opened
+  situations: PickerEntry[]
+  stored?: app_qov.RoadCheck
+}
+
+/** The form of a road check, once the server has told what it needs. */
+export const CheckSheet = defineComponent(
+  (props: CheckSheetProps) => {
+    const { opened, situations, stored } = props
+    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid } = opened
+    const { username, unit_name, priv } = getState()
+    const wanted = wantedHere()
+    const waiting = from_detail ? fromWaiting(from_detail) : {}
+    const known = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value, ...waiting }
+    const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, known))
+    const { fix, point } = useFix()
+    const unsent = useUnsentCheck(check, wanted, opened)
+    const lookups = useLookups(check, { gljcz_guid, hasDraft: !stored })
+    const mayPutAside = !stored && priv?.list?.includes('glfz_huancun')
+
+    const form: RecordForm = {
+      checks: [validate_from(check, wanted)],
+      tell: alertOnSite,
+      confirm: false,
+      send: ask => ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid)], uploadingOnSite),
+      async after() {
+        unsent.clear()
+        call('pages/index-list-qov', 'get_count_badge')
+        await alert('提交成功！')
+        void forget(check.photos.taken)
+      },
+      refresh() {
+        call('fzzw_detail_glfy', 'getDetail')
+        findView('chose_glfy_dai_sub')?.opener?.close()
+        call('fzzw_list_glfy', 'pulldownRefresh')
+        findView('chose_glfy_cache_sub')?.opener?.close()
+      },
+    }
+
+    const field = (line: Line) => (
+      <LineField key={line.name} line={line} check={check} locked={isLocked(line.name, check, waiting)} />
+    )
+
+    const group = (title: string, lines: Line[]) => (
+      <FoldingGroup title={title}>
+        <CellGroup inset>{lines.map(field)}</CellGroup>
+      </FoldingGroup>
+    )
+
+    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => [
+      mayPutAside && (
+        <Button disabled={busy} onClick={unsent.putAside}>
+          暂存
+        </Button>
+      ),
+      <Button type="primary" disabled={busy} onClick={submit}>
+        {uploadStep() ?? '提交'}
+      </Button>,
+    ]
+
+    return () => (
+      <FormPage title={opened.title} form={form} v-slots={{ footer }}>
+        <CertificateFields
+          check={check}
+          lookups={lookups}
+          numberLocked={!!keyguid}
+          plateLocked={isLocked('truck_no', check, waiting)}
+        />
+        <CellGroup inset title="运输信息">
+          {LOAD.map(field)}
+          <DestinationFields check={check} wanted={wanted} />
+        </CellGroup>
+        {wanted.extended && [group('货主与承运人', PEOPLE), group('证明信息', PAPERS)]}
+        <CellGroup inset title="检查结果">
+          {wanted.extended ? (
+            <>
+              {FINDINGS.map(field)}
+              <ChoiceField v-model={check.is_biaoshi} label="畜禽标识" choices={MARKED} required />
+              <SelectField
+                v-model={check.zddwyqqk}
+                label="重大动物疫情"
+                choices={{ entries: situations }}
+                placeholder="请选择"
+              />
+            </>
+          ) : (
+            <ChoiceField v-model={check.result_zhengwu} label="证物是否相符" choices={YES_OR_NO} required />
+          )}
+          {wanted.disinfection && (
+            <ChoiceField v-model={check.result_xianchang} label="现场是否消毒" choices={YES_OR_NO} required />
+          )}
+          <ChoiceField v-model={check.result_fangxing} label="通行情况" labelAlign="top" choices={PASSAGES} required />
+          <NoteField v-model={check.remark} label="症状描述" placeholder="请填写" />
+        </CellGroup>
+        {wanted.extended && group('处理与处罚', HANDLING)}
+        <PhotoBlocks set={check.photos} point={point} source={sourceOnSite} mayRemove={confirmRemoval} />
+        <CellGroup inset>
+          <DateTimeField v-model={check.caiyang_date} label="检查时间" />
+          <TextField v-model={check.jiance_organ_name} label="检查单位" placeholder="请填写" />
+          <ShownField label="录入人" value={stored?.input_username || username} />
+          <SignatureField
+            modelValue={check.first_sign}
+            onUpdate:modelValue={signed => (check.first_sign = signed)}
+            label={SIGNER}
+            position={fix}
+            required
+          />
+        </CellGroup>
+      </FormPage>
+    )
+  },
+  { props: ['opened', 'situations', 'stored'] },
+)

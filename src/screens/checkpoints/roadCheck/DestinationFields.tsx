@@ -1,0 +1,37 @@
+import { TapField } from '#blocks/form'
+import { useView } from '#platform'
+import { pickArrival, pickFiling } from '../pickers'
+import type { Texts, Wanted } from './record'
+import { is_beian } from './rules'
+
+/** Animals come from a filed farm, products from a filed slaughterhouse. */
+const FILED: Record<string, number> = { DA: 1, CA: 2 }
+
+/** The filing and the slaughterhouse, for the consignments that have them. */
+export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wanted }) {
+  const view = useView()
+  const shown = is_beian(check, wanted)
+  const given = { placeholder: '请选择', required: wanted.filing }
+
+  const chooseFiling = (): unknown =>
+    pickFiling(
+      view,
+      { title: '选择点对点备案', filter_type: FILED[check.quarantine_type] ?? 0 },
+      (ddd_name, ddd_guid) => Object.assign(check, { ddd_name, ddd_guid }),
+    )
+
+  const chooseSlaughterhouse = (): unknown =>
+    pickArrival(view, { title: '选择屠宰场' }, (daoda_name, daoda_cpguid) =>
+      Object.assign(check, { daoda_name, daoda_cpguid }),
+    )
+
+  return (
+    <>
+      {shown.filing && <TapField {...given} label="运输备案" modelValue={check.ddd_name} onTap={chooseFiling} />}
+      {shown.slaughterhouse && (
+        <TapField {...given} label="到达屠宰场" modelValue={check.daoda_name} onTap={chooseSlaughterhouse} />
+      )}
+    </>
+  )
+}
+DestinationFields.props = ['check', 'wanted']

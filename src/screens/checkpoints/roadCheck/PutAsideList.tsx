@@ -1,0 +1,43 @@
+import { Empty } from 'vant'
+import { shallowRef } from 'vue'
+import { Ends, Row, SwipeRow } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { forget } from '#blocks/photos'
+import { call, confirm, defineScreen, type NoExtras } from '#platform'
+import { TITLE } from './fields'
+import { checksPutAside, type PutAside, removePutAside } from './putAside'
+
+/** The checks that wait on this phone, the newest first. Whoever takes over the shift finds them too. */
+export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
+  const checks = shallowRef<PutAside[]>([])
+  function pulldownRefresh(): void {
+    checks.value = checksPutAside().reverse()
+  }
+  view.functions({ pulldownRefresh })
+  pulldownRefresh()
+
+  const open = ({ keyguid }: PutAside): void =>
+    void view.open('pages/qov/fzzw_glfy_form', { extras: { keyguid, title: TITLE, data_title: 'glfy' } })
+
+  async function remove({ keyguid, content }: PutAside): Promise<void> {
+    if (!(await confirm('这条检查记录尚未提交，确定删除吗？'))) return
+    removePutAside(keyguid)
+    void forget(content.photos?.taken ?? [])
+    pulldownRefresh()
+    call('pages/index-list-qov', 'get_count_badge')
+  }
+
+  function row(entry: PutAside) {
+    const { truck_no, quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos } = entry.content
+    return (
+      <SwipeRow key={entry.keyguid} onDelete={() => remove(entry)}>
+        <Row title={truck_no || '未填车牌号'} state={{ text: '未提交' }} onOpen={() => open(entry)}>
+          <Ends left={quarantine_no} right={[anm_type_name, diaoyun_num, diaoyun_num_unit].join(' ')} />
+          <Ends left={gljcz_name} right={`照片 ${photos?.taken?.length ?? 0} 张`} />
+        </Row>
+      </SwipeRow>
+    )
+  }
+
+  return () => <Page>{checks.value.length ? checks.value.map(row) : <Empty description="暂无暂存的检查记录" />}</Page>
+})

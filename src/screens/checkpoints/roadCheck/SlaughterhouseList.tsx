@@ -1,0 +1,64 @@
+import { reactive } from 'vue'
+import { ChoiceField } from '#blocks/form'
+import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { callIn, defineScreen, type NoExtras } from '#platform'
+import { LOGGED_OUT_SHORT, tzapp } from '#requests'
+
+const COLOURS = new Map([
+  ['A', 'var(--van-success-color)'],
+  ['B', 'var(--van-warning-color)'],
+  ['C', 'var(--van-danger-color)'],
+])
+
+const categories = {
+  entries: [{ value: '', text: '全部' }, ...[...COLOURS.keys()].map(value => ({ value, text: `${value}类` }))],
+}
+
+/** Chooses the slaughterhouse to which a transport goes, in any part of the country. */
+export default defineScreen<NoExtras, ListFunctions>(view => {
+  const filter = reactive({ tzcleibie: '' })
+  const plants = usePagedList({
+    load: (ask, page, keyword, area) =>
+      ask(tzapp.GetCpTuzaichangListOption, [PAGE_SIZE, page, area, keyword, filter.tzcleibie]),
+    rows: reply => reply.list,
+    total: reply => reply.totalCount,
+    isLast: (reply, page) => !(page < reply.totalPage),
+    relogin: LOGGED_OUT_SHORT,
+    failure: reason => (reason ? { refresh: reason, more: `${reason}，点击重新加载` } : {}),
+  })
+
+  function choose({ cp_name, cp_guid }: tzapp.Slaughterhouse): void {
+    callIn(view.parent?.opener, 'getdaodaguid', cp_name, cp_guid)
+    view.parent?.close()
+  }
+
+  function row(plant: tzapp.Slaughterhouse) {
+    const category = plant.tzc_leibie ?? ''
+    return (
+      <Row
+        key={plant.cp_guid}
+        title={plant.cp_name}
+        state={{ text: `${category}类`, colour: COLOURS.get(category) }}
+        onOpen={() => choose(plant)}
+      >
+        <Ends left={`联系人：${plant.responsor || '暂无'}`} right={`电话：${plant.telno || '暂无'}`} />
+        <span>定点代码：{plant.doc_sn}</span>
+        <span class="van-ellipsis">地址：{plant.address}</span>
+      </Row>
+    )
+  }
+
+  const tools = () => [
+    <AreaFilter tree={ask => ask(tzapp.GetAreaTreeCombo_self, [])} onChoose={plants.setAreaid} />,
+    <ListFilter
+      search="输入屠宰场名称"
+      values={filter}
+      fields={draft => (
+        <ChoiceField v-model={draft.tzcleibie} label="屠宰场类别" labelAlign="top" choices={categories} />
+      )}
+      onFind={plants.find}
+    />,
+  ]
+
+  return () => <ListPage list={plants} unit="家" row={row} v-slots={{ tools }} />
+})

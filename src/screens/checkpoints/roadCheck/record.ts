@@ -1,0 +1,99 @@
+import { now } from '#blocks/dates'
+import { noSignature, type Signature } from '#blocks/form'
+import {
+  newPhotoSet,
+  type PhotoBlock,
+  type PhotoSet,
+  photoCategory,
+  picturesByFile,
+  quotedRemovals,
+  storedByCategory,
+} from '#blocks/photos'
+import { app_qov, type Pictures } from '#requests'
+import { LINES, type LineName, PASSAGES, SIGNER, STRIPS } from './fields'
+
+const OTHER_TEXTS = [
+  ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
+  ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'remark'] as const),
+  ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk'] as const),
+]
+const TEXTS = [...OTHER_TEXTS, ...LINES.map(({ name }) => name)]
+
+export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
+
+/** A road check as the form holds it. */
+export interface RoadCheck extends Texts {
+  photos: PhotoSet
+  first_sign: Signature
+}
+
+/** What an area wants to know of a road check. */
+export interface Wanted {
+  /** The long record, in place of the question whether certificate and goods match. */
+  extended: boolean
+  /** Pigs can't go on without the filing and the slaughterhouse, where these are asked for. */
+  filing: boolean
+  disinfection: boolean
+  strips: PhotoBlock[]
+}
+
+export function wantedHere(): Wanted {
+  const isOn: (...name: Parameters<typeof app_qov.switchOf>) => boolean = name => app_qov.switchOf(name) === 1
+  const shown = [true, isOn('QOV_CONFIG_GLFYXDZP'), isOn('QOV_CONFIG_GLFY_JCZP')]
+  const cameraOnly = !isOn('QOV_CONFIG_PZXC_GLFY')
+  return {
+    extended: isOn('QOV_CONFIG_GLFY'),
+    filing: !isOn('QOV_CONFIG_DDDBX'),
+    disinfection: isOn('QOV_CONFIG_GLFYXD'),
+    strips: STRIPS.flatMap((name, id) => (shown[id] ? photoCategory(name, { id, required: true, cameraOnly }) : [])),
+  }
+}
+
+/** The server sends figures as numbers, and what it doesn't know as null. */
+export const asTexts = (values: Partial<Record<keyof Texts, unknown>>): Partial<Texts> =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value ?? '')]))
+
+const textsOf = (values: Partial<Record<keyof Texts, unknown>>): Texts =>
+  asTexts(Object.fromEntries(TEXTS.map(name => [name, values[name]]))) as Texts
+
+export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCheck {
+  const texts = textsOf({ caiyang_date: now(), qianfa_date: now(), ...known })
+  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature() }
+  fitTo(wanted, check)
+  return check
+}
+
+/** Gives a check the area's strips and preset answers; it may have been begun when the area wanted others. */
+export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
+  check.photos.blocks = strips
+  if (!extended) return
+  check.result_xianchang ||= '1'
+  check.result_fangxing ||= '1'
+}
+
+/** A stored check, to be changed and signed again. */
+export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
+  const check = newRoadCheck(wanted, textsOf({ ...stored, daoda_name: stored.daoda_cpname }))
+  check.photos.stored = storedByCategory(stored.photo_list)
+  return check
+}
+
+export function toServer(
+  { photos, first_sign, ...texts }: RoadCheck,
+  fzzw_guid = '',
+): app_qov.SentRoadCheck & Pictures {
+  return {
+    ...texts,
+    ...picturesByFile(photos),
+    fzzw_guid,
+    quarantine_no: texts.quarantine_no.trim(),
+    bufangxing_reason: texts.chuli_qk,
+    tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? '',
+    first_sign_base64: first_sign.image,
+    first_sign_time: first_sign.time,
+    first_sign_lon: first_sign.longitude,
+    first_sign_lat: first_sign.latitude,
+    first_sign_name: SIGNER,
+    del_file_ids: quotedRemovals(photos),
+  }
+}

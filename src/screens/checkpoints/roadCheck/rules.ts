@@ -1,0 +1,62 @@
+import { hasPlate, type OwnCheck, together } from '#blocks/form'
+import { firstWithoutPhoto } from '#blocks/photos'
+import { LINES, LOAD, SIGNER } from './fields'
+import type { RoadCheck, Texts, Wanted } from './record'
+
+export const LONGEST_NUMBER = 11
+
+/** Only the length is judged here, the rest by the server. */
+export const isWholeNumber = ({ quarantine_no }: Texts): boolean =>
+  [10, LONGEST_NUMBER].includes(quarantine_no.trim().length)
+
+export const isWholePlate = ({ truck_no }: Texts): boolean => truck_no.length === 7 && hasPlate(truck_no.toUpperCase())
+
+/** Pigs and pork that leave their province go under a filing, and pigs for slaughter to a known slaughterhouse. */
+export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean; slaughterhouse: boolean } {
+  const filing = !extended && check.anm_type_name.includes('猪') && ['DA', 'CA'].includes(check.quarantine_type)
+  return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
+}
+
+const filled = (name: string, value: () => string, asked = () => true): OwnCheck => [
+  () => asked() && !value().trim(),
+  `* ${name} 不能为空！`,
+]
+
+const answered = (name: string, value: () => string, asked = true): OwnCheck => [
+  () => asked && !Number(value()),
+  `* 请选择 ${name}！`,
+]
+
+/** Everything that keeps a check from being sent, told at once. */
+export const validate_from = (check: RoadCheck, wanted: Wanted): OwnCheck =>
+  together(
+    [() => !check.gljcz_name.trim(), '* 请选择 检查站！'],
+    filled('检疫证号类型', () => check.quarantine_type),
+    filled('检疫证号', () => check.quarantine_no),
+    filled(
+      '运输备案',
+      () => check.ddd_name,
+      () => wanted.filing && is_beian(check, wanted).filing,
+    ),
+    filled(
+      '到达屠宰场',
+      () => check.daoda_name,
+      () => wanted.filing && is_beian(check, wanted).slaughterhouse,
+    ),
+    [() => !isWholeNumber(check), '* 请正确填写检疫证号！'],
+    [() => !check.truck_no, '* 请输入车牌号！'],
+    ...(wanted.extended ? LINES : LOAD)
+      .filter(({ required }) => required)
+      .map(({ name, label }) => filled(label, () => check[name])),
+    [() => wanted.extended && !Number(check.is_biaoshi), '* 请选择畜禽标识 ！'],
+    answered('证物是否相符', () => check.result_zhengwu, !wanted.extended),
+    answered('现场是否消毒', () => check.result_xianchang, wanted.disinfection),
+    answered('通行情况', () => check.result_fangxing),
+    ...wanted.strips.map(
+      (strip): OwnCheck => [
+        () => firstWithoutPhoto({ ...check.photos, blocks: [strip] }),
+        `* ${strip.photo_name} 不能为空！`,
+      ],
+    ),
+    filled(SIGNER, () => check.first_sign.image),
+  )

@@ -90,7 +90,8 @@ async function read(request: IncomingMessage, url: URL, path: string, base: stri
       if (typeof value === 'string') values.push([key, value])
       else {
         files.push({ key, name: value.name, size: value.size })
-        contents.set(key, value)
+        // Pictures of the same second may have the same key.
+        contents.set(contents.has(key) ? contents.size + key : key, value)
       }
     }
   }

@@ -34,6 +34,8 @@ export const PhotoBlocks = defineComponent({
     source: { type: Function as PropType<(block: PhotoBlock) => SourceChoice>, default: sourceOf },
     /** The question before any picture is removed; most forms ask only about stored ones. */
     mayRemove: Function as PropType<() => Promise<boolean>>,
+    /** What becomes of a removed picture's file, where something else may still need it. */
+    discard: { type: Function as PropType<(path: string) => unknown>, default: files.remove },
     /** Whether a block shows its pictures, where that depends on the answer to its question. */
     isOpen: Function as PropType<(block: PhotoBlock) => boolean>,
   },
@@ -50,7 +52,7 @@ export const PhotoBlocks = defineComponent({
     async function remove(photo: Photo): Promise<void> {
       if (isSecondTap() || (props.mayRemove && !(await props.mayRemove()))) return
       props.set.taken = props.set.taken.filter(({ path }) => path !== photo.path)
-      void files.remove(photo.path)
+      props.discard(photo.path)
     }
 
     async function removeStored({ file_guid }: BlockPhoto): Promise<void> {

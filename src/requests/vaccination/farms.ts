@@ -10,11 +10,18 @@ export interface FarmRow {
   cp_guid: string
   cp_name: string
   my_date?: string
+  /** Whatever else the columns name. */
+  [field: string]: string | number | null | undefined
+}
+
+export interface FarmColumn {
+  field: string
+  title: string
 }
 
 /** The server also says which columns the table has. */
 export interface FarmPage extends Page<FarmRow> {
-  title: unknown[]
+  title: FarmColumn[]
 }
 
 export const GetMain = get<

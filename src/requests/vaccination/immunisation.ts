@@ -1,4 +1,5 @@
 import { identity } from '../core/operation'
+import type { StoredPhoto } from '../core/photos'
 import { indexedKey, json, type Pictures, status, upload } from '../core/upload'
 import { stock } from './stock'
 
@@ -42,6 +43,12 @@ export interface Immunisation extends Pictures {
   /** Stored pictures that are to go, joined by commas. */
   del_file_ids: string
   my_type: string
+}
+
+export interface StoredImmunisation extends Pick<Immunisation, 'anm_type' | 'ym_sid' | 'cp_guid'> {
+  cp_name: string
+  my_date: string
+  photo_list: StoredPhoto[]
 }
 
 /** Records may have waited on the phone since an earlier login, so the user and the token are filled in here. */

@@ -44,19 +44,6 @@ export const withoutScreen = [
   'pages/chose_jy_erbiao_list',
   'pages/chose_lanshe_num',
 
-  // Vaccination and insurance
-  'pages/mianyi_tab_table(fyy)',
-  'pages/mianyi_form_detail(fyy)',
-  'pages/mianyi_form_detail(fyy)_jysb',
-  'pages/chose_offlinemylist_sub',
-  'pages/yzda_bxba_form',
-  'pages/yzda_bxba_list_sub',
-  'pages/yzda_bxba_detail',
-  'pages/mianyi_list_main(fyy)',
-  'pages/mianyi_form_detail(fyy)_info',
-  'pages/mianyi_form_detail(fyy)_offline',
-  'pages/chose_offlinemylist_main',
-
   // Slaughter
   'tzpages/cp_tuzai_detail_fzzw_plan',
   'tzpages/jinchang_form',

@@ -2,6 +2,7 @@ import { named, type Routes } from '#platform'
 
 const documents = () => import('./stock/documents')
 const tables = () => import('./stock/tables')
+const recordViews = () => import('./immunisation/recordViews')
 
 const routes = {
   'pages/index-menu-fyym': () => import('./officerMenu'),
@@ -38,6 +39,16 @@ const routes = {
   'pages/history_listsub': () => import('./ledger/FarmLedger'),
   'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),
   'pages/history_listsub_sh': () => import('./ledger/HolderLedger'),
+
+  // The vaccinator registers immunisations, also where there is no network.
+  'pages/mianyi_list_main(fyy)': () => import('./immunisation/FarmTableHost'),
+  'pages/mianyi_tab_table(fyy)': () => import('./immunisation/FarmTable'),
+  'pages/mianyi_form_detail(fyy)': () => import('./immunisation/RegistrationForm'),
+  'pages/mianyi_form_detail(fyy)_info': named(recordViews, 'forVaccinator'),
+  'pages/mianyi_form_detail(fyy)_jysb': named(recordViews, 'forOfficial'),
+  'pages/mianyi_form_detail(fyy)_offline': () => import('./offline/OfflineForm'),
+  'pages/chose_offlinemylist_main': () => import('./offline/QueueHost'),
+  'pages/chose_offlinemylist_sub': () => import('./offline/QueueList'),
 } satisfies Routes
 
 export default routes

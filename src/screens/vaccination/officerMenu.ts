@@ -12,6 +12,7 @@ import {
 import { check_app_version } from '#blocks/phone'
 import { app_fyym, aside } from '#requests'
 import { KINDS, sumOf } from './figures/sums'
+import { provideForOffline } from './offline/provisions'
 
 const immunised: Count[] = KINDS.map(({ id, name }) => ({
   field: id,
@@ -53,6 +54,7 @@ export default menuScreen({
   // It is refreshed after every upload, in places where only the figures are worth a request.
   renew: async () => true,
   start({ view }) {
+    void provideForOffline()
     if (view.id === 'pages/index-menu-fyym') void check_app_version()
   },
   load(menu) {

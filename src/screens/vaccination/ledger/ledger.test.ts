@@ -45,7 +45,7 @@ test('a holder is found by name and town, a farm by its key, and a row opens its
       town: '青山乡',
       begindate: '',
       enddate: '',
-      anm_type_id: '1',
+      anm_type_id: 'zhu',
     },
   ])
 
@@ -56,7 +56,7 @@ test('a holder is found by name and town, a farm by its key, and a row opens its
   await vi.waitFor(() => expect(findView('mianyi_form_detail(fyy)_info')).toBeDefined())
   expect(findView('mianyi_form_detail(fyy)_info')?.extras).toMatchObject({
     title: expect.stringMatching(/^\d{4}-\d\d-\d\d 免疫详情$/),
-    data_id: { ym_sid: 1, cp_name: '石桥羊场' },
+    data_id: { ym_sid: 401, cp_name: '石桥羊场' },
   })
   expect(storage.get('$anm_type_pick')).toBe('羊')
 })

@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { openView, position } from '#platform'
+import { settings } from '#settings'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { dismiss, field, isHeldUpBy } from '#tests/farmForm'
+import { block, button, takePhoto } from '#tests/user'
+import { masked, mayEdit } from './report'
+import { calDist } from './useWhereabouts'
+
+test.for([
+  ['510100197001010011', '510100********0011'],
+  ['510100700101001', '510100********1'],
+  ['5101', '5101********'],
+  [null, '********'],
+] as const)('%s is shown as %s', ([card, shown]) => {
+  expect(masked(card)).toBe(shown)
+})
+
+test('only a plain no forbids a change', () => {
+  expect([0, '0', '', 1, undefined].map(priv_edit => mayEdit({ priv_edit }))).toEqual([false, false, false, true, true])
+})
+
+test.for([
+  ['104,30.004', { metres: 445, far: '0km' }],
+  ['104,30.014', { metres: 1557, far: '2km' }],
+  ['104,', { metres: 0, far: '0 km' }],
+  ['', { metres: 0, far: '0 km' }],
+] as const)('the way to a farm at "%s"', ([farm, way]) => {
+  expect(calDist({ longitude: '104', latitude: '30' }, farm)).toEqual(way)
+})
+
+test('a draft from before the categories gets them, and neither a lost fix nor a refusal empties the form', async () => {
+  await startClient()
+  await logIn('met')
+  await breakServer(
+    { path: '/api/Base/GetPhotoConfig', status: 500, times: 1 },
+    { path: '/api/Baoxian/PostSaveReport', body: '{"status":-5}' },
+  )
+  const first = await openView('pages/yzda_bxba_form')
+  await expect.element(button('重新加载')).toBeVisible()
+  await field('报案数量：').fill('4')
+  first?.close()
+
+  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openView('pages/yzda_bxba_form')
+  await button('是').click()
+  await takePhoto('死亡动物')
+  await expect.element(block('保单凭证')).toHaveTextContent('(0张照片)')
+  await isHeldUpBy('定位获取失败，请点击重试')
+  fix.mockRestore()
+  await button('重新定位').click()
+  await expect.element(field('距养殖场：')).not.toHaveValue('')
+  await button('提交').click()
+  await button('是').click()
+  await dismiss('客户端数据待更新')
+  await expect.element(field('报案数量：')).toHaveValue('4')
+})
+
+test('without an insurance server nothing is sent anywhere', async () => {
+  await startClient()
+  await logIn('met')
+  settings.insuranceServer = ''
+  const fix = vi.spyOn(position, 'fix')
+  for (const address of ['pages/yzda_bxba_form', 'pages/yzda_bxba_list_sub'] as const) {
+    const view = await openView(address)
+    await expect.element(page.getByText('本地区暂未开通保险报案').last()).toBeVisible()
+    view?.close()
+  }
+  expect(fix).not.toHaveBeenCalled()
+  for (const path of ['Base/PostCpPoint', 'Base/GetPhotoConfig', 'Baoxian/GetListBXReport']) {
+    expect(await arrived(`/api/${path}`)).toEqual([])
+  }
+})

@@ -1,0 +1,35 @@
+import { reactive } from 'vue'
+import { type Fix, position, useView } from '#platform'
+import { app_bx, getState, updateState, useAsk } from '#requests'
+import { staying, unlessLost } from './report'
+
+export const LOCATING = '获取位置中...'
+
+/** From the farm's coordinate, in whole metres and as the form shows it. */
+export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''): { metres: number; far: string } {
+  const [east, north] = farm.split(',').map(Number.parseFloat)
+  const metres = position.distance([Number(longitude), Number(latitude)], [east ?? Number.NaN, north ?? Number.NaN])
+  if (Number.isNaN(metres)) return { metres: 0, far: '0 km' }
+  return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
+}
+
+/** Where the reporter stands, and how far from the farm. A farm without a coordinate gets that of the first fix. */
+export function useWhereabouts() {
+  const view = useView()
+  const ask = useAsk()
+  const here = reactive({ longitude: '', latitude: '', address: LOCATING, metres: 0, far: '' })
+
+  async function loop_get_position(): Promise<void> {
+    here.address = LOCATING
+    const fix = await position.fix()
+    if (!fix || !view.alive) return
+    const { coordinate } = getState()
+    Object.assign(here, fix, calDist(fix, coordinate ?? ''))
+    if (coordinate) return
+    const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
+    if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
+  }
+
+  void loop_get_position()
+  return { here, loop_get_position }
+}

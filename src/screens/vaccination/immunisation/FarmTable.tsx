@@ -1,0 +1,101 @@
+import { Search } from 'vant'
+import { ref } from 'vue'
+import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { Page } from '#blocks/page'
+import { chooseFrom, defineScreen, type NoExtras, network, storage, toast } from '#platform'
+import { alertFailed, alertOffline, app_fyym, type Envelope, type Policy, useAsk } from '#requests'
+import { keptGrid } from './grid'
+import './immunisation.css'
+
+const HEADINGS = '$fy_cacheHeader'
+/** The farms that were tapped since the table was last opened with a network. */
+const TAPPED = '$fy_cacheList'
+
+const kept = <T,>(key: string): T[] => JSON.parse(storage.get(key) || '[]')
+
+function remember(farm: app_fyym.FarmRow): void {
+  const farms = new Map([...kept<app_fyym.FarmRow>(TAPPED), farm].map(one => [one.cp_guid, one]))
+  storage.set(TAPPED, JSON.stringify([...farms.values()]))
+}
+
+const columnOf = ({ field, title }: app_fyym.FarmColumn): Column<app_fyym.FarmRow> => ({
+  label: title,
+  of: farm => (field === 'my_date' ? farm.my_date || '-' : farm[field]),
+})
+
+const paging: Policy<Envelope> = { lost: reply => reply === null, isRefusal: ({ status }) => status < 0 }
+
+/** The farms of the vaccinator's area. */
+export default defineScreen<NoExtras, TableFunctions>(view => {
+  const ask = useAsk()
+  const name = ref('')
+  const headings = ref<app_fyym.FarmColumn[]>([])
+  const frame = ref<HTMLElement>()
+
+  const table = usePagedTable({
+    load: async (ask, page) => (await ask(app_fyym.GetMain, [PAGE_SIZE, page, name.value, ''], paging))?.result,
+    rows: reply => reply.data,
+    pages: reply => Number(reply.PageCount),
+    loaded({ title }: app_fyym.FarmPage) {
+      headings.value = title
+      storage.set(HEADINGS, JSON.stringify(title))
+      // Not quite to the top, where the user would be told that he has arrived.
+      frame.value?.querySelector('.table-rows')?.scrollTo({ top: 1 })
+    },
+  })
+
+  if (network.connected) storage.set(TAPPED, '')
+  else {
+    toast('当前无网络，从缓存获取列表')
+    headings.value = kept(HEADINGS)
+    table.rows = kept(TAPPED)
+    table.empty = !table.rows.length
+  }
+
+  function scrolled({ target }: Event): void {
+    const { scrollTop, scrollHeight, clientHeight } = target as Element
+    if (scrollTop === 0) toast('已经到顶了')
+    if (scrollTop <= 50 || scrollHeight - scrollTop - clientHeight >= 1) return
+    if (table.page < table.pages) void table.get_table(table.page + 1)
+    else toast('已经到底了')
+  }
+
+  async function hasGrid(): Promise<boolean> {
+    if (!network.connected) {
+      if (!keptGrid.get()) void alertOffline()
+      return !!keptGrid.get()
+    }
+    const reply = await ask(app_fyym.GetAllYm, [], { wait: '', failed: alertFailed, refused: alertFailed })
+    if (reply?.anmtype.length) keptGrid.set(reply.anmtype)
+    else if (reply) void alertFailed()
+    return !!reply?.anmtype.length
+  }
+
+  async function open(farm: app_fyym.FarmRow): Promise<void> {
+    if (network.connected) remember(farm)
+    const data_id = JSON.stringify(farm)
+    const choice = await chooseFrom(['免疫登记', '查看记录'], `对 ${farm.cp_name} 操作`)
+    if (choice === 1) await view.open('pages/common-main(syh)', { extras: { data_id } })
+    else if (choice === 0 && (await hasGrid())) {
+      await view.open('pages/mianyi_form_detail(fyy)', { extras: { data_id, type: 'add' } })
+    }
+  }
+
+  const search = () => table.get_table(1)
+  const action = () => (
+    <button type="button" class="text-button" onClick={search}>
+      搜索
+    </button>
+  )
+  const top = () => (
+    <Search v-model={name.value} placeholder="输入养殖户名称" showAction onSearch={search} v-slots={{ action }} />
+  )
+
+  return () => (
+    <Page v-slots={{ top }}>
+      <div ref={frame} class="officer-farms" {...{ onScrollCapture: scrolled }}>
+        <PagedTable table={table} columns={headings.value.map(columnOf)} open={open} />
+      </div>
+    </Page>
+  )
+})

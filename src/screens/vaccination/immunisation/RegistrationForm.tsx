@@ -1,0 +1,69 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { pointOf, usePosition } from '#blocks/phone'
+import { areTaken, forget, storedByCategory } from '#blocks/photos'
+import { alert, call, defineScreen, storage } from '#platform'
+import { app_fyym } from '#requests'
+import { QUESTION } from '../../farm/frame'
+import { isFilled, keptGrid } from './grid'
+import { type Entered, immunisationOf, refreshOfficerMenu, saving } from './saving'
+import { VaccineGrid } from './VaccineGrid'
+import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
+
+/** `data_id` is a row of the officer's table, or the stored record, as JSON. */
+type Given = { type: 'add'; data_id: string } | { type: 'edit'; data_id: string; tableData: string }
+
+/** Each farm has a draft of its own. */
+function draftOf(cp_guid: string): DraftStore {
+  const key = `$fy_myform${cp_guid}`
+  return { read: () => storage.get(key), write: text => storage.set(key, text), clear: () => storage.set(key, '{}') }
+}
+
+/** The vaccinator registers an immunisation at a farm that is on file, or changes one. */
+export default defineScreen<Given>(({ extras }) => {
+  const farm: app_fyym.FarmRow = JSON.parse(extras.data_id)
+  const stored: app_fyym.StoredImmunisation | undefined =
+    extras.type === 'edit' ? JSON.parse(extras.tableData) : undefined
+  const record = reactive<Entered>({
+    anm_type: stored?.anm_type ?? keptGrid.get() ?? [],
+    photos: { ...newVaccinePhotos(), stored: storedByCategory(stored?.photo_list).map(inStrip) },
+  })
+  const place = stored ? undefined : draftOf(farm.cp_guid)
+  const draft = useDraft(place, record, { fresh: place?.clear })
+  const position = usePosition()
+
+  const form: RecordForm = {
+    checks: [isFilled(() => record.anm_type), areTaken(() => record.photos)],
+    confirm: QUESTION,
+    send: ask =>
+      ask(app_fyym.Save, [immunisationOf(record, farm.cp_guid, stored?.ym_sid)], { ...saving(alert), wait: '提交中…' }),
+    stored: () => true,
+    done: '表单提交成功',
+    after() {
+      draft.clear()
+      void forget(record.photos.taken)
+    },
+    refresh() {
+      call('mianyi_tab_table(fyy)', 'get_table', 1)
+      refreshOfficerMenu()
+      if (!stored) return
+      call('history_listsub1', 'get_table', 1)
+      call('mianyi_form_detail(fyy)_info', 'GetModel')
+    },
+  }
+
+  return () => (
+    <FormPage title={stored ? '免疫修改' : '免疫登记'} form={form}>
+      <CellGroup inset title="基本信息">
+        <ShownField label="养殖场：" value={farm.cp_name} />
+        {stored && <ShownField label="免疫时间：" value={stored.my_date || '-'} />}
+      </CellGroup>
+      <VaccineGrid grid={record.anm_type} />
+      <VaccinePhotos set={record.photos} point={() => pointOf(position)} />
+    </FormPage>
+  )
+})
+
+/** There is one strip, whatever type the server has given a picture. */
+const inStrip = <P,>(photo: P): P => ({ ...photo, file_id: 0 })

@@ -1,0 +1,70 @@
+import { Button, Field, Icon, Popup } from 'vant'
+import { defineComponent, type PropType, ref } from 'vue'
+import { check_erno } from '#blocks/form'
+import { tapGuard } from '#blocks/page'
+import { toast, useView } from '#platform'
+import type { app_fyym } from '#requests'
+import { addTags, removeTag } from './grid'
+
+/** The ear tags of one kind. Not every phone has the scanner, so a tag can also be typed here. */
+export const TagDialog = defineComponent({
+  props: { kind: { type: Object as PropType<app_fyym.KindEntry>, required: true }, readonly: Boolean },
+  emits: { close: () => true },
+  setup(props, { emit }) {
+    const typed = ref('')
+    const isSecondTap = tapGuard()
+    const close = (): void => emit('close')
+    useView().onBack(close)
+
+    function add(): void {
+      const problem = check_erno(typed.value)
+        ? addTags(props.kind, [typed.value])
+        : `耳标号“${typed.value}”不符合规范！`
+      if (problem) toast(problem)
+      else typed.value = ''
+    }
+
+    const adding = () => (
+      <button type="button" class="text-button tag-add" onClick={add}>
+        添加
+      </button>
+    )
+
+    return () => (
+      <Popup show round class="dialog" teleport="body" closeOnClickOverlay={false}>
+        <h2 class="dialog-title">
+          {props.kind.anm_type}耳标 ({props.kind.EbList.length}个耳标)
+        </h2>
+        <ul class="tag-list">
+          {props.kind.EbList.map((tag, place) => (
+            <li>
+              {tag}
+              {!props.readonly && (
+                <button
+                  type="button"
+                  class="field-scan"
+                  aria-label={`删除耳标${tag}`}
+                  onClick={() => isSecondTap() || removeTag(props.kind, place)}
+                >
+                  <Icon name="delete-o" size={22} />
+                </button>
+              )}
+            </li>
+          ))}
+        </ul>
+        {!props.readonly && (
+          <Field
+            class="tag-typed"
+            v-model={typed.value}
+            type="digit"
+            placeholder="输入15位耳标号"
+            v-slots={{ button: adding }}
+          />
+        )}
+        <Button block type="primary" onClick={close}>
+          关 闭
+        </Button>
+      </Popup>
+    )
+  },
+})

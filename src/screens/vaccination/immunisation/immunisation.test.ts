@@ -1,0 +1,134 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { android, findView, network, openView, storage } from '#platform'
+import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
+import { addPhoto, dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
+import { count, sentImmunisations } from '#tests/immuniser'
+import { button } from '#tests/user'
+import { builtInGrid, gridProblem } from './grid'
+
+test.for([
+  [[[5, 5]], undefined],
+  [
+    [
+      ['00', ''],
+      ['2', '3'],
+    ],
+    undefined,
+  ],
+  [[], '所有免疫数和疫苗数输入不符合规定，请核对后重新输入'],
+  [
+    [
+      ['05', 5],
+      ['x', 1],
+    ],
+    '猪口蹄疫免疫数请输入有效的正整数',
+  ],
+  [[['', 5]], '猪口蹄疫免疫数请输入有效的正整数'],
+  [
+    [
+      [0, 0],
+      [5, '1.5'],
+    ],
+    '猪瘟疫苗数请输入有效的正整数',
+  ],
+  [[[5, '0']], '猪口蹄疫免疫数或疫苗数输入不符合规定，请核对后重新输入'],
+] as const)('counts of %j', ([counts, problem]) => {
+  const grid = builtInGrid()
+  for (const [place, [anm_qty, ym_qty]] of counts.entries()) {
+    Object.assign(grid[0]?.YmInfo[place] ?? {}, { anm_qty, ym_qty })
+  }
+  expect(gridProblem(grid)).toBe(problem)
+})
+
+async function begin() {
+  await startClient()
+  await logIn('ym')
+  return openView('pages/mianyi_list_main(fyy)')
+}
+
+async function choose(farm: string, action: string): Promise<void> {
+  await page.getByRole('cell', { name: farm }).click()
+  await button(action).last().click()
+}
+
+const pigs = page.getByRole('rowgroup', { name: '猪' })
+
+test('a registration keeps a draft for its farm alone, and a tag scanned twice counts once', async () => {
+  await begin()
+  await choose('白水种猪场', '免疫登记')
+  await count('猪瘟', '12', '13')
+  await isHeldUpBy('疫苗拍照 不允许为空')
+  vi.spyOn(android, 'installed').mockResolvedValue(true)
+  vi.spyOn(android, 'start').mockResolvedValue({ animaltag: '151@a,152,151@b,153' })
+  await pigs.getByRole('button', { name: '扫描耳标' }).click()
+  await expect.element(page.getByText('* 耳标号“151”已存在！')).toBeVisible()
+  await button('知道了').click()
+  await pigs.getByRole('button', { name: '查看耳标' }).click()
+  await button('删除耳标152').click()
+  await button('关 闭').click()
+  await addPhoto()
+  await button('返回').last().click()
+
+  await choose('青山牛场', '免疫登记')
+  await expect.element(field('猪瘟免疫数')).toHaveValue('0')
+  await button('返回').last().click()
+  await choose('白水种猪场', '免疫登记')
+  await button('是').click()
+  await breakServer({ path: '/api/AppYm/SaveMY', body: '<html>', times: 1 })
+  await send()
+  await dismiss('请求失败！')
+  await send()
+  await expect.element(page.getByText('表单提交成功')).toBeVisible()
+  const [, sent] = await sentImmunisations()
+  expect(sent).toMatchObject({ cp_guid: 'farm-04', ym_sid: 0, del_file_ids: '', my_type: '', file_tbtype: ['0'] })
+  expect(sent.parts.join()).toMatch(/^pic0@0@\d{14}@[\d.]+\|[\d.]+@$/)
+  expect(sent.anm_type[0]).toMatchObject({ EbList: ['151', '153'], EbCount: 2, YmInfo: [{}, { ym_qty: '13' }, {}] })
+  expect(storage.get('$fy_myformfarm-04')).toBe('{}')
+})
+
+test('a record is changed and deleted from the ledger, and an official only reads it', async () => {
+  await begin()
+  storage.set('$fy_myformfarm-05', '{"kept":1}')
+  await choose('石桥羊场', '查看记录')
+  await page.getByRole('cell', { name: '羊', exact: true }).first().click()
+  await expect.element(page.getByRole('rowgroup', { name: '羊' })).toHaveAttribute('aria-current', 'true')
+  await button('操作').click()
+  await button('修改').click()
+  await button('删除照片1').click()
+  await button('是').click()
+  await isHeldUpBy('疫苗拍照 不允许为空')
+  await addPhoto()
+  await count('小反刍', '77')
+  await send()
+  await expect.element(page.getByRole('row', { name: '小反刍 77 77' })).toBeVisible()
+  await expect.element(button('提交')).not.toBeInTheDocument()
+  expect(await sentImmunisations()).toMatchObject([{ ym_sid: 401, del_file_ids: '疫苗瓶签-0' }])
+  expect(storage.get('$fy_myformfarm-05')).toBe('{"kept":1}')
+
+  await button('操作').click()
+  await button('删除').click()
+  await button('是').click()
+  expect(await arrivalAt('/api/AppYm/Delete')).toContain('ym_sid=401')
+  await vi.waitUntil(() => !findView('mianyi_form_detail(fyy)_info'))
+
+  await openView('pages/mianyi_form_detail(fyy)_jysb', { extras: { data_id: { ym_sid: 402 } } })
+  await expect.element(pigs).toBeVisible()
+  expect(button('操作').query()).toBeNull()
+})
+
+test('without a network the farms that were tapped are there, and their form opens with the kept grid', async () => {
+  const table = await begin()
+  await choose('青山牛场', '取消')
+  await choose('青山牛场', '免疫登记')
+  await expect.element(button('提交')).toBeVisible()
+  await button('返回').last().click()
+  table?.close()
+
+  network.change(false)
+  await openView('pages/mianyi_list_main(fyy)')
+  await expect.element(page.getByText('当前无网络，从缓存获取列表')).toBeVisible()
+  expect(page.getByRole('cell', { name: /场/ }).all()).toHaveLength(1)
+  await choose('青山牛场', '免疫登记')
+  await expect.element(field('牛口蹄疫免疫数')).toBeVisible()
+})

@@ -1,0 +1,28 @@
+import { type PhotoSet, picturesByCategory } from '#blocks/photos'
+import { call } from '#platform'
+import { type app_fyym, codeOf, type Envelope, FAILED, OFFLINE, type Policy } from '#requests'
+import type { Grid } from './grid'
+
+/** What both forms fill. */
+export interface Entered {
+  anm_type: Grid
+  photos: PhotoSet
+}
+
+/** The record as it goes up; the user and the token are added only then. */
+export function immunisationOf({ anm_type, photos }: Entered, cp_guid: string, ym_sid = 0): app_fyym.Immunisation {
+  const { pics_id, pics_type, ...pictures } = picturesByCategory(photos)
+  return { anm_type, ym_sid, cp_guid, del_file_ids: photos.removed.join(), my_type: '', ...pictures }
+}
+
+/** How the reply to an immunisation is read: it has a `result` where others have a status. */
+export const saving = (tell: (reason: string) => unknown): Policy<Envelope & { message?: string }> => ({
+  offline: () => tell(OFFLINE),
+  lost: reply => codeOf(reply?.result) === 9,
+  isRefusal: reply => codeOf(reply.result) !== 1,
+  refused: reply => tell(reply.message || FAILED),
+  // Without any status the reason is the phone's own, such as a lost picture.
+  failed: (reason, status) => tell((!status && reason) || FAILED),
+})
+
+export const refreshOfficerMenu = (): void => void call('index-menu-fyym', 'pulldownRefresh')

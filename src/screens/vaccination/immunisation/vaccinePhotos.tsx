@@ -1,0 +1,15 @@
+import type { FunctionalComponent } from 'vue'
+import { PhotoBlocks, type PhotoSet, photoStrip } from '#blocks/photos'
+
+export const newVaccinePhotos = (): PhotoSet => photoStrip('疫苗拍照', { required: true })
+
+interface VaccinePhotosProps {
+  set: PhotoSet
+  point: () => string
+  discard?: (path: string) => unknown
+}
+
+export const VaccinePhotos: FunctionalComponent<VaccinePhotosProps> = props => (
+  <PhotoBlocks {...props}>{() => <p class="vaccine-note">(拍照厂家和生产日期)</p>}</PhotoBlocks>
+)
+VaccinePhotos.props = ['set', 'point', 'discard']

@@ -1,0 +1,92 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { files, network, openView, uploader } from '#platform'
+import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { addPhoto, dismiss, field } from '#tests/farmForm'
+import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '#tests/immuniser'
+import { button } from '#tests/user'
+import { newEntry, toQueued } from './entry'
+import { queue } from './queue'
+
+async function beginWith(...names: string[]): Promise<void> {
+  await startClient()
+  await logIn('ym')
+  for (const [place, contactor] of names.entries()) {
+    const entry = newEntry()
+    const path = `_doc/camera/${crypto.randomUUID()}.jpg`
+    await files.write(path, await photograph(80, 60))
+    Object.assign(entry.holder, { contactor, telno: `1370000000${place}`, town: '城关镇', village: '东街村' })
+    Object.assign(entry.anm_type[0]?.YmInfo[0] ?? {}, { anm_qty: 2, ym_qty: 2 })
+    entry.photos.taken.push({ path, name: '20300101080000', point: '|', size: 1, block: '0', type: 'pic' })
+    await queue.put(toQueued(entry))
+  }
+}
+
+const waiting = (): string[] => queue.records().map(({ contactor }) => contactor)
+const sent = async (): Promise<string[]> => (await sentImmunisations()).map(({ contactor }) => contactor)
+const really = uploader.send
+
+test('a refusal and a network that breaks leave exactly the unsent records, also without the form', async () => {
+  await beginWith('甲', '乙', '丙')
+  await breakServer({ path: '/api/AppYm/SaveMY', body: '{"result":0,"message":"库存不足"}', times: 1 })
+  vi.spyOn(uploader, 'send')
+    .mockImplementationOnce(really)
+    .mockImplementationOnce(task => really(task).finally(() => network.change(false)))
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await dismiss(
+    '1 甲上传失败！[失败原因：库存不足] 2 乙上传成功！ 3 丙上传失败！[失败原因：网络无连接，暂时无法操作！]',
+  )
+  await restartClient()
+  expect(waiting()).toEqual(['甲', '丙'])
+})
+
+test('of two records without an answer, only the one that never arrived is sent again', async () => {
+  await beginWith('甲', '乙')
+  vi.spyOn(uploader, 'send')
+    .mockResolvedValueOnce({ body: '', sent: true })
+    // The browser ends after the server has stored it.
+    .mockImplementationOnce(task => really(task).then(() => new Promise(() => {})))
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await expect.poll(sent).toEqual(['乙'])
+
+  await restartClient()
+  await logIn('ym')
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('服务器上已有 [乙]')
+  await button('不再上传').click()
+  await dismiss('1 甲上传成功！ 2 乙上传成功！')
+  expect(await sent()).toEqual(['乙', '甲'])
+  expect(waiting()).toEqual([])
+})
+
+test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {
+  await beginWith('甲', '乙', '丙')
+  const [picture = ''] = queue.records()[1]?.pics ?? []
+  await openView('pages/mianyi_form_detail(fyy)_offline')
+  await expect.element(field('所属乡镇村组：')).toBeVisible()
+  await fillOffline('丁', '13700000000', '4')
+  await button('暂存').click()
+  await dismiss('该联系电话已有暂存的免疫记录')
+  await field('联系电话：').fill('13700000009')
+
+  await button('查看(3)').click()
+  await page.getByPlaceholder('输入养殖户姓名查找').fill('丙')
+  await queued('丙').getByRole('button', { name: '删除此记录' }).click()
+  await button('删除').click()
+  await page.getByPlaceholder('输入养殖户姓名查找').fill('乙')
+  await queued('乙').getByText('乙').click()
+  await expect.element(field('联系电话：')).toHaveAttribute('readonly')
+  await button('删除照片1').click()
+  await addPhoto()
+  expect(await files.exists(picture)).toBe(true)
+  await field('养殖户姓名：').fill('乙二')
+  await button('修改').click()
+
+  await expect.element(field('养殖户姓名：')).toHaveValue('丁')
+  await keepOffline()
+  expect(waiting()).toEqual(['甲', '乙二', '丁'])
+  await expect.poll(() => files.exists(picture)).toBe(false)
+})

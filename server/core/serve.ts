@@ -72,8 +72,15 @@ const brokenOff = (): ReadableStream =>
     },
   })
 
-const hideSecret = ([name, value]: [string, string]): [string, string] =>
-  Object.entries(withoutSecrets({ [name]: value }) as Record<string, string>)[0] ?? [name, value]
+function hideSecret([name, value]: [string, string]): [string, string] {
+  try {
+    // A record stays whole, however long it is.
+    if (value.startsWith('{')) return [name, JSON.stringify(withoutSecrets(JSON.parse(value)))]
+  } catch {
+    // It only began like one.
+  }
+  return Object.entries(withoutSecrets({ [name]: value }) as Record<string, string>)[0] ?? [name, value]
+}
 
 async function read(request: IncomingMessage, url: URL, path: string, base: string): Promise<Omit<Asked, 'world'>> {
   const chunks: Uint8Array[] = []

@@ -1,6 +1,7 @@
 import type { app_fyym } from '#requests'
 import { type Asked, answer, day, enveloped, invented } from '../core'
 import { pageFor } from './page'
+import { immunisations } from './records'
 
 function figuresOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
   const heads = (vaccination: string, upTo: number): number =>
@@ -13,8 +14,24 @@ function figuresOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
   }
 }
 
+/** In the order of the vaccines' keys. */
+const VACCINES = ['zhu_kty', 'zhu_zw', 'zhu_leb', 'niu_kty', 'yang_kty', 'yang_xfc', 'qin_qlg', 'qin_xcy']
+
+/** The invented figures of the colleagues, and what has really been registered. */
+function figuresOfToday(asked: Asked): app_fyym.ImmunisationFigures {
+  const figures: Record<string, unknown> = { ...figuresOn(asked, day(0, '')) }
+  const todays = immunisations(asked).records.filter(({ my_date }) => my_date === day(0, ''))
+  for (const entry of todays.flatMap(record => record.anm_type).flatMap(kind => kind.YmInfo)) {
+    for (const count of ['anm', 'ym'] as const) {
+      const field = `${VACCINES[entry.ym_type_id - 1]}_${count}`
+      figures[field] = Number(figures[field] ?? 0) + Number(entry[`${count}_qty`])
+    }
+  }
+  return figures as app_fyym.ImmunisationFigures
+}
+
 answer({
-  'GET /api/AppYm/GetTodayData': enveloped<typeof app_fyym.GetTodayData>(asked => figuresOn(asked, day(0, ''))),
+  'GET /api/AppYm/GetTodayData': enveloped<typeof app_fyym.GetTodayData>(figuresOfToday),
   'GET /api/appym/GetHistoryData': enveloped<typeof app_fyym.GetHistoryData>(asked => {
     const days = Array.from({ length: 45 }, (_, ago) => day(-ago, ''))
     return pageFor(

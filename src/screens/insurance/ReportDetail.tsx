@@ -15,7 +15,9 @@ const ROWS: RecordRow<app_bx.StoredLossReport>[] = [
 function content(report: app_bx.StoredLossReport) {
   const photos = photosOf(report)
   return [
-    <RecordRows title="报案信息" record={report} rows={ROWS} />,
+    <section class="card">
+      <RecordRows title="报案信息" record={report} rows={ROWS} />
+    </section>,
     photos.blocks.map(block => (
       <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
         <h2>{counted(block.photo_name, storedIn(photos, block).length)}</h2>

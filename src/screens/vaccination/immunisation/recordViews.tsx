@@ -61,7 +61,9 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
       )
 
     const content = (record: app_fyym.StoredImmunisation) => [
-      <RecordRows title="基本信息" record={record} rows={ROWS} />,
+      <section class="card">
+        <RecordRows title="基本信息" record={record} rows={ROWS} />
+      </section>,
       <VaccineGrid grid={withUsualTags(record.anm_type)} marked={marked} readonly />,
       <section class="card photo-block" aria-label="疫苗拍照">
         <h2>疫苗拍照</h2>

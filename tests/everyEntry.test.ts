@@ -13,7 +13,7 @@ test.for([
   ['truck', true],
   ['slsy', true],
   ['tz', true],
-  ['qov', false],
+  ['qov', true],
   ['ym', true],
   ['fw', false],
   ['sl', false],

@@ -13,6 +13,8 @@ export const stops = [
   ...named('passage', PASSAGE, ['青河东指定通道', '临江北指定通道']),
 ]
 
+export const checkpoints = stops.filter(({ gljcz_type }) => gljcz_type === CHECKPOINT)
+
 export const stopOf = (key: string) => stops.find(({ gljcz_guid }) => gljcz_guid === key)
 
 const toChoose =

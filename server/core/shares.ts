@@ -1,4 +1,4 @@
-import type { app, tzapp } from '#requests'
+import type { app, app_qov, tzapp } from '#requests'
 import type { User } from './sessions'
 import { sharedTable } from './table'
 import type { Asked } from './world'
@@ -61,6 +61,8 @@ export const asSwitched = <Usual extends object>({ world }: Asked, usual: Usual)
 interface Counts extends Record<'bulletin' | 'risk' | 'shenbao', app.SectionCounts> {
   farm: app.FarmCounts
   plant: tzapp.MainCount
+  /** Today's figures of the checkpoints' home, and its counters by the ids of their entries. */
+  prevention: app_qov.TodayData & Record<string, number>
 }
 
 type Counters = { [Section in keyof Counts]?: (asked: Asked, user: User) => Counts[Section] }

@@ -30,13 +30,17 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
     const session = shallowRef<Session>({})
     const pulled = ref(false)
     const counts = reactive<Counts>({})
-    const open: OpenMenu = { view, ask: useAsk(), counts, newest: new Map(), show, pulldownRefresh }
+    const open: OpenMenu = { view, ask: useAsk(), counts, newest: new Map(), showEntries, show, pulldownRefresh }
+
+    function showEntries(): boolean {
+      const now = getState()
+      if (!now.userid || !now.token) return false
+      session.value = now
+      return true
+    }
 
     function show(): void {
-      const now = getState()
-      if (!now.userid || !now.token) return
-      session.value = now
-      menu.load?.(open)
+      if (showEntries()) menu.load?.(open)
     }
 
     async function pulldownRefresh(): Promise<void> {

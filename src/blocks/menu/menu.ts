@@ -91,7 +91,9 @@ export interface OpenMenu {
   counts: Counts
   /** The last question for each set of figures: only its answer is shown. */
   newest: Map<string, symbol>
-  /** Shows what the user may see now, and loads again. */
+  /** Shows what the user may see now. */
+  showEntries: () => void
+  /** The same, and loads again. */
   show: () => void
   pulldownRefresh: () => Promise<void>
 }

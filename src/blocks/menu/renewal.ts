@@ -49,6 +49,15 @@ async function isSameServer(ask: Ask): Promise<boolean> {
 /** Where a user whom the server refuses has to log in again. */
 export const orLogin: Told = { relogin: LOGGED_OUT_SHORT, refused: ({ msg }) => relogin(msg || undefined) }
 
+/** What the homes of slaughterhouses and checkpoints say when a reply doesn't come. */
+export const toldOnSite: Policy = {
+  offline: () => toast('当前网络不可用，请检查你的网络设置！'),
+  failed: () => toast('请求失败，网络状况不佳或服务器出错！'),
+  relogin: LOGGED_OUT_SHORT,
+}
+
+export const renewOnSite = (ask: Ask): Promise<boolean> => renewSession(ask, { ...orLogin, failed: toldOnSite.failed })
+
 export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
   const reply = await ask(app.GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
   if (!reply?.result?.userid) return false

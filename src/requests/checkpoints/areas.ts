@@ -2,7 +2,8 @@ import type { PickerEntry } from '../core/entries'
 import { get, identity, userAndArea } from '../core/operation'
 import { getState } from '../core/session'
 
-export const GetTownAllFilter = get<() => unknown>('TZBase/GetTownAllFilter', userAndArea, { seconds: 10 })
+/** The towns of the working area, each with its villages. */
+export const GetTownAllFilter = get<() => PickerEntry[]>('TZBase/GetTownAllFilter', userAndArea, { seconds: 10 })
 
 /** Towns, villages and groups of the user's own area. */
 export const GetTownAllList = get<() => unknown>(

@@ -1,6 +1,19 @@
 import { named, type Routes } from '#platform'
 
+const chooser = () => import('./CheckpointChooser')
+const registryFrames = () => import('./registries/frames')
+
 const routes = {
+  'pages/index-list-qov': () => import('./home/home'),
+  'pages/common-main(qov)': () => import('./home/section'),
+  'pages/qov/chose_gl_main': named(chooser, 'frame'),
+  'pages/qov/chose_gl_sub': chooser,
+
+  'pages/qov/cp_ba_list_main': named(registryFrames, 'filings'),
+  'pages/qov/cp_ba_list_main1': named(registryFrames, 'filingPicker'),
+  'pages/qov/cp_ba_list': () => import('./registries/FilingList'),
+  'pages/qov/cp_ba_detail': () => import('./registries/FilingDetail'),
+
   'pages/qov/fzzw_list_glfy_main': () => import('./RoadCheckFrame'),
   'pages/qov/fzzw_list_glfy_history_main': () => import('./RoadCheckFrame'),
   'pages/qov/fzzw_glfy_form': () => import('./roadCheck/RoadCheckForm'),

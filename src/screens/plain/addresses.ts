@@ -144,14 +144,6 @@ export const withoutScreen = [
   'tzpages/xunlan_form',
 
   // Checkpoints and swine fever
-  'pages/index-list-qov',
-  'pages/qov/chose_gl_main',
-  'pages/qov/chose_gl_sub',
-  'pages/qov/cp_ba_list_main',
-  'pages/qov/cp_ba_list_main1',
-  'pages/qov/cp_ba_list',
-  'pages/qov/cp_ba_detail',
-  'pages/qov/cp_ba_list_sort',
   'pages/qov/cp_gljc_detail',
   'pages/qov/cp_gljc_list',
   'pages/qov/form_rizhi',
@@ -175,8 +167,6 @@ export const withoutScreen = [
   'pages/qov/gljytjt_echart3',
   'pages/qov/gljytjt_echart4',
   'pages/qov/gljytjt_echart5',
-  'pages/common-main(qov)',
-  'pages/qov/cp_ba_filter',
   'pages/qov/cp_gljc_detail_main',
   'pages/qov/cp_gljc_list_main',
   'pages/qov/cp_gljc_list_sort',

@@ -1,14 +1,8 @@
-import { menuScreen, type OpenMenu, orLogin, orNothing, renewSession, retitle, showCounts } from '#blocks/menu'
+import { menuScreen, type OpenMenu, orNothing, renewOnSite, retitle, showCounts, toldOnSite } from '#blocks/menu'
 import { check_app_version } from '#blocks/phone'
-import { call, network, toast, useResume } from '#platform'
-import { type Ask, LOGGED_OUT_SHORT, type Policy, tzapp } from '#requests'
+import { call, network, useResume } from '#platform'
+import { tzapp } from '#requests'
 import { figures, lists, tiles } from './entries'
-
-const told: Policy = {
-  offline: () => toast('当前网络不可用，请检查你的网络设置！'),
-  failed: () => toast('请求失败，网络状况不佳或服务器出错！'),
-  relogin: LOGGED_OUT_SHORT,
-}
 
 // biome-ignore format: in the order of the work in a plant
 const FIELDS = {
@@ -24,9 +18,7 @@ const FIELDS = {
   today_jzc_num1: '0', today_jzc_num2: '0', today_jzc_num3: '0',
 }
 
-const GetMainCount = (menu: OpenMenu): Promise<void> => showCounts(menu, tzapp.GetMainCount, [], FIELDS, told)
-
-const renew = (ask: Ask): Promise<boolean> => renewSession(ask, { ...orLogin, failed: told.failed })
+const GetMainCount = (menu: OpenMenu): Promise<void> => showCounts(menu, tzapp.GetMainCount, [], FIELDS, toldOnSite)
 
 function showPlace(menu: OpenMenu): Promise<void> {
   retitle()
@@ -41,8 +33,8 @@ export default menuScreen({
   lists,
   needsNetwork: true,
   needsPosition: true,
-  renew,
-  start: menu => useResume(async () => (await renew(menu.ask)) && menu.show()),
+  renew: renewOnSite,
+  start: menu => useResume(async () => (await renewOnSite(menu.ask)) && menu.show()),
   load(menu) {
     if (network.connected) {
       void check_app_version()

@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { call, findView, storage } from '#platform'
+import { LOGGED_OUT_SHORT, updateState } from '#requests'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { button, listed, tile } from '#tests/user'
+
+const COUNT = '/api/QOV/getcountbyappmenu'
+const IN_TEST = ['cdjy_dycj_tofinish', 'fzzw_choujian_tofinish', 'jccj_tofinish']
+const counted = async () => (await arrived(COUNT)).map(({ values }) => Object.fromEntries(values).app_menu ?? '')
+
+async function enter(...list: string[]): Promise<void> {
+  await logIn('qov')
+  if (list.length) updateState('priv', { side: [], list })
+  await startClient()
+}
+
+test('the home counts what the user may see in his order, the saved checks, and today', async () => {
+  storage.set('$qov_FZZWTempGLJCData', JSON.stringify([1, 2].map(n => ({ keyguid: `user-qov_${n}`, content: {} }))))
+  await enter('ddd_list', 'glfz_huancun', 'gljcz', 'glfy_today_data')
+  await expect.element(tile('今日数据')).toHaveTextContent('2个站点今日3批次共检查')
+  await expect.element(tile('公路检查站点')).toHaveTextContent('3家')
+  await expect.element(tile('公路检疫缓存')).toHaveTextContent('2单')
+  await expect.element(tile('工作日志')).not.toBeInTheDocument()
+  expect((await counted()).filter(key => !IN_TEST.includes(key))).toEqual(['ddd_list', 'gljcz'])
+  expect((await counted()).filter(key => IN_TEST.includes(key))).toEqual(IN_TEST)
+
+  await tile('今日数据').click()
+  await expect.element(page.getByText('共 3 条')).toBeVisible()
+})
+
+test('a failed counter locks nothing, and the checkpoint is chosen', async () => {
+  await breakServer({ path: COUNT, status: 500 })
+  await enter()
+  await expect.element(page.getByText('请求失败，网络状况不佳或服务器出错！')).toBeVisible()
+  await tile('公路检疫检查').click()
+  await listed.getByText('白水桥检查站').click()
+  const { extras } = await vi.waitUntil(() => findView('fzzw_glfy_form'))
+  expect(extras).toEqual({
+    gljcz_guid: 'checkpoint-03',
+    gljcz_name: '白水桥检查站',
+    data_title: 'glfy',
+    title: '公路检疫检查',
+  })
+})
+
+test('the only checkpoint that is found opens its form at once', async () => {
+  await enter()
+  await tile('公路检疫检查').click()
+  await page.getByPlaceholder('输入检查站名称').fill('县城')
+  await button('搜索').click()
+  await expect
+    .poll(() => findView('fzzw_glfy_form')?.extras)
+    .toMatchObject({ gljcz_guid: 'checkpoint-02', tuichu: '2' })
+})
+
+test.for(['-9', 'null'])('a counter that answers %s ends the login', async body => {
+  await enter()
+  await expect.element(tile('今日数据').last()).toHaveTextContent('3批次')
+  await breakServer({ path: COUNT, body })
+  call('index-list-qov', 'get_count_badge')
+  await expect.element(page.getByText(LOGGED_OUT_SHORT)).toBeVisible()
+})

@@ -1,6 +1,7 @@
 import type { app_qov } from '#requests'
 import { addCounters, answer, countsOf, day, lookup, userOf } from '../core'
 import { farms, plants } from '../counterparts/counterparts'
+import { waitingTransports } from './certificates'
 import { filings } from './filings'
 import { roadChecks } from './roadChecks'
 import { checkpoints } from './stops'
@@ -12,6 +13,7 @@ addCounters({
       cp_tuzai_qov: plants(asked).length,
       cp_yangzhi: farms(asked).length,
       gljcz: checkpoints.length,
+      glfy_dai: waitingTransports(asked).length,
       ddd_list: filings(asked).length,
       today_gljcz_cnt: new Set(today.map(({ gljcz_guid }) => gljcz_guid)).size,
       today_glfy_cnt: today.length,

@@ -1,6 +1,6 @@
 import { newestFor, type OpenMenu, orNothing, showCounts, toldOnSite } from '#blocks/menu'
-import { storage } from '#platform'
 import { app_qov, asText, getState } from '#requests'
+import { checksPutAside } from '../roadCheck/putAside'
 
 const COUNTED = 'cp_tuzai_qov cp_yangzhi gljcz fzzw_choujian fzzw_choujian_tomonth glfy_dai ddd_list'.split(' ')
 const IN_TEST = ['cdjy_dycj_tofinish', 'fzzw_choujian_tofinish', 'jccj_tofinish']
@@ -11,7 +11,7 @@ const TODAY = orNothing('today_cdjy_cnt', 'today_tuzai_cnt', 'today_other_cnt', 
 export async function get_count_badge(menu: OpenMenu): Promise<void> {
   const privileges = getState().priv?.list ?? []
   const cells = [...new Set(privileges)].filter(key => COUNTED.includes(key))
-  menu.counts.glfz_huancun = String(savedChecks())
+  menu.counts.glfz_huancun = String(checksPutAside().length)
   const [counted] = await Promise.all([countEach(menu, cells), countEach(menu, IN_TEST)])
   if (counted && privileges.some(key => SEE_TODAY.includes(key))) {
     await showCounts(menu, app_qov.getTodayData, [], TODAY, toldOnSite)
@@ -31,12 +31,4 @@ async function countEach(menu: OpenMenu, keys: string[]): Promise<boolean> {
     menu.counts[key] = asText(reply.msg || 0)
   }
   return true
-}
-
-function savedChecks(): number {
-  try {
-    return JSON.parse(storage.get('$qov_FZZWTempGLJCData') || '[]').length ?? 0
-  } catch {
-    return 0
-  }
 }

@@ -1,5 +1,5 @@
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
-import { RecordPage, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
 import { alertFailed, alertOffline, app, type app_fyym, useAsk, writing } from '#requests'
 import { builtInGrid, type Grid } from './grid'
@@ -61,9 +61,9 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
       )
 
     const content = (record: app_fyym.StoredImmunisation) => [
-      <section class="card">
-        <RecordRows title="基本信息" record={record} rows={ROWS} />
-      </section>,
+      <RecordPart title="基本信息">
+        <RecordRows record={record} rows={ROWS} />
+      </RecordPart>,
       <VaccineGrid grid={withUsualTags(record.anm_type)} marked={marked} readonly />,
       <section class="card photo-block" aria-label="疫苗拍照">
         <h2>疫苗拍照</h2>

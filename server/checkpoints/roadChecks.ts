@@ -58,7 +58,10 @@ export const roadChecks = stateOf((): RoadCheck[] =>
       jiance_organ_name: '青河县动物卫生监督所',
       caiyang_date: input_time,
       input_time,
-      photo_list: [picture('检疫证'), { ...picture('签名', 1001), file_remark: '报送人员签字' }],
+      photo_list: [
+        { ...picture('检疫证'), file_id: `certificate-${place + 1}` },
+        { ...picture('签名', 1001), file_remark: '报送人员签字' },
+      ],
     }
   }),
 )

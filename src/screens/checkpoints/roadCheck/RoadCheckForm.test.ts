@@ -1,0 +1,245 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { callIn, findView, openView, storage } from '#platform'
+import { app_qov } from '#requests'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import {
+  certificateNumber,
+  certificatePhotos,
+  judge,
+  photographCertificate,
+  plate,
+  readCertificate,
+  submitCheck,
+} from '#tests/roadCheck'
+import { block, button, listed, pick, pushLeft, sign } from '#tests/user'
+import type { Opened } from './CheckSheet'
+import { checksPutAside } from './putAside'
+
+const SAVE = '/api/QOV/PostSaveFZZWGLFY'
+const UNSENT = '$qov_FZZWTempGLJCFormData_user-qov'
+const EAST = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站', data_title: 'glfy' }
+const SOUTH = { gljcz_guid: 'checkpoint-02', gljcz_name: '县城南检查站', data_title: 'glfy' }
+
+const said = (text: string) => expect.element(page.getByText(text).last()).toBeVisible()
+const sent = async () => (await arrived(SAVE)).map(({ values }) => Object.fromEntries(values))
+
+const waiting = (from_id: number) => ({
+  from_id,
+  quarantine_no: `510000000${from_id}`,
+  from_sheng: '青',
+  from_truckno: `A0000${from_id}`,
+  diaoyun_num: from_id * 10,
+  origin_from: '青山乡',
+  dst_name: '安宁市',
+})
+
+async function openForm(extras: Opened = EAST): Promise<void> {
+  await openView('pages/qov/fzzw_glfy_form', { extras })
+  await expect.element(certificateNumber).toBeInTheDocument()
+}
+
+async function leave(): Promise<void> {
+  await button('返回').last().click()
+  await expect.element(certificateNumber).not.toBeInTheDocument()
+}
+
+async function switchOn(switches: app_qov.AreaSettings): Promise<void> {
+  await setSwitches(switches)
+  await app_qov.switches.read()
+}
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('qov')
+})
+
+test('three checks that were put aside come back with their own photos and consignments', async () => {
+  for (const lorry of [1, 2, 3]) {
+    await openForm({ ...(lorry === 2 ? SOUTH : EAST), from_detail: waiting(lorry) })
+    await expect.element(plate).toHaveAttribute('readonly')
+    await photographCertificate()
+    await button('暂存').click()
+    await said('暂存成功')
+    if (lorry === 2) await photographCertificate()
+    await leave()
+  }
+  const [first, second] = checksPutAside().map(({ content }) => content.photos?.taken.map(({ path }) => path))
+  await restartClient()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await page.getByText('青A00001').click()
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
+  await leave()
+
+  await page.getByText('青A00002').click()
+  await expect.element(certificateNumber).toHaveValue('5100000002')
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await pick('检疫证号类型', '动物B')
+  await page.getByLabelText('动物/产品种类').fill('牛')
+  await judge('扣留')
+  await submitCheck()
+  expect(await sent()).toMatchObject([
+    { gljcz_guid: 'checkpoint-02', from_id: '2', truck_no: '青A00002', diaoyun_num: '20', tongxing_qk: '扣留' },
+  ])
+  const names = (await arrived(SAVE))[0]?.files.map(({ key }) => /^@0@camera@0@(\d{14}\w{4})@.*\|.*@$/.exec(key)?.[1])
+  expect(names?.map(name => `_doc/camera/${name}.jpg`)).toEqual(second)
+  expect(checksPutAside().map(({ keyguid }) => keyguid)).toEqual([
+    '5100000001_user-qov_glfy',
+    '5100000003_user-qov_glfy',
+  ])
+  expect(checksPutAside()[0]?.content.photos?.taken.map(({ path }) => path)).toEqual(first)
+  await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
+})
+
+test('a certificate is put aside once, and only with a whole number', async () => {
+  await openForm()
+  await button('暂存').click()
+  await said('请正确填写检疫证号后再暂存!')
+  await button('确定').click()
+  await certificateNumber.fill('510000000123')
+  await said('检疫证号应是10位或11位数字')
+  await button('确定').click()
+  await button('暂存').click()
+  await leave()
+  await openForm(SOUTH)
+  await certificateNumber.fill('51000000012')
+  await button('暂存').click()
+  await said('修改暂存成功')
+  await leave()
+  expect(checksPutAside()).toMatchObject([{ content: { gljcz_name: '县城南检查站' } }])
+
+  await openView('pages/qov/chose_glfy_cache_main')
+  await said('51000000012')
+  pushLeft(page.getByText('51000000012').element())
+  await button('删除').click()
+  await button('是').click()
+  await said('暂无暂存的检查记录')
+})
+
+test('the unsent form comes back at the chosen checkpoint, with its own transport', async () => {
+  await openForm({ ...EAST, from_detail: waiting(1) })
+  await page.getByLabelText('症状描述').fill('咳嗽')
+  await leave()
+  await openForm({ ...SOUTH, from_detail: waiting(2) })
+  await said('存在本地未上传表单')
+  await button('是').click()
+  await expect.element(plate).toHaveValue('A00001')
+  await expect.element(plate).not.toHaveAttribute('readonly')
+  await button('暂存').click()
+  expect(checksPutAside()).toMatchObject([{ content: { from_id: '1', remark: '咳嗽', gljcz_guid: 'checkpoint-02' } }])
+})
+
+test('changing a stored check leaves the unsent one alone', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000009')
+  await leave()
+  const unsent = storage.get(UNSENT)
+  expect(unsent).toContain('5100000009')
+
+  await openView('pages/qov/fzzw_detail_glfy', { extras: { fzzw_guid: 'road-check-2' } })
+  await button('修改').click()
+  await expect.element(certificateNumber).toHaveValue('5100260002')
+  expect(button('暂存').query()).toBeNull()
+  await button('删除照片1').click()
+  await said('您确定要删除这张照片吗？')
+  await button('是').click()
+  await photographCertificate()
+  await page.getByLabelText('症状描述').fill('复查无异常')
+  await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
+  await button('解析').click()
+  await button('知道了').click()
+  await sign()
+  await submitCheck()
+  await said('复查无异常')
+  expect(await sent()).toMatchObject([
+    { fzzw_guid: 'road-check-2', del_file_ids: "'certificate-2'", upload_photo_count: '1' },
+  ])
+  expect(page.getByRole('button', { name: '查看照片' }).all()).toHaveLength(1)
+  expect(storage.get(UNSENT)).toBe(unsent)
+})
+
+test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload loses nothing', async () => {
+  await switchOn({ QOV_CONFIG_GLFY_SMJS: 1 })
+  await openForm()
+  await certificateNumber.fill('5100000000')
+  await button('按证号检索').click()
+  await said('未检索到相应值！')
+  await plate.fill('青A23456')
+  await button('按车牌检索').click()
+  await expect.element(certificateNumber).toHaveValue('5101001235')
+  await pick('检疫证号类型', '动物A')
+  await judge()
+  await button('提交').click()
+  await said('* 运输备案 不能为空！ * 到达屠宰场 不能为空！ * 检疫证照片 不能为空！')
+  await button('知道了').click()
+
+  await page.getByLabelText('运输备案').click()
+  await expect.poll(() => findView('cp_ba_list_main1')?.extras).toEqual({ title: '选择点对点备案', filter_type: 1 })
+  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
+  findView('cp_ba_list_main1')?.close()
+  await page.getByLabelText('到达屠宰场').click()
+  await button('筛选').click()
+  await page.getByRole('radio', { name: 'A类' }).click()
+  await button('查询').click()
+  await said('共 1 家')
+  await listed.getByText('青河县定点屠宰场').click()
+  await photographCertificate()
+
+  await breakServer({ path: SAVE, status: 500, times: 1 })
+  await button('提交').click()
+  await said('请求出错！500')
+  await button('知道了').click()
+  expect(await sent()).toHaveLength(1)
+  await submitCheck()
+  const check = (await sent())[1] ?? {}
+  expect(check).toMatchObject({
+    fzzw_guid: '0',
+    ddd_guid: '0',
+    ddd_name: '青山猪场',
+    daoda_cpguid: 'plant-01',
+    from_id: '5101001235',
+  })
+  expect(Object.keys(check).slice(-4)).toEqual(['from_id', 'upload_photo_count', 'del_file_ids', 'action'])
+  expect(storage.get(UNSENT)).toBe('{}')
+})
+
+test('the long record is filled from the certificate, and sends its preset answers', async () => {
+  await switchOn({ QOV_CONFIG_GLFY: 1 })
+  await openForm()
+  await readCertificate('5101001235')
+  await expect.element(block('证明信息').getByLabelText('出证官方兽医')).toHaveValue('刘官医')
+  await page.getByRole('radio', { name: '有' }).click()
+  await page.getByLabelText('处理情况', { exact: true }).fill('补检')
+  await photographCertificate()
+  await sign()
+  await submitCheck()
+  expect(await sent()).toMatchObject([
+    { result_zhengwu: '0', result_xianchang: '1', result_fangxing: '1', zddwyqqk: '未发现', bufangxing_reason: '补检' },
+  ])
+  await openView('pages/qov/fzzw_list_glfy')
+  await listed.getByText('5101001235').click()
+  await said('补检')
+})
+
+test('a failed lookup closes a new check, which stays on the phone', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000000')
+  await button('解析').click()
+  await said('未查询到该检疫合格证！')
+  await button('确定').click()
+  await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
+  await button('解析').click()
+  await button('知道了').click()
+  await expect.element(certificateNumber).not.toBeInTheDocument()
+  expect(storage.get(UNSENT)).toContain('5100000000')
+})
+
+test.each(['pages/qov/fzzw_glfy_form', 'pages/qov/fzzw_detail_glfy'] as const)(
+  '%s closes without its check',
+  async address => {
+    const view = await openView(address, { extras: { fzzw_guid: 'gone' } })
+    await said('此非洲猪瘟检测单不存在！')
+    await button('知道了').click()
+    await expect.poll(() => view?.alive).toBe(false)
+  },
+)

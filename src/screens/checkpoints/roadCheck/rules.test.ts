@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { photoCategory } from '#blocks/photos'
+import { fromCertificate, fromSearch } from './consignment'
+import { STRIPS } from './fields'
+import { newRoadCheck, type Texts, type Wanted } from './record'
+import { is_beian, isWholePlate, validate_from } from './rules'
+
+const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
+const BASIC: Wanted = { extended: false, filing: true, disinfection: false, strips: strips.slice(0, 1) }
+const PIGS = { anm_type_name: '生猪', quarantine_type: 'DA', yongtu: '屠宰' }
+
+function problems(wanted: Partial<Wanted>, known: Partial<Texts> = {}): string[] {
+  const area = { ...BASIC, ...wanted }
+  const [, message] = validate_from(newRoadCheck(area, known), area)
+  return (typeof message === 'string' ? message : message()).split('\n')
+}
+
+test.each([
+  [{}, true, true],
+  [{ yongtu: '饲养' }, true, false],
+  [{ quarantine_type: 'CA', anm_type_name: '猪肉' }, true, false],
+  [{ quarantine_type: 'DB' }, false, false],
+  [{ anm_type_name: '牛' }, false, false],
+])('pigs for slaughter but for %o need a filing: %s, a slaughterhouse: %s', (other, filing, slaughterhouse) => {
+  expect(is_beian(newRoadCheck(BASIC, { ...PIGS, ...other }), BASIC)).toEqual({ filing, slaughterhouse })
+})
+
+test('everything that is missing is told, in order', () => {
+  expect(problems({ disinfection: true, strips }, PIGS)).toEqual([
+    '* 请选择 检查站！',
+    '* 检疫证号 不能为空！',
+    '* 运输备案 不能为空！',
+    '* 到达屠宰场 不能为空！',
+    '* 请正确填写检疫证号！',
+    '* 请输入车牌号！',
+    '* 调运数量 不能为空！',
+    '* 起运地 不能为空！',
+    '* 到达地 不能为空！',
+    '* 请选择 证物是否相符！',
+    '* 请选择 现场是否消毒！',
+    '* 请选择 通行情况！',
+    '* 检疫证照片 不能为空！',
+    '* 现场消毒照片 不能为空！',
+    '* 现场检查照片 不能为空！',
+    '* 报送人员签字 不能为空！',
+  ])
+})
+
+test.each<[Partial<Wanted>, Partial<Texts>, RegExp]>([
+  [{ filing: false }, PIGS, /备案|屠宰场/],
+  [{ extended: true, disinfection: true }, PIGS, /备案|屠宰场|证物|消毒|通行/],
+  [{}, { quarantine_no: 'A123456789' }, /正确填写|货主|消毒/],
+])('an area that wants %o, told %o, does not ask for %s', (wanted, known, spared) => {
+  expect(problems(wanted, known).join()).not.toMatch(spared)
+})
+
+test.each([
+  ['川A12345', true],
+  ['川a1234挂', true],
+  ['川AO2345', false],
+  ['川A123挂5', false],
+  ['川A123456', false],
+])('%s can be searched for: %s', (truck_no, isWhole) => {
+  expect(isWholePlate(newRoadCheck(BASIC, { truck_no }))).toBe(isWhole)
+})
+
+test('a search without a plate empties it, and a certificate without one leaves it', () => {
+  expect(fromSearch({ quarantine_no: '1', diaoyun_num: 60 })).toMatchObject({
+    truck_no: '',
+    diaoyun_num: '60',
+    yongtu: '无',
+  })
+  const read = fromCertificate({ delivertoolno: '无', deliver_num: '60', huozhu: null })
+  expect(read).toMatchObject({ huozhu: '', fangxing_num: '60', deliver_username: '无', chuzheng_danwei: '无' })
+  expect(read).not.toHaveProperty('truck_no')
+})

@@ -56,6 +56,14 @@ const farmer = ownFarm && {
   childFarm: firstFarms.slice(0, 2).map(({ cp_guid, cp_name }) => ({ cp_guid, cp_name })),
 }
 
+/** What somebody is at the slaughterhouse: 1 its quality controller, 2 the official veterinarian. */
+const atPlant = (tuzai_plant_reltype: number) => ({
+  cp_guid: 'plant-01',
+  cp_name: '青河县定点屠宰场',
+  tuzai_plant_mode: 1,
+  tuzai_plant_reltype,
+})
+
 type Who = Parameters<typeof user>
 
 const added: Who[] = []
@@ -69,12 +77,12 @@ const seed = (): Accounts => {
     user('metsy', 'MET', '张大山', '养殖户', { ...structuredClone(farmer), NEED_SYY: 1 }),
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
-    user('tz', 'TZ', '屠小宰', '屠宰场', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
     user('qov', 'QOV', '关卡长', '检查站', { unit_name: '青河县动物卫生监督所' }),
+    user('tz', 'TZ', '屠小宰', '屠宰场', atPlant(1)),
     user('ym', 'YM', '苗防疫', '防疫员'),
     user('truck', 'TRUCK', '车师傅', '承运人', { rolecode: 'truck_owner' }),
     user('multi', 'MNT', '多面手', '官方兽医'),
-    user('multi2', 'TZ', '多面手', '驻场兽医', { cp_guid: 'plant-01', cp_name: '青河县定点屠宰场' }),
+    user('multi2', 'TZ', '多面手', '驻场兽医', atPlant(2)),
     user('multi3', 'GLY', '多面手', '管理员'),
     ...added.map(who => user(...who)),
   ]

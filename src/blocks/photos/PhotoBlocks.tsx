@@ -28,6 +28,7 @@ export const PhotoBlocks = defineComponent({
   props: {
     set: { type: Object as PropType<PhotoSet>, required: true },
     folder: String,
+    atOnce: Number,
     /** Where pictures are taken. Without it none can be added. */
     point: Function as PropType<() => string>,
     /** Camera or gallery. Some forms ask in their own words, or go by a switch. */
@@ -45,7 +46,7 @@ export const PhotoBlocks = defineComponent({
 
     async function add(block: PhotoBlock, point: () => string): Promise<void> {
       const source = await props.source(block)
-      const how = { block: String(block.flag_id), folder: props.folder, point }
+      const how = { block: String(block.flag_id), folder: props.folder, atOnce: props.atOnce, point }
       if (source) await capture(source, how, photo => props.set.taken.push(photo))
     }
 

@@ -23,9 +23,9 @@ export interface Capture {
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
   point: () => string
+  /** How many may be picked from the gallery in one go. */
+  atOnce?: number
 }
-
-const AT_ONCE = 9
 
 /** Lets the user say where pictures come from; nothing when he turns back. */
 export const askSource = async (): Promise<Source | undefined> =>
@@ -42,10 +42,10 @@ export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =
  */
 export async function capture(
   source: Source,
-  { block, folder = '', point }: Capture,
+  { block, folder = '', point, atOnce = 9 }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
-  const taken = source === 'pic' ? await pictures.take() : await pickSome()
+  const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
   const stopWaiting = taken.length ? wait('正在处理照片…') : () => {}
   try {
     const place = taken.length ? point() : ''
@@ -65,10 +65,10 @@ function tellNotKept(reason: unknown): undefined {
   toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
 }
 
-async function pickSome(): Promise<File[]> {
+async function pickSome(atOnce: number): Promise<File[]> {
   const picked = await pictures.pick()
-  if (picked.length > AT_ONCE) await alert(`最多只能选择${AT_ONCE}张图片`)
-  return picked.slice(0, AT_ONCE)
+  if (picked.length > atOnce) await alert(`最多只能选择${atOnce}张图片`)
+  return picked.slice(0, atOnce)
 }
 
 /** Removes the files of pictures that are not needed any more. */

@@ -3,12 +3,12 @@ import { type Fix, position } from '#platform'
 
 /**
  * Where pictures are taken and signatures given, for forms that don't follow the position: one `fix` when they open, and
- * another after each picture's `point`. It is empty before the first fix, and two zeros after one that failed.
+ * another after each picture's `point`. It is empty before the first fix, and one that fails puts `unknown` over it.
  */
-export function useFix(): { fix: Fix; point: () => string } {
+export function useFix(unknown: Partial<Fix> = { longitude: '0', latitude: '0' }): { fix: Fix; point: () => string } {
   const fix = reactive<Fix>({ longitude: '', latitude: '', address: '' })
   async function locate(): Promise<void> {
-    Object.assign(fix, (await position.fix()) ?? { longitude: '0', latitude: '0' })
+    Object.assign(fix, (await position.fix()) ?? unknown)
   }
   void locate()
   return {

@@ -1,42 +1,56 @@
+import type { Records } from '../checkpoints/parameters'
+import type { Code } from '../core/codes'
 import type { Envelope, Sparse } from '../core/envelope'
-import { identity, userAndArea, workingArea } from '../core/operation'
+import { identity, pick, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
-import type { StoredPhoto } from '../core/photos'
+import { type PartKey, parsed, pictures, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
+import type { SlaughterEntry } from '../vehicles/slaughter'
 import { get, post } from './operation'
-import { ownPlant, plant } from './parameters'
+import { type OfficialSignature, ownPlant, plant } from './parameters'
 
-type EntryField =
+type FormField =
   | '_fzzw_guid'
-  | '_owner'
-  | '_origin_from'
-  | '_quarantine_no'
-  | '_quarantine_amount'
   | '_lanwei_id'
-  | '_lanwei_no'
-  | '_amount'
-  | '_qualified_num'
-  | '_jizai_num'
-  | '_clilic_condition'
-  | '_ear_tag_no_status'
   | '_is_ernoqi'
   | '_is_quntijk'
-  | '_unqualified_process_method'
-  | '_instore_price'
   | '_isfzzw'
   | '_CONFIG_JCFZZW'
   | '_input_type'
   | 'amount_remark'
   | 'quarantine_huishou'
 
-/** A batch of animals that has entered. */
-export interface Entry extends Sparse<Record<EntryField, string | number>> {
+/** A batch of animals that has entered, with what its form needs beyond what the trace shows. */
+export interface Entry extends Sparse<SlaughterEntry & Record<FormField, Code>> {
   _photo_config_list?: PhotoSlot[] | null
-  _photo_list?: StoredPhoto[] | null
+}
+
+export type EntryRow = Omit<Entry, '_photo_list' | '_photo_config_list'> & { _instore_guid: string }
+
+/** A batch on its way to a plant. */
+export interface WaitingBatch
+  extends Sparse<{
+    quarantine_no: string
+    diaoyun_num: Code
+    origin_from: string
+    huozhu: string
+    from_truckno: string
+    /** 1 once it stands at the gate. */
+    is_daoda: Code
+  }> {
+  from_id: Code
+}
+
+export interface SelfTestRow
+  extends Sparse<Record<'fzzw_sysno' | 'quarantine_no' | 'origin_from' | 'huozhu' | 'caiyang_date', string>> {
+  fzzw_guid: string
+  tuzai_num?: Code | null
 }
 
 /** Batches on their way to the user's own plant. */
-export const GetjinchangListDai = get<(pageSize?: number, pageIndex?: number, keywords?: string) => unknown>(
+export const GetjinchangListDai = get<
+  (pageSize?: number, pageIndex?: number, keywords?: string) => Records<WaitingBatch>
+>(
   'TZJinchang/GetListDai',
   (PageSize, PageIndex, keywords) => ({
     ...identity(),
@@ -48,7 +62,7 @@ export const GetjinchangListDai = get<(pageSize?: number, pageIndex?: number, ke
   { seconds: 10 },
 )
 
-export const GetModelDai = get<(from_id: string) => unknown>('TZJinchang/GetModelDai', from_id => ({
+export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', from_id => ({
   ...identity(),
   from_id,
 }))
@@ -61,7 +75,7 @@ export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinch
 
 /** Swine-fever self-tests to which an entry may refer. */
 export const GetListChooseFZZWZJ = get<
-  (pageSize?: number, pageIndex?: number, instore_guid?: string, keywords?: string) => unknown
+  (pageSize?: number, pageIndex?: number, instore_guid?: string, keywords?: string) => Records<SelfTestRow>
 >(
   'QOV/GetListChooseFZZWZJ',
   (PageSize, PageIndex, instore_guid, keywords) => ({
@@ -87,7 +101,7 @@ export const GetjinchangList = get<
     filter_quarantineno?: string,
     filter_qcm?: string,
     filter_supervisor?: string,
-  ) => unknown
+  ) => Records<EntryRow>
 >(
   'TZJinchang/GetList',
   (PageSize, PageIndex, instore_guids, status_code, keywords, oneday, ...filters) => {
@@ -130,4 +144,40 @@ export const PostJinchangUnConfirm = post<(instore_guid: string) => Envelope>(
   'TZJinchang/PostUnConfirm',
   instore_guid => ({ ...identity(), instore_guid }),
   { seconds: 10 },
+)
+
+const TEXTS = [
+  ...(['instore_guid', 'fzzw_guid', 'owner', 'origin_from', 'quarantine_no', 'quarantine_amount'] as const),
+  ...(['amount_remark', 'photo_config_ids', 'photo_config_ids_sh', 'lanwei_id', 'lanwei_no'] as const),
+  ...(['amount', 'qualified_num', 'jizai_num', 'clilic_condition', 'ear_tag_no_status'] as const),
+  ...(['is_ernoqi', 'is_quntijk', 'quarantine_huishou', 'unqualified_process_method', 'instore_price'] as const),
+  ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
+]
+
+export interface TZJinchang
+  extends Record<(typeof TEXTS)[number] | 'del_file_ids' | 'from_id', string>,
+    OfficialSignature {
+  /** 1 also finishes and audits the entry. */
+  is_confirm: 0 | 1
+}
+
+/** Who has to end the trip that holds an entry up. */
+export type Carrier = Sparse<Record<'from_username' | 'from_usertelno', string>>
+
+const key: PartKey = ({ id, name, point, type }) => `@${id}@${name}@${point}@${type === 'pic' ? 'camera' : type}@`
+
+/**
+ * The result of a new entry is "emergency slaughter;disposal", the ids of what the server has opened for it. With the
+ * status -2 it names the entries that have the certificate already, with -3 it is the `Carrier`.
+ */
+export const PostJinchang115 = upload(
+  'TZJinchang/PostJinchang115',
+  { key, outcome: parsed<Envelope>('网络不稳定，请稍后重试！'), seconds: 60, retries: 1 },
+  (entry: TZJinchang, count) => [
+    ...Object.entries({ ...identity(), cp_guid: ownPlant(), ...pick(entry, ...TEXTS) }),
+    ...Object.entries(pick(entry, 'jdy_sign_base64', 'jdy_sign_time', 'jdy_sign_lon', 'jdy_sign_lat')),
+    pictures,
+    ['upload_photo_count', count],
+    ...Object.entries(pick(entry, 'del_file_ids', 'is_confirm', 'from_id')),
+  ],
 )

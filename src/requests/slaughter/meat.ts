@@ -1,6 +1,8 @@
+import type { Records } from '../checkpoints/parameters'
 import type { Envelope } from '../core/envelope'
 import { identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
+import type { EntryRow } from './entries'
 import { get, post } from './operation'
 import { orEmpty, ownPlant, plant } from './parameters'
 
@@ -23,6 +25,14 @@ export interface MeatInspection {
   zjy_sign_lon?: string | number
   zjy_sign_lat?: string | number
   reljcydy?: number | string
+}
+
+export interface StoredMeatInspection extends MeatInspection {
+  quality_insepct_guid: string
+  qcm_name?: string
+  input_time?: string
+  /** Path of the inspector's signature. */
+  zjy_sign?: string
 }
 
 export const PostRoupin = post<(inspection: MeatInspection) => Envelope>(
@@ -48,7 +58,7 @@ export const GetrpList = get<
     filter_startdate?: string,
     filter_enddate?: string,
     filter_qcm?: string,
-  ) => unknown
+  ) => Records<StoredMeatInspection>
 >(
   'TZRoupin/GetList',
   (status_code, keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_qcm) => ({
@@ -64,14 +74,17 @@ export const GetrpList = get<
   { seconds: 10 },
 )
 
-export const GetrpModel = get<(quality_insepct_guid: string) => unknown>('TZRoupin/GetModel', quality_insepct_guid => ({
-  ...identity(),
-  quality_insepct_guid,
-}))
+export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspection>(
+  'TZRoupin/GetModel',
+  quality_insepct_guid => ({
+    ...identity(),
+    quality_insepct_guid,
+  }),
+)
 
 /** Entries that an inspection may cover. */
 export const GetChooseJinchangListAtRP = get<
-  (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
+  (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => EntryRow[]
 >(
   'TZRoupin/GetChooseJinchangList',
   (quality_insepct_guid, keywords, choosed_ids) => ({

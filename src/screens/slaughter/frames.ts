@@ -25,3 +25,15 @@ export const dailyTotals = hosting<Purpose>(({ data_title }) =>
 export const stockRecords = hosting<Purpose>(({ data_title }) =>
   around({ title: '存栏记录', list_page: 'history_list_sub2', data_title }),
 )
+
+export const waitingBatches = hosting<Purpose>(({ data_title }) =>
+  around({ title: '待进厂', list_page: 'daijinchang_list', data_title }),
+)
+
+export const entries = hosting<Purpose>(({ data_title }) =>
+  around({ title: '进厂登记记录', list_page: 'jingchang_list_sub', data_title }),
+)
+
+export const meatInspections = hosting<Purpose>(({ data_title }) =>
+  around({ title: '屠宰肉品检验记录', list_page: 'rppzjc_list_sub', data_title }),
+)

@@ -6,7 +6,7 @@ import { openTrip } from './links'
 type Entry = Sparse<app_truck.SlaughterEntry>
 type Opener = Pick<View, 'open'>
 
-const STATES = ['待审核', '通过', '不通过', '', '检查中', '检查中', '已检查', '已准宰', '待宰中']
+export const ENTRY_STATES = ['待审核', '通过', '不通过', '', '检查中', '检查中', '已检查', '已准宰', '待宰中']
 
 const measured = (label: string, field: Exclude<keyof Entry, '_photo_list'>, unit = '头'): RecordRow<Entry> => ({
   label,
@@ -16,7 +16,7 @@ const measured = (label: string, field: Exclude<keyof Entry, '_photo_list'>, uni
 const facts = (view: Opener): RecordRow<Entry>[] => [
   { label: '屠宰场', value: '_tuzai_plant_name' },
   { label: '进厂批号', value: '_instore_sysno' },
-  { label: '状态', value: ({ _instore_status }) => STATES[codeOf(_instore_status) ?? -1] },
+  { label: '状态', value: ({ _instore_status }) => ENTRY_STATES[codeOf(_instore_status) ?? -1] },
   { label: '货主姓名', value: '_owner' },
   { label: '生猪来源', value: '_origin_from' },
   { label: '栏位', value: '_lanwei_no', otherwise: '-' },

@@ -1,3 +1,4 @@
+export * from './EntryPanel'
 export * from './LinkedRecords'
 export * from './links'
 export * from './useLinkedRecords'

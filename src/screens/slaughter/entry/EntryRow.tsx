@@ -1,0 +1,21 @@
+import { Ends, Row } from '#blocks/list'
+import { codeOf, type tzapp } from '#requests'
+import { ENTRY_STATES } from '../../certificates/linked'
+
+const COLOURS = ['var(--van-warning-color)', 'var(--van-success-color)', 'var(--van-danger-color)']
+
+export function EntryRow({ entry, onOpen }: { entry: tzapp.EntryRow; onOpen: () => unknown }) {
+  const state = codeOf(entry._instore_status) ?? -1
+  return (
+    <Row
+      title={entry._owner ?? ''}
+      what={`${entry._amount ?? 0}头`}
+      state={{ text: ENTRY_STATES[state], colour: COLOURS[state] }}
+      onOpen={onOpen}
+    >
+      <span>{entry._origin_from}</span>
+      <Ends left={`检疫证号 ${entry._quarantine_no ?? ''}`} right={entry._input_time_f?.slice(0, 16)} />
+    </Row>
+  )
+}
+EntryRow.props = ['entry', 'onOpen']

@@ -1,0 +1,25 @@
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { defineScreen, type NoExtras } from '#platform'
+import { codeOf, tzapp } from '#requests'
+import { useRecordList } from '../../checkpoints/recordList'
+
+/** The batches that are on their way to the user's plant, or wait at its gate. */
+export default defineScreen<NoExtras, ListFunctions>(view => {
+  const batches = useRecordList((ask, page, keyword) => ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword]))
+  const open = (from_id: string) => void view.open('tzpages/daijinchang_detail', { extras: { from_id } })
+
+  const row = (batch: tzapp.WaitingBatch) => (
+    <Row
+      key={batch.from_id}
+      title={batch.huozhu ?? ''}
+      what={`${batch.diaoyun_num ?? 0}头`}
+      state={codeOf(batch.is_daoda) === 1 ? { text: '已到达', colour: 'var(--van-success-color)' } : { text: '未到达' }}
+      onOpen={() => open(String(batch.from_id))}
+    >
+      <span>{batch.origin_from}</span>
+      <Ends left={`检疫证号 ${batch.quarantine_no ?? ''}`} right={batch.from_truckno} />
+    </Row>
+  )
+
+  return () => <ListPage list={batches} search="输入检疫证号、货主或车牌号" unit="批次" row={row} />
+})

@@ -1,0 +1,90 @@
+import { alert, call, confirm, type View, yesOrNo } from '#platform'
+import { type Ask, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
+import type { PhotoItems } from './photoItems'
+import { type EntryRecord, textOf } from './record'
+import type { EntryButton } from './roles'
+import { offerCall } from './useCertificate'
+
+type Opener = Pick<View, 'open' | 'close'>
+
+const data_title = 'jinchang_form'
+const TRIMMED = [
+  'owner',
+  'origin_from',
+  'quarantine_no',
+  'quarantine_amount',
+  'amount',
+  'qualified_num',
+  'jizai_num',
+  'instore_price',
+] as const
+
+export const questionOf = ({ is_confirm }: EntryButton) =>
+  is_confirm === 1
+    ? '您确定完成且审核吗？审核后将不允许再更改进厂信息！'
+    : { text: '提交表单', title: '确认提交当前表单吗？' }
+
+export function sendEntry(
+  ask: Ask,
+  view: Opener,
+  { signature, ...record }: EntryRecord & { instore_guid: string },
+  photos: PhotoItems,
+  { is_confirm }: EntryButton,
+) {
+  for (const name of TRIMMED) record[name] = record[name].trim()
+  const signed = {
+    jdy_sign_base64: signature.image,
+    jdy_sign_time: signature.time,
+    jdy_sign_lon: signature.longitude,
+    jdy_sign_lat: signature.latitude,
+  }
+  return ask(tzapp.PostJinchang115, [{ ...record, ...signed, ...photos.toSend(), is_confirm: is_confirm ? 1 : 0 }], {
+    ...uploadingOnSite,
+    wait: '图片上传可能较慢，请耐心等待…',
+    offline: () => alert('网络无连接，无法操作！'),
+    refused: reply => tellRefusal(view, reply),
+  })
+}
+
+async function tellRefusal(view: Opener, reply: Envelope): Promise<unknown> {
+  if (codeOf(reply.status) === -3) return offerCall('当前检疫证号有行程未结束，不允许进厂！', reply.result ?? {})
+  if (codeOf(reply.status) !== -2) return uploadingOnSite.refused?.(reply)
+  if ((await yesOrNo(reply.msg ?? '', { yes: '查看详情', no: '知道了' })) === false) return
+  return view.open('tzpages/common-main', {
+    id: 'common-main(jinchangform)',
+    reuse: true,
+    extras: {
+      title: '动物检疫证号查重',
+      list_page: 'jingchang_list_sub',
+      data_title: data_title + textOf(reply.result),
+    },
+  })
+}
+
+/** What the server has opened for a new entry. */
+function followUpsIn(result: unknown): { jizai_id: string; disposal_id: string } {
+  const [jizai_id = '', disposal_id = ''] = typeof result === 'string' ? result.split(';') : []
+  return { jizai_id, disposal_id }
+}
+
+export async function offerEmergency(view: Opener, result: unknown): Promise<void> {
+  const { jizai_id } = followUpsIn(result)
+  if (jizai_id && (await confirm('进厂有急宰数量，需要完善急宰申请表单？'))) {
+    await view.open('tzpages/jzsq_form', { extras: { jizai_id, data_title } })
+  } else await offerDisposal(view, result)
+}
+
+export async function offerDisposal(view: Opener, result: unknown): Promise<void> {
+  const { disposal_id } = followUpsIn(result)
+  if (disposal_id && (await confirm('进厂有不合格数量，需要完善无害化申请表单？'))) {
+    await view.open('tzpages/whhcl_form', { extras: { disposal_id, param_action: 'auto_submit', data_title } })
+  } else view.close()
+}
+
+/** Tells the views that show entries, or count them, that one is new or has changed. */
+export function refreshEntries(): void {
+  call('jingchang_form_detail', 'get_form_detail')
+  call('jingchang_list_sub', 'pulldownRefresh')
+  call('daijinchang_list', 'pulldownRefresh')
+  call('pages/index-list-tz', 'GetMainCount')
+}

@@ -1,0 +1,110 @@
+import { ref, watch } from 'vue'
+import { picker } from '#blocks/pickers'
+import { alert, confirm, runtime, toast, useView } from '#platform'
+import {
+  alertOnSite,
+  app,
+  app_qov,
+  getState,
+  LOGGED_OUT_SHORT,
+  loadOrClose,
+  type Policy,
+  tzapp,
+  unlessDone,
+  useAsk,
+  useNewestAsk,
+  whenStatus,
+  writingOnSite,
+} from '#requests'
+import { quietly } from './keptChoices'
+import { type Batch, batchOf, certified, type EntryRecord, headCountIn, textOf } from './record'
+
+const isWhole = (number: string): boolean => [10, 11].includes(number.length)
+
+/** Animals may not enter before their carrier has ended the trip. */
+export async function offerCall(opening: string, { from_username, from_usertelno }: tzapp.Carrier): Promise<void> {
+  const text = `${opening}请联系${from_username ?? ''}（${from_usertelno ?? ''}）结束行程`
+  if (await confirm(text, { yes: '拨打', no: '知道了' })) runtime.dial(textOf(from_usertelno))
+}
+
+/** The ear tags of the certificate that the record names at the moment, and never those of another. */
+function useEarTags(record: EntryRecord) {
+  const ask = useAsk()
+  const earTags = ref('')
+  watch(
+    () => record.quarantine_no,
+    async number => {
+      earTags.value = ''
+      const reply = isWhole(number)
+        ? await ask(tzapp.GetErnoByDWNo, [number], { ...quietly, lost: reply => reply === null, isRefusal: unlessDone })
+        : undefined
+      if (reply && number === record.quarantine_no) earTags.value = reply.result ?? ''
+    },
+    { immediate: true },
+  )
+  return earTags
+}
+
+/** The ways in which a certificate gets into an entry. */
+export function useCertificate(record: EntryRecord, opened: Batch & { instore_id?: string }) {
+  const view = useView()
+  const ask = useNewestAsk()
+
+  function take(certificate: Pick<EntryRecord, 'quarantine_no'>): void {
+    if (certificate.quarantine_no.trim() !== record.quarantine_no.trim()) {
+      record.from_id = batchOf(certificate.quarantine_no, opened)
+    }
+    Object.assign(record, certificate)
+  }
+
+  function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): void {
+    if (unlessDone(reply)) return
+    const { hege_no, deliver_from, deliver_num, huozhu } = reply?.jianyi_info ?? {}
+    take(certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
+  }
+
+  const choose = (): unknown =>
+    picker('tzpages/choose-fzzwzj-main', 'formpage_get_choosed_fzzwzj')(
+      view,
+      { instore_guid: opened.instore_id ?? '', choosed_fzzwguid: record.fzzw_guid },
+      (key, ...certificate) => {
+        record.fzzw_guid = key
+        take(certified(...certificate))
+      },
+    )
+
+  async function search(): Promise<void> {
+    const number = record.quarantine_no.trim()
+    if (!number) return toast('请先输入检疫证号！')
+    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['jinchang', number, '', getState().cp_guid, ''], {
+      ...loadOrClose(view, { wait: '', relogin: LOGGED_OUT_SHORT, failed: alertOnSite }),
+      offline: () => toast('无网络，无法检索！'),
+    })
+    if (!found) return
+    if (!found.quarantine_no) return toast('未检索到相应值！')
+    if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
+    toast('检索成功！')
+    take(certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu))
+    record.from_id = textOf(found.from_id)
+  }
+
+  const failed = () => alertOnSite('失败失败！')
+  const reading: Policy = { ...writingOnSite, wait: '识别中...', isRefusal: whenStatus(-1), offline: failed, failed }
+  const scan = (): unknown =>
+    picker('tzpages/barcode_scan', 'scaned')(view, {}, async (code = '') =>
+      takeRead(await ask(app.GetWebRecognizeResult, [code], reading)),
+    )
+
+  async function parse(): Promise<void> {
+    const number = record.quarantine_no.trim()
+    if (!isWhole(number)) return alert('请正确填写检疫证号后再解析！')
+    const offline = () => alertOnSite('网络无连接无法解析！')
+    // It is asked without a login, so none can be lost.
+    takeRead(await ask(tzapp.GetDWZInfo, [number], { ...writingOnSite, wait: '', offline, lost: () => false }))
+  }
+
+  const type = (quarantine_no: string): void => take({ quarantine_no })
+  return { earTags: useEarTags(record), type, choose, search, scan, parse }
+}
+
+export type Certificate = ReturnType<typeof useCertificate>

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs'
+import { onMounted, reactive, ref, watch } from 'vue'
+import { useRecord } from '#blocks/record'
+import { alert, type View } from '#platform'
+import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
+import { keptChoices, quietly } from './keptChoices'
+import { photoItemsOf } from './photoItems'
+import { type Batch, hasFailed, newEntry, textsOf } from './record'
+import { numberMode, ownRelation, storedMode } from './roles'
+
+export interface EntryOpening extends Batch {
+  /** The stored entry that is changed. */
+  instore_id?: string
+  title?: string
+  data_title?: string
+}
+
+/** A new or a stored entry, with all that the server has to say before it can be filled and sent. */
+export function useEntry(view: View<EntryOpening, object>) {
+  const { instore_id } = view.extras
+  const ask = useAsk()
+  const mayScan = tzapp.switchOf('CONFIG_JCDWJYZSM') === 1
+  const record = reactive(newEntry(view.extras))
+  const photos = photoItemsOf(record)
+  const mode = ref(numberMode(tzapp.switchOf('CONFIG_JCFZZW'), ownRelation(), mayScan))
+  const time = ref(dayjs().format('YYYY-MM-DD HH:mm'))
+  /** Without the photo items nobody knows which photos are required. */
+  const ready = ref(false)
+  const [pens, methods] = [keptChoices(ask, 'lanweiInfo'), keptChoices(ask, 'WhhMethod')]
+  const [states, owners] = [keptChoices(ask, 'lcqkList'), keptChoices(ask, 'ownerMethod')]
+
+  const loading = loadOrClose(view, { relogin: LOGGED_OUT_SHORT, offline: () => alert('网络无连接，无法操作！') })
+  const stored = instore_id
+    ? useRecord(
+        ask => ask(tzapp.GetModel, [instore_id], loading),
+        entry => {
+          Object.assign(record, textsOf(entry))
+          photos.show(entry._photo_config_list ?? [], entry._photo_list ?? [])
+          mode.value = storedMode(entry, mayScan)
+          ready.value = true
+        },
+      )
+    : undefined
+
+  async function loadPhotoItems(): Promise<void> {
+    const items = await ask(
+      tzapp.GetTZPhotosConfig,
+      ['jinchang', getState().tuzai_plant_mode],
+      loadOrClose(view, {
+        relogin: LOGGED_OUT_SHORT,
+        failed: alertOnSite,
+        offline: () => alertOnSite('网络无连接，无法操作！'),
+      }),
+    )
+    if (items) photos.show(items)
+    ready.value = !!items
+  }
+
+  onMounted(async () => {
+    time.value = (await ask(tzapp.GetServerNowTime, [], { ...quietly, lost: () => false })) || time.value
+  })
+  onMounted(async () => {
+    for (const choices of [pens, methods, states]) await choices.load()
+    if (!view.alive) return
+    if (mode.value !== 'choice' || instore_id) void owners.load()
+    if (!instore_id) await loadPhotoItems()
+  })
+  watch(
+    () => hasFailed(record),
+    failed => {
+      if (!failed) record.unqualified_process_method = ''
+    },
+  )
+
+  return { record, photos, mode, time, ready, stored, pens, methods, states, owners }
+}

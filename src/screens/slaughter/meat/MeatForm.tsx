@@ -1,0 +1,84 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import {
+  ChoiceField,
+  CountField,
+  DecimalField,
+  FormPage,
+  noSignature,
+  type RecordForm,
+  required,
+  ShownField,
+  SignatureField,
+  TapField,
+  twoAnswers,
+  useUnsent,
+} from '#blocks/form'
+import { useFix } from '#blocks/photos'
+import { picker } from '#blocks/pickers'
+import { call, defineScreen } from '#platform'
+import { tzapp, writingOnSite } from '#requests'
+
+/** The plant's own inspection of the meat of one entry. */
+export default defineScreen(view => {
+  const { fix } = useFix()
+  const record = reactive({
+    ...{ fromid: '', owner: '', tuzai_num: '', inspect_num: '', qualified_num: '' },
+    ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+  })
+  useUnsent(record)
+  const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
+
+  const chooseEntry = (): unknown =>
+    picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, entry => {
+      const count = String(entry._qualified_num ?? '')
+      Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
+      Object.assign(record, { tuzai_num: count, inspect_num: count, qualified_num: count })
+    })
+
+  const form: RecordForm = {
+    checks: [
+      required,
+      [() => Number(record.inspect_num) > Number(record.tuzai_num), '检验数量 应小于等于 屠宰数量'],
+      [() => failed() < 0, '合格数量 应小于等于 检验数量'],
+    ],
+    send(ask) {
+      const { image, time, longitude, latitude } = record.signature
+      const signed = { zjy_sign_base64: image, zjy_sign_time: time, zjy_sign_lon: longitude, zjy_sign_lat: latitude }
+      return ask(tzapp.PostRoupin, [{ ...record, ...signed, unqualified_num: failed() }], writingOnSite)
+    },
+    done: '表单提交成功',
+    refresh() {
+      call('rppzjc_list_sub', 'pulldownRefresh')
+      call('pages/index-list-tz', 'GetMainCount')
+    },
+  }
+
+  const [heads, kilograms] = [{ extra: () => '头' }, { extra: () => '公斤' }]
+  return () => (
+    <FormPage title="肉品检验" form={form}>
+      <CellGroup inset>
+        <TapField
+          modelValue={record.owner}
+          label="货主姓名"
+          placeholder="选择进厂记录"
+          said="进厂记录"
+          required
+          onTap={chooseEntry}
+        />
+        <CountField v-model={record.tuzai_num} label="屠宰数量" positive required v-slots={heads} />
+        <CountField v-model={record.inspect_num} label="检验数量" positive required v-slots={heads} />
+        <CountField v-model={record.qualified_num} label="合格数量" required v-slots={heads} />
+        {failed() > 0 && <ShownField label="不合格数量" value={`${failed()} 头`} />}
+        <DecimalField v-model={record.unable_eat_num} label="不可食用部分" v-slots={kilograms} />
+        {tzapp.switchOf('CONFIG_RPKSYBF') === 1 && (
+          <DecimalField v-model={record.enable_eat_num} label="可食用部分" v-slots={kilograms} />
+        )}
+        <ChoiceField v-model={record.is_ruku} label="是否入库" choices={{ entries: twoAnswers('是/否') }} required />
+      </CellGroup>
+      <CellGroup inset>
+        <SignatureField v-model={record.signature} label="检验员签名" position={fix} required />
+      </CellGroup>
+    </FormPage>
+  )
+})

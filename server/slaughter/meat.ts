@@ -1,5 +1,17 @@
 import type { tzapp } from '#requests'
-import { type Asked, addCounters, answer, day, drawn, enveloped, keepSignature, lookup, now, Refusal, stateOf } from '../core'
+import {
+  type Asked,
+  addCounters,
+  answer,
+  day,
+  drawn,
+  enveloped,
+  keepSignature,
+  lookup,
+  now,
+  Refusal,
+  stateOf,
+} from '../core'
 import { entries, entriesAt, holds, INSPECTED, isInPeriod, PASSED, paged } from './entries'
 
 type Inspection = tzapp.StoredMeatInspection & { cp_guid: string }

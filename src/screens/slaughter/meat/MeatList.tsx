@@ -11,7 +11,7 @@ import { PeriodFields } from '../PeriodFields'
 export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
   const status = view.extras.data_title === 'chuchang_do' ? '0' : ''
   const { cp_guid, priv } = getState()
-  const mayInspect = !status && cp_guid && priv?.list.includes('roupin_do')
+  const mayInspect = !status && cp_guid && priv?.list?.includes('roupin_do')
   const filter = reactive({ from: '', to: '', recorder: '' })
   const inspections = useRecordList((ask, page, keyword) =>
     ask(tzapp.GetrpList, [status, keyword, PAGE_SIZE, page, filter.from, filter.to, filter.recorder]),

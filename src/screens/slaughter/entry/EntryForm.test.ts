@@ -1,0 +1,181 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { call, findView, openView, runtime, storage } from '#platform'
+import { getState, setState, type tzapp } from '#requests'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { addPhoto, completeEntry, field, sayYes, send } from '#tests/entryForm'
+import { block, button, listed, pick, sign } from '#tests/user'
+
+const SEND = '/api/TZJinchang/PostJinchang115'
+const DRAFTS = '$tuzai_dataJinChang'
+const [ENTERED, ON_THE_ROAD, WAITING] = ['5101001234', '5101001235', '5101002051']
+
+const told = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+const lastSent = async () => Object.fromEntries((await arrived(SEND)).at(-1)?.values ?? [])
+
+async function openForm(account = 'tz', switches: tzapp.AreaSettings = {}): Promise<void> {
+  await setSwitches(switches)
+  await logIn(account)
+  await openView('tzpages/jinchang_form')
+}
+
+async function lookUp(number: string, way = '检索'): Promise<void> {
+  await field('检疫证号').fill(number)
+  await button(way).click()
+}
+
+beforeEach(startClient)
+
+test('who is nothing at the plant is sent away', async () => {
+  await openForm('mnt')
+  await told('您没有操作权限！')
+  await button('知道了').click()
+  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
+})
+
+test('a waiting batch enters once, with what follows from its counts', async () => {
+  await logIn('tz')
+  await openView('tzpages/daijinchang_list_main')
+  await page.getByRole('searchbox').fill(WAITING)
+  await listed.getByRole('button', { name: WAITING }).click()
+  await button('进厂登记').click()
+  await field('合格数量').fill('2')
+  await pick('不合格处理方式', '化制')
+  await field('急宰数量').fill('3')
+  await told('急宰数量 应小于等于 合格数量！')
+  await field('急宰数量').fill('1')
+  await completeEntry()
+  await send()
+  await told('进厂有急宰数量，需要完善急宰申请表单？')
+  await button('是').click()
+  await expect
+    .poll(() => findView('jzsq_form')?.extras)
+    .toMatchObject({ jizai_id: expect.stringMatching(/^emergency-[^;]+$/) })
+
+  const [sent] = await arrived(SEND)
+  expect(sent?.values.map(([name]) => name).join(' ')).toBe(
+    'userid token cp_guid instore_guid fzzw_guid owner origin_from quarantine_no quarantine_amount amount_remark ' +
+      'photo_config_ids photo_config_ids_sh lanwei_id lanwei_no amount qualified_num jizai_num clilic_condition ' +
+      'ear_tag_no_status is_ernoqi is_quntijk quarantine_huishou unqualified_process_method instore_price farm_name_fit ' +
+      'arrive_time_fit anm_fit is_arrive jdy_sign_base64 jdy_sign_time jdy_sign_lon jdy_sign_lat upload_photo_count ' +
+      'del_file_ids is_confirm from_id',
+  )
+  expect(await lastSent()).toMatchObject({
+    instore_guid: '0',
+    from_id: `batch-${WAITING}`,
+    photo_config_ids_sh: '1010',
+  })
+  expect(sent?.files.map(({ key }) => key).join()).toMatch(
+    /^@4@\d{14}\w{4}@[\d.|]+@camera@,@1@\w{18}@[\d.|]+@gallery@$/,
+  )
+
+  await button('返回').click()
+  await expect.element(button('提交')).toBeDisabled()
+  await field('当天收购价').fill('9')
+  call('jinchang_form', 'NoTXJizaiForm')
+  await told('进厂有不合格数量，需要完善无害化申请表单？')
+  await button('否').click()
+  await told('共 0 批次')
+  expect(storage.get(DRAFTS)).toBe('{}')
+})
+
+test('a search tells what is wrong with a number, and another number keeps nothing of the one before', async () => {
+  const dial = vi.spyOn(runtime, 'dial').mockImplementation(() => {})
+  await openForm('tz', { CONFIG_JCFZZW: 3 })
+  await lookUp('5101000000')
+  await told('未检索到相应值！')
+  await lookUp(ON_THE_ROAD)
+  await told('当前检疫证号有行程未结束，不允许进厂!请联系')
+  await button('拨打').click()
+  expect(dial).toHaveBeenCalledWith(expect.stringMatching(/^\d{11}$/))
+
+  await lookUp(ENTERED)
+  await told('151010000000001-060')
+  await completeEntry()
+  await send()
+  await told('该检疫证号已登记进厂！')
+  expect(await lastSent()).toMatchObject({ from_id: `batch-${ENTERED}` })
+  await button('查看详情').click()
+  await told('共 1 单')
+  await button('返回').click()
+
+  await field('检疫证号').fill('510100000012')
+  await told('检疫证号应是10位或11位数字')
+  await button('确定').click()
+  await expect.element(field('检疫证号')).toHaveValue('51010000001')
+  await expect.element(page.getByText('耳标号')).not.toBeInTheDocument()
+  await send()
+  await told('未查询到该检疫合格证！')
+  expect(await lastSent()).toMatchObject({ quarantine_no: '51010000001', from_id: '0' })
+})
+
+test('ear tags that come late are not shown beside another number', async () => {
+  await openForm()
+  await breakServer(
+    { path: '/api/TZBase/GetErnoByDWNo', delay: 400, times: 1 },
+    { path: '/api/TZBase/GetDWZInfo', delay: 800 },
+  )
+  await field('检疫证号').fill(ENTERED)
+  await lookUp('5101000000', '按证号解析')
+  await told('未查询到该检疫合格证！')
+  expect(page.getByText('耳标号').query()).toBeNull()
+})
+
+test('typing before the photo items have come costs the draft no photo, and the lists are those of last time', async () => {
+  await openForm()
+  await addPhoto('动物检疫证照片')
+  await restartClient()
+  await breakServer({ path: '/api/base/GetTZPhotosConfig', delay: 9000, times: 1 })
+  await openView('tzpages/jinchang_form')
+  await field('货主姓名').fill('李四')
+  await expect.element(button('提交')).toBeDisabled()
+  await expect.poll(() => storage.get(DRAFTS)).toContain('李四')
+
+  await restartClient()
+  await breakServer({ path: '/api/TZBase/GetLanwei', status: 500 })
+  await openView('tzpages/jinchang_form')
+  await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await expect.element(field('货主姓名')).toHaveValue('李四')
+  await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
+})
+
+test('an operator takes the number from a self-test, and finishes without a warning', async () => {
+  await setSwitches({ CONFIG_JCFZZW: 1 })
+  await logIn('multi2')
+  setState({ ...getState(), tuzai_plant_reltype: 10 })
+  await openView('tzpages/jinchang_form')
+  await button('选择自检记录').click()
+  await listed.getByRole('button', { name: '检疫证号' }).first().click()
+  await sayYes('检疫证是否回收')
+  await completeEntry()
+  await button('完成').click()
+  await told('确认提交当前表单吗？')
+  await button('是').click()
+  await told('表单提交成功')
+  const sent = await lastSent()
+  expect(sent).toMatchObject({ is_confirm: '1', fzzw_guid: `self-test-${sent.quarantine_no}` })
+})
+
+test('the veterinarian changes and audits a stored entry, and takes the audit back', async () => {
+  await logIn('multi2')
+  storage.set(DRAFTS, '{"user-multi2_":{"owner":"草稿"}}')
+  await openView('tzpages/jingchang_form_detail', { extras: { instore_id: 'entry-02' } })
+  await button('修改或审核').click()
+  await sayYes('检疫证是否回收')
+  await block('车辆照片').getByRole('button', { name: '删除' }).click()
+  await button('是').click()
+  await sign()
+  await button('完成且审核').click()
+  await told('您确定完成且审核吗？审核后将不允许再更改进厂信息！')
+  await button('是').click()
+  await button('撤销审核').click()
+  await button('是').click()
+  await told('待审核')
+  expect(await lastSent()).toMatchObject({
+    instore_guid: 'entry-02',
+    lanwei_no: 'A3',
+    is_confirm: '1',
+    del_file_ids: "'vehicle-2'",
+  })
+  expect(storage.get(DRAFTS)).toContain('草稿')
+})

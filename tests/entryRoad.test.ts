@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { openView } from '#platform'
+import { startClient } from './client'
+import { completeEntry, field, send } from './entryForm'
+import { button, enter, listed, logInAnew, readPart, sign, takePhoto, tile } from './user'
+
+const CERTIFICATE = '5101009116'
+
+async function issue(): Promise<void> {
+  await button('动物检疫').click()
+  await tile('待出证').click()
+  await listed.getByRole('checkbox').first().click()
+  await button('出证（已选1单申报）').click()
+  await page.getByPlaceholder('出证编号').fill(CERTIFICATE)
+  await page.getByLabelText('出证点').click()
+  await page.getByRole('menuitemradio').first().click()
+  await takePhoto('装车照片')
+  await sign()
+  await send('出证')
+  await expect.element(listed).toBeVisible()
+  await button('返回').click()
+  await button('返回').click()
+}
+
+test('animals enter under the certificate that an official issued, and stand among the entries and in the trace', async () => {
+  await startClient()
+  await enter('mnt')
+  await issue()
+
+  await logInAnew('tz')
+  await tile('进厂登记').click()
+  await field('检疫证号').fill(CERTIFICATE)
+  await button('按证号解析').click()
+  await expect.element(field('货主姓名')).not.toHaveValue('')
+  const [owner, count] = ['货主姓名', '实际数量'].map(name => (field(name).element() as HTMLInputElement).value)
+  await page.getByRole('checkbox', { name: 'B1' }).click()
+  await completeEntry()
+  await send()
+  await expect.element(tile('进厂待审')).toHaveTextContent('3')
+
+  const entry = { 状态: '待审核', 货主姓名: owner, 实际数量: `${count} 头`, 栏位: 'B1', 录入人: '屠小宰' }
+  await page.getByText('进厂登记记录').click()
+  await listed.getByRole('button', { name: CERTIFICATE }).click()
+  await expect.element(page.getByText('8.5 元/斤')).toBeVisible()
+
+  await openView('pages/jy_hegezheng_detail')
+  await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
+  await button('查询').click()
+  expect(await readPart('屠宰进场资料')).toMatchObject(entry)
+}, 120_000)

@@ -9,7 +9,8 @@ export const field = (label: string) => page.getByRole('textbox', { name: label 
 
 export async function sayYes(...questions: string[]): Promise<void> {
   for (const question of questions) {
-    await page.getByRole('radiogroup', { name: question }).getByRole('radio', { name: '是' }).click()
+    const line = (await page.getByText(question, { exact: true }).findElement()).closest('.van-field') as Element
+    await page.elementLocator(line).getByRole('radio', { name: '是' }).click()
   }
 }
 

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { openView } from '#platform'
 import { startClient } from './client'
 import { completeEntry, field, send } from './entryForm'
 import { button, enter, listed, logInAnew, readPart, sign, takePhoto, tile } from './user'
@@ -44,7 +43,10 @@ test('animals enter under the certificate that an official issued, and stand amo
   await listed.getByRole('button', { name: CERTIFICATE }).click()
   await expect.element(page.getByText('8.5 元/斤')).toBeVisible()
 
-  await openView('pages/jy_hegezheng_detail')
+  await button('返回').click()
+  await button('返回').click()
+  await logInAnew('qov')
+  await page.getByText('检疫证号追溯').click()
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(await readPart('屠宰进场资料')).toMatchObject(entry)

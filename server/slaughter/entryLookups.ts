@@ -1,8 +1,8 @@
-import type { app_qov, tzapp } from '#requests'
+import type { tzapp } from '#requests'
 import { certificateOf } from '../certificates/certificates'
 import { addPhotoSlots, answer, enveloped, forAnyone, lookup, now, photoSlots, Refusal } from '../core'
 import { entriesAt } from './entries'
-import { carrierUnderWay, shipmentOf } from './shipments'
+import { shipmentOf } from './shipments'
 
 export const UNKNOWN_CERTIFICATE = '未查询到该检疫合格证！'
 
@@ -46,11 +46,5 @@ answer({
     const { quarantine_no, diaoyun_num, huozhu, origin_from } = shipmentOf(asked, certificate)
     const deliver_num = `${diaoyun_num}（${certificate.anm_unit}）`
     return { status: 1, jianyi_info: { hege_no: quarantine_no, deliver_num, huozhu, deliver_from: origin_from } }
-  }),
-  'GET /api/QOV/GetJYInfoByJYZHOrCPH': lookup<typeof app_qov.GetJYInfoByJYZHOrCPH>(asked => {
-    const certificate = certificateOf(asked, asked.value('jyzh'))
-    if (!certificate) return { quarantine_no: '' }
-    const carrier = carrierUnderWay(asked, asked.value('jyzh'))
-    return carrier ? { quarantine_no: 'xc_no_end', ...carrier } : shipmentOf(asked, certificate)
   }),
 })

@@ -5,9 +5,9 @@ import { trips } from '../vehicles/trips'
 /** The batches of which a plant has said that they stand at its gate. */
 export const atTheGate = stateOf(() => new Set<string>())
 
-/** The animals of a certificate, as those know them to whom they come. */
+/** The animals of a certificate, as those know them to whom they come; they go by its number. */
 export function shipmentOf(asked: Asked, { hege_no, cz_cnt, declarations: [one] }: Certificate) {
-  const from_id = `batch-${hege_no}`
+  const from_id = hege_no ?? ''
   return {
     from_id,
     quarantine_no: hege_no ?? '',

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, openView, runtime, storage } from '#platform'
+import { type Answers, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { addPhoto, completeEntry, field, sayYes, send } from '#tests/entryForm'
@@ -62,7 +62,7 @@ test('a waiting batch enters once, with what follows from its counts', async () 
   )
   expect(await lastSent()).toMatchObject({
     instore_guid: '0',
-    from_id: `batch-${WAITING}`,
+    from_id: WAITING,
     photo_config_ids_sh: '1010',
   })
   expect(sent?.files.map(({ key }) => key).join()).toMatch(
@@ -94,7 +94,7 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await completeEntry()
   await send()
   await told('该检疫证号已登记进厂！')
-  expect(await lastSent()).toMatchObject({ from_id: `batch-${ENTERED}` })
+  expect(await lastSent()).toMatchObject({ from_id: ENTERED })
   await button('查看详情').click()
   await told('共 1 单')
   await button('返回').click()
@@ -107,6 +107,20 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await send()
   await told('未查询到该检疫合格证！')
   expect(await lastSent()).toMatchObject({ quarantine_no: '51010000001', from_id: '0' })
+})
+
+test('a scanned certificate fills the form, and one that cannot be read leaves it as it is', async () => {
+  await openForm()
+  await button('扫描检疫证').click()
+  await expect.poll(() => findView('barcode_scan')).toBeDefined()
+  findView('barcode_scan')?.close()
+  const scanned = (code: string) => callIn(findView('jinchang_form') as View<object, Answers>, 'scaned', code)
+  await scanned(`https://example.org/${ENTERED}`)
+  await breakServer({ path: '/api/Shenbao/GetWebRecognizeResult', status: 500 })
+  scanned(`https://example.org/${WAITING}`)
+  await told('失败失败！')
+  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
+  await expect.element(field('合格数量')).toHaveValue('60')
 })
 
 test('ear tags that come late are not shown beside another number', async () => {

@@ -4,7 +4,7 @@ import { Radios, twoAnswers } from '#blocks/form'
 import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
 import { type BlockPhoto, codeOf } from '#requests'
-import { askSource, askSourceOnSite, capture, type Photo, type Source } from './capture'
+import { askSource, askSourceOnSite, type Capture, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
 import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
@@ -28,7 +28,7 @@ export const PhotoBlocks = defineComponent({
   props: {
     set: { type: Object as PropType<PhotoSet>, required: true },
     folder: String,
-    atOnce: Number,
+    manner: Object as PropType<Pick<Capture, 'atOnce' | 'waiting'>>,
     /** Where pictures are taken. Without it none can be added. */
     point: Function as PropType<() => string>,
     /** Camera or gallery. Some forms ask in their own words, or go by a switch. */
@@ -46,7 +46,7 @@ export const PhotoBlocks = defineComponent({
 
     async function add(block: PhotoBlock, point: () => string): Promise<void> {
       const source = await props.source(block)
-      const how = { block: String(block.flag_id), folder: props.folder, atOnce: props.atOnce, point }
+      const how = { ...props.manner, block: String(block.flag_id), folder: props.folder, point }
       if (source) await capture(source, how, photo => props.set.taken.push(photo))
     }
 

@@ -25,6 +25,8 @@ export interface Capture {
   point: () => string
   /** How many may be picked from the gallery in one go. */
   atOnce?: number
+  /** What the user reads while they are made ready. */
+  waiting?: string
 }
 
 /** Lets the user say where pictures come from; nothing when he turns back. */
@@ -42,11 +44,11 @@ export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =
  */
 export async function capture(
   source: Source,
-  { block, folder = '', point, atOnce = 9 }: Capture,
+  { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…' }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
-  const stopWaiting = taken.length ? wait('正在处理照片…') : () => {}
+  const stopWaiting = taken.length ? wait(waiting) : () => {}
   try {
     const place = taken.length ? point() : ''
     for (const file of taken) {

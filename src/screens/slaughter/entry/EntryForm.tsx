@@ -23,7 +23,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const { record, photos, mode, time, ready, stored, pens, methods, states, owners } = useEntry(view)
   const certificate = useCertificate(record, view.extras)
   const { fix, point } = useFix({})
-  const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, atOnce: Infinity }
+  const manner = { atOnce: Infinity, waiting: '正在加载照片…' }
+  const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, manner }
   /** The form stays beneath those that follow from a stored entry, and must neither send nor keep it again. */
   const sent = ref<Envelope>()
   let tapped: EntryButton

@@ -29,6 +29,13 @@ const upTo = (length: number, complaint: string, hold: (text: string) => void) =
   hold(text.slice(0, length))
 }
 
+const HINTS: Record<NumberMode, string> = {
+  choice: '请选择非洲猪瘟自检记录',
+  search: '输入证号后检索',
+  scan: '扫描，或输入证号后解析',
+  plain: '10位或11位数字',
+}
+
 const action = (text: string, run: () => unknown) => (
   <Button type="primary" plain onClick={run}>
     {text}
@@ -62,7 +69,7 @@ export function CertificateFields({
     <CellGroup inset>
       <TextField
         label="检疫证号"
-        placeholder={mode === 'choice' ? '请选择非洲猪瘟自检记录' : '10位或11位数字'}
+        placeholder={HINTS[mode]}
         required
         inputmode="numeric"
         autocomplete="off"

@@ -1,23 +1,35 @@
 import type { tzapp } from '#requests'
 import { AREA } from '../areas/county'
-import { answer, lookup, pageOf } from '../core'
-import { plants } from '../counterparts/counterparts'
+import { type Asked, addCounters, answer, lookup, pageOf } from '../core'
+import { type Party, plants } from '../counterparts/counterparts'
+
+function found(asked: Asked, among: Party[]) {
+  const { value } = asked
+  const all = among
+    .filter(one => `${one.cp_name}${one.address}`.includes(value('filter_keywords')))
+    .map(one => ({ ...one, tzc_leibie: one.cp_type_id === 51 ? 'A' : 'B' }))
+    .filter(({ tzc_leibie }) => ['', tzc_leibie].includes(value('filter_tzcleibie')))
+  return {
+    list: pageOf(all, value('pageIndex'), value('pageSize')),
+    totalCount: all.length,
+    totalPage: Math.ceil(all.length / (Number(value('pageSize')) || 20)),
+  }
+}
+
+/** Whether a record is of the plant that the request is about; one that names none is about all. */
+export const isOfPlant = ({ value }: Asked, { cp_guid }: { cp_guid: string }): boolean =>
+  ['', cp_guid].includes(value('cp_guid'))
+
+const meant = (asked: Asked): Party[] => plants(asked).filter(one => isOfPlant(asked, one))
+
+addCounters({ plant: asked => ({ cp_tuzai_cnt: meant(asked).length }) })
 
 /** Slaughterhouses to choose from; all of them stand in the county. */
 answer({
   'GET /api/TZBase/GetCpTuzaichangChoose': lookup<typeof tzapp.GetCpTuzaichangChoose>(plants),
+  'GET /api/TZBase/GetCpTuzaichangList': lookup<typeof tzapp.GetCpTuzaichangList>(asked => found(asked, meant(asked))),
   'GET /api/TZBase/GetCpTuzaichangListOption': lookup<typeof tzapp.GetCpTuzaichangListOption>(asked => {
-    const { value } = asked
-    const isWanted = ['', AREA.province, AREA.city, AREA.county].includes(value('filter_area'))
-    const found = plants(asked)
-      .map((one, place) => ({ tzc_leibie: place ? 'B' : 'A', ...one }))
-      .filter(one => isWanted && `${one.cp_name}${one.address}`.includes(value('filter_keywords')))
-      .filter(({ tzc_leibie }) => ['', tzc_leibie].includes(value('filter_tzcleibie')))
-    const size = Number(value('pageSize')) || 20
-    return {
-      list: pageOf(found, value('pageIndex'), value('pageSize')),
-      totalCount: found.length,
-      totalPage: Math.ceil(found.length / size),
-    }
+    const isWanted = ['', AREA.province, AREA.city, AREA.county].includes(asked.value('filter_area'))
+    return found(asked, isWanted ? plants(asked) : [])
   }),
 })

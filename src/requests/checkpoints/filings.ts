@@ -2,7 +2,9 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, post, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
-import { orEmpty, plant } from '../slaughter/parameters'
+import { type PartKey, parsed, upload } from '../core/upload'
+import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
+import type { Records } from './parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{
@@ -85,7 +87,7 @@ export const GetModelDDD2 = get<(ddd_name: string) => Filing>(
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
 export const GetListDDDSQ = get<
-  (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => unknown
+  (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => Records<FilingApplication>
 >(
   'QOV/GetListDDDSQ',
   (pageSize, pageIndex, statestr, filter_keywords) => ({
@@ -128,4 +130,32 @@ export const PostAuditDDDSQ = post<
     audit_sign_time,
   }),
   { seconds: 10 },
+)
+
+interface Applying {
+  /** Of the application that is changed. */
+  ddd_guid?: string
+  del_file_ids: string
+  /** The fields of the enterprise, in the order in which they go. */
+  farm: Record<`ddd_${string}`, string>
+  signature: Record<'image' | 'time' | 'longitude' | 'latitude', string>
+}
+
+const key: PartKey = ({ id, type, name, point }) => `@${id}@${type === 'pic' ? 'camera' : type}@0@${name}@${point}@`
+
+export const PostSaveDDDSQ = upload(
+  'QOV/PostSaveDDDSQ',
+  { key, outcome: parsed<Envelope>(), seconds: 60, retries: 1 },
+  ({ ddd_guid, del_file_ids, farm, signature }: Applying, upload_photo_count) => ({
+    ...identity(),
+    cp_guid: ownPlant(),
+    ddd_guid,
+    upload_photo_count,
+    del_file_ids,
+    ...farm,
+    sq_sign_base64: signature.image,
+    sq_sign_time: signature.time,
+    sq_sign_lon: signature.longitude,
+    sq_sign_lat: signature.latitude,
+  }),
 )

@@ -45,18 +45,16 @@ export type MainCount = Sparse<Record<Count, number | string> & { zaiqian_daizai
 
 export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', () => ({ ...userAndArea(), cp_guid: plant() }))
 
-/** Animals that came in, were slaughtered and are in stock. */
-export const getJZC = get<() => unknown>('TZChart/GetJZC', () => ({ ...identity(), cp_guid: ownPlant() }), {
+/** Animals that came in, were slaughtered and are in stock; and those counted, if that was done today. */
+export type DayStock = Sparse<Record<'jinchang_num' | 'tuzai_num' | 'cunlan_num' | 'real_cunlan_num', number | string>>
+
+export const getJZC = get<() => DayStock>('TZChart/GetJZC', () => ({ ...identity(), cp_guid: ownPlant() }), {
   seconds: 10,
   failure: spaced,
 })
 
-export interface StockCount {
+export interface StockCount extends DayStock {
   data_date?: string
-  jinchang_num?: number | string
-  tuzai_num?: number | string
-  cunlan_num?: number | string
-  real_cunlan_num?: number | string
   reason?: string
   repeat?: number | string
 }

@@ -1,18 +1,27 @@
+import type { Sparse } from '../core/envelope'
 import { identity, spaced, userAndArea } from '../core/operation'
 import { page } from '../core/page'
+import type { StoredPhoto } from '../core/photos'
 import { get } from './operation'
 import { ownPlant } from './parameters'
 
 const options = { seconds: 10, failure: spaced }
 
-/** Disinfections. */
-export const getListXD = get<(app_menu?: string, pagesize?: number, pageindex?: number) => unknown>(
+export interface Disinfection
+  extends Sparse<Record<'cp_name' | 'xiaodu_method' | 'input_username' | 'input_time', string>> {
+  xiaodu_guid: string
+  photo_list?: StoredPhoto[]
+}
+
+export const getListXD = get<
+  (app_menu?: string, pagesize?: number, pageindex?: number) => { list: Disinfection[]; totalContent: number }
+>(
   'TZZaiqian/GetListXiaodu',
   (app_menu, pagesize, pageindex) => ({ app_menu, ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
   options,
 )
 
-export const getXDDetail = get<(xiaodu_guid: string) => unknown>(
+export const getXDDetail = get<(xiaodu_guid: string) => Disinfection>(
   'TZZaiqian/GetModelXiaodu',
   xiaodu_guid => ({ xiaodu_guid, ...identity() }),
   options,

@@ -19,6 +19,12 @@ export interface Slaughterhouse
   cp_name: string
 }
 
+interface Slaughterhouses {
+  list: Slaughterhouse[]
+  totalCount: number
+  totalPage: number
+}
+
 /** For the supervisor who chooses a plant to work on. */
 export const GetCpTuzaichangChoose = get<() => Slaughterhouse[]>(
   'TZBase/GetCpTuzaichangChoose',
@@ -35,7 +41,7 @@ export const GetCpTuzaichangList = get<
     filter_keywords?: string,
     filter_tzcleibie?: string,
     app_menu?: string,
-  ) => unknown
+  ) => Slaughterhouses
 >(
   'TZBase/GetCpTuzaichangList',
   (pageSize, pageIndex, filter_town, filter_village, filter_keywords, filter_tzcleibie, app_menu) => ({
@@ -60,7 +66,7 @@ export const GetCpTuzaichangListOption = get<
     filter_keywords?: string,
     filter_tzcleibie?: string,
     app_menu?: string,
-  ) => { list: Slaughterhouse[]; totalCount: number; totalPage: number }
+  ) => Slaughterhouses
 >(
   'TZBase/GetCpTuzaichangListOption',
   (pageSize, pageIndex, filter_area, filter_keywords, filter_tzcleibie) => ({

@@ -45,18 +45,6 @@ export const withoutScreen = [
   'pages/chose_lanshe_num',
 
   // Slaughter
-  'tzpages/cp_tuzai_detail_fzzw_plan',
-  'tzpages/form_dddba',
-  'tzpages/cp_basq_detail',
-  'tzpages/cp_basq_list_main',
-  'tzpages/cp_basq_list_main1',
-  'tzpages/cp_basq_list',
-  'tzpages/cp_tuzai_detail',
-  'tzpages/cp_tuzai_list_main',
-  'tzpages/xiaodu_list_main',
-  'tzpages/xiaodu_list',
-  'tzpages/xiaodu_detail',
-  'tzpages/realcunlan_form',
   'tzpages/choose-shouju-main',
   'tzpages/choose-shouju-list',
   'tzpages/srjzj_list_main',

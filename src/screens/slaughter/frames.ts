@@ -37,3 +37,7 @@ export const entries = hosting<Purpose>(({ data_title }) =>
 export const meatInspections = hosting<Purpose>(({ data_title }) =>
   around({ title: '屠宰肉品检验记录', list_page: 'rppzjc_list_sub', data_title }),
 )
+
+export const disinfections = hosting<Purpose & { title?: string }>(({ title = '消毒记录', data_title }) =>
+  around({ title, list_page: 'xiaodu_list', data_title }),
+)

@@ -1,6 +1,7 @@
 import { named, type Routes } from '#platform'
 
 const frames = () => import('./frames')
+const applications = () => import('./filing/frames')
 
 const routes = {
   'pages/index-list-tz': () => import('./home/home'),
@@ -26,7 +27,21 @@ const routes = {
   'tzpages/rppzjc_form': () => import('./meat/MeatForm'),
   'tzpages/choose-instore-main': () => import('./meat/EntryPicker'),
 
-  'tzpages/xiaodu_form': () => import('./DisinfectionForm'),
+  'tzpages/cp_tuzai_list_main': () => import('./plants/PlantList'),
+  'tzpages/cp_tuzai_detail': () => import('./plants/PlantDetail'),
+  'tzpages/cp_tuzai_detail_fzzw_plan': () => import('./plants/TestPlan'),
+  'tzpages/realcunlan_form': () => import('./plants/StockForm'),
+
+  'tzpages/form_dddba': () => import('./filing/ApplicationForm'),
+  'tzpages/cp_basq_detail': () => import('./filing/ApplicationDetail'),
+  'tzpages/cp_basq_list': () => import('./filing/ApplicationList'),
+  'tzpages/cp_basq_list_main': named(applications, 'all'),
+  'tzpages/cp_basq_list_main1': named(applications, 'waiting'),
+
+  'tzpages/xiaodu_form': () => import('./disinfection/DisinfectionForm'),
+  'tzpages/xiaodu_list_main': named(frames, 'disinfections'),
+  'tzpages/xiaodu_list': () => import('./disinfection/DisinfectionList'),
+  'tzpages/xiaodu_detail': () => import('./disinfection/DisinfectionDetail'),
 } satisfies Routes
 
 export default routes
@@ -36,6 +51,11 @@ declare module '#platform' {
     slaughter: typeof routes
   }
   interface ViewIds {
+    cp_basq_list_dcs: 'tzpages/cp_basq_list'
+    cp_basq_list_csbg: 'tzpages/cp_basq_list'
+    cp_basq_list_dzs: 'tzpages/cp_basq_list'
+    cp_basq_list_zsbg: 'tzpages/cp_basq_list'
+    cp_basq_list_zsg: 'tzpages/cp_basq_list'
     'common-main(jinchangform)': 'tzpages/common-main'
   }
 }

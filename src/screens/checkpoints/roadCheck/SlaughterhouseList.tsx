@@ -1,17 +1,12 @@
 import { reactive } from 'vue'
 import { ChoiceField } from '#blocks/form'
-import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { callIn, defineScreen, type NoExtras } from '#platform'
 import { LOGGED_OUT_SHORT, tzapp } from '#requests'
-
-const COLOURS = new Map([
-  ['A', 'var(--van-success-color)'],
-  ['B', 'var(--van-warning-color)'],
-  ['C', 'var(--van-danger-color)'],
-])
+import { CATEGORY_COLOURS, PlantRow } from '../../slaughter/plants/PlantRow'
 
 const categories = {
-  entries: [{ value: '', text: '全部' }, ...[...COLOURS.keys()].map(value => ({ value, text: `${value}类` }))],
+  entries: [{ value: '', text: '全部' }, ...[...CATEGORY_COLOURS.keys()].map(value => ({ value, text: `${value}类` }))],
 }
 
 /** Chooses the slaughterhouse to which a transport goes, in any part of the country. */
@@ -32,21 +27,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
     view.parent?.close()
   }
 
-  function row(plant: tzapp.Slaughterhouse) {
-    const category = plant.tzc_leibie ?? ''
-    return (
-      <Row
-        key={plant.cp_guid}
-        title={plant.cp_name}
-        state={{ text: `${category}类`, colour: COLOURS.get(category) }}
-        onOpen={() => choose(plant)}
-      >
-        <Ends left={`联系人：${plant.responsor || '暂无'}`} right={`电话：${plant.telno || '暂无'}`} />
-        <span>定点代码：{plant.doc_sn}</span>
-        <span class="van-ellipsis">地址：{plant.address}</span>
-      </Row>
-    )
-  }
+  const row = (plant: tzapp.Slaughterhouse) => <PlantRow key={plant.cp_guid} plant={plant} open={() => choose(plant)} />
 
   const tools = () => [
     <AreaFilter tree={ask => ask(tzapp.GetAreaTreeCombo_self, [])} onChoose={plants.setAreaid} />,

@@ -29,6 +29,6 @@ export const toCollect: Count = {
   ],
 }
 
-/** The plant's own staff count what stands in its pens. */
+/** What stands in the pens is counted by the official veterinarian at the plant, or by an operator in his place. */
 export const countsStock = ({ cp_guid, tuzai_plant_reltype }: Session): boolean =>
   !!cp_guid && isAmong(tuzai_plant_reltype, [2, 12, 20])

@@ -13,7 +13,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
-import { alert, defineScreen } from '#platform'
+import { alert, call, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, tzapp, uploadingOnSite } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
@@ -42,6 +42,7 @@ export default defineScreen(() => {
     send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesOf(record.photoList) }], uploadingOnSite),
     after() {
       draft.clear()
+      call('pages/index-list-tz', 'GetMainCount')
       return alert('提交成功！')
     },
   }

@@ -1,0 +1,23 @@
+import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { defineScreen } from '#platform'
+import { LOGGED_OUT_SHORT, tzapp } from '#requests'
+
+const rows: RecordRow<tzapp.Disinfection>[] = [
+  { label: '屠宰场', value: 'cp_name' },
+  { label: '消毒情况', value: 'xiaodu_method' },
+  { label: '记录人', value: 'input_username' },
+  { label: '记录时间', value: 'input_time' },
+  photoRow('消毒拍照', ({ photo_list }) => photo_list ?? []),
+]
+
+export default defineScreen<{ xiaodu_guid: string }>(view => {
+  const disinfection = useRecord(ask =>
+    ask(tzapp.getXDDetail, [view.extras.xiaodu_guid], { relogin: LOGGED_OUT_SHORT }),
+  )
+  const content = (record: tzapp.Disinfection) => (
+    <RecordPart>
+      <RecordRows record={record} rows={rows} />
+    </RecordPart>
+  )
+  return () => <RecordPage title="消毒详情" from={disinfection} v-slots={{ default: content }} />
+})

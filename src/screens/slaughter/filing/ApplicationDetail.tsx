@@ -1,0 +1,84 @@
+import { Button, CellGroup } from 'vant'
+import { ref } from 'vue'
+import { noSignature, SignatureField } from '#blocks/form'
+import { useFix } from '#blocks/photos'
+import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
+import { alert, defineScreen, prompt } from '#platform'
+import { app_qov, codeOf, isAmong, LOGGED_OUT_SHORT, loadOrClose, type Policy, useAsk, writingOnSite } from '#requests'
+import { auditCodes, refreshApplications } from './applications'
+import { applicant, audits, farm } from './rows'
+
+type Application = app_qov.FilingApplication
+
+const mayAudit = ({ priv_audit }: Application): boolean => isAmong(priv_audit, [1, 2])
+
+/** One application for a filing. The server says who may change it, and who may pass or fail its next audit. */
+export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(view => {
+  const { ddd_guid = '' } = view.extras
+  const ask = useAsk()
+  const { fix } = useFix({})
+  const signature = ref(noSignature())
+  const loading: Policy = loadOrClose(view, { offline: () => alert('网络无连接'), relogin: LOGGED_OUT_SHORT })
+  const application = useRecord(ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loading))
+  view.functions({ getDetail: application.load })
+
+  async function submitForm({ ddd_state }: Application, verdict: 'pass' | 'fail'): Promise<void> {
+    const { image, longitude, latitude, time } = signature.value
+    if (!image) return alert('请先签字后再提交')
+    const reason = verdict === 'pass' ? '' : await prompt('请输入不通过原因：', { title: '审核不通过' })
+    if (reason === undefined) return
+    // Without a reply nobody knows where the application stands now, so it has to be opened anew.
+    const policy = { ...writingOnSite, failed: loading.failed }
+    const code = auditCodes(ddd_state)[verdict]
+    if (!(await ask(app_qov.PostAuditDDDSQ, [ddd_guid, code, reason, image, longitude, latitude, time], policy))) return
+    refreshApplications()
+    view.close()
+  }
+
+  function edit(): void {
+    void view.open('tzpages/form_dddba', { extras: { ddd_guid, title: '备案申请', data_title: 'glfy' } })
+  }
+
+  const right = () =>
+    codeOf(application.record?.priv_edit) === 1 && (
+      <button type="button" onClick={edit}>
+        修改
+      </button>
+    )
+
+  const content = (record: Application) => [
+    <RecordPart title="养殖场">
+      <RecordRows record={record} rows={farm} />
+    </RecordPart>,
+    <RecordPart title="申请单位">
+      <RecordRows record={record} rows={applicant} />
+    </RecordPart>,
+    audits.some(({ when }) => when?.(record)) && (
+      <RecordPart title="审核记录">
+        <RecordRows record={record} rows={audits} />
+      </RecordPart>
+    ),
+    mayAudit(record) && (
+      <CellGroup inset>
+        <SignatureField
+          modelValue={signature.value}
+          onUpdate:modelValue={signed => (signature.value = signed)}
+          label="审核人签名"
+          position={fix}
+        />
+      </CellGroup>
+    ),
+  ]
+
+  const footer = (record: Application) =>
+    mayAudit(record) && [
+      <Button type="danger" plain onClick={() => submitForm(record, 'fail')}>
+        不通过
+      </Button>,
+      <Button type="primary" onClick={() => submitForm(record, 'pass')}>
+        通过
+      </Button>,
+    ]
+
+  return () => <RecordPage title="备案申请详情" from={application} v-slots={{ right, default: content, footer }} />
+})

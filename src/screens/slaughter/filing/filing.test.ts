@@ -1,0 +1,131 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { findView, openView } from '#platform'
+import { arrived, breakServer, logIn, photograph, setSwitches, startClient } from '#tests/client'
+import { block, button, pick, sign, takePhoto } from '#tests/user'
+import { auditCodes } from './applications'
+
+const [SAVE, AUDIT] = ['/api/QOV/PostSaveDDDSQ', '/api/QOV/PostAuditDDDSQ']
+const told = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
+
+async function openDetail(account: string, place: number): Promise<void> {
+  await logIn(account)
+  await openView('tzpages/cp_basq_detail', { extras: { ddd_guid: `application-${place}` } })
+  await expect.element(block('申请单位')).toBeVisible()
+}
+
+beforeEach(startClient)
+
+test.for([
+  [0, 1, 3],
+  ['1', 2, 4],
+  [2, '', ''],
+  [null, '', ''],
+] as const)('in state %s a pass is %s and a failure %s', ([state, pass, fail]) =>
+  expect(auditCodes(state)).toEqual({ pass, fail }),
+)
+
+test('a new application tells all that is missing, and goes whole after a failure', async () => {
+  await logIn('tz')
+  await openView('tzpages/form_dddba')
+  await button('提交').click()
+  await told(
+    '* 请填写 养殖场名称！ * 请选择 养殖场省份！ * 请填写 企业地址！ * 请上传备案表照片！ * 请上传动物防疫合格证照片！ * 请申请人签名！',
+  )
+  await button('确定').click()
+  await page.getByLabelText('养殖场名称').fill('远山猪场')
+  await pick('养殖场省份', '北原省')
+  await page.getByLabelText('企业地址').fill('远山村')
+  for (const [name, source, count] of [
+    ['备案表照片', '从相册选择', 2],
+    ['动物防疫合格证照片', '拍照', 1],
+  ] as const) {
+    await block(name).getByRole('button', { name: '添加照片' }).click()
+    await button(source).click()
+    await userEvent.upload(page.getByTestId('picture'), Array(count).fill(await photograph(80, 60)))
+    await expect.element(block(name).getByRole('button', { name: `查看照片${count}` })).toBeVisible()
+  }
+  await sign()
+  await breakServer({ path: SAVE, status: 502, times: 1 })
+  await button('提交').click()
+  await told('请求出错！502')
+  await button('知道了').click()
+  await button('提交').click()
+  await told('提交成功！')
+
+  const sent = (await arrived(SAVE)).at(-1)
+  const values = sent?.values.filter(([name]) => name !== 'token') ?? []
+  expect(
+    values
+      .slice(0, -4)
+      .map(pair => pair.join('='))
+      .join(' '),
+  ).toBe(
+    'userid=user-tz cp_guid=plant-01 ddd_guid=0 upload_photo_count=3 del_file_ids=0 ddd_docsn=0 ddd_name=远山猪场 ' +
+      'ddd_areaid=00000000-0000-0000-0000-000000000002 ddd_addr=远山村 ddd_contact=0 ddd_telno=0 ddd_renzheng=0 ' +
+      'ddd_niannum=0 ddd_auditorg=0',
+  )
+  expect(values.slice(-4).map(([name]) => name)).toEqual([
+    'sq_sign_base64',
+    'sq_sign_time',
+    'sq_sign_lon',
+    'sq_sign_lat',
+  ])
+  expect(sent?.files.map(({ key }) => key.replace(/\d{14}\w{4}@[\d.]+\|[\d.]+@$/, ''))).toEqual([
+    '@0@gallery@0@',
+    '@0@gallery@0@',
+    '@3@camera@0@',
+  ])
+})
+
+test('a failed application is mended: stored photos count, removed ones are named, and it is signed anew', async () => {
+  await setSwitches({ CONFIG_DDDXC: 0 })
+  await openDetail('tz', 3)
+  await told('备案表未盖章')
+  await expect.element(button('通过')).not.toBeInTheDocument()
+  await button('修改').click()
+  await expect.element(page.getByLabelText('养殖场名称')).toHaveValue('河套牧业')
+  await block('备案表照片').getByRole('button', { name: '删除照片1' }).click()
+  await told('您确定要删除这张照片吗？')
+  await button('是').click()
+  await button('提交').click()
+  await told('* 请上传备案表照片！ * 请申请人签名！')
+  await button('确定').click()
+  await takePhoto('备案表照片')
+  await sign()
+  await button('提交').click()
+  await button('确定').click()
+
+  await told('待初审')
+  await expect.poll(() => page.getByRole('button', { name: '查看照片' }).all()).toHaveLength(2)
+  expect(Object.fromEntries((await arrived(SAVE))[0]?.values ?? [])).toMatchObject({
+    ddd_guid: 'application-3',
+    upload_photo_count: '1',
+    del_file_ids: "'seed-0'",
+  })
+})
+
+test('an audit needs the signature before the reason is typed, and keeps it when the server says no', async () => {
+  await openDetail('mnt', 2)
+  await expect.element(button('修改')).not.toBeInTheDocument()
+  await button('不通过').click()
+  await told('请先签字后再提交')
+  await button('确定').click()
+  await sign()
+  await button('不通过').click()
+  await button('取消').click()
+  expect(await arrived(AUDIT)).toEqual([])
+
+  await breakServer({ path: AUDIT, body: '{"status":0,"msg":"稍后再试"}', times: 1 })
+  await button('通过').click()
+  await told('稍后再试')
+  await button('知道了').click()
+  await button('不通过').click()
+  await page.getByRole('textbox').last().fill('证件过期')
+  await button('确定').click()
+  await expect.poll(() => findView('cp_basq_detail')).toBeUndefined()
+  expect((await arrived(AUDIT)).map(({ values }) => Object.fromEntries(values))).toMatchObject([
+    { audit_state: '2', audit_remark: '' },
+    { audit_state: '4', audit_remark: '证件过期' },
+  ])
+})

@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { call, findView, network } from '#platform'
+import { getState, LOGGED_OUT_SHORT, type Session, setState, tzapp } from '#requests'
+import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
+import { button, enter, listed, tile } from '#tests/user'
+import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
+
+const COUNTS = '/api/TZChart/GetMainCount'
+const HOME = 'pages/index-list-tz'
+
+async function openHome(session: Session = {}): Promise<void> {
+  await logIn('tz')
+  await startClient()
+  await expect.element(tile('备案申请')).toBeVisible()
+  setState({ ...getState(), ...session })
+  call(HOME, 'init_zhuye')
+}
+
+test.for([
+  ['999.9', '999.9公斤'],
+  ['1000', '1.00吨'],
+  ['1005', '1.01吨'],
+  ['1004.9', '1.00吨'],
+  ['2346.6', '2.35吨'],
+  ['', '公斤'],
+] as const)('%s kilograms read %s', ([kilograms, read]) => expect(weight(kilograms).join('')).toBe(read))
+
+test.for([
+  [toCollect, { disposal_nextdo_tou: '0', disposal_nextdo_kg: '35' }, '35公斤'],
+  [toCollect, { disposal_nextdo_tou: '2', disposal_nextdo_kg: '35' }, '2头 35公斤'],
+  [toCollect, { disposal_nextdo_tou: '0', disposal_nextdo_kg: '' }, ''],
+  [toDeclare, { zaiqian_daizai: '0', zaiqian_daizai_unit: '头' }, ''],
+  [toDeclare, { zaiqian_daizai: '8', zaiqian_daizai_unit: '头' }, '8头'],
+  [samplesLeft, { fzzw_choujian: '3' }, '余3批次'],
+] as const)('badge %#', ([badge, counts, read]) => expect(badge.reads?.(counts).join('')).toBe(read))
+
+test.for([
+  ['plant-01', 10, false],
+  ['plant-01', 20, true],
+  ['plant-01', '12', true],
+  ['', 2, false],
+] as const)('at plant "%s" role %s counts the stock: %s', ([cp_guid, tuzai_plant_reltype, may]) =>
+  expect(countsStock({ cp_guid, tuzai_plant_reltype })).toBe(may),
+)
+
+test('entries follow the privileges, rest without a network, and open their list in the container', async () => {
+  await breakServer({ path: COUNTS, body: '{"today_chuchang":1500,"today_chuchang_cnt":4}' })
+  await openHome({ priv: { side: [], list: ['tz_today_data', 'ddd_sq'] } })
+  await expect.element(tile('今日出厂')).toHaveTextContent('4单1.50吨')
+  await expect.poll(() => document.querySelectorAll('.menu button')).toHaveLength(3)
+
+  network.change(false)
+  await expect.poll(() => page.getByText('备案申请').element().closest('[inert]')).not.toBeNull()
+  network.change(true)
+  await tile('今日出厂').click()
+  await expect.element(page.getByRole('heading', { name: '今日出厂' })).toBeVisible()
+  await expect.poll(() => findView('cpccdj_list_sub')?.extras).toEqual({ data_title: 'today' })
+})
+
+test('coming back to the client brings new settings; a failed count keeps the figures, and a null one ends the login', async () => {
+  await openHome()
+  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(1)
+  await setSwitches({ CONFIG_JCDWJYZSM: 0 })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(0)
+
+  await breakServer({ path: COUNTS, status: 500, times: 1 }, { path: COUNTS, body: 'null' })
+  await call(HOME, 'GetMainCount')
+  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  call(HOME, 'GetMainCount')
+  await expect.element(page.getByText(LOGGED_OUT_SHORT, { exact: true })).toBeVisible()
+})
+
+test('an official looks at all plants, reads one, and chooses another', async () => {
+  await startClient()
+  await enter('mnt')
+  await tile('屠宰管理').click()
+  await expect.element(tile('屠宰场')).toHaveTextContent('3家')
+  await tile('屠宰场').click()
+  await listed.getByText('柳树禽类屠宰点').click()
+  await expect.element(page.getByText('5101005003', { exact: true })).toBeVisible()
+  for (const _ of ['plant', 'plants']) await button('返回').last().click()
+
+  await button('选择屠宰场').click()
+  await listed.getByText('白水牛羊屠宰场').click()
+  await expect.element(page.getByRole('heading', { name: '白水牛羊屠宰场' })).toBeVisible()
+  await expect.element(tile('屠宰场')).toHaveTextContent('1家')
+  expect((await arrived(COUNTS)).at(-1)?.values).toContainEqual(['cp_guid', 'plant-02'])
+})
+
+test('a stock count that differs needs its reason, and can be repeated', async () => {
+  await openHome({ tuzai_plant_reltype: 2 })
+  for (const heads of ['7', '9']) {
+    await tile('今日数据').click()
+    await page.getByLabelText('实际存栏').fill(heads)
+    await button('提交').click()
+    await expect.element(page.getByRole('alertdialog').getByText('差异原因')).toBeVisible()
+    await button('确定').click()
+    await page.getByLabelText('差异原因').fill('转圈漏记')
+    await button('提交').click()
+    await button('是').click()
+    await expect.element(tile('今日数据')).toHaveTextContent(`${heads}头存栏`)
+  }
+})

@@ -1,0 +1,25 @@
+import type { FunctionalComponent } from 'vue'
+import { Ends, Row } from '#blocks/list'
+import type { tzapp } from '#requests'
+
+export const CATEGORY_COLOURS = new Map([
+  ['A', 'var(--van-success-color)'],
+  ['B', 'var(--van-warning-color)'],
+  ['C', 'var(--van-danger-color)'],
+])
+
+export const PlantRow: FunctionalComponent<{ plant: tzapp.Slaughterhouse; open: () => unknown }> = ({
+  plant,
+  open,
+}) => (
+  <Row
+    title={plant.cp_name}
+    state={{ text: plant.tzc_leibie && `${plant.tzc_leibie}类`, colour: CATEGORY_COLOURS.get(plant.tzc_leibie ?? '') }}
+    onOpen={open}
+  >
+    <Ends left={`联系人：${plant.responsor || '暂无'}`} right={`电话：${plant.telno || '暂无'}`} />
+    <span>定点代码：{plant.doc_sn}</span>
+    <span class="van-ellipsis">地址：{plant.address}</span>
+  </Row>
+)
+PlantRow.props = ['plant', 'open']

@@ -1,0 +1,48 @@
+import { CellGroup } from 'vant'
+import { reactive } from 'vue'
+import { today } from '#blocks/dates'
+import { CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
+import { useRecord } from '#blocks/record'
+import { call, defineScreen } from '#platform'
+import { asText, LOGGED_OUT_SHORT, tzapp, writingOnSite } from '#requests'
+
+/** A slaughterhouse counts the animals in its pens, and says why they aren't as many as on record. */
+export default defineScreen<{ title?: string }>(view => {
+  const data_date = today()
+  const counted = reactive({ real_cunlan_num: '', reason: '' })
+  const book = useRecord(ask => ask(tzapp.getJZC, [], { relogin: LOGGED_OUT_SHORT }))
+  const unsent = useUnsent(counted)
+  const heads = (field: keyof tzapp.DayStock): string => `${book.record?.[field] || 0} 头`
+  const isRepeated = (): boolean => asText(book.record?.real_cunlan_num) !== ''
+  const differs = (): boolean =>
+    counted.real_cunlan_num !== '' && Number(counted.real_cunlan_num) !== Number(book.record?.cunlan_num ?? 0)
+
+  const form: RecordForm = {
+    send(ask) {
+      const reason = differs() ? counted.reason : ''
+      const count = { ...book.record, ...counted, reason, data_date, repeat: Number(isRepeated()) }
+      return ask(tzapp.postRealCunlan, [count], writingOnSite)
+    },
+    done: '提交成功！',
+    after: unsent.clear,
+    refresh() {
+      call('pages/index-list-tz', 'GetMainCount')
+    },
+  }
+
+  return () => (
+    <FormPage title={view.extras.title ?? '今日数据'} form={form} from={book}>
+      <CellGroup inset>
+        <ShownField label="日期" value={data_date} />
+        <ShownField label="今日进厂" value={heads('jinchang_num')} />
+        <ShownField label="今日屠宰" value={heads('tuzai_num')} />
+        <ShownField label="当前存栏" value={heads('cunlan_num')} />
+        {isRepeated() && <ShownField label="今日已盘点" value={heads('real_cunlan_num')} />}
+      </CellGroup>
+      <CellGroup inset>
+        <CountField v-model={counted.real_cunlan_num} label="实际存栏" placeholder="请填写头数" required />
+        {differs() && <NoteField v-model={counted.reason} label="差异原因" placeholder="请填写" required />}
+      </CellGroup>
+    </FormPage>
+  )
+})

@@ -2,7 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { files, openView, runtime } from '#platform'
 import { restartClient, startClient } from './client'
-import { completeDeclaration, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from './inspector'
+import {
+  completeDeclaration,
+  enterLabTest,
+  fillCertificate,
+  fillFarmBlocks,
+  lookAtFarmRecords,
+  photographAnimals,
+} from './inspector'
 import { block, button, enter, listed, logInAnew, pick, readPart, sign, takePhoto, tile } from './user'
 
 const CERTIFICATE = '5101009037'
@@ -69,14 +76,7 @@ async function inspect(): Promise<void> {
 }
 
 async function issue(): Promise<void> {
-  await tile('待出证').click()
-  await listed.getByRole('checkbox').first().click()
-  await button('出证（已选1单申报）').click()
-  await page.getByPlaceholder('出证编号').fill(CERTIFICATE)
-  await page.getByLabelText('出证点').click()
-  await page.getByRole('menuitemradio').first().click()
-  await takePhoto('装车照片')
-  await sign()
+  await fillCertificate(CERTIFICATE)
   await send('出证', '表单提交成功')
   await backToMenu()
 }

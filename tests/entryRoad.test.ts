@@ -2,20 +2,14 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { startClient } from './client'
 import { completeEntry, field, send } from './entryForm'
-import { button, enter, listed, logInAnew, readPart, sign, takePhoto, tile } from './user'
+import { fillCertificate } from './inspector'
+import { button, enter, listed, logInAnew, readPart, tile } from './user'
 
 const CERTIFICATE = '5101009116'
 
 async function issue(): Promise<void> {
   await button('动物检疫').click()
-  await tile('待出证').click()
-  await listed.getByRole('checkbox').first().click()
-  await button('出证（已选1单申报）').click()
-  await page.getByPlaceholder('出证编号').fill(CERTIFICATE)
-  await page.getByLabelText('出证点').click()
-  await page.getByRole('menuitemradio').first().click()
-  await takePhoto('装车照片')
-  await sign()
+  await fillCertificate(CERTIFICATE)
   await send('出证')
   await expect.element(listed).toBeVisible()
   await button('返回').click()

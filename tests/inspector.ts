@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
-import { block, button, pick, takePhoto } from './user'
+import { block, button, listed, pick, sign, takePhoto, tile } from './user'
 
 // What an official does on the inspection form of a pig farm.
 
@@ -39,4 +39,16 @@ export async function photographAnimals(): Promise<void> {
 export async function fillFarmBlocks(): Promise<void> {
   await takePhoto('临栏检疫照片')
   await block('养殖档案查验').getByText('齐全', { exact: true }).click()
+}
+
+/** From the menu: the certificate of the first declaration that awaits one, ready to be issued. */
+export async function fillCertificate(number: string): Promise<void> {
+  await tile('待出证').click()
+  await listed.getByRole('checkbox').first().click()
+  await button('出证（已选1单申报）').click()
+  await page.getByPlaceholder('出证编号').fill(number)
+  await page.getByLabelText('出证点').click()
+  await page.getByRole('menuitemradio').first().click()
+  await takePhoto('装车照片')
+  await sign()
 }

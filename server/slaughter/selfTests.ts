@@ -42,7 +42,7 @@ const selfTest = (base: string): SelfTest => ({
 export const selfTests = stateOf((asked): SelfTest[] => [
   selfTest(asked.base),
   ...waitingFor(asked, 'plant-01')
-    .slice(-3)
+    .slice(0, 3)
     .map(({ quarantine_no, origin_from, huozhu, diaoyun_num }) => ({
       ...selfTest(asked.base),
       ...{ fzzw_guid: `self-test-${quarantine_no}`, fzzw_sysno: `ZJ${quarantine_no}`, ernos: '' },

@@ -21,7 +21,13 @@ const toChoose =
   (type: number) =>
   ({ value }: Asked): app_qov.CheckpointChoice[] => {
     const found = stops.filter(stop => stop.gljcz_type === type && stop.gljcz_name.includes(value('keywords')))
-    return pageOf(found, value('pageindex'), value('pagesize')).map(stop => ({ ...stop, total: found.length }))
+    return pageOf(found, value('pageindex'), value('pagesize')).map(stop => ({
+      ...stop,
+      total: found.length,
+      // The reports ask the same action for their options.
+      value: stop.gljcz_guid,
+      text: stop.gljcz_name,
+    }))
   }
 
 answer({

@@ -11,6 +11,7 @@ import {
   type GridComponentOption,
   LegendComponent,
   type LegendComponentOption,
+  type ToolboxComponentOption,
   TooltipComponent,
   type TooltipComponentOption,
 } from 'echarts/components'
@@ -28,6 +29,7 @@ export type Drawing = ComposeOption<
   | PieSeriesOption
   | GridComponentOption
   | LegendComponentOption
+  | ToolboxComponentOption
   | TooltipComponentOption
 >
 

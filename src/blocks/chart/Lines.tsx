@@ -1,15 +1,20 @@
 import type { FunctionalComponent } from 'vue'
-import { Chart } from './Chart'
+import { Chart, type Drawing } from './Chart'
 import type { Plot } from './plot'
 
 /** How figures change from one name to the next; a touch tells those of a moment. */
-export const Lines: FunctionalComponent<{ label: string; plot: Plot }> = ({ label, plot: { names, series } }) => (
+export const Lines: FunctionalComponent<{ label: string; plot: Plot; tools?: Drawing['toolbox'] }> = ({
+  label,
+  plot: { names, series },
+  tools,
+}) => (
   <Chart
     label={label}
     height={280}
     drawing={{
-      grid: { left: 0, right: 20, top: series.length > 1 ? 44 : 12, bottom: 0 },
-      legend: { show: series.length > 1, top: 0, left: 0, itemGap: 20 },
+      grid: { left: 0, right: 20, top: series.length > 1 || tools ? 44 : 12, bottom: 0 },
+      legend: { show: series.length > 1, top: 0, left: 0, right: tools ? 44 : undefined, itemGap: 20 },
+      ...(tools && { toolbox: tools }),
       tooltip: { trigger: 'axis' },
       xAxis: { type: 'category', data: names, boundaryGap: false },
       yAxis: { type: 'value', minInterval: 1 },
@@ -24,4 +29,4 @@ export const Lines: FunctionalComponent<{ label: string; plot: Plot }> = ({ labe
     }}
   />
 )
-Lines.props = ['label', 'plot']
+Lines.props = ['label', 'plot', 'tools']

@@ -19,10 +19,10 @@ const years = () =>
     .reverse()
     .map(year => ({ value: year, text: year }))
 
-export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: Month) => void }> = ({
-  month: { year, month },
-  onChange,
-}) => (
+export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: Month) => void }> = (
+  { month: { year, month }, onChange },
+  { slots },
+) => (
   <Choice class="choice-months">
     <PickField
       label="年份"
@@ -38,6 +38,7 @@ export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: 
       chosen={String(month)}
       onChoose={value => onChange({ year, month: Number(value) })}
     />
+    {slots.default?.()}
   </Choice>
 )
 MonthChoice.props = ['month', 'onChange']

@@ -22,8 +22,11 @@ interface PeriodChoiceProps {
   onQuery: () => void
 }
 
-/** From when to when figures are counted. Nothing is asked until the user says so. */
-export const PeriodChoice: FunctionalComponent<PeriodChoiceProps> = ({ period, ranges = [], onChange, onQuery }) => {
+/** From when to when figures are counted; its children narrow them further. Nothing is asked until the user says so. */
+export const PeriodChoice: FunctionalComponent<PeriodChoiceProps> = (
+  { period, ranges = [], onChange, onQuery },
+  { slots },
+) => {
   const chosen = ranges.find(({ of }) => isSame(of(period), period))
   const choose = (text: string): void => {
     const range = ranges.find(range => range.text === text)
@@ -57,6 +60,7 @@ export const PeriodChoice: FunctionalComponent<PeriodChoiceProps> = ({ period, r
           onChoose={choose}
         />
       )}
+      {slots.default?.()}
       <Button type="primary" block onClick={onQuery}>
         查询
       </Button>

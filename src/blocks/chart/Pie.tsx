@@ -6,15 +6,20 @@ interface Slice {
   value: number
 }
 
-/** Parts of a whole, each with its name and share; a touch tells its figure. What is nothing has no slice. */
-export const Pie: FunctionalComponent<{ label: string; slices: Slice[] }> = ({ label, slices }) => (
+/** Parts of a whole, each with its name and share; a touch tells its figure, under what is `counted`. What is nothing has no slice. */
+export const Pie: FunctionalComponent<{ label: string; slices: Slice[]; counted?: string }> = ({
+  label,
+  slices,
+  counted,
+}) => (
   <Chart
     label={label}
     height={210}
     drawing={{
-      tooltip: {},
+      tooltip: { formatter: counted && '{a}<br/>{b} : {c} ({d}%)' },
       series: {
         type: 'pie',
+        name: counted,
         data: slices.filter(({ value }) => value > 0),
         radius: '66%',
         percentPrecision: 1,
@@ -27,4 +32,4 @@ export const Pie: FunctionalComponent<{ label: string; slices: Slice[] }> = ({ l
     }}
   />
 )
-Pie.props = ['label', 'slices']
+Pie.props = ['label', 'slices', 'counted']

@@ -80,7 +80,7 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
       const inert = menu.needsNetwork && !network.connected
       return (
-        <Page title={menu.title}>
+        <Page title={typeof menu.title === 'function' ? menu.title(view.extras) : menu.title}>
           <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>
             {drawFigures(lead)}
             {tiles.length > 0 && (

@@ -61,7 +61,7 @@ declare module '#platform' {
 
 export interface Menu<F = NoFunctions> {
   /** For a menu that no container hosts. */
-  title?: string
+  title?: string | ((extras: { title?: string | null }) => string)
   /** The list of the user's privileges that counts here. */
   privileges?: 'side' | 'list'
   /** Figures that stand above everything else, such as the stock of a farm. */

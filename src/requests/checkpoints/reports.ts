@@ -14,8 +14,19 @@ const ofCheckpoint = (gljcz_guid: string, startdate: string, enddate: string) =>
   enddate,
 })
 
+/** The checks of one kind of animal or product: how many lorries, their load, and what became of them. */
+export interface ReportRow {
+  anm_type_name: string
+  check_cnt: number
+  diaoyun_num: number
+  diaoyun_num_unit: string
+  fangxing_cnt: number
+  bufangxing_cnt: number
+  kouliu_cnt: number
+}
+
 /** A day's checks by kind of animal. */
-export const GetGLFYByAnmtype = get<(gljcz_guid: string, startdate: string, enddate: string) => unknown[]>(
+export const GetGLFYByAnmtype = get<(gljcz_guid: string, startdate: string, enddate: string) => ReportRow[]>(
   'QOV/GetGLFYByAnmtype',
   ofCheckpoint,
 )

@@ -2,6 +2,8 @@ import { named, type Routes } from '#platform'
 
 const chooser = () => import('./CheckpointChooser')
 const registryFrames = () => import('./registries/frames')
+const reportMenus = () => import('./reports/menus')
+const charts = () => import('./reports/charts')
 
 const routes = {
   'pages/index-list-qov': () => import('./home/home'),
@@ -25,6 +27,16 @@ const routes = {
   'pages/qov/cp_tuzai_list_main': named(() => import('./roadCheck/frames'), 'SlaughterhouseFrame'),
   'pages/qov/cp_tuzai_list': () => import('./roadCheck/SlaughterhouseList'),
   'pages/qov/fzzw_list_glfy': () => import('./RoadCheckList'),
+
+  'pages/qov/fzzw_tongjitubiao_list': named(reportMenus, 'chartMenu'),
+  'pages/qov/glfy_tongjibaobiao_list': named(reportMenus, 'reportMenu'),
+  'pages/qov/gljytjt_list': named(reportMenus, 'reportMenu'),
+  'pages/qov/glfy_table1': () => import('./reports/Report'),
+  'pages/qov/gljytjt_echart1': named(charts, 'certificates'),
+  'pages/qov/gljytjt_echart2': named(charts, 'loads'),
+  'pages/qov/gljytjt_echart3': () => import('./reports/Trend'),
+  'pages/qov/gljytjt_echart4': named(charts, 'checkpoints'),
+  'pages/qov/gljytjt_echart5': named(charts, 'origins'),
 } satisfies Routes
 
 export default routes

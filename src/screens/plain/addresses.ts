@@ -130,14 +130,6 @@ export const withoutScreen = [
   'pages/qov/fzzw_list_whh',
   'pages/qov/fzzw_everyday_main',
   'pages/qov/fzzw_form_example',
-  'pages/qov/fzzw_tongjitubiao_list',
-  'pages/qov/glfy_tongjibaobiao_list',
-  'pages/qov/glfy_table1',
-  'pages/qov/gljytjt_echart1',
-  'pages/qov/gljytjt_echart2',
-  'pages/qov/gljytjt_echart3',
-  'pages/qov/gljytjt_echart4',
-  'pages/qov/gljytjt_echart5',
   'pages/qov/cp_gljc_detail_main',
   'pages/qov/cp_gljc_list_main',
   'pages/qov/cp_gljc_list_sort',
@@ -169,7 +161,6 @@ export const withoutScreen = [
   'pages/qov/fzzw_muti_jccj',
   'pages/qov/fzzw_everyday_detail',
   'pages/qov/fzzw_everyday_list_main',
-  'pages/qov/gljytjt_list',
 
   // Manure
   'pages/fw/index-list',

@@ -1,32 +1,49 @@
 import { Empty } from 'vant'
-import { type FunctionalComponent, shallowRef, type VNodeChild } from 'vue'
-import { FigureArea, type Month, MonthChoice, type Period, PeriodChoice, useFigures } from '#blocks/chart'
+import { type FunctionalComponent, shallowRef, type VNodeChild, watch } from 'vue'
+import {
+  FigureArea,
+  type Month,
+  MonthChoice,
+  type Period,
+  PeriodChoice,
+  Pie,
+  type QuickRange,
+  useFigures,
+} from '#blocks/chart'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, type View } from '#platform'
-import type { Ask } from '#requests'
-import { RANGES } from './ranges'
+import type { Ask, app } from '#requests'
 
-interface ChartScreen<Choice, Reply> {
+/** What a screen lets the user choose besides the time: reactive values, and the fields that change them. */
+export interface Narrowing<Values> {
+  values: Values
+  fields: () => VNodeChild
+}
+
+interface ChartScreen<Time, Values, Reply> {
   /** Not for one that a container hosts. */
   title?: string
-  load: (ask: Ask, choice: Choice) => Promise<Reply | undefined>
-  draw: (reply: Reply, choice: Choice, view: View) => VNodeChild
+  useNarrowing?: () => Narrowing<Values>
+  load: (ask: Ask, choice: Time & Values) => Promise<Reply | undefined>
+  draw: (reply: Reply, choice: Time & Values, view: View) => VNodeChild
 }
 
 /** Figures of the days between two dates. With quick ranges the screen begins with today, otherwise with the last month. */
-export const periodScreen = <Reply,>({
+export const periodScreen = <Reply, Values = object>({
   title,
-  quick,
+  ranges,
+  useNarrowing,
   load,
   draw,
-}: ChartScreen<Period, Reply> & { quick?: boolean }): Screen =>
+}: ChartScreen<Period, Values, Reply> & { ranges?: QuickRange[] }): Screen =>
   defineScreen(view => {
-    const period = shallowRef<Period>({ start: quick ? today() : getLastMonthYestdy(1), end: today() })
+    const period = shallowRef<Period>({ start: ranges ? today() : getLastMonthYestdy(1), end: today() })
+    const narrowing = useNarrowing?.()
     const figures = useFigures(load)
-    const query = (): void => void figures.query({ ...period.value })
+    const query = (): void => void figures.query({ ...period.value, ...(narrowing?.values as Values) })
     query()
-    const drawAll = (reply: Reply, choice: Period): VNodeChild => [
+    const drawAll = (reply: Reply, choice: Period & Values): VNodeChild => [
       <p class="figures-choice">{`${choice.start} 至 ${choice.end}`}</p>,
       draw(reply, choice, view),
     ]
@@ -34,34 +51,44 @@ export const periodScreen = <Reply,>({
       <Page title={title}>
         <PeriodChoice
           period={period.value}
-          ranges={quick ? RANGES : undefined}
+          ranges={ranges}
           onChange={chosen => {
             period.value = chosen
           }}
           onQuery={query}
-        />
+        >
+          {narrowing?.fields()}
+        </PeriodChoice>
         <FigureArea figures={figures} draw={drawAll} />
       </Page>
     )
   })
 
-/** Figures by day of a month, or by month of a year. */
-export const trendScreen = <Reply,>({ title, load, draw }: ChartScreen<Month, Reply>): Screen =>
+/** Figures by day of a month, or by month of a year; every change asks anew. It begins with the whole year unless told otherwise. */
+export const trendScreen = <Reply, Values = object>({
+  title,
+  firstMonth,
+  useNarrowing,
+  load,
+  draw,
+}: ChartScreen<Month, Values, Reply> & { firstMonth?: () => number }): Screen =>
   defineScreen(view => {
-    const month = shallowRef<Month>({ year: new Date().getFullYear(), month: 0 })
+    const month = shallowRef<Month>({ year: new Date().getFullYear(), month: firstMonth?.() ?? 0 })
+    const narrowing = useNarrowing?.()
     const figures = useFigures(load)
+    watch(() => ({ ...month.value, ...(narrowing?.values as Values) }), figures.query, { immediate: true })
     const choose = (chosen: Month): void => {
       month.value = chosen
-      void figures.query(chosen)
     }
-    choose(month.value)
-    const drawAll = (reply: Reply, choice: Month): VNodeChild => [
-      <p class="figures-choice">{`${choice.year}年${choice.month ? `${choice.month}月` : ''}`}</p>,
+    const drawAll = (reply: Reply, choice: Month & Values): VNodeChild => [
+      <p class="figures-choice">{`（统计时间：${choice.year}年${choice.month ? `${choice.month}月` : ''}）`}</p>,
       draw(reply, choice, view),
     ]
     return () => (
       <Page title={title}>
-        <MonthChoice month={month.value} onChange={choose} />
+        <MonthChoice month={month.value} onChange={choose}>
+          {narrowing?.fields()}
+        </MonthChoice>
         <FigureArea figures={figures} draw={drawAll} />
       </Page>
     )
@@ -75,3 +102,9 @@ export const ChartCard: FunctionalComponent<{ heading: string; empty?: boolean }
   </div>
 )
 ChartCard.props = ['heading', 'empty']
+
+export const pie = (heading: string, slices: app.Figure[], counted?: string): VNodeChild => (
+  <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>
+    <Pie label={heading} slices={slices} counted={counted} />
+  </ChartCard>
+)

@@ -1,21 +1,15 @@
-import type { VNodeChild } from 'vue'
-import { FigureTable, Pie, plotOf } from '#blocks/chart'
+import { FigureTable, plotOf } from '#blocks/chart'
 import { app } from '#requests'
-import { ChartCard, periodScreen } from './chartScreens'
+import { periodScreen, pie } from './chartScreens'
+import { RANGES } from './ranges'
 
 const KINDS: app.ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }
 const kinds = Object.entries(KINDS) as [keyof app.ByLivestock<string>, string][]
 
-const pie = (heading: string, slices: app.Figure[]): VNodeChild => (
-  <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>
-    <Pie label={heading} slices={slices} />
-  </ChartCard>
-)
-
 /** What was quarantined on farms. */
 export const farms = periodScreen({
   title: '产地检疫图表',
-  quick: true,
+  ranges: RANGES,
   async load(ask, { start, end }) {
     const [charts, rows] = await Promise.all([
       ask(app.GetShenbaoSumChart, [start, end]),
@@ -41,7 +35,7 @@ export const farms = periodScreen({
 /** What was quarantined in slaughterhouses. */
 export const slaughterhouses = periodScreen({
   title: '屠宰检疫图表',
-  quick: true,
+  ranges: RANGES,
   async load(ask, { start, end }) {
     const rows = await ask(app.GetCCPie, [start, end])
     return (
@@ -66,7 +60,7 @@ export const slaughterhouses = periodScreen({
 /** Who declares. */
 export const roles = periodScreen({
   title: '检疫申报角色统计图表',
-  quick: true,
+  ranges: RANGES,
   load: (ask, { start, end }) => ask(app.GetShenbaoRoleDistribute, [start, end]),
   draw: figures => [pie('检疫申报数', figures), <FigureTable heading="角色" plot={plotOf({ 检疫申报数: figures })} />],
 })

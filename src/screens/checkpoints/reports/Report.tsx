@@ -1,0 +1,35 @@
+import { type Column, Table } from '#blocks/list'
+import { toast } from '#platform'
+import { app_qov } from '#requests'
+import { periodScreen } from '../../statistics/chartScreens'
+import { counting, RANGES, useCheckpoint } from './choices'
+
+type Row = app_qov.ReportRow
+
+const LORRIES = { 车次: 'check_cnt', 放行: 'fangxing_cnt', 不放行: 'bufangxing_cnt', 扣留: 'kouliu_cnt' } as const
+
+const columns: Column<Row>[] = [
+  { label: '种类', of: row => row.anm_type_name },
+  { label: '数量', of: row => `${row.diaoyun_num ?? ''}${row.diaoyun_num_unit}` },
+  ...Object.entries(LORRIES).map(([label, field]) => ({ label, of: (row: Row) => row[field] })),
+]
+
+/** Head and kilograms don't add up; lorries do. */
+const sums = (rows: Row[]) => [
+  '合计',
+  '',
+  ...Object.values(LORRIES).map(field => rows.reduce((sum, row) => sum + (Number(row[field]) || 0), 0)),
+]
+
+/** The road checks of some days, by what the lorries carried. */
+export default periodScreen({
+  title: '公路监督检查日报表',
+  ranges: RANGES,
+  useNarrowing: useCheckpoint,
+  load: (ask, { gljcz_guid, start, end }) =>
+    ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], {
+      ...counting,
+      offline: () => toast('网络无连接，暂时无法操作！'),
+    }),
+  draw: rows => <Table rows={rows} columns={columns} empty={!rows.length} below={rows.length ? [sums(rows)] : []} />,
+})

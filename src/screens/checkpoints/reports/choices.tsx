@@ -1,0 +1,48 @@
+import dayjs from 'dayjs'
+import { reactive } from 'vue'
+import type { QuickRange } from '#blocks/chart'
+import { today } from '#blocks/dates'
+import { SelectField, useChoices } from '#blocks/form'
+import { alert } from '#platform'
+import { app_qov, LOGGED_OUT_SHORT, never, type Policy } from '#requests'
+import type { Narrowing } from '../../statistics/chartScreens'
+
+const before = (text: string, days: number): QuickRange => ({
+  text,
+  of: ({ end }) => ({ start: dayjs(end).subtract(days, 'day').format('YYYY-MM-DD'), end }),
+})
+
+/** Months count back from whichever day the period ends on. */
+export const RANGES: QuickRange[] = [
+  { text: '今日', of: () => ({ start: today(), end: today() }) },
+  before('1个月', 30),
+  before('3个月', 90),
+  before('6个月', 180),
+  before('12个月', 365),
+  { text: '今年以来', of: () => ({ start: `${today().slice(0, 4)}-01-01`, end: today() }) },
+]
+
+export const counting: Policy = { relogin: LOGGED_OUT_SHORT, failed: reason => alert(reason || '请求失败！') }
+
+const ALL = { value: '', text: '全部' }
+const silent = (): void => {}
+
+/** One checkpoint or all. When their names don't come, nobody is told, and all of them can still be counted. */
+export function useCheckpoint(): Narrowing<{ gljcz_guid: string }> {
+  const values = reactive({ gljcz_guid: '' })
+  const checkpoints = useChoices(
+    async ask =>
+      (await ask(app_qov.GetGLFYReportOption, [], { lost: never, offline: silent, failed: silent })) ?? undefined,
+  )
+  return {
+    values,
+    fields: () => (
+      <SelectField
+        label="检查站"
+        border={false}
+        choices={{ entries: [ALL, ...checkpoints.entries] }}
+        v-model={values.gljcz_guid}
+      />
+    ),
+  }
+}

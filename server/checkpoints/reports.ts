@@ -16,9 +16,7 @@ const isProduct = (check: Check): boolean => certificateOf(check).startsWith('�
 
 /** Province, city and county, as far as the address names them. */
 const originOf = (check: Check): (string | undefined)[] =>
-  /^(.+?(?:省|自治区))?(.+?[市州])?(.+?[县区市])?/
-    .exec('startaddr' in check ? String(check.startaddr) : '')
-    ?.slice(1) ?? []
+  /^(.+?(?:省|自治区))?(.+?[市州])?(.+?[县区市])?/.exec(String(check.startaddr ?? ''))?.slice(1) ?? []
 
 const atCheckpoint = (asked: Asked): Check[] =>
   roadChecks(asked).filter(({ gljcz_guid }) => ['', gljcz_guid].includes(asked.value('gljcz_guid')))

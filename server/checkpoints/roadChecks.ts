@@ -36,6 +36,8 @@ const PASSED = {
   truck_no: '青A12345',
 }
 
+const ORIGINS = ['云岭省石门市东川县', '青林省安宁市青河县青山乡', '江原省平阳市南湖区']
+
 /** Three a day, the newest first; every third was made in the south. */
 export const roadChecks = stateOf((): RoadCheck[] =>
   Array.from({ length: 26 }, (_, place) => {
@@ -49,7 +51,7 @@ export const roadChecks = stateOf((): RoadCheck[] =>
       quarantine_no: String(5100260001 + place),
       truck_no: `川A${31001 + place}`,
       ...([10, 11].includes(place) && PASSED),
-      startaddr: '青河县青山乡',
+      startaddr: ORIGINS[place % ORIGINS.length],
       endaddr: '安宁市',
       result_zhengwu: result_fangxing === 1 ? 1 : 2,
       result_xianchang: 1,

@@ -55,7 +55,7 @@ test('a period that would end before it begins is the one day', async () => {
 test('a trend shows the year, then the month that was tapped last, however late an earlier answer comes', async () => {
   const path = '/api/Shenbao/GetShenbaoTrend'
   await openView('pages/jygl_chart_trend')
-  await expect.element(page.getByText(`${year}年`, { exact: true })).toBeVisible()
+  await expect.element(page.getByText(`（统计时间：${year}年）`)).toBeVisible()
   expect(lines()).toHaveLength(14)
 
   await breakServer({ path, times: 1, delay: 500, body: figures(['1日', 111]) })

@@ -44,7 +44,7 @@ describe('on the screen', () => {
     await page.getByText('公路监督检查日报表').click()
     await expect.element(sums).toHaveTextContent(/^合计3111$/)
     await button('1个月').click()
-    await pick('检查站', '白水桥检查站')
+    await pick('检查站', '县城南检查站')
     expect(await arrived(REPORT)).toHaveLength(1)
     await button('查询').click()
     await expect.element(sums).toHaveTextContent(/^合计8/)
@@ -52,14 +52,14 @@ describe('on the screen', () => {
 
     await breakServer({ path: REPORT, status: 500 })
     await button('查询').click()
-    await expect.element(page.getByRole('dialog')).toHaveTextContent('500')
+    await expect.element(page.getByRole('alertdialog')).toHaveTextContent('500')
     await expect.element(sums).toHaveTextContent(/^合计8/)
   })
 
   test.each([
     ['检疫证类型分布', '按检疫证类型分布饼图', /^动物A1$/],
     ['动物及产品数量分布', '产品数量分布饼图', /^猪肉800$/],
-    ['各检查站检查数量', '各检查站检查数量', /^白水桥检查站0100$/],
+    ['各检查站检查数量', '各检查站检查数量', /^县城南检查站0100$/],
   ])('%s', async (entry, label, row) => {
     await openView('pages/qov/fzzw_tongjitubiao_list')
     await page.getByText(entry).click()
@@ -83,7 +83,7 @@ describe('on the screen', () => {
     await said(`（统计时间：${dayjs().format('YYYY年M月')}）`)
     await button('全年').click()
     await said('检查数量月趋势图')
-    await pick('检查站', '白水桥检查站')
+    await pick('检查站', '县城南检查站')
     await page.getByRole('radio', { name: '产品' }).click()
     await expect
       .poll(() => lastAsked('/api/qov/GetCntWithMorD'))

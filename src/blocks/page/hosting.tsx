@@ -10,6 +10,7 @@ export interface ContainerFunctions {
   hideQuery(): void
   hideFilter(): void
   setAreaText(text: string): void
+  setTitle(text: string): void
 }
 
 declare module '#platform' {
@@ -35,6 +36,7 @@ export const hosting = <Given extends object = NoExtras>(
     const hosted = describe(view.extras, view)
     const offered = ref(false)
     const area = ref('全部地区')
+    const retitled = ref<string>()
     const over = ref<'filter' | 'areas'>()
     const hide = (): void => {
       over.value = undefined
@@ -54,6 +56,9 @@ export const hosting = <Given extends object = NoExtras>(
       hideFilter: hide,
       setAreaText(text) {
         area.value = text
+      },
+      setTitle(text) {
+        retitled.value = text
       },
     })
 
@@ -80,7 +85,13 @@ export const hosting = <Given extends object = NoExtras>(
     return () => {
       const { title, address, id, extras } = hosted
       return (
-        <Container title={title} address={address} id={id} extras={extras} v-slots={{ right, top, default: panel }} />
+        <Container
+          title={retitled.value ?? title}
+          address={address}
+          id={id}
+          extras={extras}
+          v-slots={{ right, top, default: panel }}
+        />
       )
     }
   })

@@ -16,3 +16,8 @@ test('the carrier is named only with a registered vehicle, and what is missing s
   expect(receiptOf({ ...one, truck_guid: 'truck', driver_name: '车师傅' })).toContain('承运人姓名：车师傅')
   expect(receiptOf({ ...one, huozhu: null }).join()).not.toMatch(/承运人|null|undefined|imageurl/)
 })
+
+test('no value brings markup into a receipt', () => {
+  const lines = receiptOf({ ...one, cdjy_no: '7</qrcode>', huozhu: '张<END>三' })
+  expect(lines).toEqual(expect.arrayContaining(['<qrcode>7</qrcode>', '货主姓名：张三']))
+})

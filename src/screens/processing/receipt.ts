@@ -1,3 +1,4 @@
+import { printable } from '#blocks/phone'
 import { type app, serverFile } from '#requests'
 
 const LONGEST_TAGS = 50
@@ -7,12 +8,12 @@ function earTagsOf({ ernos_handled, erbiaonos }: app.Declaration): string {
   return tags.length < LONGEST_TAGS ? tags : `${tags.slice(0, LONGEST_TAGS)}等`
 }
 
-const line = (label: string, value: unknown): string => `${label}：${value ?? ''}`
+const line = (label: string, value: unknown): string => `${label}：${printable(value)}`
 
 /** What the owner takes along after a passed inspection, line by line. */
 export const receiptOf = (one: app.Declaration): string[] => [
   '<title>检疫申报回执单</title>',
-  `<qrcode>${one.cdjy_no ?? ''}</qrcode>`,
+  `<qrcode>${printable(one.cdjy_no)}</qrcode>`,
   '<line-height>40</line-height>',
   line('申报单号', one.cdjy_no),
   line('申报日期', one.create_time),
@@ -37,6 +38,6 @@ export const receiptOf = (one: app.Declaration): string[] => [
   line('检疫合格数', one.pass_num),
   line('检疫人', one.audit_user),
   '协检员签名：',
-  ...(one.jdysign ? [`<imageurl>${serverFile(one.jdysign)}</imageurl>`] : []),
+  ...(one.jdysign ? [`<imageurl>${printable(serverFile(one.jdysign))}</imageurl>`] : []),
   ...Array<string>(6).fill(''),
 ]

@@ -1,8 +1,9 @@
 import { defineComponent, ref, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
 import { Label } from '#blocks/list'
+import { PhotoPreview, type Shown } from '#blocks/photos'
 import { type LoadedRecord, RecordPage, RecordPart } from '#blocks/record'
 import { useView } from '#platform'
-import type { app } from '#requests'
+import { type app, serverFile } from '#requests'
 import { CounterpartHeader } from '../CounterpartHeader'
 import { Licences } from '../licences/Licences'
 import { type RecordLink, RecordLinks } from './links'
@@ -30,6 +31,7 @@ export const CounterpartPage = defineComponent(
   (props: CounterpartPageProps, { slots }: SetupContext<[], Parts>) => {
     const { task_guid }: ForTask = useView().extras
     const opening = ref(false)
+    const shown = ref<Shown>()
 
     async function edit(): Promise<void> {
       opening.value = true
@@ -44,8 +46,21 @@ export const CounterpartPage = defineComponent(
         </button>
       )
 
+    const doorCode = (address: string) => [
+      <button type="button" class="counterpart-code" onClick={() => (shown.value = { images: [address], place: 0 })}>
+        <img src={address} alt="二维码" />
+      </button>,
+      <PhotoPreview v-model:shown={shown.value} />,
+    ]
+
     const content: Part = record => [
-      <CounterpartHeader of={record}>{slots.labels?.(record)}</CounterpartHeader>,
+      <CounterpartHeader
+        of={record}
+        v-slots={{
+          labels: () => slots.labels?.(record),
+          beside: () => record.qrcode_url && doorCode(serverFile(record.qrcode_url)),
+        }}
+      />,
       <RecordPart>{slots.default?.(record)}</RecordPart>,
       slots.more?.(record),
       <Licences of={record} task_guid={task_guid} />,

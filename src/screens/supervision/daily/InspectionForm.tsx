@@ -8,11 +8,11 @@ import { forget } from '#blocks/photos'
 import { Missing, useRecord } from '#blocks/record'
 import { call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
+import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
 import { answerBody } from '../checkTable/answerBody'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
 import { asSent } from '../checkTable/joined'
-import { CounterpartHeader } from '../shared/CounterpartHeader'
 import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
 import { useSigners } from '../shared/signers'
 import { WorkFormPage } from '../shared/WorkFormPage'
@@ -56,18 +56,19 @@ const Inspection = defineComponent(
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
     const earliest = dayjs().add(switchOf('FIXDATE') ?? 0, 'day')
-    const record = reactive({
+    const blank = () => ({
       fix_date: isNew ? earliest.format('YYYY-MM-DD') : (source.fix_date?.split(' ')[0] ?? ''),
       remark: source.remark ?? '',
     })
+    const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
     const signers = useSigners(task_guid, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
-    const draft = useInspectionDraft({ work, table, signers, rest }, found)
+    const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, task_work_guid, position, kept: draft.flush }))
     // What no draft brings back.
-    const unsent = useUnsent({ record, signatures: signers.signatures, entries: isNew || table.entries })
+    const unsent = useUnsent([signers.signatures, isNew || [record, table.entries]])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)
@@ -80,13 +81,21 @@ const Inspection = defineComponent(
       toast(message)
     }
 
-    async function reset(): Promise<void> {
+    async function discard(): Promise<void> {
       const photos = table.entries.flatMap(entry => entry.photos)
-      table.reset()
-      signers.clear()
-      if (isNew && !record.remark) unsent.clear()
       await draft.remove()
       await forget(photos)
+    }
+
+    async function reset(): Promise<void> {
+      const discarded = discard()
+      table.reset()
+      signers.clear()
+      if (isNew) {
+        Object.assign(record, blank())
+        unsent.clear()
+      }
+      await discarded
     }
 
     const form: RecordForm<true> = {
@@ -112,7 +121,7 @@ const Inspection = defineComponent(
       done: '日常表单项目上传成功！',
       after() {
         unsent.clear()
-        return draft.remove()
+        return discard()
       },
       refresh() {
         refreshTasks(source.cp_guid)

@@ -47,6 +47,7 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   await answerAll()
   await choice(2, '否').click()
   await addRemark(2, remark)
+  await page.getByLabelText('检查备注').fill('场主在场')
   await refuses('请给第2项拍照！')
   await photographItem(2)
   await refuses('请获取现场地址！')
@@ -72,6 +73,8 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
     await button('确定').click()
   }
   const [kept] = await rows(4)
+  const [photo] = JSON.parse(String(kept?.item_photos)).pics
+  expect(await files.exists(photo)).toBe(true)
   await button('提交').click()
   await sees('日常表单项目上传成功！')
   await vi.waitFor(() => expect(findView('richang_form')).toBeUndefined())
@@ -80,11 +83,13 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
     res_ids: '1,0,0,1,1,1',
     remarks: ['', `池"干",'了'<b></b>`, '', '', '八百头', ''].join('@_#_$'),
     score_vals: ',,,,,9.5',
+    remark: '场主在场',
     withuserid: 'official-11',
     offline_time: kept?.creat_time,
   })
   expect((await arrived(UPLOAD)).at(-1)?.files[0]?.key).toMatch(/^pic@\d+@\d{14}@104\.\d{6}\|30\.\d{6}@s2$/)
   expect(await rows(4)).toEqual([])
+  expect(await files.exists(photo)).toBe(false)
 
   await openView('pages/richang_form_detail2', { extras: work(4, 1) })
   await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了'<b></b>`)
@@ -186,6 +191,16 @@ test('the notice is downloaded once, also after a failure; printing is for those
   await openView('pages/richang_form_detail2', { extras: work(5, 1) })
   await sees('检查结果')
   expect(button('打印').query()).toBeNull()
+})
+
+test.each([
+  ['[]', true],
+  ['{"Message":"busy"}', false],
+])('an inspection that comes as %s ends the login: %s', async (body, ends) => {
+  await breakServer({ path: '/api/Task/GetUcheckDetail', body })
+  await openView('pages/richang_form_detail2', { extras: work(5, 1) })
+  await expect.element(button('确定')).toBeVisible()
+  expect(!!page.getByText('请重新登录').query()).toBe(ends)
 })
 
 test('a receipt of one inspector without findings, whose values bring no markup in', () => {

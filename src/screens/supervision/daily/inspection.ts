@@ -1,7 +1,7 @@
 import { type Ask, app, type Policy } from '#requests'
 
 /** Checks come as a list of one; to somebody whose login is no longer valid the list is empty. */
-export const listOfOne: Policy<unknown[]> = { lost: reply => !reply?.[0] }
+export const listOfOne: Policy<unknown[]> = { lost: reply => !reply || (Array.isArray(reply) && !reply[0]) }
 
 export const storedInspection = async (ask: Ask, task_work_guid: string): Promise<app.StoredInspection | undefined> =>
   (await ask(app.GetUcheckDetail, [task_work_guid], listOfOne))?.[0]

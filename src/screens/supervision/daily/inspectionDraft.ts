@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { storage } from '#platform'
 import { storedRecord } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
@@ -10,6 +11,9 @@ import { type DraftRow, useSaving, workItemDraft } from '../shared/workItemDraft
 /** Where the official stood when he asked for the address. */
 export type Site = Partial<Record<'present_lon' | 'present_lat' | 'present_addr', string>>
 
+/** What is typed and chosen below the table. */
+type Notes = Record<'remark' | 'fix_date', string>
+
 /** The other columns keep what the form held at its first change. */
 const CHANGING = ['item_ids', 'res_ids', 'remarks', 'item_photos']
 
@@ -20,6 +24,7 @@ interface Drafted {
   work: TaskTableInfo
   table: CheckTable
   signers: Signers
+  notes: Notes
   /** The fields of the record beside the table. */
   rest: () => object
 }
@@ -28,25 +33,31 @@ interface Drafted {
  * Puts an unsent inspection back and keeps it from then on: in its row of the database, and under a few keys that end with
  * the work item. Of an inspection that has been sent and is being changed nothing is kept.
  */
-export function useInspectionDraft({ work, table, signers, rest }: Drafted, found?: DraftRow) {
+export function useInspectionDraft({ work, table, signers, notes, rest }: Drafted, found?: DraftRow) {
   const isKept = isOpen(work)
   const row = workItemDraft(dailyDrafts, work.task_work_guid)
   const keyOf = (prefix: string): string => prefix + work.task_work_guid
   const site = storedRecord<Site>(keyOf('$present_'))
+  const keptNotes = storedRecord<Partial<Notes>>(keyOf('$check_notes'))
 
   const saving = useSaving(() => {
     const draft = asDraft(table)
     storage.set(keyOf('$score_vals'), draft.score_vals)
     storage.set(keyOf('$un_num_str'), table.findings().join('<br/>'))
-    return row.save({ ...rest(), ...draft }, CHANGING)
+    return row.save({ ...rest(), ...signers.drafted(), ...draft }, CHANGING)
   })
 
   if (found) {
     putBack(table, { ...found, score_vals: storage.get(keyOf('$score_vals')) ?? '' })
-    // The choice of a co-inspector doesn't come back, and whoever stands there now must not get his signature.
-    signers.restore(storage.get(keyOf('$withUserId')) === null ? found : { ...found, check_sign2: '' })
+    signers.restore(found)
   }
-  if (isKept) table.onEnter(saving.soon)
+  if (isKept) {
+    const { remark = notes.remark, fix_date = '' } = keptNotes.get()
+    // The date with which the form begins is the earliest, and moves on from day to day.
+    Object.assign(notes, { remark }, fix_date > notes.fix_date && { fix_date })
+    table.onEnter(saving.soon)
+    watch(notes, () => keptNotes.set(notes))
+  }
 
   return {
     site: isKept ? site.get() : {},
@@ -71,6 +82,7 @@ export function useInspectionDraft({ work, table, signers, rest }: Drafted, foun
       saving.cancel()
       storage.set(keyOf('$un_num_str'), '')
       site.set({})
+      keptNotes.set({})
       return row.remove()
     },
   }

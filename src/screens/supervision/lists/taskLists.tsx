@@ -44,8 +44,11 @@ export const open = defineScreen<{ data_title: string; town?: string }, ListFunc
 export const finished = defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
   const filter = { data_title: view.extras.data_title ?? 'today', check_date: today() }
   const list = usePagedList({
-    load: (ask, page, keyword) =>
-      ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword, storage.get(TOWN) ?? '']),
+    load(ask, page, keyword) {
+      const town = storage.get(TOWN) ?? ''
+      callIn(view.parent, 'setTitle', `${town}今日检查`)
+      return ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword, town])
+    },
     rows: reply => reply.rows,
     total: reply => reply.total,
   })

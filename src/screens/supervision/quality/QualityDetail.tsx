@@ -1,8 +1,8 @@
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
+import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
 import { ChangeButton } from '../shared/ChangeButton'
-import { CounterpartHeader } from '../shared/CounterpartHeader'
 import type { WorkItemExtras } from '../shared/workItem'
 import { examsOf, isAtFarm, type Sample, sampleOf } from './sample'
 

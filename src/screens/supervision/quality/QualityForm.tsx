@@ -5,8 +5,8 @@ import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, toast } from '#platform'
 import { app, codeOf, FAILED, isAmong, uploading } from '#requests'
+import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
 import { checkTimeOf } from '../daily/inspection'
-import { CounterpartHeader } from '../shared/CounterpartHeader'
 import { qualityDrafts } from '../shared/draftTables'
 import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
 import { useSigners } from '../shared/signers'
@@ -55,15 +55,20 @@ const Form = defineComponent(
       ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
       ...{ check_lon: position.longitude, check_lat: position.latitude },
     })
-    const unsent = isOpen(item)
-      ? useSampleDraft(item, sample, getFormData)
-      : useUnsent({ sample, signatures: signers.signatures })
+    const draft = isOpen(item) && useSampleDraft(item, sample, () => ({ ...getFormData(), ...signers.drafted() }))
+    // What no draft brings back.
+    const unsent = useUnsent([signers.signatures, isOpen(item) || sample])
+
+    async function discard(): Promise<void> {
+      unsent.clear()
+      if (draft) await draft.clear()
+    }
 
     function reset(): void {
       Object.assign(sample, emptySample(), { check_date: today() })
       signers.choose(signers.colleagues.entries[0]?.value ?? '')
       signers.clear()
-      unsent.clear()
+      void discard()
     }
 
     const form: RecordForm = {
@@ -82,7 +87,7 @@ const Form = defineComponent(
           refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
         }),
       done: '表单提交成功',
-      after: unsent.clear,
+      after: discard,
       refresh() {
         refreshTasks(cp_guid)
         call('zhijian_form_detail2', 'get_form_detail', task_work_guid)

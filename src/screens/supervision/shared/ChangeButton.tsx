@@ -7,9 +7,12 @@ import type { TaskTableInfo } from './workItem'
 /** Leads from a check that was sent to its form: only those who signed it, and only from a page that lists the task. */
 export const ChangeButton = defineComponent(
   (props: { of: app.CheckHeader; item: TaskTableInfo; onChange: () => unknown }) => {
-    const from = useView().opener?.address
+    const { opener } = useView()
+    const from = opener?.address
     const { is_oper, username } = getState()
     const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(props.item.is_last) === 0)
+    // Whoever ended the task was told that nothing can be changed afterwards.
+    const hasEnded = Object(opener?.extras).data_title === 'finish'
     const hasSigned = (): boolean => !!username && pairOf(props.of.check_usernames).includes(username)
 
     async function change(): Promise<void> {
@@ -20,6 +23,7 @@ export const ChangeButton = defineComponent(
     return () =>
       codeOf(is_oper) === 1 &&
       isListed &&
+      !hasEnded &&
       hasSigned() && (
         <button type="button" onClick={change}>
           修改

@@ -69,11 +69,14 @@ export function useSigners(task_guid: string, { responsor, check_usernames }: ap
       return true
     },
 
-    /** As a record and a draft hold them. */
+    /** As a record holds them. */
     fields: () => ({
       withuserid: withuserid(),
       ...fieldsOf({ ...signatures, ...(!coInspector() && { check_sign2: noSignature() }) }),
     }),
+
+    /** A chosen co-inspector doesn't come back from a draft, and whoever stands there then must not get his signature. */
+    drafted: () => fieldsOf({ ...signatures, ...(picked.id !== undefined && { check_sign2: noSignature() }) }),
 
     restore(row: DraftRow): void {
       for (const box of BOXES) {

@@ -1,6 +1,7 @@
-import { Checkbox, Icon, Tag } from 'vant'
+import { Checkbox, Icon } from 'vant'
 import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
+import { Label } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
 import { type Answers, alert, callIn, confirm, defineScreen, toast } from '#platform'
@@ -108,8 +109,11 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     return (
       <Page title="即时任务">
         {isThere(record) && (
-          <TaskHeader of={record} onOpen={() => openCounterpart(cp_guid, cp_type_id, [27, 18, 32, 3, 16, 28])}>
-            <Tag>{record.sanqu || '未分区'}</Tag>
+          <TaskHeader
+            of={{ ...record, lic_state: null }}
+            onOpen={() => openCounterpart(cp_guid, cp_type_id, [27, 18, 32, 3, 16, 28])}
+          >
+            <Label text={record.sanqu || '未分区'} />
           </TaskHeader>
         )}
         <OnSite presence={presence} telno={record?.telno} joint="" />

@@ -3,7 +3,6 @@ import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type app, codeOf, getState, switchOf } from '#requests'
-import { LicenceBadge } from '../../counterparts/CounterpartHeader'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
 import { plannedScreen } from './workScreens'
@@ -62,9 +61,7 @@ export default defineScreen<Extras, Functions>(view => {
           <TaskHeader
             of={record}
             onOpen={() => openCounterpart(record.cp_guid, record.cp_type_id ?? '', [27, 18, 32, 3])}
-          >
-            <LicenceBadge state={record.lic_state} />
-          </TaskHeader>
+          />
         )}
         <OnSite presence={presence} telno={record?.telno} joint={'\n'} />
         {isThere(record) ? record.tasklist?.map(block) : <Missing from={detail} />}

@@ -1,14 +1,15 @@
-import { Cell, CellGroup, Icon, Tag } from 'vant'
+import { Cell, CellGroup, Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
+import { Label } from '#blocks/list'
 import { runtime } from '#platform'
 import { type app, codeOf } from '#requests'
-import { CounterpartHeader } from '../shared/CounterpartHeader'
+import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
 import type { Presence } from './usePresence'
 import './tasks.css'
 
 // What the page of a task and that of an instant check are made of.
 
-/** Leads to the counterpart's record. What stands in it follows the name. */
+/** Leads to the counterpart's record. What stands in it is its first label. */
 export const TaskHeader: FunctionalComponent<{ of: app.TaskDetail; onOpen: () => unknown }> = (
   { of, onOpen },
   { slots },
@@ -17,13 +18,10 @@ export const TaskHeader: FunctionalComponent<{ of: app.TaskDetail; onOpen: () =>
     <CounterpartHeader
       of={{ ...of, telno: null }}
       v-slots={{
-        name: () => [slots.default?.(), of.cp_statename && <Tag type="primary">{of.cp_statename}</Tag>],
-        tags: () =>
-          of.task_status_name && (
-            <Tag plain type="primary">
-              {of.task_status_name}
-            </Tag>
-          ),
+        labels: () => [
+          slots.default?.(),
+          of.task_status_name && <Label text={of.task_status_name} colour="var(--van-primary-color)" />,
+        ],
       }}
     />
     <Icon name="arrow" aria-hidden="true" />

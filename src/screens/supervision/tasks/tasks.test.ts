@@ -187,6 +187,28 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
 })
 
+test('signatures that no draft holds are not left without a question', async () => {
+  const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
+  await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await sign()
+  await button('返回').click()
+  await sees('修改尚未提交，离开后将会丢失。')
+})
+
+test("today's list is named after the town that it shows, and what has ended can't be changed", async () => {
+  updateState('ifscan', 0)
+  storage.set('town_renwuhistory', '青山乡')
+  const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
+  await openView('pages/common-main(filter)', { extras })
+  await button('筛选').click()
+  await button('重置').click()
+  await expect.element(page.getByRole('heading', { name: '今日检查', exact: true })).toBeVisible()
+  await listed.getByRole('button', { name: '已完成' }).first().click()
+  await work('日常检查表').click()
+  await expect.element(block('检查结果')).toHaveTextContent('刘官医')
+  expect(button('修改').query()).toBeNull()
+})
+
 test('a state check is sent with pictures and signatures, and read again after a new proof of presence', async () => {
   await openTask(4, 'plant-01')
   await scanGate('5101005001')

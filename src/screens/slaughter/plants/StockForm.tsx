@@ -40,8 +40,16 @@ export default defineScreen<{ title?: string }>(view => {
         {isRepeated() && <ShownField label="今日已盘点" value={heads('real_cunlan_num')} />}
       </CellGroup>
       <CellGroup inset>
-        <CountField v-model={counted.real_cunlan_num} label="实际存栏" placeholder="请填写头数" required />
-        {differs() && <NoteField v-model={counted.reason} label="差异原因" placeholder="请填写" required />}
+        <CountField
+          v-model={counted.real_cunlan_num}
+          label="实际存栏"
+          said="实际存栏"
+          placeholder="请填写头数"
+          required
+        />
+        {differs() && (
+          <NoteField v-model={counted.reason} label="差异原因" said="差异原因" placeholder="请填写" required />
+        )}
       </CellGroup>
     </FormPage>
   )

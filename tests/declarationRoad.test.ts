@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { files, openView, runtime } from '#platform'
+import { files, runtime } from '#platform'
 import { restartClient, startClient } from './client'
 import {
   completeDeclaration,
@@ -108,7 +108,9 @@ test('animals are declared, accepted, inspected, certified and arrive, and the t
   await issue()
   await confirmArrival()
 
-  await openView('pages/jy_hegezheng_detail')
+  await button('返回').click()
+  await changeTo('qov')
+  await button('检疫证号追溯').click()
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(Object.values(await readPart('检疫申报资料')).join()).toMatch(

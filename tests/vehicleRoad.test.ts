@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { openView } from '#platform'
 import { settings } from '#settings'
 import { startClient } from './client'
 import { block, button, enter, listed, logInAnew, readPart, sign, tile } from './user'
@@ -65,8 +64,8 @@ test('a vehicle is registered, passes both audits and starts a trip, which the t
   await startTrip()
   await logInAnew('mnt')
 
-  // The trace is an entry of the checkpoints' menu alone.
-  await openView('pages/jy_hegezheng_detail')
+  await tile('Tolva').click()
+  await button('检疫证号追溯').click()
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(await readPart('行程资料')).toMatchObject({

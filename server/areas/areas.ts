@@ -47,6 +47,8 @@ answer({
     const own = value('user_town')
     return townsOf(value('area_id')).filter(({ text }) => own === '0' || own === text)
   }),
+  'GET /api/TZBase/GetTownAllFilter': lookup<typeof tzapp.GetTownAllFilter>(() => towns.map(withWhole)),
+  'GET /api/system/GetAreaTreeComboToZN': lookup<typeof tzapp.GetAreaTreeComboToZN>(() => areas.map(withWhole)),
   'GET /api/System/GetAreaTreeCombo': forAnyone<typeof app.GetAreaTreeCombo>(({ value }) => {
     const parent = value('parentid')
     const top = parent ? (areaAt(parent)?.children ?? townsOf(parent)) : areas

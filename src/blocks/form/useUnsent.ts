@@ -9,6 +9,8 @@ export interface Unsent {
 /** For a record that has no draft: who turns back, reloads or closes the page after a change is asked first. */
 export function useUnsent(record: object): Unsent {
   const view = useView()
+  // A form that a frame hosts is left together with it.
+  const page = view.parent ?? view
   let changed = false
   const changes = useChanges(
     () => JSON.stringify(record),
@@ -18,7 +20,7 @@ export function useUnsent(record: object): Unsent {
   )
 
   async function leaveIfSure(): Promise<void> {
-    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) view.close()
+    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) page.close()
   }
 
   onMounted(changes.fromNextTouch)

@@ -1,6 +1,7 @@
-import type { Sparse } from '../core/envelope'
+import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
+import { type PartKey, parsed, pictures, upload } from '../core/upload'
 import { type RegistryFilter, registryPage } from './parameters'
 
 export interface CheckpointChoice {
@@ -60,4 +61,18 @@ export const GetGLJCZModel = get<(gljcz_guid: string) => Checkpoint>(
   'QOV/GetGLJCZModel',
   gljcz_guid => ({ ...identity(), gljcz_guid }),
   { seconds: 10 },
+)
+
+const key: PartKey = ({ id, name, point, type }) => `@${id}@${name}@${point}@${type === 'pic' ? 'camera' : type}@`
+
+/** Adds and removes photos of the site. */
+export const PostGLJCZPhoto = upload(
+  'QOV/PostGLJCZPhoto',
+  { key, outcome: parsed<Envelope>(), seconds: 60, retries: 0 },
+  ({ gljcz_guid, del_file_ids }: { gljcz_guid: string; del_file_ids: string }, count) => [
+    ...Object.entries({ ...identity(), gljcz_guid }),
+    pictures,
+    ['upload_photo_count', count],
+    ['del_file_ids', del_file_ids],
+  ],
 )

@@ -2,6 +2,7 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, post, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
+import { checkpointKey, parsed, upload } from '../core/upload'
 
 /** What a checkpoint wrote down about its day. */
 type Written = Sparse<Record<'gljcz_name' | 'input_username' | 'create_time', string>>
@@ -53,3 +54,31 @@ export const getModelJCZDGZRZ = get<(worldiary_guid: string) => WorkLog>(
 export const PostDelJCZDGZRZ = post<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', id => ({ ...identity(), id }), {
   seconds: 10,
 })
+
+interface WrittenLog {
+  /** Empty for a new one. */
+  worldiary_guid: string
+  gljcz_guid: string
+  zhixingjilu: string
+  tianqi: string
+  del_file_ids: string
+  signature: Record<'image' | 'time' | 'longitude' | 'latitude', string>
+}
+
+export const PostSaveJCZDGZRZ = upload(
+  'QOV/PostSaveJCZDGZRZ',
+  { key: checkpointKey, outcome: parsed<Envelope>(), seconds: 60, retries: 1 },
+  ({ worldiary_guid, del_file_ids, gljcz_guid, zhixingjilu, tianqi, signature }: WrittenLog, upload_photo_count) => ({
+    ...identity(),
+    worldiary_guid,
+    upload_photo_count,
+    del_file_ids,
+    gljcz_guid,
+    zhixingjilu,
+    tianqi,
+    sq_sign_base64: signature.image,
+    sq_sign_time: signature.time,
+    sq_sign_lon: signature.longitude,
+    sq_sign_lat: signature.latitude,
+  }),
+)

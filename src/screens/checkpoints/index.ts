@@ -15,6 +15,15 @@ const routes = {
   'pages/qov/cp_ba_list_main1': named(registryFrames, 'filingPicker'),
   'pages/qov/cp_ba_list': () => import('./registries/FilingList'),
   'pages/qov/cp_ba_detail': () => import('./registries/FilingDetail'),
+  'pages/qov/cp_gljc_list_main': named(registryFrames, 'checkpoints'),
+  'pages/qov/cp_gljc_list': () => import('./registries/CheckpointList'),
+  'pages/qov/cp_gljc_detail_main': () => import('./registries/CheckpointFrame'),
+  'pages/qov/cp_gljc_detail': () => import('./registries/CheckpointDetail'),
+
+  'pages/qov/rizhi_list_main': named(registryFrames, 'workLogs'),
+  'pages/qov/rizhi_list': () => import('./workLog/WorkLogList'),
+  'pages/qov/rizhi_detail': () => import('./workLog/WorkLogDetail'),
+  'pages/qov/form_rizhi': () => import('./workLog/WorkLogForm'),
 
   'pages/qov/fzzw_list_glfy_main': () => import('./RoadCheckFrame'),
   'pages/qov/fzzw_list_glfy_history_main': () => import('./RoadCheckFrame'),

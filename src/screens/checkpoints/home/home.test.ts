@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, storage } from '#platform'
+import { call, findView, openView, storage } from '#platform'
 import { LOGGED_OUT_SHORT, updateState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, listed, tile } from '#tests/user'
@@ -9,23 +9,27 @@ const COUNT = '/api/QOV/getcountbyappmenu'
 const IN_TEST = ['cdjy_dycj_tofinish', 'fzzw_choujian_tofinish', 'jccj_tofinish']
 const counted = async () => (await arrived(COUNT)).map(({ values }) => Object.fromEntries(values).app_menu ?? '')
 
-async function enter(...list: string[]): Promise<void> {
+const today = page.getByRole('button', { name: '共检查' })
+
+async function enter(): Promise<void> {
   await logIn('qov')
-  if (list.length) updateState('priv', { side: [], list })
   await startClient()
 }
 
 test('the home counts what the user may see in his order, the saved checks, and today', async () => {
   storage.set('$qov_FZZWTempGLJCData', JSON.stringify([1, 2].map(n => ({ keyguid: `user-qov_${n}`, content: {} }))))
-  await enter('ddd_list', 'glfz_huancun', 'gljcz', 'glfy_today_data')
-  await expect.element(tile('今日数据')).toHaveTextContent('2个站点今日3批次共检查')
+  await startClient()
+  await logIn('qov')
+  updateState('priv', { side: [], list: ['ddd_list', 'glfz_huancun', 'gljcz', 'glfy_today_data'] })
+  await openView('pages/common-main(qov)')
+  await expect.element(today).toHaveTextContent('2个站点今日3批次共检查')
   await expect.element(tile('公路检查站点')).toHaveTextContent('3家')
   await expect.element(tile('公路检疫缓存')).toHaveTextContent('2单')
   await expect.element(tile('工作日志')).not.toBeInTheDocument()
   expect((await counted()).filter(key => !IN_TEST.includes(key))).toEqual(['ddd_list', 'gljcz'])
-  expect((await counted()).filter(key => IN_TEST.includes(key))).toEqual(IN_TEST)
+  await expect.poll(async () => (await counted()).filter(key => IN_TEST.includes(key))).toEqual(IN_TEST)
 
-  await tile('今日数据').click()
+  await today.click()
   await expect.element(page.getByText('共 3 条')).toBeVisible()
 })
 
@@ -56,8 +60,10 @@ test('the only checkpoint that is found opens its form at once', async () => {
 
 test.for(['-9', 'null'])('a counter that answers %s ends the login', async body => {
   await enter()
-  await expect.element(tile('今日数据').last()).toHaveTextContent('3批次')
+  await expect.element(today).toHaveTextContent('3批次')
   await breakServer({ path: COUNT, body })
   call('index-list-qov', 'get_count_badge')
   await expect.element(page.getByText(LOGGED_OUT_SHORT)).toBeVisible()
+  await button('确定').click()
+  await expect.element(button('登录')).toBeVisible()
 })

@@ -11,3 +11,13 @@ export const filingPicker = hosting<Titled & { filter_type: string | number }>((
   title: title || FILINGS,
   ...link('pages/qov/cp_ba_list', { extras: { data_title: 'cp_ba_list', filter_type } }),
 }))
+
+export const checkpoints = hosting<Titled>(({ title, data_title }) => ({
+  title: title || '公路检查站点',
+  ...link('pages/qov/cp_gljc_list', { extras: { data_title } }),
+}))
+
+export const workLogs = hosting<Titled>(({ title }) => ({
+  title: title || '工作日志记录',
+  address: 'pages/qov/rizhi_list',
+}))

@@ -15,7 +15,7 @@ test.for([
   ['tz', true],
   ['qov', true],
   ['ym', true],
-  ['fw', false],
+  ['fw', true],
   ['sl', false],
 ] as const)('%s opens every entry and comes back', { timeout: 180_000 }, async ([account, hasMenu]) => {
   const complaints = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')]

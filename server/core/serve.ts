@@ -48,7 +48,8 @@ async function respond(request: IncomingMessage): Promise<Response> {
   if (fault?.cut) return new Response(brokenOff())
   if (fault?.body !== undefined) return new Response(fault.body)
 
-  const action = answerTo(`${method} ${path}`)
+  // Some actions are addressed with two slashes, which servers read as one.
+  const action = answerTo(`${method} ${path.replace('//', '/')}`)
   if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
   const result = await action({ ...asked, world })
   if (result instanceof Refusal) return Response.json({ status: -1, msg: result.message })

@@ -31,7 +31,9 @@ addSwitches({ farmpt: '0;0;1;1;0;0;0;0;0;0' })
 
 const entries = (...names: string[]): PickerEntry[] => names.map((text, place) => ({ value: String(place + 1), text }))
 const enterprises = entries('青河牧业有限公司', '安宁农牧集团', '白水生态养殖合作联社')
-const techniques = entries('干清粪', '水冲粪', '水泡粪', '垫料养殖')
+
+/** The lists of the data dictionary by their number; other subjects add theirs. */
+export const dictionary: Record<string, PickerEntry[]> = { 70: entries('干清粪', '水冲粪', '水泡粪', '垫料养殖') }
 
 /** Texts that are sent, kept and shown under one name. */
 const PLAIN = [
@@ -187,9 +189,7 @@ function signUp(asked: Asked) {
 
 answer({
   'GET /api/Base/GetSysinfo': forAnyone<typeof app.GetSysinfo>(switchesOf),
-  'GET /api/Base/GetChoise': forAnyone<typeof app.GetChoise>(({ value }) =>
-    value('parentid') === '70' ? techniques : [],
-  ),
+  'GET /api/Base/GetChoise': forAnyone<typeof app.GetChoise>(({ value }) => dictionary[value('parentid')] ?? []),
   'GET /api/Base/GetEtlist': lookup<typeof app.GetEtlist>(() => enterprises),
   'GET /api/Counterpart/GetCpinfoforForm': lookup<typeof app.GetCpinfoforForm>(asked => {
     const party = counterparts(asked).find(({ cp_guid }) => cp_guid === asked.value('cp_guid'))

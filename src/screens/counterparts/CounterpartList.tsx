@@ -1,22 +1,22 @@
 import { reactive } from 'vue'
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { type Answers, callIn, defineScreen } from '#platform'
+import { type Answers, defineScreen } from '#platform'
 import { app, getState, workingArea } from '#requests'
 
 interface Purpose {
   title?: string
-  /** What a tap is for: "to_renwu" begins a task, "yzhxz" answers the opener, anything else shows the record. */
+  /** What a tap is for: "to_renwu" begins a task, anything else shows the record. */
   data_title?: string
 }
 
 /** Whom the working area supervises, or only its farms. */
 export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader'>>(view => {
   const { title, data_title } = view.extras
-  const purpose = reactive({ title: title ?? (data_title === 'yzhxz' ? '养殖户列表' : '监管对象查询'), data_title })
+  const purpose = reactive({ title: title ?? '监管对象查询', data_title })
   view.functions({ updateHeader: header => Object.assign(purpose, header) })
 
   /** The server knows farms as those for whom one may declare. */
-  const filter = () => (view.address === 'pages/cp_list_main_yzh' || purpose.data_title === 'yzhxz' ? 'shenbao' : '')
+  const filter = () => (view.address === 'pages/cp_list_main_yzh' ? 'shenbao' : '')
 
   const counterparts = usePagedList({
     load: (ask, page, keyword) =>
@@ -25,10 +25,7 @@ export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader
   })
 
   function choose({ cp_guid, cp_name, cp_type_id }: app.CounterpartRow): void {
-    if (purpose.data_title === 'yzhxz') {
-      callIn(view.opener, 'setyzh', cp_guid, cp_name)
-      view.close()
-    } else if (purpose.data_title === 'to_renwu') {
+    if (purpose.data_title === 'to_renwu') {
       void view.open('pages/JC_active', { extras: { cp_info: { cp_guid, cp_type_id, data_name: cp_name } } })
     } else void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
   }

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView } from '#platform'
 import { logIn, startClient } from '#tests/client'
-import { pickCounterpart } from './pickers'
 
 const farm = { cp_guid: 'farm-02', cp_name: '青山牛场' }
 
@@ -19,19 +18,4 @@ test.for([
   await expect.element(page.getByText('王家湾生猪养殖场')).not.toBeInTheDocument()
   await page.getByText(farm.cp_name).click()
   await vi.waitFor(() => expect(findView(opened)?.extras).toEqual(extras))
-})
-
-test('a form that asks for a farm is answered', async () => {
-  await startClient()
-  await logIn('fw')
-  const form = await openView('info')
-  const setyzh = vi.fn()
-  if (form) await pickCounterpart(form, setyzh)
-  call('cp_list_main', 'updateHeader', {})
-  await expect.element(page.getByRole('heading', { name: '养殖户列表' })).toBeVisible()
-  await expect.element(page.getByText(farm.cp_name)).toBeVisible()
-  expect(page.getByText('马经纪').query()).toBeNull()
-  await page.getByText(farm.cp_name).click()
-  expect(setyzh).toHaveBeenCalledWith(farm.cp_guid, farm.cp_name)
-  expect(findView('cp_list_main')).toBeUndefined()
 })

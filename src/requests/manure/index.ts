@@ -1,0 +1,7 @@
+export * from './collections'
+export * from './fields'
+export * from './home'
+export * from './lists'
+export type { ManurePhoto } from './sending'
+export * from './sensors'
+export * from './storage'

@@ -1,0 +1,48 @@
+import { Button } from 'vant'
+import { Page } from '#blocks/page'
+import { dialBusiness } from '#blocks/phone'
+import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
+import { callIn, confirm, defineScreen, toast } from '#platform'
+import { app_fw, unlessDone, useAsk, writing } from '#requests'
+import { recount } from './common'
+
+const rows: RecordRow<app_fw.ReportRow>[] = [
+  { label: '养殖场：', value: 'cp_name' },
+  { label: '报收人：', value: 'cp_responsor' },
+  { label: '联系方式：', value: 'cp_telno', open: ({ cp_telno }) => cp_telno && (() => dialBusiness(cp_telno)) },
+  { label: '报收时间：', value: 'report_time' },
+  { label: '地址：', value: 'cp_address' },
+]
+
+/** Manure that a driver has agreed to fetch: he gives the evidence, or leaves it to another one. */
+export default defineScreen<app_fw.ReportRow>(view => {
+  const ask = useAsk()
+  const { cp_address, report_time, ...collection } = view.extras
+
+  const giveEvidence = (): void =>
+    void view.open('pages/fw/fwbs_dqz_form', { extras: { action: 'add', ...collection } })
+
+  async function cancel(): Promise<void> {
+    if (!(await confirm('确定取消接单吗？'))) return
+    if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], { ...writing, isRefusal: unlessDone }))) return
+    toast('已取消接单')
+    callIn(view.opener, 'pulldownRefresh')
+    recount()
+    view.close()
+  }
+
+  const footer = () => [
+    <Button onClick={cancel}>取消接单</Button>,
+    <Button type="primary" onClick={giveEvidence}>
+      取证
+    </Button>,
+  ]
+
+  return () => (
+    <Page title="收集单详情" v-slots={{ footer }}>
+      <RecordPart title="报收信息">
+        <RecordRows record={view.extras} rows={rows} />
+      </RecordPart>
+    </Page>
+  )
+})

@@ -1,0 +1,48 @@
+import { CellGroup } from 'vant'
+import type { FunctionalComponent } from 'vue'
+import { FormPage, NoteField, type RecordForm } from '#blocks/form'
+import { PhotoBlocks } from '#blocks/photos'
+import type { LoadedRecord } from '#blocks/record'
+import { confirm } from '#platform'
+import { getState } from '#requests'
+import type { ManureRecord } from './conventions'
+import './forms.css'
+
+interface ManureFormPageProps {
+  title: string
+  /** Stands over the form's own fields, which are its children and all required. */
+  heading: string
+  form: RecordForm
+  record: ManureRecord
+  from?: LoadedRecord<unknown>
+  remark?: string
+  /** Stands beside the title of the photos. */
+  note?: string
+}
+
+export const PICTURES_ONLY = '(提示：手机端只能上传图片)'
+
+const mayRemove = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
+
+export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
+  { heading, record, remark = '备注', note, ...page },
+  { slots },
+) => (
+  <FormPage {...page}>
+    <CellGroup inset title={heading} class="starred">
+      {slots.default?.()}
+    </CellGroup>
+    <CellGroup inset>
+      <NoteField v-model={record.remark} label={remark} placeholder="选填" />
+    </CellGroup>
+    <PhotoBlocks
+      set={record.photos}
+      folder={`${getState().userid}/`}
+      point={() => `${record.longitude || 0}|${record.latitude || 0}`}
+      mayRemove={mayRemove}
+    >
+      {() => note && <p class="manure-note">{note}</p>}
+    </PhotoBlocks>
+  </FormPage>
+)
+ManureFormPage.props = ['title', 'heading', 'form', 'record', 'from', 'remark', 'note']

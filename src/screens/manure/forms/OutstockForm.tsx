@@ -1,0 +1,99 @@
+import { Icon } from 'vant'
+import { reactive, ref } from 'vue'
+import { ChoiceField, DateTimeField, DecimalField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
+import { app_fw, aside, asText, getState, never, useAsk } from '#requests'
+import { LOGGED_IN_ELSEWHERE, quietly, recount } from '../common'
+import { pickFarm, scanFarm } from '../pickers'
+import { isDriver, NO_TRUCK, truckChoice } from '../truck'
+import { NO_POOL, outstockChecks } from './checks'
+import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
+import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
+
+const FARM_ROLES = ['FARMER', 'FARMGLY', 'ETUSER']
+const KINDS = { entries: ['干粪', '湿粪'].map(text => ({ value: text, text })) }
+
+/** Manure leaves a farm: its keeper says so, or the driver who takes it. No more than the farm's pool holds. */
+export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view => {
+  const { rolecode = '', userid, belong_id = '', belong_name = '' } = getState()
+  const ask = useAsk()
+
+  const drives = isDriver()
+  const truck = truckChoice.get()
+  const span = lastDay()
+  const amountHint = ref('')
+  const record = reactive({
+    ...newRecord(),
+    ...(drives
+      ? { handle_type: 2 as const, handler_id: belong_id, truck_id: truck.truck_id, driver_id: userid }
+      : { handle_type: 1 as const }),
+    ...{ farm_id: '', farm_name: '', limit: '', export_type: '', export_amount: '' },
+    poo_type: '干粪',
+    export_date: getNowTime(),
+  })
+
+  const methods = useChoices(async ask => {
+    const found = await ask(app_fw.getckfs, [], quietly)
+    record.export_type ||= asText(found?.[0]?.value)
+    return found?.map(({ value, text }) => ({ value: asText(value), text }))
+  })
+
+  async function setyzh(farm_id: string, farm_name: string): Promise<void> {
+    Object.assign(record, { farm_id, farm_name, limit: '' })
+    amountHint.value = ''
+    const wanted = (): boolean => view.alive && record.farm_id === farm_id
+    const reply = await ask(app_fw.GetOutstockLimit, [farm_id], { ...quietly, lost: never, wanted })
+    if (reply === undefined) return
+    record.limit = asText(reply?.value)
+    amountHint.value = record.limit ? `小于等于${record.limit}` : NO_POOL
+    if (!record.limit) void alert(NO_POOL)
+  }
+
+  async function scanyzh(code: string): Promise<void> {
+    const reply = await ask(app_fw.GetCpInfoByQR, [code], {
+      ...aside,
+      wait: '',
+      relogin: LOGGED_IN_ELSEWHERE,
+      refused: ({ msg }) => toast(msg || '没有找到该养殖场'),
+    })
+    if (reply?.cpinfo) await setyzh(reply.cpinfo.cp_guid, reply.cpinfo.cp_name)
+  }
+
+  view.functions({ setyzh, scanyzh })
+  if (FARM_ROLES.includes(rolecode)) void setyzh(belong_id, belong_name)
+  void grtpoint(record)
+
+  const form = useManureForm(record, {
+    checks: outstockChecks(record),
+    upload: app_fw.PostAddFarmOutstock,
+    refresh: recount,
+  })
+
+  function scan(tap: Event): void {
+    tap.stopPropagation()
+    void scanFarm(view, {}, scanyzh)
+  }
+
+  return () => (
+    <ManureFormPage title="畜禽粪污收集" heading="出库信息" note={PICTURES_ONLY} form={form} record={record}>
+      <TapField
+        label="养殖场："
+        placeholder="养殖场"
+        modelValue={record.farm_name}
+        readonly={!drives}
+        onTap={(): void => void pickFarm(view, { data_title: 'yzhxz' }, setyzh)}
+      >
+        {drives && (
+          <button type="button" class="field-scan" aria-label="扫描养殖场二维码" onClick={scan}>
+            <Icon name="scan" size={24} />
+          </button>
+        )}
+      </TapField>
+      <ChoiceField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
+      <DecimalField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
+      <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
+      <DateTimeField v-model={record.export_date} label="出库时间" {...span} />
+      {drives && <TextField readonly label="收集车：" modelValue={truck.name} placeholder={NO_TRUCK} />}
+    </ManureFormPage>
+  )
+})

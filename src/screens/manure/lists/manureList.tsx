@@ -1,0 +1,79 @@
+import { Button } from 'vant'
+import { Ends, type ListFunctions, ListPage, type Mark, Row, usePagedList, useSelection } from '#blocks/list'
+import { defineScreen, type Screen, toast, type View } from '#platform'
+import type { Ask } from '#requests'
+
+export interface Shown {
+  title: string
+  what?: string
+  state?: Mark
+  /** Each with a text at its left end, and perhaps one at its right. */
+  lines: [left: string, right?: string][]
+}
+
+interface ManureList<Entry, Given> {
+  /** None where a frame has one. */
+  title?: string
+  search?: string
+  empty: string
+  load: (ask: Ask, page: number, keyword: string, given: Given) => Promise<{ list: Entry[] } | undefined>
+  shown: (entry: Entry) => Shown
+  /** Where a tap leads. */
+  open?: (entry: Entry, view: View<Given>) => void
+  /** Makes it a picker: tells the opener what was chosen, and the list closes. */
+  answer?: (opener: View['opener'], ...chosen: [Entry, ...Entry[]]) => void
+  /** For a picker that is also opened just to be read. */
+  picks?: (given: Given) => boolean
+  /** Several entries are chosen, as far as they go together. */
+  several?: { fits: (entry: Entry, chosen: Entry[]) => boolean; none: string }
+}
+
+/** Every list of manure records, and every picker of the manure forms. */
+export const manureList = <Entry extends object, Given extends object = object>({
+  load,
+  shown,
+  open,
+  answer,
+  picks = () => !!answer,
+  several,
+  ...texts
+}: ManureList<Entry, Given>): Screen<Given, ListFunctions> =>
+  defineScreen<Given, ListFunctions>(view => {
+    const list = usePagedList({
+      load: (ask, page, keyword) => load(ask, page, keyword, view.extras),
+      rows: reply => reply.list,
+    })
+    const selection = useSelection(() => list.rows, { several: true, fits: several?.fits })
+
+    function finish([first, ...others]: Entry[]): void {
+      if (!first) return void toast(several?.none ?? '')
+      answer?.(view.opener, first, ...others)
+      view.close()
+    }
+
+    function tap(entry: Entry): void {
+      if (several) selection.tap(entry)
+      else if (picks(view.extras)) finish([entry])
+      else open?.(entry, view as View<Given>)
+    }
+
+    function row(entry: Entry) {
+      const { lines, ...head } = shown(entry)
+      return (
+        <Row {...head} chosen={several && selection.has(entry)} onOpen={() => tap(entry)}>
+          {lines.map(([left, right]) => (
+            <Ends left={left} right={right} />
+          ))}
+        </Row>
+      )
+    }
+
+    const footer = () =>
+      several && (
+        <Button type="primary" onClick={() => finish(selection.chosen())}>
+          提交
+        </Button>
+      )
+
+    return () => <ListPage {...texts} list={list} row={row} v-slots={{ footer }} />
+  })

@@ -1,0 +1,50 @@
+import { app_fw } from '#requests'
+import { shownCollection } from './collection'
+import { manureList } from './manureList'
+
+const WAITING = 'var(--van-warning-color)'
+
+const AUDIT_COLOURS: Record<string, string> = { 待审核: WAITING, 已通过: 'var(--van-success-color)' }
+
+export const reports = manureList<app_fw.ReportRow>({
+  empty: '没有待取证的收集单',
+  load: (ask, page, keyword) => ask(app_fw.GetForensicsList, [page, keyword, {}]),
+  shown: one => ({
+    title: one.cp_name,
+    state: { text: '待取证', colour: WAITING },
+    lines: [[`${one.cp_responsor} ${one.cp_telno}`], [`${one.report_time} 报收`], [one.cp_address]],
+  }),
+  open: (report, view): void => void view.open('pages/fw/fwbs_dqz_detail', { extras: report }),
+})
+
+export const storageRecords = manureList<app_fw.StorageRow>({
+  title: '入库单记录',
+  empty: '暂无入库单',
+  load: (ask, page, keyword) => ask(app_fw.GetRukuList, [page, keyword, {}]),
+  shown: one => ({
+    title: one.device_name,
+    what: `${one.poo_type} ${one.ruku_amount ?? 0}吨`,
+    state: { text: one.audit_statusname, colour: AUDIT_COLOURS[one.audit_statusname] ?? 'var(--van-danger-color)' },
+    lines: [[one.chepai_no, one.ruku_date]],
+  }),
+  open: ({ ruku_id }, view): void => void view.open('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id } }),
+})
+
+export const storedCollections = manureList<app_fw.CollectionRow, { ruku_id: string | number }>({
+  empty: '暂无收集单',
+  load: (ask, page, keyword, { ruku_id }) => ask(app_fw.GetStoredList, [page, keyword, { ruku_id }]),
+  shown: shownCollection,
+})
+
+export const sensors = manureList<app_fw.SensorRow>({
+  title: '环境监测管理',
+  empty: '暂无监测点',
+  load: (ask, page, keyword) => ask(app_fw.GetSensorList, [page, keyword, {}]),
+  shown: one => ({
+    title: one.sensorName,
+    what: `${one.val ?? '-'} ${one.danwei}`,
+    lines: [[one.pointName, one.updateTime]],
+  }),
+  open: ({ sensorId, danwei }, view): void =>
+    void view.open('pages/fw/history_echart', { extras: { sensorId, danwei } }),
+})

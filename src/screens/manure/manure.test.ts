@@ -1,0 +1,122 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { call, findView, isWaiting, openView, position } from '#platform'
+import { getState, updateState } from '#requests'
+import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
+import { button, enter, takePhoto, tile } from '#tests/user'
+import { dismiss, field, isHeldUpBy } from '../../../tests/farmForm'
+
+const EVIDENCE = '//api/fecesshouji/PostEditShouji'
+const LIMIT = '/api/Base/GetOutstockLimit'
+
+afterEach(() => void vi.useRealTimers())
+
+async function as(account: string): Promise<void> {
+  await startClient()
+  await logIn(account)
+}
+
+async function removeFirstPhoto(): Promise<void> {
+  await button('删除照片1').click()
+  await expect.element(page.getByText('确认是否删除照片？')).toBeVisible()
+  await button('是').click()
+}
+
+test('the only truck is chosen at once; an open entry opens no second time', async () => {
+  await startClient()
+  await breakServer({ path: '/api/Base/GetPooTruckList', body: '[{"truck_id":7,"truck_no":"川A00007"}]' })
+  await enter('fwsj')
+  await expect.element(page.getByText('川A00007')).toBeVisible()
+  expect(tile('待入库').query()).toBeNull()
+  const entry = tile('粪污收集').element() as HTMLElement
+  entry.click()
+  await expect.element(field('收集车：')).toHaveValue('川A00007')
+  entry.click()
+  await vi.waitUntil(() => !isWaiting())
+  findView('fwck_form_zj')?.close()
+  expect(findView('fwck_form_zj')).toBeUndefined()
+})
+
+test('the limit is never that of the farm before', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwck_form_zj')
+  await field('养殖场：').click()
+  await page.getByText('青山牛场').click()
+  await page.getByPlaceholder('小于等于32').fill('5')
+  await isHeldUpBy('请先去首页选择收集车')
+
+  await breakServer({ path: LIMIT, times: 1, delay: 300 })
+  const late = call('fwck_form_zj', 'setyzh', 'farm-01', '王家湾生猪养殖场')
+  await vi.waitUntil(async () => (await arrived(LIMIT)).length === 2)
+  await breakServer({ path: LIMIT, status: 500 })
+  await button('扫描养殖场二维码').click()
+  await page.getByPlaceholder('请输入编码').fill('5101001204')
+  await button('确定').click()
+  await expect.element(field('养殖场：')).toHaveValue('白水种猪场')
+  await late
+  await isHeldUpBy('请去PC端填写暂存池容积')
+})
+
+test('a changed storage-in record keeps what was not touched, and loses the removed photo', async () => {
+  await as('fw')
+  updateState('belong_id', 'another-plant')
+  await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
+  await button('修改').click()
+  await removeFirstPhoto()
+  await field('入库备注').fill('已复核')
+  await isHeldUpBy('上传完成！')
+  expect(await arrivalAt('//api/fecesruku/posteditruku')).toMatch(
+    /handler_id=manure-01 ruku_id=1 device_id=2 ruku_date=\S+ from_ids=7 ruku_amount=6 remark=已复核 poo_type=牛粪 chepai_no=川A6F101 param_action=submit del_file_ids=卸车-0 upload_photo_count=0/,
+  )
+  await expect.element(page.getByText('已复核')).toBeVisible()
+  expect(button('查看照片2').query()).toBeNull()
+})
+
+test('only a plant audits', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
+  await expect.element(button('查看照片2')).toBeVisible()
+  expect(page.getByText(/审核/).query()).toBeNull()
+})
+
+test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {
+  await as('fw')
+  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'change', shouji_id: 4 } })
+  await removeFirstPhoto()
+  await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-1,"msg":"不行"}' })
+  await isHeldUpBy('不行')
+  expect(await arrivalAt(EVIDENCE)).toContain(
+    'shouji_id=4 cp_guid=farm-04 longitude=104.081000 latitude=30.675000 truck_id=1 handler_id=manure-01 shouji_amount=2.1 driver_id=user-fwsj remark=0 del_file_ids=装车-0 poo_type=猪粪 upload_photo_count=0',
+  )
+  await breakServer({ path: EVIDENCE, times: 1, status: 500, body: '出错了' })
+  await isHeldUpBy('500')
+  await dismiss('出错了')
+  await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
+  await button('提交').click()
+  await vi.waitUntil(() => !getState().userid)
+})
+
+test("a plant returns a product, also where the phone doesn't know its position", async () => {
+  await as('fw')
+  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await openView('pages/fw/fwht')
+  await dismiss('获取百度定位位置信息失败：')
+  await page.getByPlaceholder('出库数量小于等于80').fill('100')
+  call('fwht', 'setzzh', 1, '青山柑橘园', 120)
+  await field('还田面积/亩：').fill('20')
+  await isHeldUpBy('成品出库数量应小于等于库存')
+  await field('成品出库种类：').click()
+  await page.getByRole('menuitemradio', { name: '沼液' }).click()
+  await takePhoto('附件信息')
+  await isHeldUpBy('上传完成！')
+  expect(await arrivalAt('//api/Inout/PostAddPlanterInstock')).toMatch(
+    /outstock_id=0 longitude=0 latitude=0 outstock_from=2 .* product_type=2 product_amount=100 /,
+  )
+})
+
+test("the chart's first day exists in a shorter month", async () => {
+  await as('fw')
+  vi.setSystemTime('2027-03-31T10:00')
+  await openView('pages/fw/history_echart', { extras: { sensorId: 101, danwei: '℃' } })
+  await expect.element(field('起始日期')).toHaveValue('2027-02-28')
+})

@@ -1,0 +1,38 @@
+import { shallowReactive } from 'vue'
+import { chooseFrom, toast } from '#platform'
+import { type Ask, app_fw, getState, storedRecord } from '#requests'
+import { LOGGED_IN_ELSEWHERE, quietly } from './common'
+
+/** The truck that the driver drives. It is chosen on the home, and stays until another one is. */
+export const truckChoice = storedRecord<{ name?: string; truck_id?: string | number }>('shoujiche')
+
+export const NO_TRUCK = '还未选择收集车，请返回首页选择'
+
+export const isDriver = (session = getState()): boolean => session.rolecode === 'DRIVER'
+
+/** What the home shows and offers. */
+export const driving = shallowReactive({ name: '', trucks: [] as app_fw.Truck[] })
+
+export function showTruck(): void {
+  Object.assign(driving, { name: truckChoice.get().name ?? '', trucks: [] })
+}
+
+function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
+  truckChoice.set({ name, truck_id })
+  driving.name = name
+}
+
+export async function getsjc(ask: Ask): Promise<void> {
+  const trucks = await ask(app_fw.GetPooTruckList, [], { ...quietly, relogin: LOGGED_IN_ELSEWHERE })
+  if (!trucks) return
+  driving.trucks = trucks
+  if (trucks.length === 1 && trucks[0]) drive(trucks[0])
+}
+
+export async function chooseTruck(): Promise<void> {
+  const { trucks } = driving
+  if (!trucks.length) return toast('暂无可选车辆，请下拉刷新')
+  const numbers = trucks.map(({ truck_no }) => truck_no)
+  const truck = trucks[await chooseFrom(numbers, '当前驾驶车辆')]
+  if (truck) drive(truck)
+}

@@ -1,6 +1,6 @@
 import type { app, app_qov } from '#requests'
 import { type Asked, answer, day, enveloped, lookup, now, pageOf, Refusal, stateOf, textOf } from '../core'
-import { type Farm, farmOf, farms, firstFarms } from '../counterparts/counterparts'
+import { type Farm, farmOf, firstFarms } from '../counterparts/counterparts'
 import { testReport } from './steps'
 
 /** Samples of a herd, which declarations know as a sheet and the swine-fever programme as a test at the origin. */
@@ -45,18 +45,6 @@ answer({
     const { value } = asked
     const own = herdSamples(asked).filter(({ cp_guid }) => cp_guid === value('cp_guid'))
     return { list: pageOf(own, value('PageIndex'), value('PageSize')) }
-  }),
-  'GET /api/qov/GetListFZZWCDJY': lookup<typeof app.getListCDJY>(asked => {
-    const { value } = asked
-    const farm = farmOf(asked, 'cp_guid')
-    const keepsPigs = (id: string) => farms(asked).some(({ cp_guid, anm_name }) => cp_guid === id && anm_name === '猪')
-    const found = herdSamples(asked).filter(
-      ({ cp_guid, cp_name, quarantine_no }) =>
-        keepsPigs(cp_guid) &&
-        (!farm || cp_guid === farm.cp_guid) &&
-        [cp_name, quarantine_no].join(' ').includes(value('keywords')),
-    )
-    return { list: pageOf(found, value('pageindex'), value('pagesize')), totalContent: found.length }
   }),
   'POST /api/Shenbao/PostAddFzzwSample': enveloped<typeof app.PostAddFzzwSample>((asked, { username }) => {
     const farm = farmOf(asked, 'cp_guid')

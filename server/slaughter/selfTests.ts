@@ -1,10 +1,10 @@
-import type { app_truck, tzapp } from '#requests'
+import type { app_qov, app_truck, tzapp } from '#requests'
 import { answer, day, lookup, picture, REPORT, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 import { PLANT, SLAUGHTERED } from '../declaration/travelled'
 import { entryUnder, holds, paged, waitingFor } from './entries'
 
-type SelfTest = app_truck.SelfTest & tzapp.SelfTestRow
+type SelfTest = app_truck.SelfTest & tzapp.SelfTestRow & app_qov.SlaughterSampling
 
 const [farm] = firstFarms as [Farm]
 
@@ -30,7 +30,11 @@ const selfTest = (base: string): SelfTest => ({
   input_username: '屠小宰',
   input_time: day(-3, '11:30'),
   jiance_jieguo_text: '阴性',
+  jiance_jieguo: 1,
   priv_audit: 0,
+  audit_status: 1,
+  audit_username: '刘官医',
+  audit_time: day(-3, '12:10'),
   photo_list: [
     { ...picture('检测报告', 0), media_type: 3, file_remark: '检测报告', file_fullpath: base + REPORT },
     { ...picture('临床照片', 1), media_type: 1, file_fullpath: '' },
@@ -47,6 +51,7 @@ export const selfTests = stateOf((asked): SelfTest[] => [
       ...selfTest(asked.base),
       ...{ fzzw_guid: `self-test-${quarantine_no}`, fzzw_sysno: `ZJ${quarantine_no}`, ernos: '' },
       ...{ quarantine_no, origin_from, huozhu, tuzai_num: diaoyun_num },
+      ...{ priv_audit: 1, audit_status: 0, audit_username: '', audit_time: '' },
     })),
 ])
 

@@ -1,5 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, pick, post, spaced, workingArea } from '../core/operation'
+import type { SelfTest } from '../vehicles/slaughter'
 import { type RecordFilter, type Records, recordPage } from './parameters'
 
 const options = { seconds: 10, failure: spaced }
@@ -40,6 +41,9 @@ export interface SlaughterSampling
     }> {
   fzzw_guid: string
 }
+
+/** The whole of such a record, with its pictures and signatures. */
+export interface SlaughterTest extends SlaughterSampling, Sparse<Omit<SelfTest, keyof SlaughterSampling>> {}
 
 /** A test or symptom check at the place of origin. */
 export interface OriginSampling extends Sampling, Sparse<{ inspect_num: number | string }> {
@@ -101,14 +105,13 @@ export const getListWHH = get<(...filter: RecordFilter) => Records<Disposal>>(
   options,
 )
 
-const oneRecord = (action: string) =>
-  get<(fzzw_guid: string) => unknown>(action, fzzw_guid => ({ fzzw_guid, ...identity() }), options)
+const ofRecord = (fzzw_guid: string) => ({ fzzw_guid, ...identity() })
 
-export const getModelFZZW = oneRecord('QOV/GetModelFZZW')
-export const getWHHFZZW = oneRecord('QOV/GetModelFZZWCL')
-export const getJCCJFZZW = oneRecord('QOV/GetModelFZZWJCCJ')
+export const getModelFZZW = get<(fzzw_guid: string) => SlaughterTest>('QOV/GetModelFZZW', ofRecord, options)
+export const getWHHFZZW = get<(fzzw_guid: string) => Disposal>('QOV/GetModelFZZWCL', ofRecord, options)
+export const getJCCJFZZW = get<(fzzw_guid: string) => TraceSampling>('QOV/GetModelFZZWJCCJ', ofRecord, options)
 
-export const getCDJYFZZW = get<(inspect_guid: string) => unknown>(
+export const getCDJYFZZW = get<(inspect_guid: string) => OriginSampling>(
   'qov/GetModelFZZWCDJY',
   inspect_guid => ({ inspect_guid, ...identity() }),
   options,

@@ -4,6 +4,9 @@ const chooser = () => import('./CheckpointChooser')
 const registryFrames = () => import('./registries/frames')
 const reportMenus = () => import('./reports/menus')
 const charts = () => import('./reports/charts')
+const feverFrames = () => import('./fever/frames')
+const feverLists = () => import('./fever/lists')
+const feverDetails = () => import('./fever/details')
 
 const routes = {
   'pages/index-list-qov': () => import('./home/home'),
@@ -46,6 +49,29 @@ const routes = {
   'pages/qov/gljytjt_echart3': () => import('./reports/Trend'),
   'pages/qov/gljytjt_echart4': named(charts, 'checkpoints'),
   'pages/qov/gljytjt_echart5': named(charts, 'origins'),
+
+  'pages/qov/fzzw_list_main': named(feverFrames, 'tests'),
+  'pages/qov/fzzw_list_zj_main': named(feverFrames, 'records'),
+  'pages/qov/fzzw_list_cdjy_zzj_main': named(feverFrames, 'records'),
+  'pages/qov/fzzw_list_record_main': named(feverFrames, 'records'),
+  'pages/qov/fzzw_list_whh_main': named(feverFrames, 'records'),
+  'pages/qov/fzzw_list_cdj_main': named(feverFrames, 'todayAtOrigin'),
+  'pages/qov/fzzw_list_tzj_main': named(feverFrames, 'todayAtSlaughter'),
+  'pages/qov/fzzw_list_qtj_main': named(feverFrames, 'todayElsewhere'),
+  'pages/qov/fzzw_everyday_main': named(feverFrames, 'history'),
+  'pages/qov/fzzw_list': named(feverLists, 'slaughterTests'),
+  'pages/qov/fzzw_list_record': named(feverLists, 'slaughterChecks'),
+  'pages/qov/fzzw_list_cdjy_dycj': named(feverLists, 'transportTests'),
+  'pages/qov/fzzw_list_cdjy_zzj': named(feverLists, 'originChecks'),
+  'pages/qov/fzzw_list_jccj': named(feverLists, 'traceTests'),
+  'pages/qov/fzzw_list_whh': named(feverLists, 'disposals'),
+  'pages/qov/fzzw_detail': () => import('./fever/SlaughterTest'),
+  'pages/qov/fzzw_detail_record': named(feverDetails, 'slaughterCheck'),
+  'pages/qov/fzzw_detail_cdjy_dycj': named(feverDetails, 'transportTest'),
+  'pages/qov/fzzw_detail_cdjy_zzj': named(feverDetails, 'originCheck'),
+  'pages/qov/fzzw_detail_jccj': named(feverDetails, 'traceTest'),
+  'pages/qov/fzzw_detail_whh': named(feverDetails, 'disposal'),
+  'pages/qov/fzzw_form_example': () => import('./fever/Example'),
 } satisfies Routes
 
 export default routes

@@ -1,12 +1,7 @@
-import { Ends, type ListFunctions, ListPage, type Mark, Row, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
-import { app, asText, codeOf } from '#requests'
-
-const TESTING: Mark = { text: '检测中', colour: 'var(--van-warning-color)' }
-const RESULTS: Record<number, Mark> = {
-  1: { text: '阴性', colour: 'var(--van-success-color)' },
-  2: { text: '阳性', colour: 'var(--van-danger-color)' },
-}
+import { app } from '#requests'
+import { recordRow, transportTest } from '../../checkpoints/fever/rows'
 
 /** Swine-fever tests of piglets and breeding pigs before they travel. */
 export default defineScreen<{ title?: string; data_title?: string }, ListFunctions>(view => {
@@ -26,24 +21,7 @@ export default defineScreen<{ title?: string; data_title?: string }, ListFunctio
       search="养殖场名称或检疫证号"
       searchOnSubmit
       empty="没有检测记录"
-      row={test => (
-        <Row
-          key={test.inspect_guid}
-          title={asText(test.cp_name)}
-          state={RESULTS[codeOf(test.jiance_jieguo) ?? 0] ?? TESTING}
-          onOpen={() => show(test.inspect_guid)}
-        >
-          <Ends
-            left={test.quarantine_no}
-            right={`调 ${asText(test.inspect_num)} 头，检 ${asText(test.jiance_num)} ${asText(test.jiance_num_unit)}`}
-          />
-          <span>
-            {test.caiyang_leixing}
-            {test.caiyang_leixing2 && `(${test.caiyang_leixing2})`} | {test.jiance_organ_name}
-          </span>
-          <Ends left={test.input_username} right={`${asText(test.input_time)} 录入`} />
-        </Row>
-      )}
+      row={test => recordRow(test, transportTest(test), () => show(test.inspect_guid))}
     />
   )
 })

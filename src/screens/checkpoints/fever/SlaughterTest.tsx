@@ -1,0 +1,85 @@
+import { CellGroup } from 'vant'
+import { defineComponent, reactive } from 'vue'
+import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useUnsent } from '#blocks/form'
+import { useFix } from '#blocks/photos'
+import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { call, defineScreen } from '#platform'
+import { app_qov, codeOf, getState, writingOnSite } from '#requests'
+import { SelfTestPanel } from '../../certificates/linked/SelfTestPanel'
+import { reading } from './details'
+import type { Shown } from './feverList'
+import { isAudited } from './rows'
+
+type Test = app_qov.SlaughterTest
+
+const audited: RecordRow<Test>[] = [
+  { label: '审核人', value: 'audit_username', when: isAudited },
+  { label: '审核时间', value: 'audit_time', when: isAudited },
+]
+
+/** The signature that is due has its own field here. */
+const sheet = (test: Test) => (
+  <RecordPart>
+    <SelfTestPanel test={{ ...test, priv_audit: 0 }} />
+    <RecordRows title="审核信息" record={test} rows={audited} />
+  </RecordPart>
+)
+
+/** A second person passes a self-test by signing below it. */
+const Audit = defineComponent(
+  (props: { test: Test }) => {
+    const signed = reactive({ name: getState().username ?? '', signature: noSignature() })
+    const { fix } = useFix()
+    useUnsent(signed)
+
+    const form: RecordForm = {
+      confirm: '确认审核通过这条自检记录？',
+      send(ask) {
+        const { image, time, longitude, latitude } = signed.signature
+        const audit = {
+          fzzw_guid: props.test.fzzw_guid,
+          second_sign_base64: image,
+          second_sign_time: time,
+          second_sign_lon: longitude,
+          second_sign_lat: latitude,
+          second_sign_name: signed.name,
+        }
+        return ask(app_qov.AuditFZZWZJ, [audit], writingOnSite)
+      },
+      done: '操作成功！',
+      refresh() {
+        call('fzzw_list', 'pulldownRefresh')
+        call('pages/index-list-tz', 'GetMainCount')
+      },
+    }
+
+    return () => (
+      <FormPage title="非洲猪瘟自检" form={form} button="审核通过">
+        {sheet(props.test)}
+        <CellGroup inset>
+          <TextField label="审核人" required v-model={signed.name} />
+          <SignatureField
+            label="官方兽医签字"
+            required
+            whenMissing="请官方兽医签字！"
+            position={fix}
+            modelValue={signed.signature}
+            onUpdate:modelValue={signature => Object.assign(signed, { signature })}
+          />
+        </CellGroup>
+      </FormPage>
+    )
+  },
+  { props: ['test'] },
+)
+
+/** An official's sampling at a slaughterhouse, or that slaughterhouse's own test. */
+export default defineScreen<{ param_fzzw_guid: string } & Partial<Shown>>(view => {
+  const loaded = useRecord(ask => ask(app_qov.getModelFZZW, [view.extras.param_fzzw_guid], reading))
+  return () => {
+    const test = loaded.record
+    if (test && codeOf(test.priv_audit) === 1) return <Audit test={test} />
+    const title = ['非洲猪瘟检测', '非洲猪瘟自检', '非洲猪瘟抽检'][codeOf(test?.fzzw_type) ?? 0] ?? ''
+    return <RecordPage title={title} from={loaded} v-slots={{ default: sheet }} />
+  }
+})

@@ -1,0 +1,65 @@
+import { type ListFunctions, ListPage, PAGE_SIZE, useSelection } from '#blocks/list'
+import { alert, defineScreen, type Link, openLink, type Screen } from '#platform'
+import type { Ask, app_qov } from '#requests'
+import { type RecordsShown, useRecordList } from '../recordList'
+import { type Batch, objectionTo } from './batches'
+import { recordRow, type Summary } from './rows'
+
+export interface FeverExtras extends RecordsShown {
+  project_name?: string
+}
+
+export interface Shown {
+  data_title: string
+  project_name: string
+}
+
+export interface BatchFunctions {
+  showcheckbox(on: boolean): void
+  confirm_checkbox(): unknown
+}
+
+export type FeverScreen = Screen<FeverExtras, ListFunctions & BatchFunctions>
+
+type Entry = Pick<app_qov.TraceSampling, 'input_username' | 'input_time' | 'jiance_organ_guid'>
+type Filter = [app_menu: string, onedate: string, pagesize: number, pageindex: number, keywords: string]
+
+/** How one list of the swine-fever programme differs from the others. */
+interface FeverList<R> {
+  load: (ask: Ask, filter: Filter, shown: Shown) => Promise<app_qov.Records<R> | undefined>
+  search: string
+  searchAsTyped?: boolean
+  summary: (record: R) => Summary
+  opens: (record: R, shown: Shown) => Link
+  batch?: Batch<R>
+}
+
+export const feverList = <R extends Entry>(kind: FeverList<R>): FeverScreen =>
+  defineScreen<FeverExtras, ListFunctions & BatchFunctions>(view => {
+    const { data_title = '', param_oneday = '', project_name = '' } = view.extras
+    const shown = { data_title, project_name }
+    const list = useRecordList((ask, page, keyword) =>
+      kind.load(ask, [data_title, param_oneday, PAGE_SIZE, page, keyword], shown),
+    )
+    const ticks = useSelection(() => list.rows, { several: true })
+
+    const { batch } = kind
+    if (batch) {
+      view.functions({
+        // The ticks stay for the next time.
+        showcheckbox(on) {
+          ticks.on = on
+        },
+        confirm_checkbox() {
+          const objection = objectionTo(ticks.chosen(), batch)
+          return objection ? alert(objection) : openLink(batch.report(ticks.chosen()), view)
+        },
+      })
+    }
+
+    const tap = (record: R): void => void (ticks.on ? ticks.tap(record) : openLink(kind.opens(record, shown), view))
+    const row = (record: R) =>
+      recordRow(record, kind.summary(record), () => tap(record), ticks.on ? ticks.has(record) : undefined)
+
+    return () => <ListPage list={list} search={kind.search} searchOnSubmit={!kind.searchAsTyped} unit="条" row={row} />
+  })

@@ -16,7 +16,7 @@ test.for([
   ['qov', true],
   ['ym', true],
   ['fw', true],
-  ['sl', false],
+  ['sl', true],
 ] as const)('%s opens every entry and comes back', { timeout: 180_000 }, async ([account, hasMenu]) => {
   const complaints = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')]
   await startClient()

@@ -40,6 +40,8 @@ export interface ListState<Row = unknown> {
   more: () => Promise<void>
   /** Without a network nothing is searched, and the keyword becomes `otherwise`. */
   search: (keyword: string, otherwise?: string) => Promise<void>
+  /** Takes all rows away; what comes next is the first page. */
+  clear: () => void
   /** Shows what another filter finds; the rows of the one before go at once. */
   restart: () => Promise<void>
   /** The same for a filter that brings a keyword. */
@@ -100,9 +102,12 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
       if (list.keyword !== list.found) list.finished = false
     },
-    restart() {
+    clear() {
       remember(1)
       Object.assign(list, { pages: [], total: undefined, finished: false })
+    },
+    restart() {
+      list.clear()
       return list.more()
     },
     find(keyword) {

@@ -7,7 +7,8 @@ import { type Contained, Container, Panel } from './Container'
 export interface ContainerFunctions {
   showBtn(): void
   hideBtn(): void
-  hideQuery(): void
+  /** Filters that leave the loading to their opener say with 1 that the user wants to search. */
+  hideQuery(search?: 0 | 1): unknown
   hideFilter(): void
   setAreaText(text: string): void
   setTitle(text: string): void

@@ -9,6 +9,7 @@ import './scanner.css'
 /** Reads a code with the camera, from a picture, or as it is typed where nothing else helps. */
 export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
   const answer = answers[view.address as keyof typeof answers]
+  const detail = view.address === 'pages/barcode_scan' ? 'pages/sy/cp_detail_info' : 'pages/cp_detail_info'
   const looking = ref(true)
   const typed = ref('')
 
@@ -23,7 +24,7 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
     if (answer) {
       answer(view.opener, code)
       view.close()
-    } else void view.open('pages/cp_detail_info', { extras: { start: 'scan', result: code } })
+    } else void view.open(detail, { extras: { start: 'scan', result: code } })
   }
 
   async function readPicture(): Promise<void> {

@@ -15,6 +15,7 @@ const presence: Answer = (opener, result) =>
 /** How each opener hears of a code. Without an answer the scanner itself shows whose code it is. */
 export const answers: Record<keyof typeof routes, Answer | undefined> = {
   'pages/barcode_scanm': undefined,
+  'pages/barcode_scan': undefined,
   'pages/barcode_scan2': presence,
   'pages/barcode_scan_hegezheng': inFour,
   'pages/barcode_scan_imei': inFour,

@@ -13,6 +13,7 @@ const routes = {
   'pages/fw/barcode_scan': scanner,
   'pages/fyym/barcode_scan': scanner,
   'pages/qov/barcode_scan': scanner,
+  'pages/barcode_scan': scanner,
   'pages/sy/barcode_scan': scanner,
   'sy/barcode_scan': scanner,
   'tzpages/barcode_scan': scanner,

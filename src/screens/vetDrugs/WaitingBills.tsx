@@ -1,0 +1,38 @@
+import { Ends, type ListFunctions, ListPage, type ListState, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { defineScreen } from '#platform'
+import { alertReason, app_sy, codeOf, getState } from '#requests'
+import { businessTypeOf, isRefusal, rowsOf } from './trade'
+
+const WAITING = { text: '待发货', colour: '#ff8888' }
+
+/** The bills whose goods wait to be shipped; `data_title` is their type. */
+export default defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
+  const Gtype = businessTypeOf(getState().org_subtype)
+  const list: ListState<app_sy.WaitingBill> = usePagedList({
+    load: (ask, page, keyword) =>
+      ask(app_sy.GetListWaitFaHuo, [Gtype, PAGE_SIZE, page, view.extras.data_title ?? '', keyword], {
+        isRefusal,
+        refused({ message }) {
+          void alertReason(message ?? '')
+          if (page === 1) list.clear()
+          list.problem = '请求失败!'
+        },
+      }),
+    rows: rowsOf<app_sy.WaitingBill>,
+    pageKey: '$gys_indexPage',
+  })
+
+  function creatLi(bill: app_sy.WaitingBill) {
+    const extras = { data_id: bill.InNo, data_type: bill.InType, Gtype }
+    const goods = `${bill.GoodName} ${bill.InQty ?? ''}${bill.Unit} ${bill.GoodSpec}`
+    return (
+      <Row title={bill.SuppierName} state={WAITING} onOpen={() => void view.open('pages/sy/ptfh_detail', { extras })}>
+        <Ends left={<span class="row-what">{goods}</span>} right={codeOf(bill._Count) !== 1 && `等${bill._Count}项`} />
+        <Ends left={bill.InEnterName} right={bill.ssq} />
+        <Ends left={`${bill.InManName ?? ''}(操作人)`} right={`${bill.InDate ?? ''}\u00a0\u00a0出库`} />
+      </Row>
+    )
+  }
+
+  return () => <ListPage list={list} row={creatLi} search="请输入关键字" empty="暂无新数据" />
+})

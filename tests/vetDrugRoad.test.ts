@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { back, findView } from '#platform'
+import { arrivalAt, startClient } from './client'
+import { button, enter, listed, tile } from './user'
+
+const rows = listed.getByRole('button', { name: /下单时间|待发货/ })
+const goBack = () => button('返回').last().click()
+
+test('a vet-drug shop filters the orders of the platform, and sees the bills that wait to be shipped', async () => {
+  await startClient()
+  await enter('slsy')
+  await tile('平台订单').click()
+  await expect.element(rows.first()).toHaveTextContent(/已下单.*￥35 \/ 无 \/ 无.*下单时间：\S+ 08:09:10$/)
+  await expect.element(rows.nth(10)).toHaveTextContent('暂无')
+  await button('筛选').click()
+  await button('已付款').click()
+  await button('查询').click()
+  await expect.element(page.getByText('共 3 单')).toBeVisible()
+  await rows.first().click()
+  await expect
+    .poll(() => findView('ptdd_detail')?.extras)
+    .toEqual({ data_id: 'order-2', order_status: '1', order_status_val: '已付款' })
+  await goBack()
+  await goBack()
+
+  await tile('发货管理').click()
+  await expect.element(rows.nth(1)).toHaveTextContent('等2项')
+  await expect.element(rows.first()).not.toHaveTextContent('等1项')
+  await page.getByPlaceholder('请输入关键字').fill('没有这个')
+  await expect.element(page.getByText('暂无新数据')).toBeVisible()
+  await goBack()
+
+  await tile('平台发货').click()
+  await expect.poll(() => rows.elements().length).toBe(3)
+  await rows.first().click()
+  await expect.poll(() => findView('ptfh_detail')?.extras).toMatchObject({ data_type: 'C105', Gtype: 'GSP' })
+})
+
+test("the scanner of the vet-drug home goes on after a code that is nobody's", async () => {
+  await startClient()
+  await enter('slsy')
+  await tile('扫码查询').click()
+  await page.getByPlaceholder('请输入编码').fill('1')
+  await button('确定').click()
+  await expect.element(page.getByText('此监管对象不存在或二维码错误！')).toBeVisible()
+  back()
+  await expect.poll(() => findView('cp_detail_info')).toBeUndefined()
+  await expect.element(button('继续扫描')).not.toBeInTheDocument()
+  await page.getByPlaceholder('请输入编码').fill('5101001201')
+  await button('确定').click()
+  await expect.element(page.getByText('导航', { exact: true })).toBeVisible()
+})
+
+test('a feed dealer sees the bills of the platform', async () => {
+  await startClient()
+  await enter('sl')
+  await tile('平台发货').click()
+  expect(await arrivalAt('/api/SyOrder/GetListWaitFaHuo')).toContain('Gtype= PageSize=20 PageIndex=1 InType=C105')
+  await expect.element(rows.first()).toBeVisible()
+})

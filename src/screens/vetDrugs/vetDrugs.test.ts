@@ -46,6 +46,8 @@ test.for(['null', '{"result":-101}'])('the answer %s to the orders is a lost log
   await breakServer({ path: ORDERS, body })
   await openView('pages/sy/ptdd_list')
   await expect.element(page.getByText('您的账号在其他地方登录了或登录状态失效，请重新登录！')).toBeVisible()
+  await button('确定').click()
+  await expect.element(page.getByPlaceholder('请输入账号')).toBeVisible()
 })
 
 test('refused bills say why', async () => {

@@ -30,7 +30,7 @@ test.for([
   ['1', 12.5, '10ml'],
   [2, '', '50ml'],
   [3, '', undefined],
-] as const)('the specification %s tells the sheet its price', async ([id, price, name]) => {
+] as const)('the pack size %s tells the sheet its price', async ([id, price, name]) => {
   const specOptions = [
     { id: 1, GoodPrice: 12.5, GoodSpec: '10ml' },
     { id: 2, GoodPrice: 0, GoodSpec: '50ml' },

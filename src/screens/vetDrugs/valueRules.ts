@@ -65,7 +65,7 @@ const getObj = (list: TreatmentLine['specOptions'], field: 'GoodPrice' | 'GoodSp
 export function useTreatmentLine(
   line: TreatmentLine,
   localData: () => void,
-  emit: (event: 'price', price: string | number, specification: Value, index: number) => void,
+  emit: (event: 'price', price: string | number, GoodSpec: Value, index: number) => void,
 ): void {
   followUnit(line, localData)
   watch(

@@ -52,9 +52,9 @@ export function CertificateFields({ check, lookups, numberLocked, plateLocked }:
       <PlateField v-model={check.truck_no} label="车牌号" placeholder="请填写" readonly={plateLocked} required />
       <div class="field-actions">
         {app_qov.switchOf('QOV_CONFIG_GLFY_SMJS') === 1
-          ? action('按证号检索', lookups.byNumber)
+          ? action('证号检索', lookups.byNumber)
           : [action('扫码', lookups.scan), action('解析', lookups.parse)]}
-        {action('按车牌检索', lookups.byPlate)}
+        {action('车牌检索', lookups.byPlate)}
       </div>
     </CellGroup>
   )

@@ -1,6 +1,15 @@
 import { Button } from 'vant'
 import { Label } from '#blocks/list'
-import { ofCategory, photoRow, RecordPage, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
+import {
+  ofCategory,
+  photoRow,
+  RecordPage,
+  RecordPart,
+  type RecordRow,
+  RecordRows,
+  signatureRow,
+  useRecord,
+} from '#blocks/record'
 import { defineScreen } from '#platform'
 import { type app_qov, codeOf } from '#requests'
 import { RELEASE } from '../RoadCheckRow'
@@ -98,16 +107,24 @@ export default defineScreen<{ fzzw_guid?: string; data_title?: string }, { getDe
     { label: '到达屠宰场', value: 'daoda_cpname', when: check => check.daoda_cpguid, open: openSlaughterhouse },
   ]
 
-  const parts = (check: Check) => [
-    <RecordRows record={check} rows={stop} />,
-    <RecordRows record={check} rows={transport} title="运输信息" />,
-    <RecordRows record={check} rows={extended(PEOPLE)} title="货主与承运人" />,
-    <RecordRows record={check} rows={extended(PAPERS)} title="证明信息" />,
-    <RecordRows record={check} rows={RESULTS} title="检查结果" />,
-    <RecordRows record={check} rows={extended(HANDLING)} title="处理与处罚" />,
-    <RecordRows record={check} rows={evidence(check)} title="照片与签字" />,
-    <RecordRows record={check} rows={ENTERED} />,
-  ]
+  function parts(check: Check) {
+    const part = (rows: Rows, title?: string) =>
+      rows.some(({ when }) => !when || when(check)) && (
+        <RecordPart title={title}>
+          <RecordRows record={check} rows={rows} />
+        </RecordPart>
+      )
+    return [
+      part(stop),
+      part(transport, '运输信息'),
+      part(extended(PEOPLE), '货主与承运人'),
+      part(extended(PAPERS), '证明信息'),
+      part(RESULTS, '检查结果'),
+      part(extended(HANDLING), '处理与处罚'),
+      part(evidence(check), '照片与签字'),
+      part(ENTERED),
+    ]
+  }
 
   const footer = ({ priv_edit }: Check) =>
     codeOf(priv_edit) === 1 && (

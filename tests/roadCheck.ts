@@ -31,7 +31,7 @@ export async function judge(passage = '放行'): Promise<void> {
   await sign()
 }
 
-export async function submitCheck(): Promise<void> {
+export async function submitRecord(): Promise<void> {
   await button('提交').click()
   await expect.element(page.getByText('提交成功！')).toBeVisible()
   await button('确定').click()

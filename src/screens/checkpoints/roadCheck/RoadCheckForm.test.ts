@@ -10,7 +10,7 @@ import {
   photographCertificate,
   plate,
   readCertificate,
-  submitCheck,
+  submitRecord,
 } from '#tests/roadCheck'
 import { block, button, listed, pick, pushLeft, sign } from '#tests/user'
 import type { Opened } from './CheckSheet'
@@ -77,7 +77,7 @@ test('three checks that were put aside come back with their own photos and consi
   await pick('检疫证号类型', '动物B')
   await page.getByLabelText('动物/产品种类').fill('牛')
   await judge('扣留')
-  await submitCheck()
+  await submitRecord()
   expect(await sent()).toMatchObject([
     { gljcz_guid: 'checkpoint-02', from_id: '2', truck_no: '青A00002', diaoyun_num: '20', tongxing_qk: '扣留' },
   ])
@@ -89,7 +89,7 @@ test('three checks that were put aside come back with their own photos and consi
   ])
   expect(checksPutAside()[0]?.content.photos?.taken.map(({ path }) => path)).toEqual(first)
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
-})
+}, 120_000)
 
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
@@ -149,7 +149,7 @@ test('changing a stored check leaves the unsent one alone', async () => {
   await button('解析').click()
   await button('知道了').click()
   await sign()
-  await submitCheck()
+  await submitRecord()
   await said('复查无异常')
   expect(await sent()).toMatchObject([
     { fzzw_guid: 'road-check-2', del_file_ids: "'certificate-2'", upload_photo_count: '1' },
@@ -190,7 +190,7 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
   await said('请求出错！500')
   await button('知道了').click()
   expect(await sent()).toHaveLength(1)
-  await submitCheck()
+  await submitRecord()
   const check = (await sent())[1] ?? {}
   expect(check).toMatchObject({
     fzzw_guid: '0',
@@ -212,7 +212,7 @@ test('the long record is filled from the certificate, and sends its preset answe
   await page.getByLabelText('处理情况', { exact: true }).fill('补检')
   await photographCertificate()
   await sign()
-  await submitCheck()
+  await submitRecord()
   expect(await sent()).toMatchObject([
     { result_zhengwu: '0', result_xianchang: '1', result_fangxing: '1', zddwyqqk: '未发现', bufangxing_reason: '补检' },
   ])

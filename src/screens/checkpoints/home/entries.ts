@@ -6,11 +6,12 @@ const opens =
   () =>
     relay(`pages/${page}`, { id: page, extras })
 
+const untitled = (page: PageName, data_title: string): Opener =>
+  opens(page, { title: '', data_title, cp_type_str: '5' })
+
 /** A screen behind a counted cell is headed by its label; the others have a heading of their own. */
 const cell = (id: string, label: string, icon: string, page: PageName, unit?: string): Entry =>
-  unit
-    ? tile(id, label, icon, self_all1(page, id), count(id, unit))
-    : tile(id, label, icon, opens(page, { title: '', data_title: id, cp_type_str: '5' }))
+  unit ? tile(id, label, icon, self_all1(page, id), count(id, unit)) : tile(id, label, icon, untitled(page, id))
 
 const today = (title: string, page: PageName, data_title: string, field: string): Entry =>
   entry('today_data', title, opens(page, { title, data_title }), count(field, '条', '今日数据'))
@@ -27,7 +28,7 @@ export const tiles = [
   tile('cp_tuzai_qov', '屠宰场', 'shop-o', self_all1('../tzpages/cp_tuzai_list_main', 'cp_tuzai_qov'), count('cp_tuzai_qov', '家')),
   cell('cp_yangzhi', '养殖场', 'wap-home-o', 'qov/cp_yzc_list_main', '家'),
   cell('gljcz', '公路检查站点', 'location-o', 'qov/cp_gljc_list_main', '家'),
-  cell('ddd_list', '点对点备案', 'exchange', 'qov/cp_ba_list_main', '家'),
+  tile('ddd_list', '点对点备案', 'exchange', untitled('qov/cp_ba_list_main', 'ddd_list'), count('ddd_list', '家')),
   cell('cdjy_zzj', '产地症状检查', 'eye-o', 'qov/fzzw_cdjy_zzj_form'),
   cell('cdjy_dycj', '仔猪种猪调运', 'logistics', 'qov/fzzw_cdjy_dycj_form'),
   cell('fzzw_zzj', '屠宰症状检查', 'eye-o', 'qov/choose_cp_tuzai'),

@@ -110,7 +110,7 @@ test('animals are declared, accepted, inspected, certified and arrive, and the t
 
   await button('返回').click()
   await changeTo('qov')
-  await button('检疫证号追溯').click()
+  await page.getByText('检疫证号追溯').click()
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(Object.values(await readPart('检疫申报资料')).join()).toMatch(

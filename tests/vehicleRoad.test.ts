@@ -65,7 +65,7 @@ test('a vehicle is registered, passes both audits and starts a trip, which the t
   await logInAnew('mnt')
 
   await tile('Tolva').click()
-  await button('检疫证号追溯').click()
+  await page.getByText('检疫证号追溯').click()
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(await readPart('行程资料')).toMatchObject({

@@ -3,7 +3,7 @@ import { type Asked, answer, day, enveloped, invented } from '../core'
 import { pageFor } from './page'
 import { immunisations } from './records'
 
-function figuresOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
+function inventedOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
   const heads = (vaccination: string, upTo: number): number =>
     invented({ ...asked, values: [] }, upTo, asked.value('areaid'), date, vaccination)
   const [pigs, cattle, sheep, poultry] = [heads('zhu', 90), heads('niu', 30), heads('yang', 60), heads('qin', 400)]
@@ -18,10 +18,10 @@ function figuresOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
 const VACCINES = ['zhu_kty', 'zhu_zw', 'zhu_leb', 'niu_kty', 'yang_kty', 'yang_xfc', 'qin_qlg', 'qin_xcy']
 
 /** The invented figures of the colleagues, and what has really been registered. */
-function figuresOfToday(asked: Asked): app_fyym.ImmunisationFigures {
-  const figures: Record<string, unknown> = { ...figuresOn(asked, day(0, '')) }
-  const todays = immunisations(asked).records.filter(({ my_date }) => my_date === day(0, ''))
-  for (const entry of todays.flatMap(record => record.anm_type).flatMap(kind => kind.YmInfo)) {
+function figuresOn(asked: Asked, date: string): app_fyym.ImmunisationFigures {
+  const figures: Record<string, unknown> = { ...inventedOn(asked, date) }
+  const registered = immunisations(asked).records.filter(({ my_date }) => my_date === date)
+  for (const entry of registered.flatMap(record => record.anm_type).flatMap(kind => kind.YmInfo)) {
     for (const count of ['anm', 'ym'] as const) {
       const field = `${VACCINES[entry.ym_type_id - 1]}_${count}`
       figures[field] = Number(figures[field] ?? 0) + Number(entry[`${count}_qty`])
@@ -31,7 +31,7 @@ function figuresOfToday(asked: Asked): app_fyym.ImmunisationFigures {
 }
 
 answer({
-  'GET /api/AppYm/GetTodayData': enveloped<typeof app_fyym.GetTodayData>(figuresOfToday),
+  'GET /api/AppYm/GetTodayData': enveloped<typeof app_fyym.GetTodayData>(asked => figuresOn(asked, day(0, ''))),
   'GET /api/appym/GetHistoryData': enveloped<typeof app_fyym.GetHistoryData>(asked => {
     const days = Array.from({ length: 45 }, (_, ago) => day(-ago, ''))
     return pageFor(

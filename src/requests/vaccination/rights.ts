@@ -1,5 +1,5 @@
 import { endWaiting } from '#platform'
-import { alertRefusal, ask } from '../core/ask'
+import { ask, unlessDone, whenStatus } from '../core/ask'
 import type { Envelope } from '../core/envelope'
 import { stock } from './stock'
 
@@ -10,9 +10,11 @@ export const GetAccess = stock<() => Envelope<StockRights>>('GetAccess', [])
 
 /** Resolves with the rights and only with them: when they can't be had the user is told, and nothing is offered. */
 export async function GetAccess_promise(): Promise<StockRights> {
-  const reply = await ask(GetAccess, [], { lost: answer => !answer || answer.status === -9 })
+  const reply = await ask(GetAccess, [], {
+    lost: answer => !answer || whenStatus(-9)(answer),
+    isRefusal: unlessDone,
+  })
   endWaiting()
-  if (reply?.status === 1) return reply.result ?? []
-  if (reply) void alertRefusal(reply)
-  return new Promise(() => {})
+  if (!reply) return new Promise(() => {})
+  return typeof reply.result === 'string' || Array.isArray(reply.result) ? reply.result : []
 }

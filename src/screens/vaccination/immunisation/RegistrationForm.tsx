@@ -6,7 +6,7 @@ import { areTaken, forget, storedByCategory } from '#blocks/photos'
 import { alert, call, defineScreen, storage } from '#platform'
 import { app_fyym } from '#requests'
 import { QUESTION } from '../../farm/frame'
-import { isFilled, keptGrid } from './grid'
+import { builtInGrid, isFilled, keptGrid } from './grid'
 import { type Entered, immunisationOf, refreshOfficerMenu, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
 import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
@@ -29,6 +29,7 @@ export default defineScreen<Given>(({ extras }) => {
     anm_type: stored?.anm_type ?? keptGrid.get() ?? [],
     photos: { ...newVaccinePhotos(), stored: storedByCategory(stored?.photo_list).map(inStrip) },
   })
+  const pattern = keptGrid.get() ?? builtInGrid()
   const place = stored ? undefined : draftOf(farm.cp_guid)
   const draft = useDraft(place, record, { fresh: place?.clear })
   const position = usePosition()
@@ -59,7 +60,7 @@ export default defineScreen<Given>(({ extras }) => {
         <ShownField label="养殖场：" value={farm.cp_name} />
         {stored && <ShownField label="免疫时间：" value={stored.my_date || '-'} />}
       </CellGroup>
-      <VaccineGrid grid={record.anm_type} />
+      <VaccineGrid grid={record.anm_type} pattern={pattern} />
       <VaccinePhotos set={record.photos} point={() => pointOf(position)} />
     </FormPage>
   )

@@ -13,8 +13,13 @@ export const TagDialog = defineComponent({
   setup(props, { emit }) {
     const typed = ref('')
     const isSecondTap = tapGuard()
-    const close = (): void => emit('close')
     useView().onBack(close)
+
+    /** Who has typed a whole tag means it, also without the button beside it. */
+    function close(): void {
+      if (check_erno(typed.value)) addTags(props.kind, [typed.value])
+      emit('close')
+    }
 
     function add(): void {
       const problem = check_erno(typed.value)

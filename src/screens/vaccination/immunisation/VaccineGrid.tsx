@@ -16,6 +16,8 @@ const COUNTS = [
 export const VaccineGrid = defineComponent({
   props: {
     grid: { type: Array as PropType<Grid>, required: true },
+    /** The empty grid that says which kinds wear ear tags; a stored record needn't say it. */
+    pattern: Array as PropType<Grid>,
     readonly: Boolean,
     /** The name of the kind whose rows stand out. */
     marked: String,
@@ -28,6 +30,9 @@ export const VaccineGrid = defineComponent({
 
     const setMobileErno = (kind: app_fyym.KindEntry) => (tags: string[]) =>
       alert(addTags(kind, tags), { button: '知道了' })
+
+    const wearsTags = (kind: app_fyym.KindEntry): boolean =>
+      !isZero((props.pattern?.find(({ anm_type }) => anm_type === kind.anm_type) ?? kind).needScanEb)
 
     const earTags = (kind: app_fyym.KindEntry) => (
       <div class="vaccine-tags">
@@ -60,7 +65,7 @@ export const VaccineGrid = defineComponent({
             {place === 0 && (
               <th rowspan={kind.YmInfo.length}>
                 {kind.anm_type}
-                {!isZero(kind.needScanEb) && earTags(kind)}
+                {wearsTags(kind) && earTags(kind)}
               </th>
             )}
             <td>{entry.ym_type_name}</td>

@@ -66,6 +66,7 @@ test('a registration keeps a draft for its farm alone, and a tag scanned twice c
   await button('知道了').click()
   await pigs.getByRole('button', { name: '查看耳标' }).click()
   await button('删除耳标152').click()
+  await page.getByPlaceholder('输入15位耳标号').fill('151012300000001')
   await button('关 闭').click()
   await addPhoto()
   await button('返回').last().click()
@@ -83,7 +84,11 @@ test('a registration keeps a draft for its farm alone, and a tag scanned twice c
   const [, sent] = await sentImmunisations()
   expect(sent).toMatchObject({ cp_guid: 'farm-04', ym_sid: 0, del_file_ids: '', my_type: '', file_tbtype: ['0'] })
   expect(sent.parts.join()).toMatch(/^pic0@0@\d{14}@[\d.]+\|[\d.]+@$/)
-  expect(sent.anm_type[0]).toMatchObject({ EbList: ['151', '153'], EbCount: 2, YmInfo: [{}, { ym_qty: '13' }, {}] })
+  expect(sent.anm_type[0]).toMatchObject({
+    EbList: ['151', '153', '151012300000001'],
+    EbCount: 3,
+    YmInfo: [{}, { ym_qty: '13' }, {}],
+  })
   expect(storage.get('$fy_myformfarm-04')).toBe('{}')
 })
 
@@ -115,6 +120,15 @@ test('a record is changed and deleted from the ledger, and an official only read
   await openView('pages/mianyi_form_detail(fyy)_jysb', { extras: { data_id: { ym_sid: 402 } } })
   await expect.element(pigs).toBeVisible()
   expect(button('操作').query()).toBeNull()
+})
+
+test('the tags of a stored record can be changed, whatever it says about its kinds', async () => {
+  await begin()
+  const anm_type = builtInGrid().map(kind => ({ ...kind, needScanEb: Number(!kind.needScanEb) }))
+  const text = JSON.stringify({ ym_sid: 1, anm_type })
+  await openView('pages/mianyi_form_detail(fyy)', { extras: { type: 'edit', data_id: text, tableData: text } })
+  await expect.element(pigs).toHaveTextContent('(0个耳标)')
+  await expect.element(page.getByRole('rowgroup', { name: '禽' })).not.toHaveTextContent('耳标')
 })
 
 test('without a network the farms that were tapped are there, and their form opens with the kept grid', async () => {

@@ -2,7 +2,7 @@ import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
 import { alertFailed, alertOffline, app, type app_fyym, useAsk, writing } from '#requests'
-import { builtInGrid, type Grid } from './grid'
+import { builtInGrid } from './grid'
 import { VaccineGrid } from './VaccineGrid'
 
 interface Given {
@@ -19,12 +19,6 @@ const ROWS: RecordRow<app_fyym.StoredImmunisation>[] = [
   { label: '养殖场：', value: 'cp_name' },
   { label: '免疫时间：', value: 'my_date' },
 ]
-
-/** Which of the usual kinds wear ear tags doesn't depend on the record. */
-function withUsualTags(grid: Grid): Grid {
-  const usual = new Map(builtInGrid().map(kind => [kind.anm_type, kind.needScanEb]))
-  return grid.map(kind => ({ ...kind, needScanEb: usual.get(kind.anm_type) ?? kind.needScanEb }))
-}
 
 /** One stored immunisation, with the kind marked whose row was tapped in the ledger. */
 const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, RecordFunctions> =>
@@ -64,7 +58,7 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
       <RecordPart title="基本信息">
         <RecordRows record={record} rows={ROWS} />
       </RecordPart>,
-      <VaccineGrid grid={withUsualTags(record.anm_type)} marked={marked} readonly />,
+      <VaccineGrid grid={record.anm_type} pattern={builtInGrid()} marked={marked} readonly />,
       <section class="card photo-block" aria-label="疫苗拍照">
         <h2>疫苗拍照</h2>
         <PhotoStrip stored={storedByCategory(record.photo_list)} />

@@ -6,7 +6,7 @@ import { addPhoto, dismiss, field } from '#tests/farmForm'
 import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '#tests/immuniser'
 import { button } from '#tests/user'
 import { newEntry, toQueued } from './entry'
-import { queue } from './queue'
+import { type Queued, queue } from './queue'
 
 async function beginWith(...names: string[]): Promise<void> {
   await startClient()
@@ -60,6 +60,27 @@ test('of two records without an answer, only the one that never arrived is sent 
   await dismiss('1 甲上传成功！ 2 乙上传成功！')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual([])
+})
+
+test('a record that was changed after a lost answer is still found, and an unknown holder holds nothing up', async () => {
+  await beginWith('甲', '乙')
+  const lost = { body: '', sent: true }
+  vi.spyOn(uploader, 'send')
+    .mockResolvedValueOnce(lost)
+    .mockImplementationOnce(task => really(task).then(() => lost))
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await dismiss('2 乙上传失败！')
+
+  const changed = structuredClone(queue.records()[1] as Queued)
+  Object.assign(changed.anm_type[0]?.YmInfo[0] ?? {}, { ym_qty: 9 })
+  await queue.put({ ...changed, contactor: '乙二' })
+  await breakServer({ path: '/api/AppYm/GetYmByCpguid', body: '{"status":-1,"msg":"查无此户"}', times: 1 })
+  await uploadAll()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('[乙] 修改前的免疫记录')
+  await button('不再上传').click()
+  await dismiss('1 甲上传成功！')
+  expect(await sent()).toEqual(['乙', '甲'])
 })
 
 test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {

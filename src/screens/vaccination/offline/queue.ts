@@ -18,8 +18,14 @@ export interface Queued extends app_fyym.Immunisation, Holder {
   cache_time?: number
 }
 
+/** By what a record is known in the server's ledger. */
+export interface Trace extends Pick<Holder, 'contactor' | 'town'> {
+  /** By the name of each kind that was immunised. */
+  doses: Record<string, number>
+}
+
 const QUEUE = '$localMyList'
-/** The numbers of the records that began to go up, and of which no answer has come. */
+/** By phone number, what began to go up and got no answer. The record may have been changed since. */
 const UNANSWERED = '$localMyListUnanswered'
 
 const changes = ref(0)
@@ -32,7 +38,7 @@ function records(): Queued[] {
   return read.records
 }
 
-const unanswered = (): string[] => JSON.parse(storage.get(UNANSWERED) || '[]')
+const unanswered = (): Record<string, Trace> => JSON.parse(storage.get(UNANSWERED) || '{}')
 
 export function updateCache(text: string): void {
   storage.set(QUEUE, text)
@@ -59,15 +65,14 @@ export const queue = {
   async remove({ telno, pics }: Queued): Promise<void> {
     updateCache(JSON.stringify(records().filter(record => record.telno !== telno)))
     await storage.written()
-    await queue.setUnanswered(telno, false)
+    await queue.setUnanswered(telno, undefined)
     void removeFiles(pics)
   },
 
-  isUnanswered: (telno: string): boolean => unanswered().includes(telno),
+  unanswered: (telno: string): Trace | undefined => unanswered()[telno],
 
-  async setUnanswered(telno: string, is: boolean): Promise<void> {
-    const others = unanswered().filter(other => other !== telno)
-    storage.set(UNANSWERED, JSON.stringify(is ? [...others, telno] : others))
+  async setUnanswered(telno: string, trace: Trace | undefined): Promise<void> {
+    storage.set(UNANSWERED, JSON.stringify({ ...unanswered(), [telno]: trace }))
     await storage.written()
   },
 }

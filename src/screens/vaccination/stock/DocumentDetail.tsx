@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
-import { defineComponent, shallowRef } from 'vue'
+import { defineComponent, shallowRef, watch } from 'vue'
 import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
@@ -58,6 +58,11 @@ export const documentDetail = <Line,>({
       },
     })
     const unsent = useUnsent(decision.verdict)
+    // When somebody else has moved the document on, the no to one step must not become the no to the next.
+    watch(step, () => {
+      decision.reset()
+      unsent.clear()
+    })
 
     const draw = (document: app_fyym.StockDocument<Line>) => (
       <>

@@ -73,7 +73,9 @@ test('a delivery that the unit refuses goes back to who submits; a step that was
   await expect.element(page.getByText('瓶身破损')).toBeVisible()
 
   await answerTo(app_fyym.vaccinesOut.submit, ['YM-3'])
-  await decide('提交')
+  await choice('作废').click()
+  await reason.fill('不发了')
+  await decide('作废')
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent('单据状态已变更！')
   await button('确定').click()
   await expect.element(button('审核通过')).toBeVisible()
@@ -86,6 +88,12 @@ test('a user without the right has no button for it', async () => {
   await expect.element(head.last()).toHaveTextContent('待提交')
   await expect.poll(() => arrived('/api/AppYm/GetAccess')).toHaveLength(2)
   expect(button('提交').query()).toBeNull()
+})
+
+test('rights count when their status comes as a text', async () => {
+  await breakServer({ path: '/api/AppYm/GetAccess', body: '{"status":"1","result":"submit,audit"}' })
+  await open('ym', 'ck_detail', 'YM-1')
+  await expect.element(button('提交')).toBeVisible()
 })
 
 test('a document without lines, or with a number for its id, can be read', async () => {

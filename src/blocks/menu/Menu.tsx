@@ -70,15 +70,16 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       entries.map(entry => (
         <Drawn entry={entry} counts={counts} dimmed={leadsNowhere(view, entry)} open={() => openEntry(view, entry)} />
       ))
+    const isResting = (): boolean | undefined => menu.needsNetwork && !network.connected
     const drawFigures = (entries: Entry[]): VNode | false =>
-      entries.length > 0 && <div class="menu-today">{draw(EntryFigures, entries)}</div>
+      entries.length > 0 && <div class={['menu-today', isResting() && 'menu-stale']}>{draw(EntryFigures, entries)}</div>
 
     return () => {
       const lead = visible(menu.lead)
       const figures = visible(menu.figures)
       const tiles = visible(menu.tiles)
       const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
-      const inert = menu.needsNetwork && !network.connected
+      const inert = isResting()
       return (
         <Page title={typeof menu.title === 'function' ? menu.title(view.extras) : menu.title}>
           <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>

@@ -1,6 +1,7 @@
 export * from './counters'
 export * from './Menu'
 export * from './menu'
+export * from './onSite'
 export * from './opening'
 export * from './renewal'
 export * from './switches'

@@ -63,8 +63,10 @@ test('coming back to the client brings new settings; a failed count keeps the fi
   await expect.element(tile('备案待初审')).toHaveTextContent('1单')
   await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(1)
   await setSwitches({ CONFIG_JCDWJYZSM: 0 })
+  const counted = (await arrived(COUNTS)).length
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(0)
+  expect(await arrived(COUNTS)).toHaveLength(counted)
 
   await breakServer({ path: COUNTS, status: 500, times: 1 }, { path: COUNTS, body: 'null' })
   await call(HOME, 'GetMainCount')

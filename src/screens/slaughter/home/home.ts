@@ -1,6 +1,5 @@
-import { menuScreen, type OpenMenu, orNothing, renewOnSite, retitle, showCounts, toldOnSite } from '#blocks/menu'
-import { check_app_version } from '#blocks/phone'
-import { call, network, useResume } from '#platform'
+import { keptUpOnSite, menuScreen, type OpenMenu, orNothing, retitle, showCounts, toldOnSite } from '#blocks/menu'
+import { call } from '#platform'
 import { tzapp } from '#requests'
 import { figures, lists, tiles } from './entries'
 
@@ -31,17 +30,6 @@ export default menuScreen({
   tiles,
   figures,
   lists,
-  needsNetwork: true,
-  needsPosition: true,
-  renew: renewOnSite,
-  start: menu => useResume(async () => (await renewOnSite(menu.ask)) && menu.show()),
-  load(menu) {
-    if (network.connected) {
-      void check_app_version()
-      void tzapp.areaSwitches.read()
-      void tzapp.plantSwitches.read()
-    }
-    void showPlace(menu)
-  },
+  ...keptUpOnSite([tzapp.areaSwitches, tzapp.plantSwitches], showPlace),
   functions: menu => ({ GetMainCount: () => GetMainCount(menu), pulldownRefresh: () => showPlace(menu) }),
 })

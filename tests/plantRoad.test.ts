@@ -41,7 +41,9 @@ async function pass(account: string, waiting: string): Promise<void> {
   await goBack()
 }
 
-test('an application for a filing passes its first and its final audit', { timeout: 90_000 }, async () => {
+test('an application for a filing passes its first and its final audit, and stands in the registry', {
+  timeout: 90_000,
+}, async () => {
   await setSwitches({ CONFIG_DDDXC: 0 })
   await startClient()
   await enter('tz')
@@ -64,4 +66,9 @@ test('an application for a filing passes its first and its final audit', { timeo
   await listed.getByText(FARM).click()
   await expect.element(block('审核记录')).toHaveTextContent(/初审刘官医.*终审马管理/)
   expect(button('查看签名').all()).toHaveLength(3)
+
+  for (const _ of ['application', 'applications']) await goBack()
+  await logInAnew('qov')
+  await tile('点对点备案').click()
+  await expect.element(listed.getByText(FARM)).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import type { app_qov, StoredPhoto } from '#requests'
 import { provinces } from '../areas/provinces'
+import { filings } from '../checkpoints/filings'
 import {
   type Asked,
   addCounters,
@@ -33,6 +34,8 @@ const AUDITS = [
   { pass: STATES.dzs, fail: STATES.csbg, signature: 2 },
   { pass: STATES.zsg, fail: STATES.zsbg, signature: 4 },
 ]
+/** What the registry calls the enterprise of an application that has passed. */
+const FARM = 1
 const TEXTS = ['docsn', 'name', 'areaid', 'addr', 'contact', 'telno', 'renzheng', 'niannum', 'auditorg']
 
 const audited = (stage: number, username: string, time: string) => ({
@@ -149,6 +152,9 @@ function audit(asked: Asked, user: User): Refusal | undefined {
     ddd_state: verdict,
     audit_remark: asked.value('audit_remark'),
   })
+  if (verdict === STATES.zsg) {
+    filings(asked).unshift({ ...shown(asked, user, one), ddd_type: FARM, areas: [String(one.ddd_areaid)] })
+  }
 }
 
 addCounters({

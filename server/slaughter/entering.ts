@@ -184,6 +184,7 @@ addCounters({
       jinchang_dai: waitingFor(asked, asked.value('cp_guid')).length,
       jinchang_confirm: inState(TO_AUDIT),
       jinchang_tuihui: inState(SENT_BACK),
+      weijingwu_do: inState(PASSED),
       today_jinchang_cnt: todays.length,
       today_jinchang: todays.reduce((sum, { _amount }) => sum + Number(_amount), 0),
     }

@@ -52,7 +52,7 @@ test('the record goes with its photos and their place, and only the draft of its
     'xiaodu_method=喷雾消毒',
     'upload_photo_count=2',
   ])
-  const key = expect.stringMatching(/^@0@\d{14}@\d+\.\d{6}\|\d+\.\d{6}@$/)
+  const key = expect.stringMatching(/^@0@\d{14}\w{4}@\d+\.\d{6}\|\d+\.\d{6}@$/)
   expect(sent?.files).toMatchObject([{ key }, { key }])
   await button('确定').click()
   await expect.poll(() => findView('xiaodu_form')).toBeUndefined()

@@ -12,7 +12,7 @@ import {
   useChoices,
   useDraft,
 } from '#blocks/form'
-import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
+import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, tzapp, uploadingOnSite } from '#requests'
 
@@ -39,7 +39,7 @@ export default defineScreen(() => {
       ),
     ],
     confirm: false,
-    send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesOf(record.photoList) }], uploadingOnSite),
+    send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesByFile(record.photoList) }], uploadingOnSite),
     after() {
       draft.clear()
       call('pages/index-list-tz', 'GetMainCount')

@@ -20,7 +20,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   }
   const { instore_id = '', param_fromid } = view.extras
   const role = roleOf(ownRelation())
-  const { record, photos, mode, time, ready, stored, pens, methods, states, owners } = useEntry(view)
+  const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
   const certificate = useCertificate(record, view.extras)
   const { fix, point } = useFix({})
   const manner = { atOnce: Infinity, waiting: '正在加载照片…' }
@@ -63,7 +63,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <Button
         type="primary"
         plain={button !== role.buttons.at(-1)}
-        disabled={busy || !ready.value || !!sent.value}
+        disabled={busy || photoItems.value !== 'there' || !!sent.value}
         onClick={() => {
           tapped = button
           submit()
@@ -82,7 +82,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <CountFields record={record} methods={methods} />
       <ConditionFields record={record} pens={pens} states={states} collects={role.audits} />
       {!stored && tzapp.switchOf('CONFIG_LDQR') === 1 && <ArrivalFields record={record} />}
-      {!ready.value && <Loading class="record-loading">正在加载...</Loading>}
+      {photoItems.value === 'awaited' && <Loading class="record-loading">正在加载...</Loading>}
       <PhotoBlocks {...taking} set={photos.entry} />
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}
       <PhotoBlocks {...taking} set={photos.audit} />

@@ -9,7 +9,7 @@ import { PeriodFields } from '../PeriodFields'
 import { EntryRow } from './EntryRow'
 
 /** The state that an entry of the home asks for. */
-const STATUS_CODES: Record<string, string> = { jingchang_qr: '0', jinchang_tuihui: '2' }
+const STATUS_CODES: Record<string, string> = { jingchang_qr: '0', dai_souroujing: '1', jinchang_tuihui: '2' }
 
 /** Entries: all, today's, those in one state, or those that the form names behind its own name as duplicates. */
 export default defineScreen<{ data_title?: string | null }, ListFunctions>(view => {

@@ -25,7 +25,7 @@ export function useEntry(view: View<EntryOpening, object>) {
   const mode = ref(numberMode(tzapp.switchOf('CONFIG_JCFZZW'), ownRelation(), mayScan))
   const time = ref(dayjs().format('YYYY-MM-DD HH:mm'))
   /** Without the photo items nobody knows which photos are required. */
-  const ready = ref(false)
+  const photoItems = ref<'awaited' | 'there' | 'missing'>('awaited')
   const [pens, methods] = [keptChoices(ask, 'lanweiInfo'), keptChoices(ask, 'WhhMethod')]
   const [states, owners] = [keptChoices(ask, 'lcqkList'), keptChoices(ask, 'ownerMethod')]
 
@@ -37,7 +37,7 @@ export function useEntry(view: View<EntryOpening, object>) {
           Object.assign(record, textsOf(entry))
           photos.show(entry._photo_config_list ?? [], entry._photo_list ?? [])
           mode.value = storedMode(entry, mayScan)
-          ready.value = true
+          photoItems.value = 'there'
         },
       )
     : undefined
@@ -53,7 +53,7 @@ export function useEntry(view: View<EntryOpening, object>) {
       }),
     )
     if (items) photos.show(items)
-    ready.value = !!items
+    photoItems.value = items ? 'there' : 'missing'
   }
 
   onMounted(async () => {
@@ -72,5 +72,5 @@ export function useEntry(view: View<EntryOpening, object>) {
     },
   )
 
-  return { record, photos, mode, time, ready, stored, pens, methods, states, owners }
+  return { record, photos, mode, time, photoItems, stored, pens, methods, states, owners }
 }

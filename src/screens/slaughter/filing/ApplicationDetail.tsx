@@ -4,7 +4,17 @@ import { noSignature, SignatureField } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
-import { app_qov, codeOf, isAmong, LOGGED_OUT_SHORT, loadOrClose, type Policy, useAsk, writingOnSite } from '#requests'
+import {
+  app_qov,
+  codeOf,
+  isAmong,
+  LOGGED_OUT_SHORT,
+  loadOrClose,
+  type Policy,
+  useAsk,
+  whenStatus,
+  writingOnSite,
+} from '#requests'
 import { auditCodes, refreshApplications } from './applications'
 import { applicant, audits, farm } from './rows'
 
@@ -16,7 +26,7 @@ const mayAudit = ({ priv_audit }: Application): boolean => isAmong(priv_audit, [
 export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(view => {
   const { ddd_guid = '' } = view.extras
   const ask = useAsk()
-  const { fix } = useFix({})
+  const { fix } = useFix()
   const signature = ref(noSignature())
   const loading: Policy = loadOrClose(view, { offline: () => alert('网络无连接'), relogin: LOGGED_OUT_SHORT })
   const application = useRecord(ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loading))
@@ -28,7 +38,11 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     const reason = verdict === 'pass' ? '' : await prompt('请输入不通过原因：', { title: '审核不通过' })
     if (reason === undefined) return
     // Without a reply nobody knows where the application stands now, so it has to be opened anew.
-    const policy = { ...writingOnSite, failed: loading.failed }
+    const policy: Policy = {
+      ...writingOnSite,
+      lost: reply => reply === null || whenStatus(-9)(reply),
+      failed: loading.failed,
+    }
     const code = auditCodes(ddd_state)[verdict]
     if (!(await ask(app_qov.PostAuditDDDSQ, [ddd_guid, code, reason, image, longitude, latitude, time], policy))) return
     refreshApplications()

@@ -1,5 +1,5 @@
 import { noSignature, type OwnCheck } from '#blocks/form'
-import { newPhotoSet, photoCategory, picturesOf, quotedRemovals, storedByCategory } from '#blocks/photos'
+import { newPhotoSet, photoCategory, picturesByFile, quotedRemovals, storedByCategory } from '#blocks/photos'
 import { type app_qov, asText, isAmong } from '#requests'
 import { FILES } from './applications'
 
@@ -50,14 +50,9 @@ export const checksOf = (record: Application): OwnCheck[] => [
   [() => !record.signature.image, '* 请申请人签名！'],
 ]
 
-export function toSend({ farm, photos, signature }: Application) {
-  const pictures = picturesOf(photos)
-  return {
-    ...pictures,
-    // Pictures from the gallery share their second; the names of their files tell them apart.
-    pics_name: pictures.pics?.map(path => path.replace(/^.*\/|\.jpg$/g, '')),
-    del_file_ids: quotedRemovals(photos),
-    farm,
-    signature,
-  }
-}
+export const toSend = ({ farm, photos, signature }: Application) => ({
+  ...picturesByFile(photos),
+  del_file_ids: quotedRemovals(photos),
+  farm,
+  signature,
+})

@@ -129,3 +129,11 @@ test('an audit needs the signature before the reason is typed, and keeps it when
     { audit_state: '4', audit_remark: '证件过期' },
   ])
 })
+
+test('an audit that is answered with nothing has lost its login', async () => {
+  await openDetail('mnt', 1)
+  await sign()
+  await breakServer({ path: AUDIT, body: 'null' })
+  await button('通过').click()
+  await told('登录状态失效，请重新登录！')
+})

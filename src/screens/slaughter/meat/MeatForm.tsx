@@ -66,13 +66,27 @@ export default defineScreen(view => {
           required
           onTap={chooseEntry}
         />
-        <CountField v-model={record.tuzai_num} label="屠宰数量" positive required v-slots={heads} />
-        <CountField v-model={record.inspect_num} label="检验数量" positive required v-slots={heads} />
-        <CountField v-model={record.qualified_num} label="合格数量" required v-slots={heads} />
+        <CountField
+          v-model={record.tuzai_num}
+          label="屠宰数量"
+          placeholder="请输入"
+          positive
+          required
+          v-slots={heads}
+        />
+        <CountField
+          v-model={record.inspect_num}
+          label="检验数量"
+          placeholder="请输入"
+          positive
+          required
+          v-slots={heads}
+        />
+        <CountField v-model={record.qualified_num} label="合格数量" placeholder="请输入" required v-slots={heads} />
         {failed() > 0 && <ShownField label="不合格数量" value={`${failed()} 头`} />}
-        <DecimalField v-model={record.unable_eat_num} label="不可食用部分" v-slots={kilograms} />
+        <DecimalField v-model={record.unable_eat_num} label="不可食用部分" placeholder="选填" v-slots={kilograms} />
         {tzapp.switchOf('CONFIG_RPKSYBF') === 1 && (
-          <DecimalField v-model={record.enable_eat_num} label="可食用部分" v-slots={kilograms} />
+          <DecimalField v-model={record.enable_eat_num} label="可食用部分" placeholder="选填" v-slots={kilograms} />
         )}
         <ChoiceField v-model={record.is_ruku} label="是否入库" choices={{ entries: twoAnswers('是/否') }} required />
       </CellGroup>

@@ -10,8 +10,12 @@ export async function enterAsFarmer(): Promise<void> {
   await enter('met')
 }
 
-/** A field of the form that lies on top. */
-export const field = (label: string): Locator => page.getByLabelText(label, { exact: true }).last()
+/** A field of the form that lies on top, by its whole label. The colon may be left out. */
+export const field = (label: string): Locator =>
+  page
+    .getByLabelText(label, { exact: true })
+    .or(page.getByLabelText(`${label}：`, { exact: true }))
+    .last()
 
 export async function addPhoto(): Promise<void> {
   await button('添加照片').click()

@@ -13,7 +13,7 @@ export interface RequiredField {
   required?: boolean
   label?: string
   placeholder?: string
-  /** The field's name in messages; without it its placeholder. */
+  /** The field's name in messages; without it its placeholder, or else its label. */
   said?: string
   /** The whole message, where it isn't made from a name. */
   whenMissing?: string
@@ -68,7 +68,7 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
       const { required, whenMissing, said, placeholder, label, modelValue, objection } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}
       if (!required || !isEmpty(modelValue)) return objection
-      return whenMissing ?? missing(said ?? placeholder ?? label ?? '')
+      return whenMissing ?? missing(said ?? placeholder ?? label?.replace(/：$/, '') ?? '')
     },
   }
   onMounted(() => form?.entries.add(entry))

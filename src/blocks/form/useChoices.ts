@@ -63,5 +63,8 @@ export const useOptions = (list: MaybeRefOrGetter<number>): FetchedChoices =>
     () => toValue(list),
   )
 
+/** A fixed list of words, each of which is its own value. */
+export const choicesOf = (...texts: string[]): Choices => ({ entries: texts.map(text => ({ value: text, text })) })
+
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

@@ -8,7 +8,13 @@ type PagedTableProps<Row> = Omit<TableProps<Row>, 'rows' | 'empty'> & { table: T
 export function PagedTable<Row>({ table, ...drawn }: PagedTableProps<Row>) {
   return (
     <Table {...drawn} rows={table.rows} empty={table.empty}>
-      <Pager table={table} />
+      {table.missing ? (
+        <button type="button" class="text-button table-retry" onClick={() => table.get_table(1)}>
+          加载失败，点击重新加载
+        </button>
+      ) : (
+        <Pager table={table} />
+      )}
     </Table>
   )
 }

@@ -20,26 +20,38 @@ export interface TableState<Row = unknown> {
   rows: Row[]
   /** There are none, as the server says. */
   empty: boolean
+  /** They were asked for and didn't come, and there are no former ones to show. */
+  missing?: boolean
   /** The page shown, 0 when there is none. */
   page: number
   pages: number
   get_table: (page: number) => Promise<void>
 }
 
+export interface LoadedTable<Row> extends TableState<Row> {
+  /** The filter has changed: the former rows go at once, or they would pass for its answer. */
+  anew: () => Promise<void>
+}
+
 /** Rows of which one page is shown at a time. When a page can't be had, the one before stays. */
-export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): TableState<Row> {
+export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): LoadedTable<Row> {
   const ask = useNewestAsk()
-  const table: TableState<Row> = shallowReactive<TableState<Row>>({
+  const table: LoadedTable<Row> = shallowReactive<LoadedTable<Row>>({
     rows: [],
     empty: false,
     page: 0,
     pages: 0,
     async get_table(page) {
       const reply = await load((operation, args, policy) => ask(operation, args, { wait: '', ...policy }), page)
+      table.missing = reply === undefined && !table.rows.length && !table.empty
       if (reply === undefined) return
       const [found, count] = [rows(reply), pages(reply)]
       Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
       loaded?.(reply)
+    },
+    anew() {
+      Object.assign(table, { rows: [], empty: false, page: 0, pages: 0 })
+      return table.get_table(1)
     },
   })
   useView<TableFunctions>().functions({ get_table: table.get_table })

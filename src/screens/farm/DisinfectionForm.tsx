@@ -28,11 +28,10 @@ export default defineScreen(() => {
   const pens = usePens(record, { evenEmpty: true })
   const goods = useGoods('消毒药', record.used)
 
-  const disinfection = ({ buy_id, name, amount, unit } = record.used) => ({
-    ...record,
-    ...{ buy_id, xiaodu_drug: name, xiaodu_amount: amount, xiaodu_unit: unit },
-    ...picturesByCategory(record.photos),
-  })
+  function disinfection() {
+    const { buy_id, name: xiaodu_drug, amount: xiaodu_amount, unit: xiaodu_unit } = record.used
+    return { ...record, buy_id, xiaodu_drug, xiaodu_amount, xiaodu_unit, ...picturesByCategory(record.photos) }
+  }
 
   const form: FarmForm = {
     record,
@@ -48,14 +47,9 @@ export default defineScreen(() => {
         <PenFields pens={pens} />
       </CellGroup>
       <CellGroup inset>
-        <GoodsFields
-          goods={goods}
-          units={35}
-          name={{ label: '消毒药', said: '消毒药', required: true }}
-          amount={{ said: '用量', required: true }}
-        />
-        <TextField v-model={record.xiaodu_method} label="消毒方法" placeholder="消毒方法" required />
-        <NoteField v-model={record.remark} label="备注" />
+        <GoodsFields goods={goods} units={35} called="消毒药" required />
+        <TextField v-model={record.xiaodu_method} label="消毒方法：" placeholder="消毒方法" required />
+        <NoteField v-model={record.remark} label="备注：" />
       </CellGroup>
     </FarmFormPage>
   )

@@ -1,7 +1,7 @@
 import { Button, Cell, CellGroup } from 'vant'
 import { reactive, toValue } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, DateField, type OwnCheck, required } from '#blocks/form'
+import { ChoiceField, choicesOf, DateField, type OwnCheck, required } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { app, uploading } from '#requests'
@@ -17,7 +17,7 @@ import {
   usePens,
 } from './frame'
 
-const spans = { entries: ['单日', '时间段'].map(text => ({ value: text, text })) }
+const spans = choicesOf('单日', '时间段')
 
 /** Which feeds and additives some pens were given, on one day or over a period. */
 export default defineScreen<{ data_id?: string | null }>(view => {
@@ -79,7 +79,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <CellGroup inset>
         <PenFields pens={pens} />
         <ChoiceField
-          label="使用时间"
+          label="使用时间："
           choices={spans}
           modelValue={record.date_end ? '时间段' : '单日'}
           onUpdate:modelValue={span => (record.date_end = span === '时间段' ? today() : '')}

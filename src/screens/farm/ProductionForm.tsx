@@ -1,11 +1,11 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import { ChoiceField, CountField, OptionField, required, ShownField, TextField } from '#blocks/form'
+import { ChoiceField, CountField, choicesOf, OptionField, required, ShownField, TextField } from '#blocks/form'
 import { defineScreen, toast } from '#platform'
 import { app, getState, keepsPigs, updateSettings, uploading } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from './frame'
 
-const pigTypes = { entries: ['母猪', '育肥猪'].map(text => ({ value: text, text })) }
+const pigTypes = choicesOf('母猪', '育肥猪')
 
 /** How the stock of one pen changed on one day. */
 export default defineScreen(() => {
@@ -56,19 +56,19 @@ export default defineScreen(() => {
   return () => (
     <FarmFormPage title="生产录入" help="met_product" form={form}>
       <CellGroup inset>
-        <ShownField label="动物种类" value={anm_name} />
+        <ShownField label="动物种类：" value={anm_name} />
         <RecordDateField v-model={record.date} />
         <PenFields pens={pens} />
-        {keepsPigs() && <ChoiceField v-model={record.from_tbname} label="猪只类别" choices={pigTypes} required />}
+        {keepsPigs() && <ChoiceField v-model={record.from_tbname} label="猪只类别：" choices={pigTypes} required />}
       </CellGroup>
       <CellGroup inset title={anm_unit ? `变动情况（${anm_unit}）` : '变动情况'}>
-        <CountField v-model={record.birth_num} label="出生" zeroed />
-        <CountField v-model={record.import_num} label="调入" zeroed />
-        <CountField v-model={record.export_num} label="调出" zeroed />
-        <OptionField v-show={moved()} v-model={record.reason} label="调出原因" placeholder="请选择" list={84} />
-        <TextField v-show={hasOtherReason()} v-model={record.otherReason} label="其他原因" placeholder="请填写" />
-        <CountField v-model={record.dead_num} label="死淘" zeroed />
-        <OptionField v-show={dead()} v-model={record.st_remark} label="死淘去向" placeholder="请选择" list={85} />
+        <CountField v-model={record.birth_num} label="出生：" zeroed />
+        <CountField v-model={record.import_num} label="调入：" zeroed />
+        <CountField v-model={record.export_num} label="调出：" zeroed />
+        <OptionField v-show={moved()} v-model={record.reason} label="调出原因：" placeholder="请选择" list={84} />
+        <TextField v-show={hasOtherReason()} v-model={record.otherReason} label="其他原因：" placeholder="请填写" />
+        <CountField v-model={record.dead_num} label="死淘：" zeroed />
+        <OptionField v-show={dead()} v-model={record.st_remark} label="死淘去向：" placeholder="请选择" list={85} />
       </CellGroup>
     </FarmFormPage>
   )

@@ -56,20 +56,15 @@ export default defineScreen(() => {
       <CellGroup inset>
         <RecordDateField v-model={record.date} />
         <PenFields pens={pens} />
-        <TextField v-model={record.ill_name} label="病名" placeholder="病名" required />
-        <CountField v-model={record.ill_num} label="发病数量" said="发病数量" zeroed required />
+        <TextField v-model={record.ill_name} label="病名：" placeholder="病名" required />
+        <CountField v-model={record.ill_num} label="发病数量：" zeroed required />
         <EarTagsField record={record} tbname="zheliao_form" />
       </CellGroup>
       <CellGroup inset title="用药与结果">
-        <GoodsFields
-          goods={goods}
-          units={32}
-          name={{ label: '兽药', said: '兽药', required: true }}
-          amount={{ said: '用量', required: true }}
-        />
-        <TextField v-model={record.cure_method} label="用药方法" placeholder="用药方法" />
-        <TextField v-model={record.cure_result} label="诊疗结果" placeholder="诊疗结果" required />
-        <TextField v-model={record.zhenliao_person} label="诊疗人员" placeholder="诊疗人员" required />
+        <GoodsFields goods={goods} units={32} called="兽药" required />
+        <TextField v-model={record.cure_method} label="用药方法：" placeholder="用药方法" />
+        <TextField v-model={record.cure_result} label="诊疗结果：" placeholder="诊疗结果" required />
+        <TextField v-model={record.zhenliao_person} label="诊疗人员：" placeholder="诊疗人员" required />
       </CellGroup>
     </FarmFormPage>
   )

@@ -20,23 +20,24 @@ export default defineScreen(() => {
   const record = reactive({
     date: '',
     colony_guid: '',
-    drug: nothingUsed(),
+    used: nothingUsed(),
     feed_method: '',
     factory_name: '',
     batch_no: '',
     photos: photoStrip('照片'),
   })
   const pens = usePens(record)
-  const drug = useGoods('兽药', record.drug)
+  const goods = useGoods('兽药', record.used)
+
+  function drugUse() {
+    const { buy_id, name: drug_good_name, amount: feed_amount, unit: feed_unit } = record.used
+    return { ...record, buy_id, drug_good_name, feed_amount, feed_unit, ...picturesByCategory(record.photos) }
+  }
 
   const form: FarmForm = {
     record,
-    checks: [pens.isChosen, required, ...drug.amountChecks],
-    send(ask) {
-      const { buy_id, name: drug_good_name, amount: feed_amount, unit: feed_unit } = record.drug
-      const given = { ...record, buy_id, drug_good_name, feed_amount, feed_unit }
-      return ask(app.PostAddDrugfeed, [{ ...given, ...picturesByCategory(record.photos) }], uploading)
-    },
+    checks: [pens.isChosen, required, ...goods.amountChecks],
+    send: ask => ask(app.PostAddDrugfeed, [drugUse()], uploading),
     table: 'shouyao_tab_table',
   }
 
@@ -47,10 +48,17 @@ export default defineScreen(() => {
         <PenFields pens={pens} />
       </CellGroup>
       <CellGroup inset title="兽药">
-        <GoodsFields goods={drug} units={32} name={{ required: true }} amount={{ required: true }} />
-        <OptionField v-model={record.feed_method} label="给药方式" list={33} required />
-        <TextField v-model={record.factory_name} label="生产厂家" placeholder="生产厂家" />
-        <TextField v-model={record.batch_no} label="批号" placeholder="批号" />
+        <GoodsFields goods={goods} units={32} required />
+        <OptionField
+          v-model={record.feed_method}
+          label="给药方式："
+          placeholder="请选择"
+          said="给药方式"
+          list={33}
+          required
+        />
+        <TextField v-model={record.factory_name} label="生产厂家：" placeholder="生产厂家" />
+        <TextField v-model={record.batch_no} label="批号：" placeholder="批号" />
       </CellGroup>
     </FarmFormPage>
   )

@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { openView } from '#platform'
 import { getState, setState } from '#requests'
-import { arrivalAt, arrived, startClient } from '#tests/client'
-import { enterAsFarmer, tableRow } from '#tests/farmForm'
-import { enter } from '#tests/user'
+import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
+import { dismiss, enterAsFarmer, field, tableRow } from '#tests/farmForm'
+import { button, enter } from '#tests/user'
 
 test.for([
   ['jy_shenbao_form_detail', 'sb-1,2'],
@@ -42,4 +42,22 @@ test('which treatment records are offered depends on the user and the vet-drug m
     menu?.close()
     await expect.poll(offered).toEqual([])
   }
+})
+
+test('a period narrows a table, and one that fails shows no rows from outside it', async () => {
+  const LIST = '/api/Kestrav/GetPurchaseList'
+  await enterAsFarmer()
+  await openView('pages/caigou_tab_main')
+  await expect.element(tableRow('玉米')).toBeVisible()
+  await breakServer({ path: LIST, status: 500, times: 1 })
+  await field('开始日期').click()
+  await button('确认').click()
+  await dismiss('请求')
+  await expect.element(tableRow('玉米')).not.toBeInTheDocument()
+  await button('加载失败，点击重新加载').click()
+  await expect.element(page.getByText('暂无数据')).toBeVisible()
+  expect(Object.fromEntries((await arrived(LIST)).at(-1)?.values ?? [])).toMatchObject({
+    startdate: today(),
+    enddate: '',
+  })
 })

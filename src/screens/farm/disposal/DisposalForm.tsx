@@ -51,9 +51,9 @@ export default defineScreen(() => {
           <PenFields pens={pens} />
         </CellGroup>
         <CellGroup inset>
-          <CountField v-model={record.whh_num} label="处理数量" placeholder="处理数量" zeroed required />
-          <TextField v-model={record.dead_reason} label="死亡原因" placeholder="死亡原因" required />
-          <TextField v-model={record.whh_method} label="处理方式" placeholder="处理方式" required />
+          <CountField v-model={record.whh_num} label="处理数量：" placeholder="处理数量" zeroed required />
+          <TextField v-model={record.dead_reason} label="死亡原因：" placeholder="死亡原因" required />
+          <TextField v-model={record.whh_method} label="处理方式：" placeholder="处理方式" required />
           <EarTagsField record={record} />
         </CellGroup>
       </FarmFormPage>

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { CONFIRM } from '#blocks/form'
 import { findView, openView, runtime, storage } from '#platform'
+import { LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer, photograph } from '#tests/client'
 import { dismiss, enterAsFarmer, field, isHeldUpBy, send } from '#tests/farmForm'
 import { button } from '#tests/user'
@@ -53,4 +54,28 @@ test('a farm whose dead animals are collected gets the number to call', async ()
   await page.getByRole('button', { name: '028-55550120' }).click()
   expect(dial).toHaveBeenCalledWith('028-55550120')
   expect(button('提交').query()).toBeNull()
+})
+
+async function resume(colony_guid: string): Promise<void> {
+  storage.set(DRAFT, JSON.stringify({ colony_guid, whh_num: '1', dead_reason: '腹泻', whh_method: '深埋' }))
+  await openView('pages/whh_form')
+  await button('是').click()
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+}
+
+test('the pens of a draft that are empty or gone by now are not sent unseen', async () => {
+  await resume('farm-01-pen-1,farm-01-pen-4,deleted')
+  await send('提交', CONFIRM)
+  expect(await arrivalAt(ADD)).toContain('colony_guid=farm-01-pen-1 ')
+})
+
+test.for([
+  [{ status: 502 }, LOGGED_OUT],
+  [{ cut: 'reply' }, '当前网络不稳定，请稍后再试！'],
+] as const)('after %j the user reads "%s", and the draft stays', async ([fault, told]) => {
+  await breakServer({ path: ADD, ...fault })
+  await resume('farm-01-pen-1')
+  await send('提交', CONFIRM)
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
+  expect(storage.get(DRAFT)).toContain('深埋')
 })

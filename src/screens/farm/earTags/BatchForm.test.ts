@@ -61,9 +61,11 @@ test('runs of tags are checked, go to the store in order, and can be picked at o
   await expect.element(page.getByRole('checkbox', { name: tags[2] })).toBeVisible()
 })
 
-test('the longest run goes on into the next prefix', async () => {
+test('the longest run goes on into the next prefix, and made twice is refused in one alert', async () => {
   await generate('1510100', '99999999', '1500')
   await expect.element(batch).toHaveTextContent(/^共1500个耳标151010099999999 151010100000000 /)
+  await generate('1510100', '99999999', '1500')
+  await acknowledge('耳标号“151010099999999”等1500个已录入过，不允许重复！')
   await button('清空').click()
   await expect.element(batch).not.toBeInTheDocument()
 })

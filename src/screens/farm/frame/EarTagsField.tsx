@@ -25,7 +25,7 @@ export const EarTagsField = defineComponent(
     return () => {
       const tags = props.record.ernos.split(',')
       const shown = tags[0] && `${tags[0]} 等 ${tags.length} 条`
-      return <TapField label="耳标号" placeholder="请选择" modelValue={shown} onTap={pick} />
+      return <TapField label="耳标号：" placeholder="请选择" modelValue={shown} onTap={pick} />
     }
   },
   { props: ['record', 'tbname'] },

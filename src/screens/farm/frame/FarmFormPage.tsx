@@ -43,8 +43,8 @@ export const FarmFormPage = defineComponent(
           {props.locked && <NoticeBar class="farm-locked" text={props.locked} wrapable scrollable={false} />}
           <div class="farm-fields" inert={!!props.locked}>
             <CellGroup inset title="基本信息">
-              <ShownField label="养殖场" value={farm_name} />
-              <ShownField label="编号" value={doc_sn} />
+              <ShownField label="养殖场：" value={farm_name} />
+              <ShownField label="编号：" value={doc_sn} />
             </CellGroup>
             {slots.default?.()}
             {record.photos && <LocatedPhotos set={record.photos} hint={props.photoHint} />}

@@ -6,25 +6,39 @@ interface GoodsFieldsProps {
   goods: Goods
   /** The option list with the units of goods that are named freely. */
   units: number
-  /** What else the fields for the name and the amount are given, such as a label or `required`. */
+  /** What the form calls them. */
+  called?: string
+  required?: boolean
+  /** What else the fields for the name and the amount are given, such as their help. */
   name?: FieldGiven
   amount?: FieldGiven
 }
 
 /** Which goods were used, and how much of them: from the farm's store, or else named freely. */
-export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({ goods: { used, store }, units, name, amount }) => (
-  <>
-    {store ? (
-      <SelectField v-model={used.buy_id} label="名称" choices={store} {...name} />
-    ) : (
-      <TextField v-model={used.name} label="名称" placeholder="名称" {...name} />
-    )}
-    <DecimalField v-model={used.amount} label="用量" places={4} zeroed {...amount} />
-    {store ? (
-      <ShownField label="单位" value={used.unit} />
-    ) : (
-      <OptionField v-model={used.unit} label="单位" list={units} preselect />
-    )}
-  </>
-)
-GoodsFields.props = ['goods', 'units', 'name', 'amount']
+export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
+  goods,
+  units,
+  called = '名称',
+  required,
+  name,
+  amount,
+}) => {
+  const { used, store } = goods
+  const naming = { label: `${called}：`, required, ...name }
+  return (
+    <>
+      {store ? (
+        <SelectField v-model={used.buy_id} choices={store} {...naming} />
+      ) : (
+        <TextField v-model={used.name} placeholder={called} {...naming} />
+      )}
+      <DecimalField v-model={used.amount} label="用量：" places={4} zeroed required={required} {...amount} />
+      {store ? (
+        <ShownField label="单位：" value={used.unit} />
+      ) : (
+        <OptionField v-model={used.unit} label="单位：" list={units} preselect />
+      )}
+    </>
+  )
+}
+GoodsFields.props = ['goods', 'units', 'called', 'required', 'name', 'amount']

@@ -24,7 +24,9 @@ export const PenFields = defineComponent(
             <SeveralPensField pens={props.pens} />
           ) : (
             <SelectField
-              label="圈舍号"
+              label="圈舍号："
+              placeholder="请选择"
+              said="圈舍号"
               required
               disabled={props.locked}
               choices={choices}
@@ -33,11 +35,11 @@ export const PenFields = defineComponent(
             />
           )}
           {none ? (
-            <TextField label="圈舍分区" v-slots={{ input: offer }} />
+            <TextField label="圈舍分区：" v-slots={{ input: offer }} />
           ) : (
-            <ShownField label="圈舍分区" value={ticked.map(({ zone }) => zone).join()} />
+            <ShownField label="圈舍分区：" value={ticked.map(({ zone }) => zone).join()} />
           )}
-          <ShownField label="存栏(笼)量" value={chosen && stock} />
+          <ShownField label="存栏(笼)量：" value={chosen && stock} />
         </>
       )
     }

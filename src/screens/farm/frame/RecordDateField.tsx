@@ -26,7 +26,7 @@ export const RecordDateField = defineComponent(
 
     return () => (
       <DateField
-        label="日期"
+        label="日期："
         required
         {...attrs}
         earliest={earliest}

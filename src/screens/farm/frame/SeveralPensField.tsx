@@ -25,7 +25,14 @@ export const SeveralPensField = defineComponent(
             .join(),
         )
       return (
-        <TapField label="圈舍号" required modelValue={ticked.map(({ text }) => text).join()} onTap={tap}>
+        <TapField
+          label="圈舍号："
+          placeholder="请选择"
+          said="圈舍号"
+          required
+          modelValue={ticked.map(({ text }) => text).join()}
+          onTap={tap}
+        >
           <Sheet v-model:show={open.value}>
             <div class="several-pens">
               <Checkbox

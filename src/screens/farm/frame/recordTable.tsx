@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { Button, CellGroup } from 'vant'
 import { reactive, shallowRef, type VNodeChild } from 'vue'
 import { DateField } from '#blocks/form'
@@ -39,6 +40,8 @@ const asLine = <Row,>({ label, of }: Column<Row>): RecordRow<Row> => ({
   when: row => asText(of(row)),
 })
 
+const dateOf = (day: string): Date | undefined => (day ? dayjs(day).toDate() : undefined)
+
 /** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
 export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
   declared: RecordTable<Row, X>,
@@ -62,7 +65,7 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
 
     const setPeriod = (end: keyof typeof period) => (day: string) => {
       period[end] = day
-      void table.get_table(1)
+      void table.anew()
     }
 
     function show(row?: Row): void {
@@ -94,10 +97,17 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
           <DateField
             placeholder="开始日期"
             clearable
+            latest={dateOf(period.to)}
             modelValue={period.from}
             onUpdate:modelValue={setPeriod('from')}
           />
-          <DateField placeholder="结束日期" clearable modelValue={period.to} onUpdate:modelValue={setPeriod('to')} />
+          <DateField
+            placeholder="结束日期"
+            clearable
+            earliest={dateOf(period.from)}
+            modelValue={period.to}
+            onUpdate:modelValue={setPeriod('to')}
+          />
         </CellGroup>
         <PagedTable
           class="record-table"

@@ -1,4 +1,4 @@
-import { type FieldRules, type RecordForm, required, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft } from '#blocks/form'
 import { areTaken, forget, type PhotoSet } from '#blocks/photos'
 import { call, type ViewId } from '#platform'
 import { getState } from '#requests'
@@ -15,8 +15,6 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   table?: Extract<ViewId, `${string}_tab_table`>
 }
 
-export const QUESTION = { title: '确认提交当前表单吗？', text: '提交表单' }
-
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
   const { record, needsKindFor, draft: key, table, checks = [required] } = own
@@ -29,7 +27,7 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
     done: '表单提交成功',
     ...own,
     get confirm() {
-      return own.confirm ?? QUESTION
+      return own.confirm ?? CONFIRM_FORM
     },
     checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
     after(reply) {

@@ -63,6 +63,14 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
     if (first && (evenEmpty || !second)) record.colony_guid ||= first.value
   })
 
+  // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.
+  watchEffect(() => {
+    if (chosen())
+      record.colony_guid = ticked()
+        .map(({ value }) => value)
+        .join()
+  })
+
   return {
     choices,
     get chosen() {

@@ -90,10 +90,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       </CellGroup>
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
-        <RecordDateField v-model={record.date} label="日期：" />
+        <RecordDateField v-model={record.date} />
         <PenFields pens={pens} locked={isLaterStage()} />
-        <CountField v-model={record.immune_day_age} label="免疫日龄：" said="免疫日龄" zeroed required />
-        <CountField v-model={record.immune_num} label="免疫数量：" said="免疫数量" zeroed required />
+        <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
+        <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />
         <OptionField v-model={record.immune_method} label="免疫方法：" list={33} preselect />
         <TextField v-model={record.immune_person} label="免疫人员：" placeholder="免疫人员" />

@@ -97,3 +97,14 @@ test.for([
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
   expect(await arrived(BILL)).toEqual([])
 })
+
+test.for([
+  ['{"result":-9,"message":"无效"}', LOGGED_OUT],
+  ['<html>', '请求'],
+] as const)('a bill that is answered with %s does not finish the form', async ([body, told]) => {
+  await breakServer({ path: BILL, body })
+  await fill()
+  await send()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
+  expect(findView('mianyi_form_detail')).toBeDefined()
+})

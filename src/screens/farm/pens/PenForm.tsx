@@ -2,6 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive, watchEffect } from 'vue'
 import {
   asEntries,
+  CONFIRM_FORM,
   FormPage,
   PickField,
   type RecordForm,
@@ -12,7 +13,6 @@ import {
 } from '#blocks/form'
 import { call, callIn, defineScreen, toast } from '#platform'
 import { app, getState, updateSettings, uploading } from '#requests'
-import { QUESTION } from '../frame'
 import './pens.css'
 
 interface Opened {
@@ -52,7 +52,7 @@ export default defineScreen<Opened>(view => {
       [() => !stored && !record.colony_area, '圈舍分区不能为空！'],
     ],
     tell: toast,
-    confirm: QUESTION,
+    confirm: CONFIRM_FORM,
     send: ask => ask(app.PostAddColony, [record], uploading),
     done: '表单提交成功',
     after() {

@@ -39,14 +39,14 @@ export default defineScreen(() => {
   return () => (
     <FarmFormPage title="转舍管理" form={form}>
       <CellGroup inset title="转出圈舍">
-        <ShownField label="动物种类" value={anm_name} />
+        <ShownField label="动物种类：" value={anm_name} />
         <RecordDateField v-model={record.date} />
         <PenFields pens={pens} />
       </CellGroup>
       {pens.chosen && (
         <CellGroup inset title="转入数量">
           {others().map(({ value, name, zone }) => (
-            <CountField key={value} v-model={record.counts[value]} label={`${name} ${zone}`} placeholder="0" />
+            <CountField key={value} v-model={record.counts[value]} label={`${name} ${zone}：`} placeholder="0" />
           ))}
         </CellGroup>
       )}

@@ -50,16 +50,16 @@ export default defineScreen(() => {
     <FarmFormPage title="引种录入" form={form} rules={rules}>
       <CellGroup inset title="引种信息">
         <PenFields pens={pens} />
-        <TextField v-model={record.goods_name} label="品种" placeholder="品种" required />
+        <TextField v-model={record.goods_name} label="品种：" placeholder="品种" required />
         <PriceFields record={record}>
-          <ShownField label="单位" value={record.goods_unit} />
+          <ShownField label="单位：" value={record.goods_unit} />
         </PriceFields>
       </CellGroup>
       <CellGroup inset title="检疫与隔离">
-        <CertificateField v-model={record.cert_no} label="检疫证号" placeholder="检疫证号" />
-        <TextField v-model={record.health_condition} label="健康状况" placeholder="健康状况" />
-        <DateField v-model={record.isolation_date} label="隔离日期" placeholder="请选择" clearable />
-        <TextField v-model={record.check_res} label="隔离检疫结果" placeholder="隔离检疫结果" />
+        <CertificateField v-model={record.cert_no} label="检疫证号：" placeholder="检疫证号" />
+        <TextField v-model={record.health_condition} label="健康状况：" placeholder="健康状况" />
+        <DateField v-model={record.isolation_date} label="隔离日期：" placeholder="请选择" clearable />
+        <TextField v-model={record.check_res} label="隔离检疫结果：" placeholder="隔离检疫结果" />
       </CellGroup>
     </FarmFormPage>
   )

@@ -26,7 +26,7 @@ export const PriceFields: FunctionalComponent<PriceFieldsProps> = ({ record, nee
     <>
       <DecimalField
         v-model={record.single_price}
-        label="单价"
+        label="单价："
         placeholder="单价"
         places={4}
         required={needsPrice}
@@ -35,15 +35,15 @@ export const PriceFields: FunctionalComponent<PriceFieldsProps> = ({ record, nee
       {/* It takes a point, or else 1.5 would quietly become 15. */}
       <DecimalField
         v-model={record.buy_num}
-        label="数量"
+        label="数量："
         placeholder="数量"
         required
         readonly={settled.includes('buy_num')}
       />
       {slots.default?.()}
-      <ShownField label="金额" value={record.single_price || record.buy_num ? totalOf(record) : ''} />
-      <RecordDateField v-model={record.occur_date} label="购入日期" readonly={settled.includes('occur_date')} />
-      <TextField v-model={record.agency} label="经销商" placeholder="经销商" />
+      <ShownField label="金额：" value={record.single_price || record.buy_num ? totalOf(record) : ''} />
+      <RecordDateField v-model={record.occur_date} label="购入日期：" readonly={settled.includes('occur_date')} />
+      <TextField v-model={record.agency} label="经销商：" placeholder="经销商" />
     </>
   )
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { ChoiceField, OptionField, PickField, ShownField, TextField } from '#blocks/form'
+import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, findView, type HandedId } from '#platform'
 import { app } from '#requests'
@@ -20,12 +20,12 @@ interface Given {
   content?: app.FeedDelivery
 }
 
-const operations = { entries: ['新增', '补充库存'].map(text => ({ value: text, text })) }
+const operations = choicesOf('新增', '补充库存')
 
 /** Goods for the farm's store: new ones, more of what it holds, a dealer's delivery, or a purchase that is put right. */
 export default defineScreen<Given>(view => {
   const { data_id = '', src, content: delivery } = view.extras
-  const kinds = { entries: kindsToBuy() }
+  const kinds = kindsToBuy()
   const record = reactive({
     ...newPurchase(),
     operation: '新增',
@@ -78,35 +78,37 @@ export default defineScreen<Given>(view => {
   function nameField() {
     if (restocks()) return <StockedNameField key={record.goods_type} record={record} />
     if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} />
-    return <TextField v-model={record.goods_name} label="名称" placeholder="名称" required readonly={locked} />
+    return <TextField v-model={record.goods_name} label="名称：" placeholder="名称" required readonly={locked} />
   }
 
   function unitField() {
-    if (restocks() || locked) return <ShownField label="单位" value={record.goods_unit} />
+    if (restocks() || locked) return <ShownField label="单位：" value={record.goods_unit} />
     const { units } = kindOf(record.goods_type)
-    return <OptionField key={record.goods_type} v-model={record.goods_unit} label="单位" list={units} preselect />
+    return <OptionField key={record.goods_type} v-model={record.goods_unit} label="单位：" list={units} preselect />
   }
 
   return () => (
     <FarmFormPage {...purchasePage} form={form} from={stored}>
       <CellGroup inset title="采购信息">
         <ChoiceField
-          label="操作"
+          label="操作："
           choices={operations}
           disabled={locked}
           modelValue={record.operation}
           onUpdate:modelValue={changeOperation}
         />
         <PickField
-          label="类别"
+          label="类别："
           choices={kinds}
           readonly={locked}
           modelValue={record.goods_type}
           onUpdate:modelValue={changeKind}
         />
-        {record.goods_type === '疫苗' && <ShownField label="疫苗类型" value="商品苗" />}
+        {record.goods_type === '疫苗' && <ShownField label="疫苗类型：" value="商品苗" />}
         {nameField()}
-        {isPremix() && <TextField v-model={record.udefinename} label="预混料名称" placeholder="预混料名称" required />}
+        {isPremix() && (
+          <TextField v-model={record.udefinename} label="预混料名称：" placeholder="预混料名称" required />
+        )}
         <PriceFields record={record} settled={locked ? ['buy_num', 'occur_date'] : []}>
           {unitField}
         </PriceFields>

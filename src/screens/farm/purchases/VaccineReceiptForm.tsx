@@ -31,12 +31,12 @@ export default defineScreen<{ res: string }>(view => {
   return () => (
     <FarmFormPage {...purchasePage} form={form}>
       <CellGroup inset title="采购信息">
-        <ShownField label="操作" value="新增" />
-        <ShownField label="类别" value={record.goods_type} />
-        <ShownField label="疫苗类型" value="政府苗" />
-        <TextField v-model={record.goods_name} label="名称" placeholder="名称" required />
+        <ShownField label="操作：" value="新增" />
+        <ShownField label="类别：" value={record.goods_type} />
+        <ShownField label="疫苗类型：" value="政府苗" />
+        <TextField v-model={record.goods_name} label="名称：" placeholder="名称" required />
         <PriceFields record={record} needsPrice settled={['buy_num']}>
-          <ShownField label="单位" value={record.goods_unit} />
+          <ShownField label="单位：" value={record.goods_unit} />
         </PriceFields>
       </CellGroup>
     </FarmFormPage>

@@ -1,4 +1,6 @@
-import { codeOf, getState, type PickerEntry } from '#requests'
+import { type Choices, choicesOf } from '#blocks/form'
+import { getState } from '#requests'
+import { isTraced } from '../../menus/farmOpening'
 
 interface Kind {
   /** The option list with its units. */
@@ -21,10 +23,8 @@ export const kindOf = (name: string): Kind => KINDS[name] ?? { units: 39 }
 export const INTRODUCED = '引种'
 
 /** A farm whose vet drugs are traced buys them in the vet-drug system. */
-export const kindsToBuy = (): PickerEntry[] =>
-  Object.keys(KINDS)
-    .filter(kind => kind !== '兽药' || codeOf(getState().NEED_SYY) !== 1)
-    .map(text => ({ value: text, text }))
+export const kindsToBuy = (): Choices =>
+  choicesOf(...Object.keys(KINDS).filter(kind => kind !== '兽药' || !isTraced(getState())))
 
 const WANTED_BY: Record<string, string> = {
   sygl_form: '兽药',

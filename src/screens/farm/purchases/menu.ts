@@ -1,11 +1,9 @@
-import { common_main, count, type Entry, entry, h5, menuScreen, type OpenMenu, screen } from '#blocks/menu'
+import { common_main, count, type Entry, entry, menuScreen, type OpenMenu, screen } from '#blocks/menu'
 import { app_fyym, getState, silently } from '#requests'
-import { isTraced } from '../../menus/farmOpening'
+import { h5, isTraced } from '../../menus/farmOpening'
 
 const whenTraced = (what: Entry): Entry => ({ ...what, shown: isTraced })
 const unlessTraced = (what: Entry): Entry => ({ ...what, shown: session => !isTraced(session) })
-
-const RECORDS = 'met_purchase_list'
 
 export default menuScreen({
   title: '采购管理',
@@ -25,16 +23,7 @@ export default menuScreen({
         entry(undefined, '兽药接收', common_main('sy/sydjs_list', null, { data_type: 'sy' }), count('sydjs_num')),
       ),
     ],
-    [
-      entry(
-        undefined,
-        '采购记录',
-        h5('caigou_tab_main', {
-          ...{ title: '采购记录', list_page: 'caigou_tab_main', type: 'YZH' },
-          ...{ data_title: RECORDS, data_cat: RECORDS, data_id: null },
-        }),
-      ),
-    ],
+    [entry(undefined, '采购记录', h5('caigou_tab_main', 'met_purchase_list'))],
   ],
   load(menu) {
     if (isTraced(getState())) void countDeliveries(menu)

@@ -1,4 +1,4 @@
-import { defineComponent, watchEffect } from 'vue'
+import { defineComponent, watch, watchEffect } from 'vue'
 import { PickField, SelectField, useChoices } from '#blocks/form'
 import { toast } from '#platform'
 import { alertFailed, app, lookup } from '#requests'
@@ -14,7 +14,7 @@ export const ListedNameField = defineComponent(
     watchEffect(() => {
       record.goods_name ||= names.entries[0]?.text ?? ''
     })
-    return () => <PickField v-model={record.goods_name} label="名称" choices={names} required />
+    return () => <PickField v-model={record.goods_name} label="名称：" choices={names} required />
   },
   { props: ['record'] },
 )
@@ -27,9 +27,13 @@ export const StockedNameField = defineComponent(
       if (!items) return undefined
       const entries = inStock(items)
       if (!entries.length) toast('暂时没有有库存的物品，切换操作为新增立即采购')
-      take(entries[0])
       return entries
     })
+    // A watcher ends with the field: a late answer can't fill a purchase that has become another meanwhile.
+    watch(
+      () => stock.entries,
+      ([first]) => take(first),
+    )
 
     function take(item?: app.StockItem): void {
       record.buy_id = String(item?.buy_id ?? '')
@@ -40,7 +44,7 @@ export const StockedNameField = defineComponent(
 
     return () => (
       <SelectField
-        label="名称"
+        label="名称："
         required
         choices={stock}
         modelValue={record.buy_id}

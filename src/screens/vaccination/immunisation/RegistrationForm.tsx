@@ -1,11 +1,10 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
 import { alert, call, defineScreen, storage } from '#platform'
 import { app_fyym } from '#requests'
-import { QUESTION } from '../../farm/frame'
 import { builtInGrid, isFilled, keptGrid } from './grid'
 import { type Entered, immunisationOf, refreshOfficerMenu, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
@@ -36,7 +35,7 @@ export default defineScreen<Given>(({ extras }) => {
 
   const form: RecordForm = {
     checks: [isFilled(() => record.anm_type), areTaken(() => record.photos)],
-    confirm: QUESTION,
+    confirm: CONFIRM_FORM,
     send: ask =>
       ask(app_fyym.Save, [immunisationOf(record, farm.cp_guid, stored?.ym_sid)], { ...saving(alert), wait: '提交中…' }),
     stored: () => true,

@@ -16,7 +16,7 @@ export const noSignature = (): Signature => ({ image: '', time: '', longitude: '
 
 export const SignatureField = defineComponent({
   props: {
-    modelValue: { type: Object as PropType<Signature>, required: true },
+    modelValue: { type: Object as PropType<Signature>, default: noSignature },
     label: { type: String, required: true },
     required: Boolean,
     whenMissing: String,

@@ -54,13 +54,7 @@ export const VerdictFields: FunctionalComponent<VerdictFieldsProps> = (
       />
     )}
     {signature && (
-      <SignatureField
-        required
-        whenMissing={`请${signature.label}！`}
-        {...signature}
-        modelValue={verdict.signature}
-        onUpdate:modelValue={signature => Object.assign(verdict, { signature })}
-      />
+      <SignatureField required whenMissing={`请${signature.label}！`} {...signature} v-model={verdict.signature} />
     )}
   </>
 )

@@ -145,8 +145,7 @@ const Form = defineComponent(
             <SignatureField
               label="出证员签字"
               position={position}
-              modelValue={record.signature}
-              onUpdate:modelValue={signature => Object.assign(record, { signature })}
+              v-model={record.signature}
               class={{ starred: switchOf('CZ_SIGN') === 1 }}
             />
           </CellGroup>

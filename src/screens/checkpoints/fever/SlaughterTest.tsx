@@ -63,8 +63,7 @@ const Audit = defineComponent(
             required
             whenMissing="请官方兽医签字！"
             position={fix}
-            modelValue={signed.signature}
-            onUpdate:modelValue={signature => Object.assign(signed, { signature })}
+            v-model={signed.signature}
           />
         </CellGroup>
       </FormPage>

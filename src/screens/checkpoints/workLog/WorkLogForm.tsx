@@ -82,12 +82,7 @@ export default defineScreen<LogExtras>(view => {
       </CellGroup>
       <PhotoBlocks set={record.photos} point={point} mayRemove={confirmRemoval} />
       <CellGroup inset>
-        <SignatureField
-          modelValue={record.signature}
-          onUpdate:modelValue={signature => (record.signature = signature)}
-          label="签名"
-          position={fix}
-        />
+        <SignatureField v-model={record.signature} label="签名" position={fix} />
       </CellGroup>
     </FormPage>
   )

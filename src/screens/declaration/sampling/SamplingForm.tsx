@@ -133,8 +133,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
           required
           whenMissing="请采样人签字"
           position={position}
-          modelValue={signed.signature}
-          onUpdate:modelValue={signature => Object.assign(signed, { signature })}
+          v-model={signed.signature}
         />
       </CellGroup>
     </FormPage>

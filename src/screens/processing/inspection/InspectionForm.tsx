@@ -93,13 +93,7 @@ export const InspectionForm = defineComponent(
         <ResultFields record={record} passes={passes.value} />
         <Additions record={record} point={point} />
         <CellGroup inset>
-          <SignatureField
-            label="协检员签字"
-            class="starred"
-            position={position}
-            modelValue={record.signature}
-            onUpdate:modelValue={signature => Object.assign(record, { signature })}
-          />
+          <SignatureField label="协检员签字" class="starred" position={position} v-model={record.signature} />
         </CellGroup>
         <TownField record={record} />
       </FormPage>

@@ -87,13 +87,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}
       <PhotoBlocks {...taking} set={photos.audit} />
       <CellGroup inset>
-        <SignatureField
-          modelValue={record.signature}
-          onUpdate:modelValue={signature => Object.assign(record, { signature })}
-          label={role.signature}
-          position={fix}
-          required
-        />
+        <SignatureField v-model={record.signature} label={role.signature} position={fix} required />
       </CellGroup>
     </FormPage>
   )

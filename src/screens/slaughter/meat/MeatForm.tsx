@@ -91,13 +91,7 @@ export default defineScreen(view => {
         <ChoiceField v-model={record.is_ruku} label="是否入库" choices={{ entries: twoAnswers('是/否') }} required />
       </CellGroup>
       <CellGroup inset>
-        <SignatureField
-          modelValue={record.signature}
-          onUpdate:modelValue={signature => Object.assign(record, { signature })}
-          label="检验员签名"
-          position={fix}
-          required
-        />
+        <SignatureField v-model={record.signature} label="检验员签名" position={fix} required />
       </CellGroup>
     </FormPage>
   )

@@ -113,13 +113,7 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
           v-model={review.ratings}
         />
         <NoteField label="督查备注" placeholder="请填写备注" v-model={review.note} />
-        <SignatureField
-          required
-          label={caption}
-          position={position}
-          modelValue={review.signature}
-          onUpdate:modelValue={signature => Object.assign(review, { signature })}
-        />
+        <SignatureField required label={caption} position={position} v-model={review.signature} />
       </CellGroup>
     </FormPage>
   )

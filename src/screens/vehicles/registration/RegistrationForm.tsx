@@ -128,13 +128,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
         <PhotoFields record={record} point={() => pointOf(position)} />
       </div>
       <CellGroup inset>
-        <SignatureField
-          {...STARRED}
-          modelValue={record.signature}
-          onUpdate:modelValue={signature => (record.signature = signature)}
-          label="承运人签字"
-          position={position}
-        />
+        <SignatureField {...STARRED} v-model={record.signature} label="承运人签字" position={position} />
       </CellGroup>
     </FormPage>
   )

@@ -26,7 +26,7 @@ export interface ListState<Row = unknown> {
   /** The rows as they came, so that a page that stays needn't be drawn again. */
   pages: Row[][]
   readonly rows: Row[]
-  /** As the last reply said it. */
+  /** As the last reply that counted said it. */
   total?: number
   keyword: string
   /** The keyword of the rows shown, which stays behind that in the box while a search is on its way or has failed. */
@@ -142,7 +142,8 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       if (own !== question || reply === undefined) return false
       list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
       list.finished = isLast(reply, page)
-      list.total = source.total && (Number(source.total(reply)) || 0)
+      // Some actions count only for the first page.
+      list.total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : list.total))
       list.found = keyword
       remember(page + 1)
       loaded?.(reply)

@@ -87,6 +87,18 @@ describe('on the screen', () => {
     })
   })
 
+  test.each([
+    ['cdj', '调运检测', '共 0 条'],
+    ['tzj', '批次抽检', '共 2 条'],
+  ] as const)('today of %s begins with the symptom checks, beside %s', async (place, other, total) => {
+    await openView(`pages/qov/fzzw_list_${place}_main`, { extras: { data_title: 'SC' } })
+    await expect.element(rows.first()).toHaveTextContent(/检疫 \d+ 头/)
+    await said('共 2 条')
+    await tab(other).click()
+    await expect.element(listed).not.toHaveTextContent(/检疫 \d+ 头/)
+    await said(total)
+  })
+
   test("today's records are only those of today", async () => {
     await openView('pages/qov/fzzw_list_qtj_main', { extras: { title: '其他检', data_title: 'SC' } })
     await said('共 2 条')

@@ -80,9 +80,9 @@ export const tests = frame(menu =>
   menu.endsWith('_record') ? { [menu]: '全部', [menu.replace(/record$/, 'tofinish')]: '检测中' } : {},
 )
 
-export const todayAtOrigin = frame(() => ({ cdjy_dycj_record: '调运检测', cdjy_zzj_record: '症状检查' }), 'today')
+export const todayAtOrigin = frame(() => ({ cdjy_zzj_record: '症状检查', cdjy_dycj_record: '调运检测' }), 'today')
 export const todayAtSlaughter = frame(
-  () => ({ fzzw_choujian_record: '批次抽检', fzzw_zzj_record: '症状检查' }),
+  () => ({ fzzw_zzj_record: '症状检查', fzzw_choujian_record: '批次抽检' }),
   'today',
 )
 export const todayElsewhere = frame(() => ({ jccj_record: '监测排查', whh_record: '无害化处理' }), 'today')

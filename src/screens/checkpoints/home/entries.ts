@@ -23,6 +23,11 @@ const inTest = (field: string): Count => count(field, undefined, '检测中')
 
 const plantToSample: Opener = () => link('pages/qov/choose_cp_tuzai', { extras: { data_title: 'fzzw_choujian' } })
 
+const dayByDay: Opener = ({ label }) => ({
+  ...link('pages/qov/fzzw_everyday_main', { extras: { title: label, data_title: 'everyday_data' } }),
+  hosts: 'pages/qov/fzzw_everyday',
+})
+
 // biome-ignore format: a table
 export const tiles = [
   tile('cp_tuzai_qov', '屠宰场', 'shop-o', self_all1('../tzpages/cp_tuzai_list_main', 'cp_tuzai_qov'), count('cp_tuzai_qov', '家')),
@@ -59,7 +64,7 @@ export const figures = [
 
 export const lists = [
   [
-    records('everyday_data', '历史数据', 'qov/fzzw_everyday_main'),
+    entry('everyday_data', '历史数据', dayByDay),
     records('jyzhzs', '检疫证号追溯', 'jy_hegezheng_detail'),
     records('glfy_everyday_data', '公路检疫历史记录', 'qov/fzzw_list_glfy_history_main'),
   ],

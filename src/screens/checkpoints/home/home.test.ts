@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
-import { LOGGED_OUT_SHORT, updateState } from '#requests'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { app_qov, getState, LOGGED_OUT_SHORT, updateState } from '#requests'
+import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, listed, tile } from '#tests/user'
 
 const COUNT = '/api/QOV/getcountbyappmenu'
@@ -46,6 +46,31 @@ test('a failed counter locks nothing, and the checkpoint is chosen', async () =>
     data_title: 'glfy',
     title: '公路检疫检查',
   })
+})
+
+test('coming back brings new switches and privileges, and counts nothing', async () => {
+  await enter()
+  await expect.element(today).toHaveTextContent('3批次')
+  await expect.poll(counted).toHaveLength(10)
+  await setSwitches({ QOV_CONFIG_DDDBX: 1 })
+  updateState('priv', { side: [], list: [] })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => app_qov.switchOf('QOV_CONFIG_DDDBX')).toBe(1)
+  expect(getState().priv?.list).toContain('glfy')
+  expect(await counted()).toHaveLength(10)
+})
+
+test.for([
+  ['公路检疫检查', 'GetListChooseGLJCZ', '您的账号在其他地方登录了'],
+  ['点对点备案', 'GetListDDD2', LOGGED_OUT_SHORT],
+  ['本月完成', 'GetListFZZW', LOGGED_OUT_SHORT],
+] as const)('an empty reply to the list behind %s ends the login', async ([label, action, text]) => {
+  await enter()
+  await breakServer({ path: `/api/QOV/${action}`, body: 'null' })
+  await tile(label).click()
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible()
+  await button('确定').click()
+  await expect.element(button('登录')).toBeVisible()
 })
 
 test('the only checkpoint that is found opens its form at once', async () => {

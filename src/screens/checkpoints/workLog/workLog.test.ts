@@ -82,6 +82,14 @@ test('only an own log is deleted, and a failure is told', async () => {
   await said('共 22 条')
 })
 
+test('a later page that brings no total leaves the first one standing', async () => {
+  await openList()
+  await breakServer({ path: LIST, body: '{"list":[],"totalContent":0,"totalPage":2}' })
+  await call('rizhi_list', 'pullupRefresh')
+  await expect.element(page.getByText('没有更多了')).toBeInTheDocument()
+  await said('共 23 条')
+})
+
 test('a failed pull-down neither repeats nor skips rows', async () => {
   await openList()
   await breakServer({ path: LIST, status: 500, times: 1 })

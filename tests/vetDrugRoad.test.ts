@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, findView } from '#platform'
-import { arrivalAt, startClient } from './client'
-import { button, enter, listed, tile } from './user'
+import { arrivalAt, arrived, startClient } from './client'
+import { button, enter, listed, pick, tile } from './user'
 
 const rows = listed.getByRole('button', { name: /下单时间|待发货/ })
 const goBack = () => button('返回').last().click()
@@ -50,6 +50,22 @@ test("the scanner of the vet-drug home goes on after a code that is nobody's", a
   await page.getByPlaceholder('请输入编码').fill('5101001201')
   await button('确定').click()
   await expect.element(page.getByText('导航', { exact: true })).toBeVisible()
+})
+
+test('a filing from the vet-drug home refreshes that home', async () => {
+  const asked = async () => (await arrived('/api/Users/GetUserInfo')).length
+  await startClient()
+  await enter('slsy')
+  await tile('添加对象').click()
+  await pick('监管对象类型', '兽药饲料经营', '兽药经营企业')
+  await pick('所在省', '青林省', '安宁市', '青河县')
+  await page.getByLabelText('监管对象简称').fill('新店')
+  await page.getByLabelText('联系电话').fill('13811114444')
+  for (const copy of button('同上').all()) await copy.click()
+  const before = await asked()
+  await button('完成').click()
+  await button('是').click()
+  await expect.poll(asked).toBe(before + 1)
 })
 
 test('a feed dealer sees the bills of the platform', async () => {

@@ -1,7 +1,8 @@
 import { ref } from 'vue'
 import { storage } from '#platform'
-import { ask, never, silently } from './ask'
+import { ask } from './ask'
 import type { Operation, RequestResult } from './operation'
+import { unnoticed } from './policies'
 import { asText, getState } from './session'
 
 interface Keeping<Reply> {
@@ -31,8 +32,6 @@ const changes = ref(0)
 /** Whatever is being drawn now is drawn again when a kept reply changes. */
 export const followKeptReplies = (): unknown => changes.value
 
-const quietly = { offline: silently, lost: never, refused: silently, failed: silently }
-
 export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): KeptReply {
   const whose = (): string => [getState().userid, ...about()].map(asText).join('/')
   let reading: { owner: string; done: Promise<boolean>; awaited: Promise<unknown> } | undefined
@@ -44,7 +43,7 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
   }
 
   async function fetchFor(owner: string): Promise<boolean> {
-    const reply = await ask(from, [], quietly)
+    const reply = await ask(from, [], unnoticed)
     if (reading?.owner === owner) reading = undefined
     if (typeof reply !== 'object' || owner !== whose()) return false
     // Null is an answer too: the server has nothing to change.

@@ -4,7 +4,9 @@ import {
   alertReason,
   alertRefusal,
   LOGGED_OUT_SHORT,
+  never,
   type Policy,
+  silently,
   toastFailed,
   unlessDone,
   whenStatus,
@@ -26,6 +28,12 @@ export const areaLookup: Policy = {
 
 /** What a screen can do without, such as counters and hints: nothing has to be tapped away. */
 export const aside: Policy = { failed: toastFailed }
+
+/** A read that says nothing when it fails: what was there stays. Only a lost login is told. */
+export const quietly: Policy = { offline: silently, failed: silently, refused: silently }
+
+/** The same where not even that is told, and null is an answer. */
+export const unnoticed: Policy = { ...quietly, lost: never }
 
 /** A short write behind a button: delete, withdraw, agree. */
 export const writing: Policy = { wait: '', offline: alertOffline }

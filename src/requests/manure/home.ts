@@ -3,10 +3,13 @@ import { get, identity } from '../core/operation'
 import { getState } from '../core/session'
 import type { Amount, Id } from './sending'
 
+/** These two say with an empty reply that the login is lost. */
+const AT_HOME = { seconds: 10, emptyIsNull: true }
+
 export const GetFwSumInfo = get<() => Sparse<Record<'outstock_amount_today' | 'back_area_today', Amount>>>(
   'Base/GetFwSumInfo',
   () => ({ ...identity(), area_id: getState().area_id }),
-  { seconds: 10 },
+  AT_HOME,
 )
 
 export interface Truck {
@@ -14,7 +17,7 @@ export interface Truck {
   truck_no: string
 }
 
-export const GetPooTruckList = get<() => Truck[]>('Base/GetPooTruckList', () => identity(), { seconds: 10 })
+export const GetPooTruckList = get<() => Truck[]>('Base/GetPooTruckList', () => identity(), AT_HOME)
 
 export type Waiting = Sparse<
   Record<'collect_count' | 'forensics_count' | 'shouji_audit_count' | 'ruku_audit_count', Amount>

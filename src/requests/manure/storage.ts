@@ -9,7 +9,8 @@ export interface StorageIn {
   handler_name: string
   /** The collections that went in, with commas between them. */
   from_ids: Id
-  from_amount: Amount
+  /** What they weigh together. */
+  from_amount?: Amount | null
   ruku_amount: Amount
   poo_type: string
   chepai_no: string

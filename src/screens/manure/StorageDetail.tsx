@@ -4,8 +4,8 @@ import { NoteField } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { type Answers, alert, call, callIn, defineScreen } from '#platform'
-import { app_fw, getState, toastFailed, unlessDone, useAsk, writing } from '#requests'
-import { quietly, recount, storedPhotos } from './common'
+import { app_fw, getState, quietly, toastFailed, unlessDone, useAsk, writing } from '#requests'
+import { recount, storedPhotos } from './common'
 
 const rows: RecordRow<app_fw.StorageIn>[] = [
   { label: '处理厂名称：', value: 'handler_name' },

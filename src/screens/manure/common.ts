@@ -1,9 +1,6 @@
 import { storedByCategory } from '#blocks/photos'
 import { call } from '#platform'
-import { type app_fw, type BlockPhoto, type Policy, silently } from '#requests'
-
-/** Manure screens say nothing of a read that failed: what they showed stays. */
-export const quietly: Policy = { offline: silently, failed: silently, refused: silently }
+import type { app_fw, BlockPhoto } from '#requests'
 
 export const LOGGED_IN_ELSEWHERE = '您已经在别的地方登陆'
 

@@ -14,8 +14,8 @@ import {
   words,
 } from '#blocks/menu'
 import { type Address, type PageIn, relay } from '#platform'
-import { app_fw, asText, never } from '#requests'
-import { LOGGED_IN_ELSEWHERE, quietly } from './common'
+import { app_fw, asText, quietly, unnoticed } from '#requests'
+import { LOGGED_IN_ELSEWHERE } from './common'
 import { chooseTruck, driving, getsjc, isDriver, showTruck } from './truck'
 
 type ManurePage = PageIn<'pages/fw/'>
@@ -52,7 +52,7 @@ function getsuminfo(menu: OpenMenu): Promise<void> {
 }
 
 async function getjiaobiao(menu: OpenMenu): Promise<void> {
-  const reply = await menu.ask(app_fw.GetCount, [], { ...quietly, lost: never, wanted: newestFor(menu, 'badges') })
+  const reply = await menu.ask(app_fw.GetCount, [], { ...unnoticed, wanted: newestFor(menu, 'badges') })
   if (reply?.result) for (const field of BADGES) menu.counts[field] = asText(reply.result[field])
 }
 

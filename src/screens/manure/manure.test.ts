@@ -5,6 +5,7 @@ import { getState, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, enter, takePhoto, tile } from '#tests/user'
 import { dismiss, field, isHeldUpBy } from '../../../tests/farmForm'
+import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
 const LIMIT = '/api/Base/GetOutstockLimit'
@@ -35,6 +36,22 @@ test('the only truck is chosen at once; an open entry opens no second time', asy
   await vi.waitUntil(() => !isWaiting())
   findView('fwck_form_zj')?.close()
   expect(findView('fwck_form_zj')).toBeUndefined()
+})
+
+test.for([
+  ['Users/GetUserInfo', '{"status":-9}', '登录状态失效，请重新登录！'],
+  ['Users/GetUserInfo', '{"status":-1,"msg":"账号已停用"}', '账号已停用'],
+  ['Base/GetFwSumInfo', 'null', '您已经在别的地方登陆'],
+  ['Base/GetPooTruckList', ' ', '您已经在别的地方登陆'],
+] as const)('a refresh of the home ends the login when %s answers "%s"', async ([action, body, told]) => {
+  await as('fwgl')
+  await openView('pages/fw/index-list')
+  await expect.element(tile('待取证')).toHaveTextContent('2')
+  await arrivalAt('/api/Base/GetFwSumInfo')
+  await breakServer({ path: `/api/${action}`, body })
+  void call('index-list', 'pulldownRefresh')
+  await dismiss(told)
+  await vi.waitUntil(() => !getState().userid)
 })
 
 test('the limit is never that of the farm before', async () => {
@@ -96,12 +113,20 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await vi.waitUntil(() => !getState().userid)
 })
 
+test("changed evidence without a truck doesn't get the one that is chosen on the home", async () => {
+  await as('fwsj')
+  truckChoice.set({ name: '川A6F102', truck_id: 2 })
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{"cp_guid":"farm-04","shouji_amount":2}' })
+  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'change', shouji_id: 4 } })
+  await isHeldUpBy('还未选择收集车，请返回首页选择')
+})
+
 test("a plant returns a product, also where the phone doesn't know its position", async () => {
   await as('fw')
   vi.spyOn(position, 'fix').mockResolvedValue(undefined)
   await openView('pages/fw/fwht')
   await dismiss('获取百度定位位置信息失败：')
-  await page.getByPlaceholder('出库数量小于等于80').fill('100')
+  await page.getByPlaceholder('出库数量小于等于80').fill('100.125')
   call('fwht', 'setzzh', 1, '青山柑橘园', 120)
   await field('还田面积/亩：').fill('20')
   await isHeldUpBy('成品出库数量应小于等于库存')
@@ -110,7 +135,7 @@ test("a plant returns a product, also where the phone doesn't know its position"
   await takePhoto('附件信息')
   await isHeldUpBy('上传完成！')
   expect(await arrivalAt('//api/Inout/PostAddPlanterInstock')).toMatch(
-    /outstock_id=0 longitude=0 latitude=0 outstock_from=2 .* product_type=2 product_amount=100 /,
+    /outstock_id=0 longitude=0 latitude=0 outstock_from=2 .* product_type=2 product_amount=100.125 /,
   )
 })
 

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { chooseFrom, toast } from '#platform'
-import { type Ask, app_fw, getState, storedRecord } from '#requests'
-import { LOGGED_IN_ELSEWHERE, quietly } from './common'
+import { type Ask, app_fw, getState, quietly, storedRecord } from '#requests'
+import { LOGGED_IN_ELSEWHERE } from './common'
 
 /** The truck that the driver drives. It is chosen on the home, and stays until another one is. */
 export const truckChoice = storedRecord<{ name?: string; truck_id?: string | number }>('shoujiche')

@@ -2,6 +2,7 @@ import { Ends, type ListFunctions, ListPage, type ListState, PAGE_SIZE, Row, use
 import { defineScreen } from '#platform'
 import { alertReason, app_sy, codeOf, getState } from '#requests'
 import { businessTypeOf, isRefusal, rowsOf } from './trade'
+import './vetDrugs.css'
 
 const WAITING = { text: '待发货', colour: '#ff8888' }
 
@@ -27,7 +28,10 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
     const goods = `${bill.GoodName} ${bill.InQty ?? ''}${bill.Unit} ${bill.GoodSpec}`
     return (
       <Row title={bill.SuppierName} state={WAITING} onOpen={() => void view.open('pages/sy/ptfh_detail', { extras })}>
-        <Ends left={<span class="row-what">{goods}</span>} right={codeOf(bill._Count) !== 1 && `等${bill._Count}项`} />
+        <span class="bill-goods">
+          <span class="row-what">{goods}</span>
+          {codeOf(bill._Count) !== 1 && <span>等{bill._Count}项</span>}
+        </span>
         <Ends left={bill.InEnterName} right={bill.ssq} />
         <Ends left={`${bill.InManName ?? ''}(操作人)`} right={`${bill.InDate ?? ''}\u00a0\u00a0出库`} />
       </Row>

@@ -2,7 +2,7 @@ import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { DateField, NoteField, TextField, useChoices } from '#blocks/form'
 import { chooseFrom } from '#platform'
-import { app, never, silently } from '#requests'
+import { app, unnoticed } from '#requests'
 import type { cp_form, Text } from './record'
 import { card, text } from './rows'
 import type { Part } from './variant'
@@ -31,9 +31,7 @@ const TECHNIQUES = 70
 /** Typed, or chosen where the list has come. */
 const Technique = defineComponent(
   ({ record }: { record: cp_form }) => {
-    const techniques = useChoices(ask =>
-      ask(app.GetChoise, [TECHNIQUES], { offline: silently, failed: silently, refused: silently, lost: never }),
-    )
+    const techniques = useChoices(ask => ask(app.GetChoise, [TECHNIQUES], unnoticed))
 
     async function choose(): Promise<void> {
       const names = techniques.entries.map(({ text }) => text)

@@ -4,7 +4,7 @@ import { Sheet } from '#blocks/page'
 import { pointOf } from '#blocks/phone'
 import { askSource, capture, forget, type Photo, PhotoStrip } from '#blocks/photos'
 import { alert, confirm } from '#platform'
-import { app, type BlockPhoto, getState, never, silently, useNewestAsk } from '#requests'
+import { app, type BlockPhoto, getState, unnoticed, useNewestAsk } from '#requests'
 import { categoryName } from '../photoCategories'
 import type { Filing } from './useFiling'
 import type { Part, PhotoRules } from './variant'
@@ -43,8 +43,7 @@ const Photos = defineComponent(
     let farmpt: string[] = []
 
     async function getGetSysinfo(): Promise<void> {
-      const quietly = { offline: silently, failed: silently, refused: silently, lost: never }
-      const reply = await ask(app.GetSysinfo, [props.area], quietly)
+      const reply = await ask(app.GetSysinfo, [props.area], unnoticed)
       if (reply?.farmpt) farmpt = reply.farmpt.split(';')
     }
 

@@ -1,10 +1,11 @@
 import { reactive } from 'vue'
-import { DecimalField, PickField, TextField } from '#blocks/form'
+import { PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, callIn, defineScreen } from '#platform'
-import { app_fw, asText, getState } from '#requests'
-import { quietly, recount, storedPhotos } from '../common'
+import { app_fw, asText, getState, quietly } from '#requests'
+import { recount, storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
+import { AmountField } from './AmountField'
 import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
 
@@ -28,8 +29,9 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     shouji_time: getNowTime(),
   })
 
-  function takeOver({ photo_list, shouji_amount, ...stored }: app_fw.Collection): void {
-    Object.assign(record, stored, { shouji_id, shouji_amount: asText(shouji_amount) })
+  /** A record that names no truck or driver doesn't get those of this phone. */
+  function takeOver({ photo_list, shouji_amount, truck_id, driver_id, ...stored }: app_fw.Collection): void {
+    Object.assign(record, stored, { shouji_id, truck_id, driver_id, shouji_amount: asText(shouji_amount) })
     record.photos.stored = storedPhotos(photo_list)
   }
   const stored =
@@ -60,11 +62,10 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
       <TextField readonly label="收集车：" modelValue={record.truck_no} placeholder={NO_TRUCK} />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
-      <DecimalField
+      <AmountField
         v-model={record.shouji_amount}
         label="收集数量："
         placeholder="请填写"
-        places={4}
         v-slots={{ button: () => '吨' }}
       />
       <TextField readonly label="收集时间" modelValue={record.shouji_time} />

@@ -1,11 +1,12 @@
 import { Icon } from 'vant'
 import { reactive, ref } from 'vue'
-import { ChoiceField, DateTimeField, DecimalField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { ChoiceField, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_fw, aside, asText, getState, never, useAsk } from '#requests'
-import { LOGGED_IN_ELSEWHERE, quietly, recount } from '../common'
+import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
+import { LOGGED_IN_ELSEWHERE, recount } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, NO_TRUCK, truckChoice } from '../truck'
+import { AmountField } from './AmountField'
 import { NO_POOL, outstockChecks } from './checks'
 import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
@@ -42,7 +43,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     Object.assign(record, { farm_id, farm_name, limit: '' })
     amountHint.value = ''
     const wanted = (): boolean => view.alive && record.farm_id === farm_id
-    const reply = await ask(app_fw.GetOutstockLimit, [farm_id], { ...quietly, lost: never, wanted })
+    const reply = await ask(app_fw.GetOutstockLimit, [farm_id], { ...unnoticed, wanted })
     if (reply === undefined) return
     record.limit = asText(reply?.value)
     amountHint.value = record.limit ? `小于等于${record.limit}` : NO_POOL
@@ -90,7 +91,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
         )}
       </TapField>
       <ChoiceField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
-      <DecimalField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
+      <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...span} />
       {drives && <TextField readonly label="收集车：" modelValue={truck.name} placeholder={NO_TRUCK} />}

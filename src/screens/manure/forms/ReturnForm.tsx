@@ -1,9 +1,10 @@
 import { reactive } from 'vue'
-import { DateTimeField, DecimalField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
-import { app_fw, asText, codeOf, getState } from '#requests'
-import { quietly, recount } from '../common'
+import { app_fw, asText, codeOf, getState, quietly } from '#requests'
+import { recount } from '../common'
 import { pickOutstock, pickPlanter } from '../pickers'
+import { AmountField } from './AmountField'
 import { returnChecks } from './checks'
 import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
@@ -55,14 +56,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
       )}
       {isPlant && [
         <SelectField v-model={record.product_type} label="成品出库种类：" placeholder="请选择" choices={products} />,
-        <DecimalField
+        <AmountField
           v-model={record.product_amount}
           label="成品出库数量："
           placeholder={stock() && `出库数量小于等于${stock()}`}
         />,
       ]}
       <TapField label="种植户选择：" placeholder="种植户" modelValue={planter()} onTap={choosePlanter} />
-      <DecimalField
+      <AmountField
         v-model={record.back_area}
         label="还田面积/亩："
         placeholder={record.plant_area ? `还田面积/亩小于等于${record.plant_area}亩` : '还田面积/亩'}

@@ -3,8 +3,8 @@ import { today } from '#blocks/dates'
 import { DateField, TapField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen, findView } from '#platform'
-import { app_fw, asText, getState } from '#requests'
-import { quietly, recount, storedPhotos } from '../common'
+import { app_fw, asText, getState, quietly } from '#requests'
+import { recount, storedPhotos } from '../common'
 import { pickCollections, pickDevice } from '../pickers'
 import { grtpoint, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -26,7 +26,8 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   })
 
   function takeOver({ photo_list, from_ids, from_amount, ...stored }: app_fw.StorageIn): void {
-    Object.assign(record, stored, { ruku_id, from_ids: asText(from_ids), ruku_amount: asText(from_amount) })
+    const ruku_amount = asText(from_amount ?? stored.ruku_amount)
+    Object.assign(record, stored, { ruku_id, from_ids: asText(from_ids), ruku_amount })
     record.photos.stored = storedPhotos(photo_list)
   }
   const stored =

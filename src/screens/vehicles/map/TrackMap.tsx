@@ -3,7 +3,7 @@ import { type MapMarker, MapView, placeOf } from '#blocks/map'
 import { PageBar, Retry } from '#blocks/page'
 import { useRecord } from '#blocks/record'
 import { defineScreen, HostedView, type Place, toast } from '#platform'
-import { alertFailed, alertOffline, app_truck, silently } from '#requests'
+import { alertFailed, alertOffline, app_truck, quietly } from '#requests'
 import type { MapFunctions } from './MapButtons'
 import './track.css'
 
@@ -20,7 +20,6 @@ export default defineScreen<Given, MapFunctions>(view => {
     ask(app_truck.GetGPSTrack, [view.extras], { offline: alertOffline, failed: alertFailed }),
   )
   // The last report says nothing of a trip in the past, and the map can do without it.
-  const quietly = { offline: silently, failed: silently, refused: silently }
   const report = useRecord(async ask =>
     date_end ? undefined : ask(app_truck.GetCheckGPSInWork, [imei ?? '', serviceid ?? '', fromtype ?? ''], quietly),
   )

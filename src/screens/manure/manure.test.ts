@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, isWaiting, openView, position } from '#platform'
-import { getState, updateState } from '#requests'
+import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, enter, takePhoto, tile } from '#tests/user'
 import { dismiss, field, isHeldUpBy } from '../../../tests/farmForm'
@@ -16,6 +16,9 @@ async function as(account: string): Promise<void> {
   await startClient()
   await logIn(account)
 }
+
+/** Waits for the restart to end, which would otherwise mount a second client in the next test. */
+const isLoggedOut = () => expect.element(page.getByPlaceholder('请输入账号')).toBeVisible()
 
 async function removeFirstPhoto(): Promise<void> {
   await button('删除照片1').click()
@@ -51,7 +54,7 @@ test.for([
   await breakServer({ path: `/api/${action}`, body })
   void call('index-list', 'pulldownRefresh')
   await dismiss(told)
-  await vi.waitUntil(() => !getState().userid)
+  await isLoggedOut()
 })
 
 test('the limit is never that of the farm before', async () => {
@@ -110,7 +113,7 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await dismiss('出错了')
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
   await button('提交').click()
-  await vi.waitUntil(() => !getState().userid)
+  await isLoggedOut()
 })
 
 test("changed evidence without a truck doesn't get the one that is chosen on the home", async () => {

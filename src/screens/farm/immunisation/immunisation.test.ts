@@ -94,7 +94,8 @@ test.for([
   await breakServer(fault)
   await fill()
   await send()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
+  await dismiss(told)
+  if (told === LOGGED_OUT) await expect.element(button('登录')).toBeVisible()
   expect(await arrived(BILL)).toEqual([])
 })
 

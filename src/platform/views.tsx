@@ -204,7 +204,9 @@ function toTop(view: OpenView): View {
 
 /** The newest open view of this id. */
 export const findView = <Id extends string>(id: OneOf<ViewId, Id>): View<object, FunctionsAt<Id>> | undefined =>
-  open.findLast(view => idsOf(view).includes(bare(id))) as never
+  viewsOf(id).at(-1) as never
+
+const viewsOf = (id: string): OpenView[] => open.filter(view => idsOf(view).includes(bare(id)))
 
 /** Menus, tabs and containers name a view with more or less of its folder; it is found whichever of them opened it. */
 function idsOf({ id, address }: View): string[] {
@@ -220,6 +222,13 @@ export const call = <Id extends string, Name extends NameIn<FunctionsAt<Id>>>(
   name: Name,
   ...values: ValuesOf<FunctionsAt<Id>, Name>
 ): unknown => run(findView(id), name, values)
+
+/** The same in every open view of this id, for screens that lead to one another in a circle. */
+export const callAll = <Id extends string, Name extends NameIn<FunctionsAt<Id>>>(
+  id: OneOf<ViewId, Id>,
+  name: Name,
+  ...values: ValuesOf<FunctionsAt<Id>, Name>
+): unknown[] => viewsOf(id).map(view => run(view, name, values))
 
 /** The same for a view at hand, such as the opener of a picker. */
 export const callIn = <F, Name extends NameIn<F>>(

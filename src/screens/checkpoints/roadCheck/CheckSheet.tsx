@@ -14,7 +14,7 @@ import {
   uploadStep,
 } from '#blocks/form'
 import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, call, findView } from '#platform'
+import { alert, call, callAll, findView } from '#platform'
 import { alertOnSite, app_qov, getState, type PickerEntry, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
@@ -74,10 +74,12 @@ export const CheckSheet = defineComponent(
         void forget(check.photos.taken)
       },
       refresh() {
-        call('fzzw_detail_glfy', 'getDetail')
+        callAll('fzzw_detail_glfy', 'getDetail')
         findView('chose_glfy_dai_sub')?.opener?.close()
-        call('fzzw_list_glfy', 'pulldownRefresh')
+        callAll('fzzw_list_glfy', 'pulldownRefresh')
         findView('chose_glfy_cache_sub')?.opener?.close()
+        // The chooser would hand the same transport to the next check.
+        if (from_detail) findView('chose_gl_sub')?.opener?.close()
       },
     }
 

@@ -221,6 +221,55 @@ test('the long record is filled from the certificate, and sends its preset answe
   await said('补检')
 })
 
+test('a waiting transport is checked once: the way to it closes behind it', async () => {
+  await openView('pages/qov/chose_glfy_dai_main')
+  await listed.getByText('青A23456').click()
+  await listed.getByText('青河东检查站').click()
+  await button('解析').click()
+  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('猪')
+  await photographCertificate()
+  await judge()
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ from_id: '5101001235' }])
+  await expect.poll(() => [findView('chose_gl_sub'), findView('chose_glfy_dai_sub')]).toEqual([undefined, undefined])
+})
+
+test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {
+  async function scan(): Promise<void> {
+    await button('扫码').click()
+    await page.getByPlaceholder('请输入编码').fill('https://example.org/c/5101001235')
+    await button('确定').click()
+  }
+  await openForm({ ...EAST, from_detail: { ...waiting(1), diaoyun_num: 1.255 } })
+  await breakServer({ path: '/api/tzbase/GetJymx', body: 'null', times: 1 })
+  await scan()
+  await said('请求失败！')
+  await button('知道了').click()
+  await expect.element(certificateNumber).not.toBeInTheDocument()
+
+  await openForm({ ...EAST, from_detail: { ...waiting(1), diaoyun_num: 1.255 } })
+  await expect.element(page.getByLabelText('调运数量')).toHaveValue('1.255')
+  await scan()
+  await expect.element(plate).toHaveValue('A23456')
+  await expect.element(plate).not.toHaveAttribute('readonly')
+  await photographCertificate()
+  await judge()
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ quarantine_no: '5101001235', from_id: '0' }])
+})
+
+test('a change shows in every list and detail on the way to it', async () => {
+  for (const data_title of ['glfy_record', 'fzzw_detail_glfy']) {
+    await openView('pages/qov/fzzw_list_glfy_main', { extras: { data_title } })
+    await openView('pages/qov/fzzw_detail_glfy', { extras: { data_title, fzzw_guid: 'road-check-2' } })
+  }
+  await button('修改').last().click()
+  await plate.fill('青B77777')
+  await sign()
+  await submitRecord()
+  await expect.poll(() => page.getByText('青B77777').all()).toHaveLength(4)
+})
+
 test('a failed lookup closes a new check, which stays on the phone', async () => {
   await openForm()
   await certificateNumber.fill('5100000000')

@@ -4,7 +4,7 @@ import type { PickerEntry } from '#requests'
 export interface Line<Name extends string = LineName> {
   name: Name
   label: string
-  kind?: 'count' | 'amount' | 'phone' | 'note' | 'time'
+  kind?: 'count' | 'amount' | 'money' | 'phone' | 'note' | 'time'
   required?: boolean
 }
 
@@ -51,10 +51,10 @@ export const HANDLING = lines(
   { name: 'weifa_reason', label: '违法事由', kind: 'note' },
   { name: 'chuli_qk', label: '处理情况', kind: 'note' },
   { name: 'chuli_num', label: '处理数量', kind: 'amount' },
-  { name: 'chuli_money', label: '处理费用（元）', kind: 'amount' },
+  { name: 'chuli_money', label: '处理费用（元）', kind: 'money' },
   { name: 'xingzheng_cl', label: '行政处理' },
   { name: 'xingzheng_cf', label: '行政处罚' },
-  { name: 'chufa_money', label: '处罚金额（元）', kind: 'amount' },
+  { name: 'chufa_money', label: '处罚金额（元）', kind: 'money' },
   { name: 'whh_clqk', label: '无害化处理情况' },
   { name: 'yinru_glc', label: '引入隔离场' },
   { name: 'yisong_jsbm', label: '移送接收部门' },

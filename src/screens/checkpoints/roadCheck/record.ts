@@ -14,7 +14,7 @@ import { LINES, type LineName, PASSAGES, SIGNER, STRIPS } from './fields'
 
 const OTHER_TEXTS = [
   ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
-  ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'remark'] as const),
+  ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'from_no', 'remark'] as const),
   ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk'] as const),
 ]
 const TEXTS = [...OTHER_TEXTS, ...LINES.map(({ name }) => name)]
@@ -26,6 +26,13 @@ export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
 }
+
+/**
+ * The transport under way that a check is about. It was found together with a certificate, whose number is `from_no`,
+ * and has nothing to do with another one that is typed or scanned afterwards.
+ */
+export const transportOf = ({ from_id, from_no, quarantine_no }: Texts): string =>
+  !from_no || from_no.trim() === quarantine_no.trim() ? from_id : ''
 
 /** What an area wants to know of a road check. */
 export interface Wanted {
@@ -73,7 +80,10 @@ export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
 
 /** A stored check, to be changed and signed again. */
 export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
-  const check = newRoadCheck(wanted, textsOf({ ...stored, daoda_name: stored.daoda_cpname }))
+  const check = newRoadCheck(
+    wanted,
+    textsOf({ ...stored, daoda_name: stored.daoda_cpname, from_no: stored.quarantine_no }),
+  )
   check.photos.stored = storedByCategory(stored.photo_list)
   return check
 }
@@ -87,6 +97,7 @@ export function toServer(
     ...picturesByFile(photos),
     fzzw_guid,
     quarantine_no: texts.quarantine_no.trim(),
+    from_id: transportOf(texts),
     bufangxing_reason: texts.chuli_qk,
     tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? '',
     first_sign_base64: first_sign.image,

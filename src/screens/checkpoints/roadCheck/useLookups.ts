@@ -1,6 +1,15 @@
 import { scanCode } from '#blocks/pickers'
 import { alert, toast, useView } from '#platform'
-import { alertOnSite, app_qov, type Envelope, LOGGED_OUT_SHORT, type Policy, unlessDone, useNewestAsk } from '#requests'
+import {
+  alertOnSite,
+  app_qov,
+  type Envelope,
+  LOGGED_OUT_SHORT,
+  type Policy,
+  unlessDone,
+  useNewestAsk,
+  whenStatus,
+} from '#requests'
 import { fromCertificate, fromSearch } from './consignment'
 import type { Texts } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
@@ -41,9 +50,11 @@ export function useLookups(
     byPlate: () => (isWholePlate(check) ? search('', '', check.truck_no) : alert('请输入正确的车牌号后再检索！')),
     async parse() {
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再解析!')
-      const policy = { ...usual, wait: '解析中...', isRefusal: unlessDone }
+      // Certificates are read without a login, and an unreadable one may come with any status.
+      const policy: Policy = { ...usual, wait: '解析中...', lost: reply => reply === null, isRefusal: unlessDone }
       fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))
     },
-    scan: () => scanCode(view, async code => fill(await ask(app_qov.GetJymx1, [code], { failed }))),
+    scan: () =>
+      scanCode(view, async code => fill(await ask(app_qov.GetJymx1, [code], { failed, lost: whenStatus(-9) }))),
   }
 }

@@ -12,7 +12,7 @@ const SITES = [
 ]
 
 /** What is on file about the checkpoints; each lies in the first village of its town. */
-const sites = stateOf(() =>
+export const sites = stateOf(() =>
   checkpoints.map((checkpoint, place) => {
     const { town, ...site } = SITES[place % SITES.length] ?? {}
     const village = town?.children?.[0]

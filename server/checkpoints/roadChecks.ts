@@ -1,6 +1,7 @@
 import type { app_qov } from '../../src/requests'
 import { answer, day, enveloped, lookup, pageOf, picture, Refusal, stateOf, type User } from '../core'
 import { SLAUGHTERED } from '../declaration/travelled'
+import { sites } from './registry'
 import { stopOf } from './stops'
 
 export type RoadCheck = Omit<app_qov.RoadCheck, 'priv_edit'> & {
@@ -93,7 +94,8 @@ answer({
   }),
   'GET /api/QOV/GetModelFZZWGLFY': lookup<typeof app_qov.getGLFYFZZW>((asked, user) => {
     const check = roadChecks(asked).find(({ fzzw_guid }) => fzzw_guid === asked.value('fzzw_guid'))
-    return check ? shownTo(user)(check) : {}
+    const site = sites(asked).find(({ gljcz_guid }) => gljcz_guid === check?.gljcz_guid)
+    return check ? { ...shownTo(user)(check), gljcz_address: site?.gljcz_address } : {}
   }),
   'POST /api/QOV/PostDelFZZWGLFY': enveloped<typeof app_qov.DelFZZWGLFY>((asked, { userid }) => {
     const checks = roadChecks(asked)

@@ -41,7 +41,9 @@ export const Chart = defineComponent(
       const element = place.value as HTMLElement
       // Only with the real font are labels given the room they need.
       const { fontFamily } = getComputedStyle(element)
-      const chart = init(element, { ...THEME, textStyle: { ...THEME.textStyle, fontFamily } })
+      // Only from a canvas can its tools save a picture that a phone opens. Whoever brings tools loads that renderer too.
+      const renderer = props.drawing.toolbox ? 'canvas' : 'svg'
+      const chart = init(element, { ...THEME, textStyle: { ...THEME.textStyle, fontFamily } }, { renderer })
       watch(
         () => props.drawing,
         drawing => chart.setOption(drawing, { notMerge: true }),

@@ -1,5 +1,6 @@
 import { ToolboxComponent } from 'echarts/components'
 import { use } from 'echarts/core'
+import { CanvasRenderer } from 'echarts/renderers'
 import { reactive, toRefs } from 'vue'
 import { FigureTable, Lines } from '#blocks/chart'
 import { ChoiceField } from '#blocks/form'
@@ -10,7 +11,7 @@ import { counting, useCheckpoint } from './choices'
 import { linesOf } from './plots'
 
 // No other chart has tools, so they are loaded with this one.
-use([ToolboxComponent])
+use([ToolboxComponent, CanvasRenderer])
 
 const kinds = { entries: ['全部', '动物', '产品'].map((text, place) => ({ value: String(place), text })) }
 

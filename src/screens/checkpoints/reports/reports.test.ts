@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { openView } from '#platform'
@@ -88,6 +88,18 @@ describe('on the screen', () => {
     await expect
       .poll(() => lastAsked('/api/qov/GetCntWithMorD'))
       .toMatchObject({ month: '0', gljcz_guid: 'checkpoint-02', type: '2' })
+  })
+
+  test('the trend is saved as a picture that any phone opens', async () => {
+    const saved = vi.spyOn(HTMLAnchorElement.prototype, 'dispatchEvent').mockReturnValue(true)
+    await openView('pages/qov/gljytjt_echart3')
+    const chart = page.getByRole('img', { name: '检查数量日趋势图' })
+    await expect.element(chart).toBeVisible()
+    await chart.click({ position: { x: chart.element().clientWidth - 24, y: 22 } })
+    const link = saved.mock.contexts[0] as HTMLAnchorElement
+    saved.mockRestore()
+    expect(link.download).toMatch(/^检查数量日趋势图.*\.png$/)
+    expect(link.href).toMatch(/^data:image\/png/)
   })
 
   test('only the figures tell of a lost login, not the names of the checkpoints', async () => {

@@ -6,10 +6,15 @@ export interface Measure {
   name: string
   /** The most that the figure may be. */
   limit: number
+  /** The same on a cheap phone, whose processor is four times slower; without it the measure isn't taken there. */
+  slowed?: number
   /** Who is logged in; the farmer where a measure says nothing. */
   account?: string
   take(): Promise<number>
 }
+
+/** What people put up with on a cheap phone, in ms. */
+export const SLOWED = { opening: 400, key: 16 }
 
 export const measure = (own: Measure): Measure => own
 

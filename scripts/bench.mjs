@@ -23,28 +23,29 @@ const browser = await chromium.launch({ executablePath: findChromium(), args: ['
 let taken = 0
 
 // These use the client as users get it.
-await measureAll('outside', ['index.html'], async (file, page, address) =>
+await measureAll('outside', ['index.html'], [false], async (file, page, address) =>
   (await import(`../bench/outside/${file}`)).default(page, address),
 )
-// These run as a part of it.
-await measureAll('inside', ['index.html', 'bench/index.html'], async (file, page, address) => {
+// These run as a part of it, and once more as on a cheap phone.
+await measureAll('inside', ['index.html', 'bench/index.html'], [false, true], async (file, page, address, slow) => {
   await page.goto(`${address}bench/index.html`)
-  return page.evaluate(own => window.take(own), file)
+  if (slow) await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return page.evaluate(asked => window.take(...asked), [file, slow])
 })
 await browser.close()
 if (!taken) report(false, 'no such measure')
 
-async function measureAll(folder, input, take) {
+async function measureAll(folder, input, slowness, take) {
   const files = readdirSync(`bench/${folder}`).filter(isWanted)
   if (!files.length) return
   const outDir = 'node_modules/.bench'
   await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input } } })
   const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0 } })
-  for (const file of files) {
+  for (const [file, slow] of slowness.flatMap(slow => files.map(file => [file, slow]))) {
     const page = await browser.newPage(PHONE)
     const patience = setTimeout(() => page.close(), 120_000)
     try {
-      for (const { name, limit, figure } of await take(file, page, server.resolvedUrls.local[0])) {
+      for (const { name, limit, figure } of await take(file, page, server.resolvedUrls.local[0], slow)) {
         report(figure <= limit, `${figure.toFixed(1).padStart(7)} of ${String(limit).padEnd(4)} ${name}`)
       }
     } catch (reason) {

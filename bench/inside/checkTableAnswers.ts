@@ -1,9 +1,10 @@
 import { costOf, itemsDrawn, openLongTable } from '../longTable'
-import { measure } from '../measure'
+import { measure, SLOWED } from '../measure'
 
 export default measure({
   name: 'an answer or a key in that table, draft included (ms, the greater median)',
   limit: 4,
+  slowed: SLOWED.key,
   account: 'mnt',
   async take() {
     const view = await openLongTable()

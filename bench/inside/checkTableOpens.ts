@@ -1,9 +1,10 @@
 import { openLongTable } from '../longTable'
-import { frame, measure, median } from '../measure'
+import { frame, measure, median, SLOWED } from '../measure'
 
 export default measure({
   name: 'a check table of 200 items opens to its first screen, with request and draft (ms, median)',
   limit: 100,
+  slowed: SLOWED.opening,
   account: 'mnt',
   async take() {
     const taken: number[] = []

@@ -1,10 +1,11 @@
 import { nextTick } from 'vue'
 import { openView } from '#platform'
-import { frame, measure, median } from '../measure'
+import { frame, measure, median, SLOWED } from '../measure'
 
 export default measure({
   name: 'a key typed into the declaration form (ms, median)',
   limit: 4,
+  slowed: SLOWED.key,
   async take() {
     const view = await openView('pages/jy_shenbao_form')
     await new Promise(resolve => setTimeout(resolve, 1000))

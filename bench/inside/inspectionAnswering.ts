@@ -1,11 +1,12 @@
 import { storage } from '#platform'
 import { getState } from '#requests'
 import { costOf, openInspection } from '../inspection'
-import { frame, measure } from '../measure'
+import { frame, measure, SLOWED } from '../measure'
 
 export default measure({
   name: 'an answer tapped or a key typed in the inspection, with its draft (ms, the greater median)',
   limit: 4,
+  slowed: SLOWED.key,
   account: 'mnt',
   async take() {
     await openInspection()

@@ -1,5 +1,5 @@
 import { openInspection } from '../inspection'
-import { frame, measure, median } from '../measure'
+import { frame, measure, median, SLOWED } from '../measure'
 
 /** From now on a question that has been asked before is answered at once. */
 function keepReplies(): void {
@@ -16,6 +16,7 @@ function keepReplies(): void {
 export default measure({
   name: 'the inspection form opens once its replies are there (ms, median)',
   limit: 40,
+  slowed: SLOWED.opening,
   account: 'mnt',
   async take() {
     keepReplies()

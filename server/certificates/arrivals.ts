@@ -13,6 +13,7 @@ import {
 } from '../core'
 import { SLAUGHTERED } from '../declaration/travelled'
 import { fleet } from '../vehicles/fleet'
+import { endTrip } from '../vehicles/trips'
 import { certificateOf, decisions } from './certificates'
 
 type Confirmation = app.ArrivalAnswers & Pick<app.Arrival, 'photos'>
@@ -83,5 +84,6 @@ answer({
       is_arrive: said('is_arrive'),
       photos: sentInBlocks(asked),
     })
+    if (said('is_arrive')) endTrip(asked, arrival.id)
   }),
 })

@@ -1,5 +1,5 @@
 import type { app_truck } from '#requests'
-import { type Asked, day, picture, stateOf } from '../core'
+import { type Asked, day, now, picture, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 import { fleet, type Vehicle } from './fleet'
 
@@ -97,6 +97,12 @@ function seed(asked: Asked): Trip[] {
 
 /** All trips, the oldest first. */
 export const trips = stateOf(seed)
+
+/** The client has no screen on which a carrier ends a trip, so here it ends when its animals are seen to have arrived. */
+export function endTrip(asked: Asked, certificate: string): void {
+  const trip = trips(asked).find(({ hege_no, deliver_state }) => hege_no === certificate && deliver_state === '运输中')
+  if (trip) Object.assign(trip, { deliver_state: '已结束', march_endtime: now() })
+}
 
 /** 1 an unfinished trip, 2 one that awaits its audit, 3 nothing that tells where the vehicle is, 0 free to go. */
 export function marchState(asked: Asked, { truck_guid, imei }: Vehicle): number {

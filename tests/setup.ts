@@ -9,14 +9,21 @@ const { waitFor, waitUntil } = vi
 vi.waitFor = (callback, options) => waitFor(callback, options ?? PATIENCE)
 vi.waitUntil = (callback, options) => waitUntil(callback, options ?? PATIENCE)
 
+/** A restart that is still under way when its test ends would put a second client into the next one. */
+let restarting: Promise<void> | undefined
+
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   // A page that reloads would take the test with it.
-  vi.spyOn(runtime, 'restart').mockImplementation(restartClient)
+  vi.spyOn(runtime, 'restart').mockImplementation(() => {
+    restarting = restartClient()
+    return restarting
+  })
   await newWorld()
 })
 
-afterEach(() => {
+afterEach(async () => {
+  await restarting?.catch(() => {})
   endClient()
   vi.restoreAllMocks()
 })

@@ -45,3 +45,5 @@ export const areas: Area[] = [
     ],
   },
 ]
+
+export const townNames = towns.map(({ text }) => text)

@@ -1,13 +1,22 @@
 import type { app_qov, StoredPhoto } from '#requests'
-import { type Asked, answer, enveloped, keepSignature, lookup, now, Refusal, sentPictures, textOf } from '../core'
+import {
+  type Asked,
+  answer,
+  entriesOf,
+  enveloped,
+  keepSignature,
+  lookup,
+  now,
+  Refusal,
+  sentPictures,
+  textOf,
+} from '../core'
 import { plants } from '../counterparts/counterparts'
 import { type RoadCheck, roadChecks, serialNumber } from './roadChecks'
 import { stopOf } from './stops'
 
 const SIGNATURE = 1001
 const NOT_KEPT = /^(userid|token|action|upload_photo_count|del_file_ids|first_sign_\w+)$/
-
-const entries = (...texts: string[]) => texts.map(text => ({ value: text, text }))
 
 /** The pictures that stay, those that came, and the signature, which takes the place of the one before. */
 function picturesOf(asked: Asked, before?: RoadCheck): StoredPhoto[] {
@@ -25,9 +34,9 @@ function picturesOf(asked: Asked, before?: RoadCheck): StoredPhoto[] {
 
 answer({
   'GET /api/QOV/GetBufangxingReason': lookup<typeof app_qov.GetBufangxingReason>(() =>
-    entries('证物不符', '无检疫证明', '疑似染疫'),
+    entriesOf('证物不符', '无检疫证明', '疑似染疫'),
   ),
-  'GET /api/qov/GetZDDWYQQK': lookup<typeof app_qov.GetZDDWYQQK>(() => entries('未发现', '疑似', '确诊')),
+  'GET /api/qov/GetZDDWYQQK': lookup<typeof app_qov.GetZDDWYQQK>(() => entriesOf('未发现', '疑似', '确诊')),
   'POST /api/QOV/PostSaveFZZWGLFY': enveloped<typeof app_qov.PostSaveFZZWGLFY>((asked, { userid, username }) => {
     const text = (name: string): string => textOf(asked, name)
     const checks = roadChecks(asked)

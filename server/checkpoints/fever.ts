@@ -1,4 +1,4 @@
-import type { app_qov } from '#requests'
+import type { app_qov, Records } from '#requests'
 import { type Asked, addCounters, answer, day, enveloped, keepSignature, lookup, now, pageOf, Refusal } from '../core'
 import { farmOf, farms } from '../counterparts/counterparts'
 import { herdSamples } from '../declaration/sampling'
@@ -20,7 +20,7 @@ const STAGES: Record<string, (record: Fields) => boolean> = {
 const atStage = <R extends Fields>(records: R[], menu: string): R[] =>
   records.filter(record => STAGES[menu.split('_').at(-1) ?? '']?.(record) ?? true)
 
-function listed<R extends Fields>({ value }: Asked, records: R[]): app_qov.Records<R> {
+function listed<R extends Fields>({ value }: Asked, records: R[]): Records<R> {
   const found = atStage(records, value('app_menu'))
     .filter(isOf(value('onedate') === 'today' ? day(0, '') : value('onedate')))
     .filter(one => [one.cp_name, one.quarantine_no, one.fashengdi].join(' ').includes(value('keywords')))

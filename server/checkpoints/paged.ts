@@ -1,7 +1,7 @@
-import { type Asked, pageOf } from '../core'
+import { type Asked, pageCount, pageOf } from '../core'
 
 /** A page of a registry, and how many there are. */
 export const paged = <Row>({ value }: Asked, rows: Row[]): { list: Row[]; totalPage: number } => ({
   list: pageOf(rows, value('pageIndex'), value('pageSize')),
-  totalPage: Math.ceil(rows.length / (Number(value('pageSize')) || 20)),
+  totalPage: pageCount(rows, value('pageSize')),
 })

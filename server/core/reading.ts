@@ -6,12 +6,16 @@ export function textOf({ value }: Asked, name: string): string {
   return text === '0' ? '' : text
 }
 
+const lengthOf = (size: string): number => Number(size) || 20
+
 /** Part of a list, as clients ask for it; page numbers begin with 1. */
 export function pageOf<T>(rows: T[], page: string, size: string): T[] {
-  const length = Number(size) || 20
+  const length = lengthOf(size)
   const first = ((Number(page) || 1) - 1) * length
   return rows.slice(first, first + length)
 }
+
+export const pageCount = (rows: unknown[], size: string): number => Math.ceil(rows.length / lengthOf(size))
 
 /** An invented figure that is the same whenever the same is asked. */
 export function invented({ values }: Asked, upTo: number, ...what: (string | number)[]): number {

@@ -1,4 +1,4 @@
-import type { app, app_qov, tzapp } from '#requests'
+import type { app, app_qov, PickerEntry, tzapp } from '#requests'
 import type { User } from './sessions'
 import { sharedTable } from './table'
 import type { Asked } from './world'
@@ -12,6 +12,9 @@ const switches = sharedTable<unknown>('values')
 /** Option lists by their number: `addOptions({ 12: ['已消毒', '未消毒'] })`. */
 export const addOptions = options.add
 export const optionList = (id: string): string[] => options.get(id) ?? []
+
+/** Entries of a picker whose texts are also their values. */
+export const entriesOf = (...texts: string[]): PickerEntry[] => texts.map(text => ({ value: text, text }))
 
 /** A block of pictures; it is optional, takes the gallery too and asks nothing, unless it says otherwise. */
 export interface Slot extends Partial<app.PhotoSlot> {

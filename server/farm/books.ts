@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Asked, day, pageOf, stateOf } from '../core'
+import { type Asked, day, pageCount, pageOf, stateOf } from '../core'
 import { type Farm, farmOf, farms } from '../counterparts/counterparts'
 
 type Kept<Row> = Row & app.Listed & { farm_guid: string }
@@ -37,7 +37,7 @@ export function recordBook<Row extends { date: string }>(first: (farm: Farm) => 
       const size = value('pagesize') || value('PageSize')
       return {
         data: pageOf(rows, value('pageindex') || value('PageIndex'), size),
-        PageCount: Math.ceil(rows.length / (Number(size) || 20)),
+        PageCount: pageCount(rows, size),
       }
     },
   }

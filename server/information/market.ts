@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { answer, lookup } from '../core'
+import { answer, entriesOf, lookup } from '../core'
 
 /** Where prices are reported, with what a price there is against the average. */
 const provinces: Record<string, number> = { 青林省: 1, 东河省: 1.03, 临海省: 1.08 }
@@ -41,7 +41,5 @@ answer({
   'GET /api/Bulletin/GetMarketCondition': lookup<typeof app.GetMarketCondition>(({ value }) =>
     pricesOf(value('curday'), value('province'), value('item_name')),
   ),
-  'GET /api/Bulletin/GetMarketPovince': lookup<typeof app.GetMarketPovince>(() =>
-    marketProvinces.map(text => ({ value: text, text })),
-  ),
+  'GET /api/Bulletin/GetMarketPovince': lookup<typeof app.GetMarketPovince>(() => entriesOf(...marketProvinces)),
 })

@@ -4,6 +4,7 @@ import {
   addCounters,
   answer,
   day,
+  entriesOf,
   enveloped,
   lookup,
   now,
@@ -46,7 +47,7 @@ const seenBy = (asked: Asked, user: User, onlyToAudit: boolean): Disinfection[] 
 addCounters({ plant: (asked, user) => ({ xiaodu_toaudit: seenBy(asked, user, true).length }) })
 
 answer({
-  'GET /api/TZBase/GetXDQK': lookup<typeof tzapp.GetXDQK>(() => METHODS.map(text => ({ value: text, text }))),
+  'GET /api/TZBase/GetXDQK': lookup<typeof tzapp.GetXDQK>(() => entriesOf(...METHODS)),
   'GET /api/TZZaiqian/GetListXiaodu': lookup<typeof tzapp.getListXD>((asked, user) => {
     const all = seenBy(asked, user, asked.value('app_menu') === 'xiaodu_toaudit')
     return { list: pageOf(all, asked.value('pageindex'), asked.value('pagesize')), totalContent: all.length }

@@ -1,6 +1,6 @@
 import type { tzapp } from '#requests'
 import { certificateOf } from '../certificates/certificates'
-import { addPhotoSlots, answer, enveloped, forAnyone, lookup, now, photoSlots, Refusal } from '../core'
+import { addPhotoSlots, answer, entriesOf, enveloped, forAnyone, lookup, now, photoSlots, Refusal } from '../core'
 import { entriesAt } from './entries'
 import { shipmentOf } from './shipments'
 
@@ -18,16 +18,16 @@ addPhotoSlots({
 
 export const entryPhotoItems = () => [...photoSlots('jinchang'), ...photoSlots('jinchang_sh')]
 
-const named = (...texts: string[]) => texts.map(text => ({ value: text, text }))
-
 /** What the entry form offers, and what it learns of a certificate. */
 answer({
   'GET /api/TZBase/GetServerNowTime': forAnyone<typeof tzapp.GetServerNowTime>(() => now().slice(0, 16)),
   'GET /api/TZBase/GetLanwei': lookup<typeof tzapp.GetLanwei>(() =>
     ['A1', 'A2', 'A3', 'B1', 'B2', '隔离栏'].map(text => ({ value: `pen-${text}`, text })),
   ),
-  'GET /api/TZBase/GetLCQK': lookup<typeof tzapp.GetLCQK>(() => named('健康', '异常')),
-  'GET /api/TZBase/GetWhhMethod': lookup<typeof tzapp.GetWhhMethod>(() => named('无害化处理', '焚烧', '化制', '深埋')),
+  'GET /api/TZBase/GetLCQK': lookup<typeof tzapp.GetLCQK>(() => entriesOf('健康', '异常')),
+  'GET /api/TZBase/GetWhhMethod': lookup<typeof tzapp.GetWhhMethod>(() =>
+    entriesOf('无害化处理', '焚烧', '化制', '深埋'),
+  ),
   'GET /api/TZBase/GetOwner102': lookup<typeof tzapp.GetOwner>(asked =>
     [...new Map(entriesAt(asked).map(({ _owner, _origin_from }) => [_owner ?? '', _origin_from ?? '']))].map(
       ([value, text]) => ({ value, text }),

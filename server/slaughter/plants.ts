@@ -1,6 +1,6 @@
 import type { tzapp } from '#requests'
 import { AREA } from '../areas/county'
-import { type Asked, addCounters, answer, lookup, pageOf } from '../core'
+import { type Asked, addCounters, answer, lookup, pageCount, pageOf } from '../core'
 import { type Party, plants } from '../counterparts/counterparts'
 
 function found(asked: Asked, among: Party[]) {
@@ -12,7 +12,7 @@ function found(asked: Asked, among: Party[]) {
   return {
     list: pageOf(all, value('pageIndex'), value('pageSize')),
     totalCount: all.length,
-    totalPage: Math.ceil(all.length / (Number(value('pageSize')) || 20)),
+    totalPage: pageCount(all, value('pageSize')),
   }
 }
 

@@ -1,12 +1,11 @@
 import type { app } from '#requests'
-import { towns } from '../areas/county'
+import { townNames } from '../areas/county'
 import { type Asked, answer, invented, lookup } from '../core'
 
 const figures = (asked: Asked, names: string[], upTo: number, what = asked.path): app.Figure[] =>
   names.map(name => ({ name, value: invented(asked, upTo, what, name) }))
 
 const largestFirst = (list: app.Figure[]): app.Figure[] => list.sort((one, other) => other.value - one.value)
-const townNames = towns.map(({ text }) => text)
 
 /** The days of a month, or the months of a year where the month is 0. */
 function moments({ value }: Asked): string[] {

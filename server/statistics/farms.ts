@@ -1,10 +1,9 @@
 import type { app } from '#requests'
-import { towns } from '../areas/county'
+import { townNames } from '../areas/county'
 import { type Answer, type Asked, answer, day, invented, lookup, pageOf } from '../core'
 import { type Farm, farms } from '../counterparts/counterparts'
 import { kindOf } from '../reference/animals'
 
-const townNames = towns.map(({ text }) => text)
 const inTown = (asked: Asked, name: string): Farm[] => farms(asked).filter(({ town }) => !name || town === name)
 
 const ofTown = (upTo: number): Answer =>

@@ -1,8 +1,8 @@
 import type { app_fyym } from '#requests'
-import { type Asked, pageOf } from '../core'
+import { type Asked, pageCount, pageOf } from '../core'
 
 /** The page that is asked for, and how many there are. */
 export const pageFor = <Row>({ value }: Asked, rows: Row[]): app_fyym.Page<Row> => ({
   data: pageOf(rows, value('PageIndex'), value('PageSize')),
-  PageCount: Math.ceil(rows.length / (Number(value('PageSize')) || 20)),
+  PageCount: pageCount(rows, value('PageSize')),
 })

@@ -34,3 +34,5 @@ export const Radios = defineComponent(
 /** The two answers of a question written as "yes/no": the first counts 1, the second 0. */
 export const twoAnswers = (labels: string): PickerEntry[] =>
   labels.split('/').map((text, place) => ({ value: place ? '0' : '1', text }))
+
+export const YES_OR_NO = { entries: twoAnswers('是/否') }

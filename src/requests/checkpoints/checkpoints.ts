@@ -1,7 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
-import { type PartKey, parsed, pictures, upload } from '../core/upload'
+import { parsed, pictures, siteKey, upload } from '../core/upload'
 import { type RegistryFilter, registryPage } from './parameters'
 
 export interface CheckpointChoice {
@@ -63,12 +63,10 @@ export const GetGLJCZModel = get<(gljcz_guid: string) => Checkpoint>(
   { seconds: 10 },
 )
 
-const key: PartKey = ({ id, name, point, type }) => `@${id}@${name}@${point}@${type === 'pic' ? 'camera' : type}@`
-
 /** Adds and removes photos of the site. */
 export const PostGLJCZPhoto = upload(
   'QOV/PostGLJCZPhoto',
-  { key, outcome: parsed<Envelope>(), seconds: 60, retries: 0 },
+  { key: siteKey, outcome: parsed<Envelope>(), seconds: 60, retries: 0 },
   ({ gljcz_guid, del_file_ids }: { gljcz_guid: string; del_file_ids: string }, count) => [
     ...Object.entries({ ...identity(), gljcz_guid }),
     pictures,

@@ -1,10 +1,9 @@
-import type { Envelope, Sparse } from '../core/envelope'
+import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, identity, post, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type PartKey, parsed, upload } from '../core/upload'
 import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
-import type { Records } from './parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{

@@ -1,12 +1,6 @@
 import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 
-/** A page of records, and how many there are. */
-export interface Records<Row> {
-  list: Row[]
-  totalContent: number
-}
-
 export type RecordFilter = [
   app_menu: string,
   onedate: string,

@@ -1,8 +1,8 @@
 import type { PickerEntry } from '../core/entries'
-import type { Envelope, Sparse } from '../core/envelope'
+import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, identity, post, spaced, userAndArea, workingArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
-import { type RecordFilter, type Records, recordPage } from './parameters'
+import { type RecordFilter, recordPage } from './parameters'
 
 /** A transport that was stopped and looked at. */
 export interface RoadCheckRow

@@ -1,7 +1,7 @@
-import type { Envelope, Sparse } from '../core/envelope'
+import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, identity, pick, post, spaced, workingArea } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
-import { type RecordFilter, type Records, recordPage } from './parameters'
+import { type RecordFilter, recordPage } from './parameters'
 
 const options = { seconds: 10, failure: spaced }
 

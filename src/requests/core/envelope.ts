@@ -7,3 +7,9 @@ export interface Envelope<R = unknown> {
 
 /** Fields that a reply may leave out or send as null. */
 export type Sparse<T> = { [Field in keyof T]?: T[Field] | null }
+
+/** A page of the records of slaughterhouses and checkpoints, and how many there are in all. */
+export interface Records<Row> {
+  list: Row[]
+  totalContent: number
+}

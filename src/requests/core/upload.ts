@@ -41,6 +41,9 @@ export const typedKey: PartKey = ({ type, size, name, point, id }) => `${type}@$
 export const licenceKey: PartKey = ({ size, name, point }) => `pic@${size}@${name}@${point}`
 /** Checkpoints call every picture one of the camera, wherever it came from. */
 export const checkpointKey: PartKey = ({ id, name, point }) => `@${id}@camera@0@${name}@${point}@`
+/** Photos of a checkpoint's site and of an entry into a slaughterhouse end with where they came from. */
+export const siteKey: PartKey = ({ id, name, point, type }) =>
+  `@${id}@${name}@${point}@${type === 'pic' ? 'camera' : type}@`
 export const insuranceKey: PartKey = ({ id, type, name, point }) => `@${id}@${type}@${name}@${point}@`
 
 /** What the caller of an upload receives. */

@@ -1,6 +1,5 @@
-import type { Records } from '../checkpoints/parameters'
 import type { OriginSampling } from '../checkpoints/samplings'
-import type { Sparse } from '../core/envelope'
+import type { Records, Sparse } from '../core/envelope'
 import { get, identity, pick, spaced, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'

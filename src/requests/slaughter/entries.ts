@@ -1,9 +1,8 @@
-import type { Records } from '../checkpoints/parameters'
 import type { Code } from '../core/codes'
-import type { Envelope, Sparse } from '../core/envelope'
+import type { Envelope, Records, Sparse } from '../core/envelope'
 import { identity, pick, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
-import { type PartKey, parsed, pictures, upload } from '../core/upload'
+import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
 import type { SlaughterEntry } from '../vehicles/slaughter'
 import { get, post } from './operation'
@@ -164,15 +163,13 @@ export interface TZJinchang
 /** Who has to end the trip that holds an entry up. */
 export type Carrier = Sparse<Record<'from_username' | 'from_usertelno', string>>
 
-const key: PartKey = ({ id, name, point, type }) => `@${id}@${name}@${point}@${type === 'pic' ? 'camera' : type}@`
-
 /**
  * The result of a new entry is "emergency slaughter;disposal", the ids of what the server has opened for it. With the
  * status -2 it names the entries that have the certificate already, with -3 it is the `Carrier`.
  */
 export const PostJinchang115 = upload(
   'TZJinchang/PostJinchang115',
-  { key, outcome: parsed<Envelope>('网络不稳定，请稍后重试！'), seconds: 60, retries: 1 },
+  { key: siteKey, outcome: parsed<Envelope>('网络不稳定，请稍后重试！'), seconds: 60, retries: 1 },
   (entry: TZJinchang, count) => [
     ...Object.entries({ ...identity(), cp_guid: ownPlant(), ...pick(entry, ...TEXTS) }),
     ...Object.entries(pick(entry, 'jdy_sign_base64', 'jdy_sign_time', 'jdy_sign_lon', 'jdy_sign_lat')),

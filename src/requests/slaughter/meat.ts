@@ -1,5 +1,4 @@
-import type { Records } from '../checkpoints/parameters'
-import type { Envelope } from '../core/envelope'
+import type { Envelope, Records } from '../core/envelope'
 import { identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { EntryRow } from './entries'

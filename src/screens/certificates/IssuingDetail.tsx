@@ -1,10 +1,9 @@
-import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
+import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app, codeOf } from '#requests'
+import { app } from '#requests'
 import { slots } from '../declaration/detail/declared'
+import { isIssued, issuer } from '../declaration/detail/results'
 import { DeclarationCard } from '../declaration/lists/DeclarationCard'
-
-const isIssued = ({ cz_res }: app.IssuingDetail): boolean => codeOf(cz_res) === 1
 
 const issued: RecordRow<app.IssuingDetail>[] = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
@@ -13,10 +12,6 @@ const issued: RecordRow<app.IssuingDetail>[] = [
   { label: '出证人', value: 'czuser' },
   { label: '出证点', value: 'cz_point', when: one => one.cz_point },
   { label: '出证时间', value: 'cz_time' },
-]
-
-const issuer: RecordRow<app.IssuingDetail>[] = [
-  { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
 ]
 
 /** A certificate or a refusal, with the declarations that it covers. */

@@ -1,8 +1,8 @@
-import { type ListFunctions, ListPage, PAGE_SIZE, SwipeRow, useDeletion } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, SwipeRow, useDeletion, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { alertOnSite, app_qov, codeOf, writingOnSite } from '#requests'
 import { RoadCheckRow } from './RoadCheckRow'
-import { type RecordsShown, useRecordList } from './recordList'
+import type { RecordsShown } from './recordList'
 
 /** The transports that were checked on the road, at one checkpoint or at all. */
 export default defineScreen<RecordsShown & { gljcz_guid?: string }, ListFunctions>(view => {

@@ -1,7 +1,7 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
-import { CountField, DateField, FormPage, NoteField, OptionField, ShownField, useDraft } from '#blocks/form'
+import { CountField, DateField, FormPage, NoteField, OptionField, ShownField, STARRED, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import {
@@ -123,14 +123,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           v-model={record.num}
           v-slots={{ extra: () => record.shenbao_unit }}
         />
-        <OptionField
-          label="来源："
-          list={88}
-          spread
-          preselect
-          labelClass="van-field__label--required"
-          v-model={record.anm_from}
-        />
+        <OptionField label="来源：" list={88} spread preselect {...STARRED} v-model={record.anm_from} />
         {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>

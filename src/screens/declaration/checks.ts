@@ -1,6 +1,6 @@
 import { type Check, hasPlate, isIdentityCard, isPhone, required } from '#blocks/form'
 import { alert } from '#platform'
-import type { Envelope, Policy } from '#requests'
+import { type Envelope, isAmong, type Policy } from '#requests'
 import type { Declaring } from './declaring'
 
 /** What every declaration must hold; listed poultry has neither owner nor destination. */
@@ -14,6 +14,6 @@ export const fieldChecks = (record: Declaring, isPoultry: () => boolean): Check[
 /** What the user reads while a declaration goes out. */
 export const sending: Policy<Envelope> = {
   wait: '正在提交表单…',
-  lost: reply => ![1, -1].includes(Number(reply?.status)),
+  lost: reply => !isAmong(reply?.status, [1, -1]),
   failed: (reason, status) => alert(`错误代码:${status},${reason || '表单上传失败'}`),
 }

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { isMobile } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '#platform'
-import { app, never, setState, useAsk } from '#requests'
+import { app, codeOf, never, setState, useAsk } from '#requests'
 
 /** Sends a new password to the phone of somebody who has forgotten the old one. */
 export default defineScreen(() => {
@@ -24,12 +24,12 @@ export default defineScreen(() => {
       refused: ({ msg }) => alert(msg || '操作失败，请稍后重试！'),
       lost: never,
     })
-    if (reply?.status === 1) {
+    if (codeOf(reply?.status) === 1) {
       await alert('密码重置成功，请重新登录！')
       setState({})
       await runtime.restart()
-    } else if (reply?.status === 2) {
-      const accounts = reply.result ?? []
+    } else if (codeOf(reply?.status) === 2) {
+      const accounts = reply?.result ?? []
       const names = accounts.map(({ account, username, rolename }) => `${account} (${username}) - ${rolename}`)
       const chosen = accounts[await chooseFrom(names, '选择角色')]
       if (chosen) await submit_form('', chosen.userid)

@@ -3,6 +3,7 @@ import {
   answerTo,
   app,
   businessServer,
+  codeOf,
   createState,
   describePhone,
   findServer,
@@ -52,7 +53,7 @@ export const hasAgreed = (): boolean => getState().userType !== 'SLSY' || storag
 async function isAccepted(): Promise<boolean> {
   const { code, content } = await answerTo(app.GetUserInfo, [])
   if (code === 0) return true
-  if (content?.status === 1 && content.result) {
+  if (codeOf(content?.status) === 1 && content?.result) {
     if (content.result.userid) createState(content.result)
     return true
   }

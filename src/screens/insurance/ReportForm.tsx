@@ -18,7 +18,17 @@ import {
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen, findView, toast } from '#platform'
-import { app_bx, aside, type Envelope, FAILED, getErrorText, getState, type Policy, whenStatus } from '#requests'
+import {
+  app_bx,
+  aside,
+  codeOf,
+  type Envelope,
+  FAILED,
+  getErrorText,
+  getState,
+  type Policy,
+  whenStatus,
+} from '#requests'
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
 import { blocksOf, counted, photosOf, readReport } from './report'
@@ -63,7 +73,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   const blocks = useBlocks(
     async ask => {
       const reply = await ask(app_bx.GetPhotoConfig_bxba, [], categories)
-      return whenStatus(1)(reply) ? blocksOf(reply?.result ?? []) : undefined
+      return codeOf(reply?.status) === 1 ? blocksOf(reply?.result ?? []) : undefined
     },
     found => showBlocks(record.photos, found),
   )

@@ -1,12 +1,21 @@
 import { Button, CellGroup } from 'vant'
 import { defineComponent, reactive, type SetupContext } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, DateField, FormPage, NoteField, type RecordForm, useSubmission, useUnsent } from '#blocks/form'
+import {
+  ChoiceField,
+  choicesOf,
+  DateField,
+  FormPage,
+  NoteField,
+  type RecordForm,
+  useSubmission,
+  useUnsent,
+} from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
 import { type Ask, app, type Envelope, FAILED, unlessDone, writing } from '#requests'
 import { refreshLists, type StepProps, type StepSlots } from './step'
 
-const PLACES = { entries: ['养殖场', '检疫申报点'].map(text => ({ text, value: text })) }
+const PLACES = choicesOf('养殖场', '检疫申报点')
 
 /** An official takes a declaration on and plans the inspection, or refuses it with a reason. */
 export const AcceptanceForm = defineComponent(

@@ -9,6 +9,7 @@ import { Examination, InspectionPhotos, Papers } from '../declaration/detail/Ins
 import { Issuing } from '../declaration/detail/Issuing'
 import { place, result } from '../declaration/detail/inspected'
 import { audited } from '../declaration/detail/results'
+import { DECIDED } from '../declaration/detail/stages'
 import { Heading } from './Heading'
 import { accepted, declared, signed, tests } from './rows'
 import type { Opened, StepProps } from './step'
@@ -16,7 +17,6 @@ import type { Opened, StepProps } from './step'
 const state = app.DECLARATION_STATE
 const PASSED = [state.inspected, state.awaitsAudit, state.awaitsFinalAudit, state.certified]
 const INSPECTED = [...PASSED, state.inspectionFailed, state.certificateRefused]
-const DECIDED = [state.certified, state.certificateRefused]
 
 /** Some servers tell the answer that was given in place of the one that was expected. */
 const withAnswers = (one: app.Declaration): app.Declaration => ({

@@ -1,14 +1,12 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { ChoiceField, FormPage, type RecordForm, twoAnswers, useUnsent } from '#blocks/form'
+import { ChoiceField, FormPage, type RecordForm, useUnsent, YES_OR_NO } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import { call } from '#platform'
 import { app, aside, type Envelope, never, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
-
-const yesOrNo = { entries: twoAnswers('是/否') }
 
 /** An official of the destination says on site whether a shipment has arrived as certified. */
 export const ArrivalForm = defineComponent(
@@ -54,7 +52,7 @@ export const ArrivalForm = defineComponent(
               key={field}
               label={label}
               labelWidth="11em"
-              choices={yesOrNo}
+              choices={YES_OR_NO}
               modelValue={String(answers[field])}
               onUpdate:modelValue={answer => Object.assign(answers, { [field]: Number(answer) })}
             />

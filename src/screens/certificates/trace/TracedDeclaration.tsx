@@ -8,13 +8,11 @@ import { Issuing } from '../../declaration/detail/Issuing'
 import { coInspector, conforms, passedCount, where } from '../../declaration/detail/inspected'
 import { farmLink, plateLink } from '../../declaration/detail/links'
 import { acceptor, acceptorSigned, plannedDay } from '../../declaration/detail/results'
+import { DECIDED, INSPECTED, PASSED } from '../../declaration/detail/stages'
 import type { TraceExtras } from './Trace'
 import { sheetOf } from './workSheet'
 
 const state = app.DECLARATION_STATE
-const PASSED = [state.inspected, state.certified]
-const DECIDED = [state.certified, state.certificateRefused]
-const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
 
 const hasFailed = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.inspectionFailed
 

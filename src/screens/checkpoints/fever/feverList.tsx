@@ -1,7 +1,7 @@
-import { type ListFunctions, ListPage, PAGE_SIZE, useSelection } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, useRecordList, useSelection } from '#blocks/list'
 import { alert, defineScreen, type Link, openLink, type Screen } from '#platform'
-import type { Ask, app_qov } from '#requests'
-import { type RecordsShown, useRecordList } from '../recordList'
+import type { Ask, app_qov, Records } from '#requests'
+import type { RecordsShown } from '../recordList'
 import { type Batch, objectionTo } from './batches'
 import { recordRow, type Summary } from './rows'
 
@@ -26,7 +26,7 @@ type Filter = [app_menu: string, onedate: string, pagesize: number, pageindex: n
 
 /** How one list of the swine-fever programme differs from the others. */
 interface FeverList<R> {
-  load: (ask: Ask, filter: Filter, shown: Shown) => Promise<app_qov.Records<R> | undefined>
+  load: (ask: Ask, filter: Filter, shown: Shown) => Promise<Records<R> | undefined>
   search: string
   searchAsTyped?: boolean
   summary: (record: R) => Summary

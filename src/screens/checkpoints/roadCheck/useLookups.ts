@@ -3,6 +3,7 @@ import { alert, toast, useView } from '#platform'
 import {
   alertOnSite,
   app_qov,
+  codeOf,
   type Envelope,
   LOGGED_OUT_SHORT,
   type Policy,
@@ -41,7 +42,7 @@ export function useLookups(
   }
 
   function fill(reply?: Envelope<app_qov.ReadCertificate>): void {
-    if (reply?.result && !unlessDone(reply)) Object.assign(check, fromCertificate(reply.result))
+    if (reply?.result && codeOf(reply.status) === 1) Object.assign(check, fromCertificate(reply.result))
   }
 
   return {

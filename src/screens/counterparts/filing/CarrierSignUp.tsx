@@ -2,11 +2,13 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import {
   blankOrZero,
+  choicesOf,
   FormPage,
   isIdentityCard,
   PickField,
   type RecordForm,
   required,
+  STARRED,
   TextField,
   useChoices,
   useUnsent,
@@ -17,7 +19,7 @@ import { handBack } from './signedUp'
 import './filing.css'
 
 const CARRIER = 65
-const genders = { entries: ['男', '女'].map(text => ({ value: text, text })) }
+const genders = choicesOf('男', '女')
 
 /** A carrier who has proven his phone number opens an account, and is logged in with it. */
 export default defineScreen<{ telno?: string }>(view => {
@@ -92,13 +94,7 @@ export default defineScreen<{ telno?: string }>(view => {
         <TextField v-model={record.contactor} label="联系人：" placeholder="联系人" required />
         <TextField modelValue={telno} label="联系电话：" placeholder="联系电话" required disabled />
         <TextField v-model={record.idno} label="身份证号：" placeholder="身份证号" required />
-        <PickField
-          v-model={record.gender}
-          label="性别："
-          labelClass="van-field__label--required"
-          placeholder="请选择性别"
-          choices={genders}
-        />
+        <PickField v-model={record.gender} label="性别：" {...STARRED} placeholder="请选择性别" choices={genders} />
         <PickField
           v-show={areas.entries.length}
           v-model={record.area}

@@ -1,5 +1,15 @@
 import { CellGroup } from 'vant'
-import { CountField, type FieldGiven, pathTo, SelectField, TapField, TextField, TreeField } from '#blocks/form'
+import {
+  CountField,
+  choicesOf,
+  type FieldGiven,
+  pathTo,
+  SelectField,
+  STARRED,
+  TapField,
+  TextField,
+  TreeField,
+} from '#blocks/form'
 import type { PickerEntry } from '#requests'
 import { pickEnterprise } from '../pickers'
 import { deepestOf, type Text } from './record'
@@ -65,16 +75,13 @@ export const contact = text('contactor', '联系人', { required: true })
 export const phone = text('telno', '联系电话', { required: true, type: 'tel' })
 
 export const declaredCount: Part = ({ record }) => (
-  <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" labelClass={STARRED} />
+  <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />
 )
-
-/** The star of a field that is checked after the required ones. */
-export const STARRED = 'van-field__label--required'
 
 export const riskCard = card('档案资料', ({ cp_guid, record, lists, riskLevel }) => (
   <SelectField
     label="风险等级："
-    labelClass={STARRED}
+    {...STARRED}
     disabled={!!cp_guid}
     choices={lists.risks}
     modelValue={riskLevel()}
@@ -109,7 +116,7 @@ export const kind: Row =
     />
   )
 
-const zones = { entries: ['禁养区', '限养区', '适养区'].map(zone => ({ value: zone, text: zone })) }
+const zones = choicesOf('禁养区', '限养区', '适养区')
 
 export const zoning: Row =
   otherwise =>

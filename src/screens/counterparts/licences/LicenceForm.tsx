@@ -4,6 +4,7 @@ import { now } from '#blocks/dates'
 import {
   blankOrZero,
   ChoiceField,
+  choicesOf,
   DateField,
   FormPage,
   type RecordForm,
@@ -17,7 +18,7 @@ import { callIn, defineScreen } from '#platform'
 import { app, uploading } from '#requests'
 import { dayOf, FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
-const expiries = { entries: ['自定义', '长期有效'].map(text => ({ value: text, text })) }
+const expiries = choicesOf('自定义', '长期有效')
 const EARLIEST = new Date(1949, 9, 1)
 
 /** Uploads a licence of a counterpart, or corrects one that hasn't passed its audit yet. */

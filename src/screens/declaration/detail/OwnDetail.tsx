@@ -7,12 +7,10 @@ import { HerdTest } from './HerdTest'
 import { Examination, InspectionPhotos, Papers } from './Inspection'
 import { coInspector, laboratory, place, result } from './inspected'
 import { accepted, audited, Certificate } from './results'
+import { DECIDED, INSPECTED, PASSED } from './stages'
 
 const state = app.DECLARATION_STATE
 const OPEN = [state.declared, state.accepted]
-const DECIDED = [state.certified, state.certificateRefused]
-const PASSED = [state.inspected, state.certified]
-const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
 
 const tests = laboratory(({ id, check_way, check_name }) => `(${Number(id) + 1}) ${check_way}，${check_name}`)
 
@@ -31,7 +29,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
     if (!(await confirm(`确认${name}此检疫申报吗？`))) return
     const reply = await ask(operation, [data_id], writing)
-    if (reply?.status !== 1) return
+    if (codeOf(reply?.status) !== 1) return
     toast(`${name}成功！`)
     call('index-menu-jygl', 'pulldownRefresh')
     call('jy_shenbao_list_sub', 'pulldownRefresh')

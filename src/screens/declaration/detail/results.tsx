@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
+import { AnsweredPhotos, type RecordRow, RecordRows, Signed } from '#blocks/record'
 import { app, codeOf } from '#requests'
 import { type DeclarationRow, type DeclarationRows, slots } from './declared'
 
@@ -42,7 +42,7 @@ export const audited = (audit: 'ad' | 'ada'): DeclarationRows => [
 
 const isRefused = ({ audit_state }: app.Declaration): boolean =>
   codeOf(audit_state) === app.DECLARATION_STATE.certificateRefused
-export const isIssued = ({ cz_res }: app.Declaration): boolean => codeOf(cz_res) === 1
+export const isIssued = ({ cz_res }: Pick<app.Declaration, 'cz_res'>): boolean => codeOf(cz_res) === 1
 
 export const certified = (number: DeclarationRow): DeclarationRows => [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
@@ -54,7 +54,7 @@ export const certified = (number: DeclarationRow): DeclarationRows => [
 
 const number: DeclarationRow = { label: '出证编号', value: 'hege_no', when: one => !isRefused(one) }
 
-export const issuer: DeclarationRows = [
+export const issuer: RecordRow<Pick<app.Declaration, 'cz_sign'>>[] = [
   { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
 ]
 

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { call, callIn, defineScreen, storage, toast } from '#platform'
-import { app, getState, switchOf, useAsk, whenStatus } from '#requests'
+import { app, codeOf, getState, switchOf, useAsk, whenStatus } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
 import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
@@ -68,7 +68,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
         lost: whenStatus(-2),
       })
       busy.value = false
-      if (reply?.status !== 1) return
+      if (codeOf(reply?.status) !== 1) return
       toast('成功添加到出证清单')
       choose(false)
       await list.refresh()

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { PickField, TextField } from '#blocks/form'
+import { choicesOf, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, callIn, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
@@ -12,7 +12,7 @@ import { ManureFormPage } from './ManureFormPage'
 type Reported = Record<'cp_guid' | 'cp_name' | 'cp_responsor' | 'cp_telno', string>
 type Given = { action: 'add' | 'change'; shouji_id: string | number } & Partial<Reported>
 
-const KINDS = { entries: ['干粪', '湿粪', '鸡粪', '猪粪', '牛粪', '羊粪'].map(text => ({ value: text, text })) }
+const KINDS = choicesOf('干粪', '湿粪', '鸡粪', '猪粪', '牛粪', '羊粪')
 
 /** A driver proves that he has fetched the manure which a farm reported, or corrects that record. */
 export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {

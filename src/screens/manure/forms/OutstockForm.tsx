@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { reactive, ref } from 'vue'
-import { ChoiceField, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { ChoiceField, choicesOf, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
@@ -12,7 +12,7 @@ import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conve
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
 
 const FARM_ROLES = ['FARMER', 'FARMGLY', 'ETUSER']
-const KINDS = { entries: ['干粪', '湿粪'].map(text => ({ value: text, text })) }
+const KINDS = choicesOf('干粪', '湿粪')
 
 /** Manure leaves a farm: its keeper says so, or the driver who takes it. No more than the farm's pool holds. */
 export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view => {

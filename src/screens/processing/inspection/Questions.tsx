@@ -1,9 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import { Radios, twoAnswers } from '#blocks/form'
+import { Radios, YES_OR_NO } from '#blocks/form'
 import { isRight, type Question } from './findings'
-
-const YES_NO = twoAnswers('是/否')
 
 const Asked = defineComponent(
   (props: { question: Question; number: number }) => () => {
@@ -17,7 +15,7 @@ const Asked = defineComponent(
           {props.number}.{question.check_item}
         </span>
         <Radios
-          entries={YES_NO}
+          entries={YES_OR_NO.entries}
           modelValue={String(question.value)}
           onUpdate:modelValue={value => Object.assign(question, { value })}
         />

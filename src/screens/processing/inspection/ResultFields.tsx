@@ -1,10 +1,8 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import { ChoiceField, type Choices, CountField, FoldingGroup, SelectField, TextField, twoAnswers } from '#blocks/form'
+import { ChoiceField, type Choices, CountField, FoldingGroup, SelectField, TextField, YES_OR_NO } from '#blocks/form'
 import type { Handling, Inspecting } from './inspecting'
 import { While } from './While'
-
-const YES_NO = { entries: twoAnswers('是/否') }
 
 const ways = (...names: string[]): Choices => ({
   entries: [{ value: '', text: '<不选>' }, ...names.map(text => ({ value: text, text }))],
@@ -37,7 +35,7 @@ export const ResultFields = defineComponent(
         style={{ '--verdict': passes ? 'var(--van-primary-color)' : 'var(--van-danger-color)' }}
       >
         <CellGroup inset>
-          <ChoiceField label="是否符合检疫规定：" disabled choices={YES_NO} modelValue={passes ? '1' : '0'} />
+          <ChoiceField label="是否符合检疫规定：" disabled choices={YES_OR_NO} modelValue={passes ? '1' : '0'} />
           <CountField
             v-show={passes}
             label="检疫合格数量"

@@ -1,10 +1,9 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { TextField } from '#blocks/form'
-import { ListFilter, type ListFunctions, ListPage, PAGE_SIZE } from '#blocks/list'
+import { ListFilter, type ListFunctions, ListPage, PAGE_SIZE, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { tzapp } from '#requests'
-import { useRecordList } from '../../checkpoints/recordList'
 import { PeriodFields } from '../PeriodFields'
 import { EntryRow } from './EntryRow'
 

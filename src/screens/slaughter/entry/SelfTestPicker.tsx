@@ -1,7 +1,6 @@
-import { Ends, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { Ends, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { callIn, defineScreen } from '#platform'
 import { tzapp } from '#requests'
-import { useRecordList } from '../../checkpoints/recordList'
 
 declare module '#platform' {
   interface Answers {

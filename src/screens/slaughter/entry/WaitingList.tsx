@@ -1,7 +1,6 @@
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
-import { useRecordList } from '../../checkpoints/recordList'
 
 /** The batches that are on their way to the user's plant, or wait at its gate. */
 export default defineScreen<NoExtras, ListFunctions>(view => {

@@ -8,7 +8,7 @@ import {
   SeveralField,
   ShownField,
   TextField,
-  twoAnswers,
+  YES_OR_NO,
 } from '#blocks/form'
 import { alert, chooseFrom, toast } from '#platform'
 import { TOO_MANY_PASSED, TOO_MANY_URGENT } from './checks'
@@ -145,8 +145,6 @@ export function CountFields({ record, methods }: Of & { methods: Choices }) {
     </CellGroup>
   )
 }
-
-const YES_OR_NO = { entries: twoAnswers('是/否') }
 
 const question = (record: EntryRecord, name: keyof EntryTexts, label: string, required = true) => (
   <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} labelWidth="10em" required={required} />

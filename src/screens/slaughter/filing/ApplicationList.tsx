@@ -1,7 +1,6 @@
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app_qov } from '#requests'
-import { useRecordList } from '../../checkpoints/recordList'
 import { markOf, type Stage } from './applications'
 
 /** The applications for point-to-point filings: those at one stage, or all. */

@@ -11,8 +11,8 @@ import {
   ShownField,
   SignatureField,
   TapField,
-  twoAnswers,
   useUnsent,
+  YES_OR_NO,
 } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { picker } from '#blocks/pickers'
@@ -88,7 +88,7 @@ export default defineScreen(view => {
         {tzapp.switchOf('CONFIG_RPKSYBF') === 1 && (
           <DecimalField v-model={record.enable_eat_num} label="可食用部分" placeholder="选填" v-slots={kilograms} />
         )}
-        <ChoiceField v-model={record.is_ruku} label="是否入库" choices={{ entries: twoAnswers('是/否') }} required />
+        <ChoiceField v-model={record.is_ruku} label="是否入库" choices={YES_OR_NO} required />
       </CellGroup>
       <CellGroup inset>
         <SignatureField v-model={record.signature} label="检验员签名" position={fix} required />

@@ -1,10 +1,9 @@
 import { Button } from 'vant'
 import { reactive } from 'vue'
 import { TextField } from '#blocks/form'
-import { Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { getState, tzapp } from '#requests'
-import { useRecordList } from '../../checkpoints/recordList'
 import { PeriodFields } from '../PeriodFields'
 
 /** Meat inspections: all, or those whose meat has yet to leave the plant. */

@@ -1,6 +1,6 @@
 import { openDocument } from '#blocks/phone'
 import { alert, confirm, device, files, plainName, runtime } from '#platform'
-import { type Ask, app, FAILED } from '#requests'
+import { type Ask, app, codeOf, FAILED } from '#requests'
 
 /** Opens the notice of what has to be mended, for printing in another app. It is downloaded only once. */
 export async function get_pdf(ask: Ask, record_guid: string): Promise<void> {
@@ -8,7 +8,7 @@ export async function get_pdf(ask: Ask, record_guid: string): Promise<void> {
     wait: '正在请求下载地址...',
     refused: ({ msg, result }) => alert(msg || result || FAILED),
   })
-  if (Number(reply?.status) !== 1) return
+  if (codeOf(reply?.status) !== 1) return
   const path = reply?.msg ?? ''
   const name = plainName(path)
   if (!name) return alert(FAILED)

@@ -1,4 +1,4 @@
-import { twoAnswers } from '#blocks/form'
+import { twoAnswers, YES_OR_NO } from '#blocks/form'
 import { type app, asText, codeOf } from '#requests'
 import type { TaskTableInfo } from '../shared/workItem'
 
@@ -15,14 +15,13 @@ export type Sample = ReturnType<typeof emptySample>
 export const isAtFarm = ({ work_type }: TaskTableInfo): boolean => codeOf(work_type) === 2
 
 const tested = { entries: twoAnswers('阳性/阴性').reverse() }
-const asked = { entries: twoAnswers('是/否') }
 
 const EXAMS = [
   { field: 'Exam1', label: '盐酸克伦特罗', choices: tested },
   { field: 'Exam2', label: '莱克多巴胺', choices: tested },
   { field: 'Exam3', label: '沙丁胺醇', choices: tested },
-  { field: 'Exam4', label: '用药记录完整', choices: asked },
-  { field: 'Exam5', label: '执行休药期', choices: asked },
+  { field: 'Exam4', label: '用药记录完整', choices: YES_OR_NO },
+  { field: 'Exam5', label: '执行休药期', choices: YES_OR_NO },
 ] as const
 
 export const examsOf = (atFarm: boolean) => EXAMS.slice(0, atFarm ? 5 : 3)

@@ -8,6 +8,7 @@ import {
   newVerdict,
   type RecordForm,
   required,
+  STARRED,
   useUnsent,
   VerdictFields,
 } from '#blocks/form'
@@ -15,7 +16,7 @@ import { pointOf } from '#blocks/phone'
 import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
 import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk } from '#requests'
-import { Hint, STARRED } from '../record/fields'
+import { Hint } from '../record/fields'
 import { briefly, takeUnit } from '../record/units'
 import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle'
 import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'

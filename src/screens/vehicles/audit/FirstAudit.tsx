@@ -2,9 +2,18 @@ import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, FormPage, newVerdict, type RecordForm, ShownField, useUnsent, VerdictFields } from '#blocks/form'
+import {
+  ChoiceField,
+  FormPage,
+  newVerdict,
+  type RecordForm,
+  ShownField,
+  STARRED,
+  useUnsent,
+  VerdictFields,
+} from '#blocks/form'
 import { app_truck, uploading } from '#requests'
-import { Hint, STARRED } from '../record/fields'
+import { Hint } from '../record/fields'
 import { entryIn, labelOf, SCOPE_HINT, SCOPES } from '../record/vehicle'
 import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, verdictTexts } from './steps'
 

@@ -9,9 +9,6 @@ import './vehicle.css'
 export const Hint: FunctionalComponent<{ text: string }> = ({ text }) => <p class="vehicle-hint">{text}</p>
 Hint.props = ['text']
 
-/** The star of a field that always holds something, or that has a check of its own. */
-export const STARRED = { labelClass: 'van-field__label--required' }
-
 export const signedWith = ({ image, time, longitude, latitude }: Signature) => ({
   sign: image,
   sign_time: time,

@@ -7,6 +7,7 @@ import {
   type RecordForm,
   required,
   SignatureField,
+  STARRED,
   TextField,
   useDraft,
 } from '#blocks/form'
@@ -14,7 +15,6 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget } from '#blocks/photos'
 import { alert, call, confirm, defineScreen } from '#platform'
 import { type Ask, alertFailed, alertOffline, app_truck, getState, uploading, useAsk } from '#requests'
-import { STARRED } from '../record/fields'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'

@@ -1,12 +1,20 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, type FieldSlots, TextField, type TextFieldProps } from '#blocks/form'
+import {
+  ChoiceField,
+  CodeField,
+  DateField,
+  type FieldSlots,
+  STARRED,
+  TextField,
+  type TextFieldProps,
+} from '#blocks/form'
 import { emptyBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
 import { useAsk } from '#requests'
 import { settings } from '#settings'
-import { Hint, STARRED } from '../record/fields'
+import { Hint } from '../record/fields'
 import { takeUnit } from '../record/units'
 import {
   CARD_TYPES,

@@ -3,7 +3,7 @@ import { type Asked, stateOf } from '../core'
 import { declarations, firstDeclarations, rowOf } from '../declaration/declarations'
 
 /** A certificate or a refusal, with what was entered at issuing. */
-export type Decision = Omit<app.IssuingDetail, 'shenbao_list'>
+type Decision = Omit<app.IssuingDetail, 'shenbao_list'>
 
 /** All certificates and refusals of a world. Whoever issues or withdraws one changes this list. */
 export const decisions = stateOf((asked): Decision[] =>

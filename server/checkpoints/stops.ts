@@ -8,7 +8,7 @@ const named = (key: string, gljcz_type: number, names: string[]) =>
   names.map((gljcz_name, place) => ({ gljcz_guid: `${key}-0${place + 1}`, gljcz_name, gljcz_type }))
 
 /** Where transports are stopped on the road. */
-export const stops = [
+const stops = [
   ...named('checkpoint', CHECKPOINT, ['青河东检查站', '县城南检查站', '白水桥检查站']),
   ...named('passage', PASSAGE, ['青河东指定通道', '临江北指定通道']),
 ]

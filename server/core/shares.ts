@@ -17,7 +17,7 @@ export const optionList = (id: string): string[] => options.get(id) ?? []
 export const entriesOf = (...texts: string[]): PickerEntry[] => texts.map(text => ({ value: text, text }))
 
 /** A block of pictures; it is optional, takes the gallery too and asks nothing, unless it says otherwise. */
-export interface Slot extends Partial<app.PhotoSlot> {
+interface Slot extends Partial<app.PhotoSlot> {
   flag_id: number
   photo_name: string
   /** Asked for only where this kind of animal is concerned. */

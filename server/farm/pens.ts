@@ -2,7 +2,7 @@ import type { app } from '#requests'
 import { type Asked, answer, enveloped, lookup, Refusal, stateOf } from '../core'
 import { type Farm, farmOf, farms } from '../counterparts/counterparts'
 
-export interface KeptPen extends app.PenRecord {
+interface KeptPen extends app.PenRecord {
   cunlan_num: number
   /** How many of its animals are sows. */
   sows: number

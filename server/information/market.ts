@@ -3,7 +3,7 @@ import { answer, entriesOf, lookup } from '../core'
 
 /** Where prices are reported, with what a price there is against the average. */
 const provinces: Record<string, number> = { 青林省: 1, 东河省: 1.03, 临海省: 1.08 }
-export const marketProvinces = Object.keys(provinces)
+const marketProvinces = Object.keys(provinces)
 
 const goods: [item_name: string, price: number, unit: string][] = [
   ['外三元生猪', 15.2, '元/公斤'],
@@ -24,7 +24,7 @@ const DAY = 24 * 60 * 60 * 1000
 const onDay = (average: number, day: number, place: number): number =>
   Math.round(average * (1 + 0.06 * Math.sin(day / 9 + place)) * 100) / 100
 
-export function pricesOf(date: string, province: string, name: string): app.MarketPrice[] {
+function pricesOf(date: string, province: string, name: string): app.MarketPrice[] {
   const today = Math.floor((Date.parse(date) || Date.now()) / DAY)
   const wanted = marketProvinces.filter(one => !province || one === province)
   return wanted.flatMap(where =>

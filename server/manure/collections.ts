@@ -3,7 +3,7 @@ import { type Asked, answer, day, enveloped, lookup, now, picture, Refusal, stat
 import { type Farm, firstFarms } from '../counterparts/counterparts'
 import { listed, minute, photosAfter, uploaded } from './common'
 
-export interface Collection extends app_fw.Collection, app_fw.ReportRow {
+interface Collection extends app_fw.Collection, app_fw.ReportRow {
   state: 'reported' | 'accepted' | 'collected'
   /** The storage-in record that it went into. */
   ruku_id?: number
@@ -34,7 +34,7 @@ const collected = (id: number, place: number, poo_type: string, shouji_amount: n
     photo_list: [picture('装车'), picture('过磅')],
   })
 
-export const collections = stateOf((): Collection[] => [
+const collections = stateOf((): Collection[] => [
   reported(1, 0, 'accepted'),
   reported(2, 1, 'accepted'),
   reported(3, 4, 'reported'),

@@ -65,7 +65,7 @@ const seeded = (place: number, ddd_name: string, ddd_state: number, more?: objec
 })
 
 /** What slaughterhouses have applied for, the newest first. */
-export const applications = stateOf(() => [
+const applications = stateOf(() => [
   seeded(1, '向阳生猪养殖场', STATES.dcs),
   seeded(2, '北岭种猪场', STATES.dzs),
   seeded(3, '河套牧业', STATES.csbg, { audit_remark: '备案表未盖章' }),

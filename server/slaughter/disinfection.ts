@@ -27,7 +27,7 @@ interface Disinfection extends tzapp.Disinfection {
 const METHODS = ['喷雾消毒', '冲洗消毒', '浸泡消毒', '熏蒸消毒']
 
 /** What slaughterhouses have recorded, the newest first. */
-export const disinfections = stateOf((): Disinfection[] =>
+const disinfections = stateOf((): Disinfection[] =>
   Array.from({ length: 12 }, (_, place) => ({
     xiaodu_guid: `disinfection-${place + 1}`,
     cp_guid: 'plant-01',

@@ -8,7 +8,7 @@ import { GOODS } from './stock'
 const ORDERED = 26
 
 /** Orders of the platform in every state, the newest first. */
-export const orders = stateOf((): app_sy.Order[] =>
+const orders = stateOf((): app_sy.Order[] =>
   Array.from({ length: ORDERED }, (_, row) => {
     const { responsor, telno, town, village } = firstFarms[row % firstFarms.length] as Farm
     return {
@@ -32,7 +32,7 @@ export const orders = stateOf((): app_sy.Order[] =>
 )
 
 /** Bills that wait to be shipped: many of the shop's own (C101), a few of the platform's (C105). */
-export const waitingBills = stateOf((): app_sy.WaitingBill[] =>
+const waitingBills = stateOf((): app_sy.WaitingBill[] =>
   Array.from({ length: ORDERED }, (_, row) => {
     const [, GoodName, GoodSpec, InEnterName] = GOODS[row % GOODS.length] as (typeof GOODS)[number]
     return {

@@ -11,9 +11,9 @@ export const GOODS = [
 ] as const
 
 /** Trace codes of packages that a bill has used up. */
-export const usedPackages = stateOf(() => new Set<string>())
+const usedPackages = stateOf(() => new Set<string>())
 
-export function packageOf(SN: string): app_sy.StockItem | undefined {
+function packageOf(SN: string): app_sy.StockItem | undefined {
   const goods = GOODS.find(([code]) => SN.length === 24 && SN.startsWith(code))
   if (!goods) return undefined
   const [GoodNo, GoodName, GoodSpec, EnterName, keeps] = goods

@@ -1,4 +1,4 @@
-export interface Activity {
+interface Activity {
   package: string
   /** Without one, the one with which the app begins. */
   activity?: string

@@ -2,7 +2,7 @@ import type { Database, SqlValue } from 'sql.js'
 import engine from 'sql.js/dist/sql-wasm-browser.wasm?url'
 import { files } from './files'
 
-export type Row = Record<string, SqlValue>
+type Row = Record<string, SqlValue>
 
 interface OpenDatabase {
   path: string

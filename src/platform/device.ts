@@ -1,6 +1,6 @@
 import { storage } from './storage'
 
-export interface DeviceFacts {
+interface DeviceFacts {
   id: string
   model: string
   vendor: string

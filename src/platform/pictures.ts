@@ -2,7 +2,7 @@ import type { Encoding } from './encoder'
 import { files } from './files'
 
 /** A picture on the phone, ready to be sent. */
-export interface Picture {
+interface Picture {
   path: string
   size: number
 }

@@ -8,7 +8,7 @@ export interface Fix {
   address: string
 }
 
-export interface FixOptions {
+interface FixOptions {
   timeout?: number
   maximumAge?: number
 }

@@ -22,7 +22,7 @@ export interface UploadResult {
 }
 
 /** How far an upload is: 0 begun, 1 connecting, 2 beginning to send, 3 sending. */
-export type UploadState = 0 | 1 | 2 | 3
+type UploadState = 0 | 1 | 2 | 3
 
 const DEFAULT_SECONDS = 120
 const state = shallowRef<UploadState>()

@@ -1,7 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { type FieldGiven, TextField } from './fields'
 
-export interface TapFieldProps extends FieldGiven {
+interface TapFieldProps extends FieldGiven {
   /** What the field shows. */
   modelValue?: string
   onTap: () => unknown

@@ -10,7 +10,7 @@ export interface Choices<Entry extends PickerEntry = PickerEntry> {
   load?: () => Promise<Entry[]>
 }
 
-export interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choices<Entry> {
+interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choices<Entry> {
   /** Waits for the answer that is under way, or asks again. */
   load: () => Promise<Entry[]>
   /** Asks again in any case: the list has changed. */

@@ -10,7 +10,7 @@ export interface DraftStore {
   clear(): unknown
 }
 
-export interface DraftOptions<Kept> {
+interface DraftOptions<Kept> {
   /** Puts an unsent record back without asking. */
   silently?: boolean
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */

@@ -2,7 +2,7 @@ import { Button, SwipeCell, type SwipeCellInstance } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import './list.css'
 
-export interface RowAction {
+interface RowAction {
   text: string
   /** What can't be taken back stands out. */
   danger?: boolean

@@ -7,7 +7,7 @@ export interface TableFunctions {
   get_table(page: number): unknown
 }
 
-export interface TableSource<Row, Reply> {
+interface TableSource<Row, Reply> {
   load: (ask: Ask, page: number) => Promise<Reply | undefined>
   rows: (reply: Reply) => Row[]
   /** How many pages there are. */
@@ -28,7 +28,7 @@ export interface TableState<Row = unknown> {
   get_table: (page: number) => Promise<void>
 }
 
-export interface LoadedTable<Row> extends TableState<Row> {
+interface LoadedTable<Row> extends TableState<Row> {
   /** The filter has changed: the former rows go at once, or they would pass for its answer. */
   anew: () => Promise<void>
 }

@@ -18,7 +18,7 @@ declare module '#platform' {
   interface Answers extends ContainerFunctions {}
 }
 
-export interface Hosted extends Contained {
+interface Hosted extends Contained {
   /** A screen that filters the hosted one, which says itself when there is something to filter. */
   filter?: Address
   /** A screen that chooses the area for the hosted one. */

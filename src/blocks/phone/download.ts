@@ -1,7 +1,7 @@
 import { android, type DownloadResult, type DownloadTask, downloader, runtime, wait } from '#platform'
 import { log } from '#requests'
 
-export interface Download extends Omit<DownloadTask, 'progress'> {
+interface Download extends Omit<DownloadTask, 'progress'> {
   /** What the waiting indicator says before the server answers, and then until the first part arrives. */
   starting: string
   connected?: string
@@ -23,7 +23,7 @@ export async function download({ starting, connected = starting, ...task }: Down
 const progressText = (received: number, total: number): string =>
   total ? `已下载${Math.min(100, Math.floor((received / total) * 100))}%` : `已下载${(received / 1e6).toFixed(1)}MB`
 
-export interface Package extends Download {
+interface Package extends Download {
   /** What the waiting indicator says while the system installs. */
   installing: string
   /** Also installs what isn't newer than what is there. */

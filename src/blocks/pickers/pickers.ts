@@ -26,7 +26,7 @@ export const PROVINCES = '京津冀晋蒙辽吉黑沪苏浙皖闽赣鲁豫鄂湘
 export const pickProvince = (view: View, heard: (province: string) => unknown): Promise<unknown> =>
   picker('pages/choose_province', 'setJC', { overlay: true })(view, {}, heard)
 
-export interface Signed {
+interface Signed {
   imgdata: string
   sign_time?: string
 }

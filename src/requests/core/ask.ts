@@ -121,7 +121,7 @@ function readBody(status: number | undefined, body: string): { reply: unknown } 
 const statusOf = (reply: unknown): unknown => (reply as Partial<Envelope> | null)?.status
 
 /** A bare reply is null, an envelope has the status -9 or -2. */
-export const isLoggedOut = (reply: unknown): boolean => reply === null || [-9, -2].includes(Number(statusOf(reply)))
+const isLoggedOut = (reply: unknown): boolean => reply === null || [-9, -2].includes(Number(statusOf(reply)))
 
 /** For replies that say it only through a status, and through which. */
 export const whenStatus =

@@ -3,7 +3,7 @@ import { ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen, type Screen, type View } from '#platform'
 import type { tzapp } from '#requests'
 
-export type Plant = Pick<tzapp.Slaughterhouse, 'cp_guid' | 'cp_name'>
+type Plant = Pick<tzapp.Slaughterhouse, 'cp_guid' | 'cp_name'>
 
 interface Chooser<X> {
   /** Where the slaughterhouses of the working area come from, all at once. */

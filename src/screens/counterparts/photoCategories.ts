@@ -1,5 +1,5 @@
 /** What the pictures of a filing show; a picture's `file_tbtype` counts them from 1. */
-export const pic_fl = [
+const pic_fl = [
   '营业执照',
   '身份证',
   '厂区大门',

@@ -65,4 +65,4 @@ export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ recor
 EarTagFields.props = ['record']
 
 /** The first tag, and how many there are. */
-export const shortList = (tags: string[]): string => (tags.length ? `${tags[0]} 等 ${tags.length} 条` : '')
+const shortList = (tags: string[]): string => (tags.length ? `${tags[0]} 等 ${tags.length} 条` : '')

@@ -1,6 +1,6 @@
 import { picker } from '#blocks/pickers'
 
-export interface ChosenVehicle {
+interface ChosenVehicle {
   /** The full plate. */
   check_name: string
   /** Its `truck_guid`. */

@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { network } from '#platform'
 import { app_truck, aside, type Operation, type RequestResult, useNewestAsk } from '#requests'
 
-export interface Lookup<R> {
+interface Lookup<R> {
   record?: R
   load: (number: string) => Promise<void>
 }

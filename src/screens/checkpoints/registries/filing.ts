@@ -1,7 +1,7 @@
 import { type app_qov, codeOf } from '#requests'
 
 export const FARM = 1
-export const PLANT = 2
+const PLANT = 2
 
 export const KINDS: Record<string, string> = { [FARM]: '养殖企业', [PLANT]: '屠宰企业' }
 

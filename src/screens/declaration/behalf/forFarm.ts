@@ -5,7 +5,7 @@ import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration, text } 
 import type { ChosenFarm } from '../pickers/FarmPicker'
 
 /** A declaration that somebody else makes for a farm. */
-export interface DeclaringForFarm extends Declaring {
+interface DeclaringForFarm extends Declaring {
   cp_guid: string
   cp_name: string
   cp_town: string

@@ -14,7 +14,7 @@ export interface OfFarm {
   data_id?: string | null
 }
 
-export interface RecordTable<Row, X> {
+interface RecordTable<Row, X> {
   /** For a table that no container hosts. */
   title?: string
   load: (ask: Ask, filter: app.RecordFilter, extras: X) => Promise<app.RecordPage<Row> | undefined>

@@ -5,8 +5,6 @@ import type { WorkItemExtras } from '../shared/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
 
-export type Tasks = ReturnType<typeof useTasks>
-
 /** The tasks of one counterpart, and the ways from them to other screens. */
 export function useTasks(task_guid: string, cp_guid: string, flag: string) {
   const view = useView()

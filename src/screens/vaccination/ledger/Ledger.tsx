@@ -9,7 +9,7 @@ import { type Ask, alertFailed, alertOffline, app_fyym, useAsk } from '#requests
 import { pageSum } from './pageSum'
 import './ledger.css'
 
-export type Period = [begindate: string, enddate: string, anm_type_id: string]
+type Period = [begindate: string, enddate: string, anm_type_id: string]
 
 interface Source<X> {
   load: (ask: Ask, holder: X, page: number, period: Period) => Promise<app_fyym.Ledger | undefined>

@@ -4,7 +4,7 @@ import { newVaccinePhotos } from '../immunisation/vaccinePhotos'
 import type { Holder, Queued } from './queue'
 
 /** What the offline form fills. */
-export interface Entry extends Entered {
+interface Entry extends Entered {
   holder: Holder
 }
 

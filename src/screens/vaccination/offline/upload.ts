@@ -5,7 +5,7 @@ import { saving } from '../immunisation/saving'
 import { type Queued, queue, type Trace } from './queue'
 
 /** Why a record is still in the queue; an empty text when it has gone up, and nothing when the login is lost. */
-export type Outcome = string | undefined
+type Outcome = string | undefined
 
 const waitingFor = ({ contactor }: Queued): string => `提交 [${contactor}] 免疫记录…`
 

@@ -5,7 +5,7 @@ import { type Ask, alertFailed, app_truck, type Policy, writing } from '#request
 export const briefly: Policy = { ...writing, failed: alertFailed }
 
 /** The positioning unit with this id; without one the user has been told why. */
-export async function get_li_data(ask: Ask, imei: string): Promise<app_truck.PositioningUnit | undefined> {
+async function get_li_data(ask: Ask, imei: string): Promise<app_truck.PositioningUnit | undefined> {
   const reply = await ask(app_truck.getgpsmodel, [imei], briefly)
   if (reply === undefined) return undefined
   const unit = app_truck.readUnit(reply)

@@ -9,7 +9,7 @@ const OBSTACLES: Record<number, string> = {
 }
 const NOT_LOCATED = 3
 
-export interface TripVehicle {
+interface TripVehicle {
   chosen: app_truck.TruckRow
   /** Only what the server says of a vehicle sets and lifts it. */
   blocked: boolean

@@ -68,6 +68,10 @@ export async function arrivalAt(path: string): Promise<string> {
   return [arrival.method, ...arrival.values.map(pair => pair.join('='))].join(' ')
 }
 
+/** The values that came to a path last, by their names. */
+export const lastSent = async (path: string): Promise<Record<string, string>> =>
+  Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
+
 /** Logs in by request, for tests that aren't about logging in. */
 export async function logIn(account: string): Promise<void> {
   storage.set('$Kestrav_server', settings.directoryServer)

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { startClient } from './client'
-import { completeEntry, field, send } from './entryForm'
+import { completeEntry, field } from './entryForm'
 import { fillCertificate } from './inspector'
-import { button, enter, listed, logInAnew, readPart, tile } from './user'
+import { button, confirmed, enter, listed, logInAnew, readPart, tile } from './user'
 
 const CERTIFICATE = '5101009116'
 
 async function issue(): Promise<void> {
   await button('动物检疫').click()
   await fillCertificate(CERTIFICATE)
-  await send('出证')
+  await confirmed('出证')
   await expect.element(listed).toBeVisible()
   await button('返回').click()
   await button('返回').click()
@@ -29,7 +29,7 @@ test('animals enter under the certificate that an official issued, and stand amo
   const [owner, count] = ['货主姓名', '实际数量'].map(name => (field(name).element() as HTMLInputElement).value)
   await page.getByRole('checkbox', { name: 'B1' }).click()
   await completeEntry()
-  await send()
+  await confirmed('提交')
   await expect.element(tile('进厂待审')).toHaveTextContent('3')
 
   const entry = { 状态: '待审核', 货主姓名: owner, 实际数量: `${count} 头`, 栏位: 'B1', 录入人: '屠小宰' }

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
-import { type Locator, page, userEvent } from 'vitest/browser'
-import { photograph, startClient } from './client'
-import { button, enter } from './user'
+import { type Locator, page } from 'vitest/browser'
+import { startClient } from './client'
+import { button, enter, typeCode } from './user'
 
 // What a farmer does in any form of his archive.
 
@@ -17,27 +17,10 @@ export const field = (label: string): Locator =>
     .or(page.getByLabelText(`${label}：`, { exact: true }))
     .last()
 
-export async function addPhoto(): Promise<void> {
-  await button('添加照片').click()
-  await button('拍照').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(button('删除照片1')).toBeVisible()
-}
-
 export async function send(name = '提交', question = '确认提交当前表单吗？'): Promise<void> {
   await button(name).click()
   await expect.element(page.getByText(question)).toBeVisible()
   await button('是').click()
-}
-
-export async function dismiss(text: string): Promise<void> {
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
-  await button('确定').click()
-}
-
-export async function isHeldUpBy(text: string): Promise<void> {
-  await button('提交').click()
-  await dismiss(text)
 }
 
 /** The row of a table whose cells read like this, with blanks between them. */
@@ -46,6 +29,5 @@ export const tableRow = (cells: string): Locator => page.getByRole('row', { name
 /** Types a vaccine's trace code into the scanner. */
 export async function scanVaccine(code: string): Promise<void> {
   await button('扫追溯码').click()
-  await page.getByPlaceholder('请输入编码').fill(code)
-  await button('确定').click()
+  await typeCode(code)
 }

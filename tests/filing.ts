@@ -1,14 +1,12 @@
 import { expect } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { photograph } from './client'
-import { block, button, pick } from './user'
+import { block, button, input, pick } from './user'
 
 // How a counterpart is filed by hand.
 
-export const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
-
 export async function fill(texts: Record<string, string>): Promise<void> {
-  for (const [placeholder, text] of Object.entries(texts)) await field(placeholder).fill(text)
+  for (const [placeholder, text] of Object.entries(texts)) await input(placeholder).fill(text)
 }
 
 /** Takes a picture of a category; one that allows the gallery too asks where it comes from. */
@@ -30,8 +28,8 @@ export async function fillFarm(name: string): Promise<void> {
   await pick('所属乡镇村组', '城关镇', '东街村')
   await fill({ 监管对象规模: '500', 营业执照上的法定代表人: '田丰', 联系电话: '13811112222' })
   await button('同负责人').click()
-  await field('监督员').click()
+  await input('监督员').click()
   await page.getByRole('button', { name: /范力行/ }).click()
-  await field('协检员/检疫员').click()
+  await input('协检员/检疫员').click()
   await page.getByRole('button', { name: /许柳树/ }).click()
 }

@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrived } from './client'
-import { addPhoto, field } from './farmForm'
-import { button, pick } from './user'
+import { field } from './farmForm'
+import { addPhoto, button, pick } from './user'
 
 // What a vaccinator does in the forms for immunisations.
 

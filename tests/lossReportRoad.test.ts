@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, arrived, startClient } from './client'
-import { field, isHeldUpBy } from './farmForm'
-import { block, button, enter, listed, takePhoto, tile } from './user'
+import { field } from './farmForm'
+import { block, button, enter, isHeldUpBy, listed, takePhoto, tile } from './user'
 
 test('a farmer reports a loss with photos, reads it in the list and changes it', async () => {
   await startClient()

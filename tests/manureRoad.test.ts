@@ -2,12 +2,24 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { arrivalAt, arrived, breakServer, startClient } from './client'
-import { addPhoto, dismiss, field, isHeldUpBy } from './farmForm'
-import { block, button, enter, listed, logInAnew, pick, takePhoto, tile } from './user'
+import { field } from './farmForm'
+import {
+  addPhoto,
+  block,
+  button,
+  dismiss,
+  enter,
+  goBack,
+  isHeldUpBy,
+  listed,
+  logInAnew,
+  pick,
+  takePhoto,
+  tile,
+} from './user'
 
 const tap = (text: string) => page.getByText(text, { exact: true }).last().click()
 const row = (text: string) => listed.last().getByRole('button', { name: text })
-const goBack = () => button('返回').last().click()
 const isDone = () => isHeldUpBy('上传完成！')
 const figure = (label: string) => page.getByRole('button', { name: label })
 

@@ -3,9 +3,8 @@ import { page } from 'vitest/browser'
 import { back, network, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, restartClient, startClient } from './client'
-import { dismiss } from './farmForm'
 import { fillOffline, keepOffline, sentImmunisations, uploadAll } from './immuniser'
-import { button, enter, tile } from './user'
+import { button, dismiss, enter, tile } from './user'
 
 test('two immunisations wait on the phone through a restart, go up and stand in the ledger', async () => {
   await startClient()

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { setSwitches, startClient } from './client'
-import { block, button, enter, listed, logInAnew, pick, sign, takePhoto, tile } from './user'
+import { block, button, enter, goBack, listed, logInAnew, pick, sign, takePhoto, tile } from './user'
 
 const FARM = '远山生猪养殖场'
-const goBack = () => button('返回').last().click()
 
 async function send(): Promise<void> {
   await button('提交').click()

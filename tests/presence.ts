@@ -1,8 +1,7 @@
 import { page } from 'vitest/browser'
-import { button } from './user'
+import { typeCode } from './user'
 /** Proves the presence at a counterpart by the code at its gate. */
 export async function scanGate(code: string): Promise<void> {
   await page.getByRole('button', { name: '二维码扫描' }).click()
-  await page.getByPlaceholder('请输入编码').fill(code)
-  await button('确定').click()
+  await typeCode(code)
 }

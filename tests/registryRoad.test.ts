@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { photograph, startClient } from './client'
-import { field, fill, fillFarm, photographFor } from './filing'
-import { button, enter, listed } from './user'
-
-async function send(by: string): Promise<void> {
-  await button(by).click()
-  await button('是').click()
-}
+import { fill, fillFarm, photographFor } from './filing'
+import { button, confirmed, enter, input, listed } from './user'
 
 test('an official files a farm, finds it, adds a licence, changes it and has it rated', async () => {
   await startClient()
@@ -17,7 +12,7 @@ test('an official files a farm, finds it, adds a licence, changes it and has it 
   await fillFarm('丰收猪场')
   await photographFor('厂区大门', { asksSource: false })
   await photographFor('养殖场布局图')
-  await send('完成')
+  await confirmed('完成')
 
   await page.getByRole('button', { name: '养殖户查询' }).click()
   await page.getByPlaceholder('输入名称、负责人或电话查询').fill('田丰')
@@ -37,13 +32,13 @@ test('an official files a farm, finds it, adds a licence, changes it and has it 
   await button('拍照').click()
   await userEvent.upload(page.getByTestId('picture'), await photograph())
   await expect.element(button('删除照片1')).toBeVisible()
-  await send('提交')
+  await confirmed('提交')
   await expect.element(licence).toHaveTextContent('(已上传)92510100MA7')
 
   await button('修改').click()
-  await expect.element(field('监管对象简称')).toHaveValue('丰收猪场')
+  await expect.element(input('监管对象简称')).toHaveValue('丰收猪场')
   await fill({ 联系电话: '13833334444' })
-  await send('完成')
+  await confirmed('完成')
   await expect.element(page.getByText('联系方式：13833334444')).toBeVisible()
   await expect.element(page.getByText('养殖场布局图')).toBeVisible()
 

@@ -4,8 +4,8 @@ import { findView } from '#platform'
 import { getState } from '#requests'
 import { settings } from '#settings'
 import { arrived, startClient } from './client'
-import { field, fill, photographFor } from './filing'
-import { button, pick } from './user'
+import { fill, photographFor } from './filing'
+import { button, input, pick } from './user'
 
 const { edition } = settings
 afterEach(() => {
@@ -49,7 +49,7 @@ test('a broker signs up from the login form, and logs in with the password that 
     cp_type: '19',
     upload_photo_count: '1',
   })
-  await expect.element(field('请输入账号')).toHaveValue('13800000009')
+  await expect.element(input('请输入账号')).toHaveValue('13800000009')
   await fill({ 请输入密码: password })
   await button('登录').click()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()

@@ -1,16 +1,10 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, startClient } from './client'
-import { addPhoto, dismiss, field, send } from './farmForm'
-import { block, button, enter, listed, logInAnew, sign } from './user'
+import { field, send } from './farmForm'
+import { addPhoto, block, button, confirmed, dismiss, enter, goBack, listed, logInAnew, sign } from './user'
 
 const row = (name: string) => listed.getByRole('button', { name })
-const goBack = () => button('返回').last().click()
-
-async function decide(answer: string): Promise<void> {
-  await button(answer).click()
-  await button('是').click()
-}
 
 test('a vaccine is sent out with a signature, and the farm receives and books it', async () => {
   await startClient()
@@ -18,11 +12,11 @@ test('a vaccine is sent out with a signature, and the farm receives and books it
   await page.getByRole('button', { name: '疫苗出库记录' }).click()
   await page.getByPlaceholder('输入领用单位或疫苗名称查询').fill('王家湾')
   await row('YMCK1100').click()
-  await decide('提交')
+  await confirmed('提交')
   await button('审核通过').click()
   await dismiss('请审核人签字！')
   await sign()
-  await decide('审核通过')
+  await confirmed('审核通过')
   await expect.element(block('基本信息')).toHaveTextContent('待接收')
   expect(await arrivalAt('/api/AppYm/XmjOutAuditYes')).toMatch(
     /id=YM-1 Longtitude=\d+\.\d+ Latitude=\d+\.\d+ ImageData=data:/,

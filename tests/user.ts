@@ -6,6 +6,13 @@ import { photograph } from './client'
 
 export const button = (name: string): Locator => page.getByRole('button', { name, exact: true })
 
+export const tab = (name: string): Locator => page.getByRole('tab', { name })
+
+export const dialog: Locator = page.getByRole('alertdialog')
+
+/** A field by the hint that stands in it while it is empty. */
+export const input = (hint: string): Locator => page.getByPlaceholder(hint, { exact: true })
+
 /** A block of photos, found by its heading. */
 export const block = (name: string): Locator => page.getByRole('region', { name })
 
@@ -15,11 +22,55 @@ export async function pick(field: string, ...choices: string[]): Promise<void> {
   for (const choice of choices) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
 }
 
-export async function takePhoto(name: string): Promise<void> {
+type PhotoSource = '拍照' | '选择照片' | '从相册选择'
+
+/** Gives a block its first picture. The source is for blocks that ask where it is to come from. */
+export async function takePhoto(name: string, source?: PhotoSource): Promise<void> {
   await block(name).getByRole('button', { name: '添加照片' }).click()
+  if (source) await button(source).click()
   await userEvent.upload(page.getByTestId('picture'), await photograph())
   await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
 }
+
+/** The same in a form that has only one strip of pictures. */
+export async function addPhoto(source: PhotoSource = '拍照'): Promise<void> {
+  await button('添加照片').click()
+  await button(source).click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(button('删除照片1')).toBeVisible()
+}
+
+/** Types into the open scanner what it would have read. */
+export async function typeCode(code: string): Promise<void> {
+  await page.getByPlaceholder('请输入编码').fill(code)
+  await button('确定').click()
+}
+
+/** Taps a button, and says yes to the question that follows. */
+export async function confirmed(name: string): Promise<void> {
+  await button(name).click()
+  await button('是').click()
+}
+
+/** Reads an alert and taps it away. */
+export async function dismiss(text: string): Promise<void> {
+  await expect.element(dialog).toHaveTextContent(text)
+  await button('确定').click()
+}
+
+/** Tries to send a form, and is told why it doesn't go. */
+export async function isHeldUpBy(text: string, action = '提交'): Promise<void> {
+  await button(action).click()
+  await dismiss(text)
+}
+
+export const goBack = (): Promise<void> => button('返回').last().click()
+
+/** These words stand somewhere in the view on top. */
+export const sees = (text: string) => expect.element(page.getByText(text).last()).toBeVisible()
+
+/** Exactly this text is shown, and only once. */
+export const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 
 /** Logs in by the form. */
 export async function enter(account: string): Promise<void> {

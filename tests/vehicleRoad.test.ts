@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { settings } from '#settings'
 import { startClient } from './client'
-import { block, button, enter, listed, logInAnew, readPart, sign, tile } from './user'
-import { fillRegistration, fillTrip, isTold, nameRecorder, photographTrip, scan } from './vehicles'
+import { block, button, dismiss, enter, listed, logInAnew, readPart, sign, tile } from './user'
+import { fillRegistration, fillTrip, nameRecorder, photographTrip, scan } from './vehicles'
 
 const PLATE = `${settings.plateProvince}A77001`
 const CERTIFICATE = '5101002049'
@@ -43,7 +43,7 @@ async function audit(): Promise<void> {
 
 async function startTrip(): Promise<void> {
   await button('开始行程').click()
-  await isTold('请在启运前核对')
+  await dismiss('请在启运前核对')
   await expect.element(page.getByLabelText('当前驾驶车辆')).toHaveValue(PLATE)
   await fillTrip(CERTIFICATE)
   await page.getByPlaceholder('点击选择屠宰场').click()

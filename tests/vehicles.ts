@@ -1,19 +1,10 @@
 import { expect } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
-import { photograph } from './client'
-import { block, button, pick, sign } from './user'
+import { page } from 'vitest/browser'
+import { block, button, pick, sign, takePhoto, typeCode } from './user'
 
 // What carriers and officials do with a vehicle, for the tests of its screens and of its road.
 
 export const choose = (name: string): Promise<void> => page.getByRole('radio').getByText(name, { exact: true }).click()
-
-/** Takes a picture for a block, which may ask first where it is to come from. */
-export async function shoot(name: string, { asks = true } = {}): Promise<void> {
-  await block(name).getByRole('button', { name: '添加照片' }).click()
-  if (asks) await button('拍照').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph(80, 60))
-  await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
-}
 
 /** The fields that a carrier who is logged in has to fill; the plate begins with the edition's province and an A. */
 export async function typeRegistration(plate: string): Promise<void> {
@@ -30,10 +21,10 @@ export async function typeRegistration(plate: string): Promise<void> {
 /** Everything up to the button that sends a new pig transport. */
 export async function fillRegistration(plate: string): Promise<void> {
   await typeRegistration(plate)
-  for (const paper of ['车辆照片', '承运人驾照', '行驶证照片']) await shoot(paper)
+  for (const paper of ['车辆照片', '承运人驾照', '行驶证照片']) await takePhoto(paper, '拍照')
   for (const item of ['车厢为金属', '车厢内外', '配备粪便']) {
     await block(item).getByRole('radio', { name: '是' }).click()
-    await shoot(item, { asks: item === '配备粪便' })
+    await takePhoto(item, item === '配备粪便' ? '拍照' : undefined)
   }
   await sign()
 }
@@ -47,24 +38,12 @@ export async function nameRecorder(): Promise<void> {
 
 export async function scan(code: string): Promise<void> {
   await button('扫码').click()
-  await page.getByPlaceholder('请输入编码').fill(code)
-  await button('确定').click()
-}
-
-export async function isTold(text: string): Promise<void> {
-  await expect.element(page.getByRole('alertdialog').getByText(text)).toBeVisible()
-  await button('确定').click()
-}
-
-export async function isRefused(action: string, text: string): Promise<void> {
-  await button(action).click()
-  await isTold(text)
+  await typeCode(code)
 }
 
 export async function scanCertificate(code: string): Promise<void> {
   await button('点击扫描检疫合格证').click()
-  await page.getByPlaceholder('请输入编码').fill(code)
-  await button('确定').click()
+  await typeCode(code)
 }
 
 /** Takes a trip from an issued certificate, and chooses the areas, which its code doesn't tell. */
@@ -77,6 +56,5 @@ export async function fillTrip(certificate: string): Promise<void> {
 }
 
 export async function photographTrip(): Promise<void> {
-  for (const name of ['车辆照片（正面）', '车辆照片（侧面）', '清洗消毒情况', '检疫证照片'])
-    await shoot(name, { asks: false })
+  for (const name of ['车辆照片（正面）', '车辆照片（侧面）', '清洗消毒情况', '检疫证照片']) await takePhoto(name)
 }

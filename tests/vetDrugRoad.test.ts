@@ -2,10 +2,9 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, findView } from '#platform'
 import { arrivalAt, arrived, startClient } from './client'
-import { button, enter, listed, pick, tile } from './user'
+import { button, enter, goBack, listed, pick, tile, typeCode } from './user'
 
 const rows = listed.getByRole('button', { name: /下单时间|待发货/ })
-const goBack = () => button('返回').last().click()
 
 test('a vet-drug shop filters the orders of the platform, and sees the bills that wait to be shipped', async () => {
   await startClient()
@@ -41,14 +40,12 @@ test("the scanner of the vet-drug home goes on after a code that is nobody's", a
   await startClient()
   await enter('slsy')
   await tile('扫码查询').click()
-  await page.getByPlaceholder('请输入编码').fill('1')
-  await button('确定').click()
+  await typeCode('1')
   await expect.element(page.getByText('此监管对象不存在或二维码错误！')).toBeVisible()
   back()
   await expect.poll(() => findView('cp_detail_info')).toBeUndefined()
   await expect.element(button('继续扫描')).not.toBeInTheDocument()
-  await page.getByPlaceholder('请输入编码').fill('5101001201')
-  await button('确定').click()
+  await typeCode('5101001201')
   await expect.element(page.getByText('导航', { exact: true })).toBeVisible()
 })
 

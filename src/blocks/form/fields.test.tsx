@@ -5,7 +5,7 @@ import { addRoutes, back, defineScreen, openView } from '#platform'
 import type { PickerEntry } from '#requests'
 import { settings } from '#settings'
 import { startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, typeCode } from '#tests/user'
 import {
   CertificateField,
   CountField,
@@ -126,8 +126,7 @@ test.each([false, true])('a scanned code reaches its field once (only scanned: %
   const onScan = vi.fn()
   await openForm(() => () => <CertificateField label="检疫证号" readonly={readonly} onScan={onScan} />)
   await (readonly ? field('检疫证号') : button('扫码')).click()
-  await page.getByPlaceholder('请输入编码').fill('4100123456')
-  await button('确定').click()
+  await typeCode('4100123456')
   await expect.poll(() => onScan.mock.calls).toEqual([['4100123456']])
 })
 

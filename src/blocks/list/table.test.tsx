@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { addRoutes, call, defineScreen, openView } from '#platform'
 import { app } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
+import { button } from '#tests/user'
 import { PagedTable } from './PagedTable'
 import { usePagedTable } from './usePagedTable'
 
@@ -27,8 +28,8 @@ const certificates = defineScreen(() => {
 })
 addRoutes({ 'pages/test_table': async () => ({ default: certificates }) })
 
-const to = (name: string) => page.getByRole('button', { name, exact: true })
-const open = (): string[] => ['首页', '上一页', '下一页', '末页'].filter(name => to(name).element().matches(':enabled'))
+const open = (): string[] =>
+  ['首页', '上一页', '下一页', '末页'].filter(name => button(name).element().matches(':enabled'))
 const cells = (): string[] => [...document.querySelectorAll('td:last-child')].map(cell => cell.textContent ?? '')
 
 async function start(): Promise<void> {
@@ -42,10 +43,10 @@ test('the page shown decides where one can go', async () => {
   await start()
   await expect.element(page.getByText('1/3')).toBeVisible()
   expect(open()).toEqual(['下一页', '末页'])
-  await to('末页').click()
+  await button('末页').click()
   await expect.element(page.getByText('3/3')).toBeVisible()
   expect(open()).toEqual(['首页', '上一页'])
-  await to('上一页').click()
+  await button('上一页').click()
   await expect.element(page.getByText('2/3')).toBeVisible()
   expect(open()).toEqual(['首页', '上一页', '下一页', '末页'])
 
@@ -81,7 +82,7 @@ test('a page that fails leaves the one before', async () => {
   await start()
   await expect.element(page.getByText('1/3')).toBeVisible()
   await breakServer({ path: PATH, status: 500, times: 1 })
-  await to('下一页').click()
+  await button('下一页').click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect.element(page.getByText('1/3')).toBeVisible()
   expect(cells()).toHaveLength(20)
@@ -93,10 +94,10 @@ test('a heading puts the page in order, as numbers where they are numbers', asyn
   await expect.element(page.getByText('1/3')).toBeVisible()
   const before = cells()
   const inOrder = before.toSorted((one, other) => Number(one) - Number(other))
-  await to('数量').click()
+  await button('数量').click()
   expect(cells()).toEqual(inOrder)
-  await to('数量').click()
+  await button('数量').click()
   expect(cells()).toEqual(inOrder.toReversed())
-  await to('数量').click()
+  await button('数量').click()
   expect(cells()).toEqual(before)
 })

@@ -3,13 +3,13 @@ import { page } from 'vitest/browser'
 import { call, openView, position, storage } from '#platform'
 import { ask, getState, updateState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { dialog } from '#tests/user'
 import { orLogin, renewSession } from './renewal'
 
 const SERVER = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
 const MENU = 'index-menu-contact'
 
-const message = page.getByRole('alertdialog')
 const loginButton = page.getByRole('button', { name: '登录', exact: true })
 
 beforeEach(async () => {
@@ -35,9 +35,9 @@ test.for([
 ] as const)('%s ends in a new login', async ([, fault, text]) => {
   await breakServer({ times: 1, ...fault })
   call(MENU, 'pulldownRefresh')
-  await expect.element(message).toHaveTextContent(text)
+  await expect.element(dialog).toHaveTextContent(text)
   expect(getState().userid).toBe('user-mnt')
-  await message.getByRole('button').click()
+  await dialog.getByRole('button').click()
   await expect.element(loginButton).toBeVisible()
   expect(getState()).toEqual({})
 })
@@ -63,8 +63,8 @@ test.for([
 ] as const)('a home may send a user away to whom the server answers %s', async ([body, text]) => {
   await breakServer({ path: USER, body })
   expect(await renewSession(ask, orLogin)).toBe(false)
-  await expect.element(message).toHaveTextContent(text)
-  await message.getByRole('button').click()
+  await expect.element(dialog).toHaveTextContent(text)
+  await dialog.getByRole('button').click()
   await expect.element(loginButton).toBeVisible()
 })
 
@@ -75,7 +75,7 @@ test.for([
   await breakServer({ path: SERVER, times: 5, ...fault })
   expect(await renewSession(ask)).toBe(false)
   await expect.element(page.getByText('网络无连接，暂时无法操作！')).toBeVisible()
-  expect(message.query()).toBeNull()
+  expect(dialog.query()).toBeNull()
   expect(storage.get('$Kestrav_server')).not.toBe('')
 })
 
@@ -90,7 +90,7 @@ test('the home reminds a user who forbids the position, and goes on', async () =
   vi.spyOn(position, 'denied').mockResolvedValue(true)
   updateState('username', 'old')
   call('index-list-home', 'pulldownRefresh')
-  await expect.element(message).toHaveTextContent('您禁用了定位权限，请启用！')
+  await expect.element(dialog).toHaveTextContent('您禁用了定位权限，请启用！')
   await vi.waitFor(() => expect(getState().username).toBe('刘官医'))
   expect(storage.get('$Kestrav_server')).not.toBe('')
 })

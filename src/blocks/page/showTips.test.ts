@@ -1,14 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page } from 'vitest/browser'
 import { nextTick } from 'vue'
 import { network } from '#platform'
 import { ask } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, dialog } from '#tests/user'
 import { showTips } from './showTips'
 
 const PATH = '/api/Users/GetUserTipsList'
-const dialog = page.getByRole('alertdialog')
 
 beforeEach(async () => {
   await startClient()

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { android, clientCopy, device, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
+import { dialog } from '#tests/user'
 import { check_app_version, compareVersion } from './update'
 
 test.for([
@@ -21,8 +22,7 @@ test.for([
   expect(compareVersion(installed, offered)).toBe(newer)
 })
 
-const message = page.getByRole('alertdialog')
-const confirmMessage = () => message.getByRole('button').click()
+const confirmMessage = () => dialog.getByRole('button').click()
 
 beforeEach(async () => {
   await startClient()
@@ -56,9 +56,9 @@ test.for([
   await offer({ version: '3.0', upl_way })
   await breakServer({ path: `/app/tolva.${upl_way}`, ...download })
   void check_app_version()
-  await expect.element(message).toHaveTextContent('有新版本，确定升级？')
+  await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
   await confirmMessage()
-  await expect.element(message).toHaveTextContent(text)
+  await expect.element(dialog).toHaveTextContent(text)
   expect(await arrived(`/app/tolva.${upl_way}`)).toHaveLength(1)
   const path = { apk: '_downloads/tolva.apk', wgt: '_doc/update/tolva.wgt' }[upl_way]
   if ('body' in download) expect(install).toHaveBeenCalledWith(path, { force: upl_way === 'apk' })
@@ -95,7 +95,7 @@ test('an iPhone is sent to the store', async () => {
   const openPage = vi.spyOn(runtime, 'openPage').mockReturnValue(true)
   await breakServer({ path: '/api/Base/GetAppIOSVersion_new', body: '{"version":"[3.0]"}' })
   void check_app_version()
-  await expect.element(message).toHaveTextContent('有新版本，请升级！')
+  await expect.element(dialog).toHaveTextContent('有新版本，请升级！')
   await confirmMessage()
   await vi.waitFor(() => expect(openPage).toHaveBeenCalledWith('https://apps.apple.com/cn/app/id1000000009?mt=8'))
 })

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage, type View } from '#platform'
 import { startClient } from '#tests/client'
+import { typeCode } from '#tests/user'
 import { pickProvince, scanCode, takeSignature } from '.'
 
 const newForm = async () => (await openView('info')) as View
@@ -13,8 +14,7 @@ test('a scanned code goes to who asked last', async () => {
   const [first, second] = [vi.fn(), vi.fn()]
   await scanCode(form, first)
   await scanCode(form, second)
-  await page.getByPlaceholder('请输入编码').fill('A-17')
-  await page.getByRole('button', { name: '确定' }).click()
+  await typeCode('A-17')
   expect([first.mock.calls, second.mock.calls, findView('pages/qov/barcode_scan')]).toEqual([[], [['A-17']], undefined])
 })
 

@@ -3,8 +3,7 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { settings } from '#settings'
 import { startClient } from '#tests/client'
-
-const button = (name: string) => page.getByRole('button', { name, exact: true })
+import { button } from '#tests/user'
 
 test('a broker proves the phone number and goes on to the own form', async () => {
   storage.set('$Kestrav_server', settings.directoryServer)

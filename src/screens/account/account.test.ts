@@ -3,9 +3,8 @@ import { page } from 'vitest/browser'
 import { storage } from '#platform'
 import { getState } from '#requests'
 import { breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { button, input } from '#tests/user'
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const field = (name: string) => page.getByPlaceholder(name, { exact: true })
 const settingsTab = page.getByRole('tab', { name: '设置' })
 
 beforeEach(async () => {
@@ -15,7 +14,7 @@ beforeEach(async () => {
 })
 
 async function logInAgain(password: string): Promise<void> {
-  await field('请输入密码').fill(password)
+  await input('请输入密码').fill(password)
   await button('登录').click()
 }
 
@@ -31,13 +30,13 @@ test('whoever logs out is out, also after a restart and when the server does not
 
 test('a changed password is the one that counts from then on', async () => {
   await page.getByText('修改密码').click()
-  await field('原密码').fill('123456')
-  await field('新密码').fill('new secret')
-  await field('再次输入新密码').fill('newsecret')
+  await input('原密码').fill('123456')
+  await input('新密码').fill('new secret')
+  await input('再次输入新密码').fill('newsecret')
   await button('提交').click()
   await expect.element(page.getByText('新密码不能包含空格')).toBeVisible()
   await button('确定').click()
-  await field('新密码').fill('newsecret')
+  await input('新密码').fill('newsecret')
   await button('提交').click()
   await expect.element(page.getByText('密码修改成功')).toBeVisible()
 
@@ -51,15 +50,15 @@ test('a changed password is the one that counts from then on', async () => {
 
 test('a new phone number needs the code that was sent to it', async () => {
   await page.getByText('13900000001').click()
-  await field('新手机号').fill('13800000009')
+  await input('新手机号').fill('13800000009')
   await button('获取验证码').click()
   await expect.element(page.getByText('秒后可重发')).toBeVisible()
-  await field('短信验证码').fill('9999')
-  await field('登录密码').fill('123456')
+  await input('短信验证码').fill('9999')
+  await input('登录密码').fill('123456')
   await button('提交').click()
   await expect.element(page.getByText('验证码错误！')).toBeVisible()
   await button('确定').click()
-  await field('短信验证码').fill('1234')
+  await input('短信验证码').fill('1234')
   await button('提交').click()
   await expect.element(page.getByText('13800000009')).toBeVisible()
   await storage.written()

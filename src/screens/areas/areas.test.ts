@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
 import { getState, PLANT, WORKING_AREA } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { listed } from '#tests/user'
+import { button, listed } from '#tests/user'
 
 async function start(account: string): Promise<void> {
   await logIn(account)
@@ -11,7 +11,6 @@ async function start(account: string): Promise<void> {
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
 }
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const areasCounted = async (): Promise<(string | undefined)[]> =>
   (await arrived('/api/task/gettotalcnt')).map(({ values }) => Object.fromEntries(values).area_id)
 

@@ -3,14 +3,13 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, type PageName } from '#platform'
 import { updateSettings } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { listed } from '#tests/user'
+import { button, listed } from '#tests/user'
 
 beforeEach(async () => {
   await startClient()
   await logIn('mnt')
 })
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const row = (text: string) => listed.getByRole('button').filter({ hasText: text })
 const openList = (list_page: PageName, data_title: string, data_id = '') =>
   openView('pages/common-main', { extras: { title: '列表', list_page, data_title, data_id } })

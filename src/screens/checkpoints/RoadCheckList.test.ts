@@ -3,12 +3,11 @@ import { page, userEvent } from 'vitest/browser'
 import { call, findView, network, openView } from '#platform'
 import { LOGGED_OUT_SHORT } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, listed, pushLeft, swipe } from '#tests/user'
+import { button, listed, pushLeft, said, swipe } from '#tests/user'
 
 const [LIST, DELETE] = ['/api/QOV/GetListFZZWGLFY', '/api/QOV/PostDelFZZWGLFY']
 const rows = listed.getByRole('button', { name: '录入' })
 const box = page.getByPlaceholder('输入检疫证号或车牌号')
-const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const asked = async (name: string) => (await arrived(LIST)).map(({ values }) => Object.fromEntries(values)[name])
 
 const openFrame = (param_oneday?: string) =>

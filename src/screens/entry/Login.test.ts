@@ -3,12 +3,12 @@ import { page } from 'vitest/browser'
 import { call, ENTRY, findView, network, storage } from '#platform'
 import { app, getState } from '#requests'
 import { arrived, breakServer, restartClient, startClient } from '#tests/client'
+import { dialog } from '#tests/user'
 
 const LOGIN = '/api/Users/GetLogin'
 const account = page.getByPlaceholder('请输入账号')
 const button = page.getByRole('button', { name: '登录', exact: true })
 const home = page.getByRole('tab', { name: '首页' })
-const message = page.getByRole('alertdialog')
 
 const serverFound = () => vi.waitUntil(() => storage.get('$Kestrav_server'))
 
@@ -50,7 +50,7 @@ test('without a network nothing is sent', async () => {
   await serverFound()
   network.change(false)
   await logIn('mnt')
-  await expect.element(message).toHaveTextContent('网络无连接，暂时无法登录！')
+  await expect.element(dialog).toHaveTextContent('网络无连接，暂时无法登录！')
   expect(await arrived(LOGIN)).toEqual([])
 })
 
@@ -58,8 +58,8 @@ test('without a server the user can have it looked for again', async () => {
   await serverFound()
   storage.set('$Kestrav_server', '')
   await logIn('mnt')
-  await expect.element(message).toHaveTextContent('服务器地址错误，请点击确认重新获取！')
-  await message.getByRole('button').click()
+  await expect.element(dialog).toHaveTextContent('服务器地址错误，请点击确认重新获取！')
+  await dialog.getByRole('button').click()
   await serverFound()
   await button.click()
   await expect.element(home).toBeVisible()
@@ -92,8 +92,8 @@ test('a vet-drug business enters only with the terms accepted, also after a rest
   await button.click()
   await breakServer({ path: '/api/SyUser/AgreeAppXieYi', times: 1, body: '{"result":-1,"message":"暂不开放"}' })
   await page.getByRole('button', { name: '同意' }).click()
-  await expect.element(message).toHaveTextContent('暂不开放')
-  await message.getByRole('button').click()
+  await expect.element(dialog).toHaveTextContent('暂不开放')
+  await dialog.getByRole('button').click()
   await page.getByRole('button', { name: '同意' }).click()
   await expect.element(home).toBeVisible()
 })
@@ -104,8 +104,8 @@ test('a vet-drug business with an incomplete licence is asked to complete it', a
   await breakServer({ path: LOGIN, body: JSON.stringify({ status: 1, result }) })
   await logIn('slsy')
   await expect.element(home).toBeVisible()
-  await expect.element(message).toHaveTextContent('您的证件信息不完整，是否去完善信息？')
-  await message.getByRole('button', { name: '确认' }).click()
+  await expect.element(dialog).toHaveTextContent('您的证件信息不完整，是否去完善信息？')
+  await dialog.getByRole('button', { name: '确认' }).click()
   const detail = await vi.waitUntil(() => findView('cp_detail_info_SLSY'))
   expect(detail.extras).toEqual({ data_id: 'drug-01', task_guid: '0', cp_type_id: '', title: '信息管理' })
 })

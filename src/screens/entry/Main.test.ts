@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { call, ENTRY, findView, storage } from '#platform'
 import { getState, PLANT, updateState, WORKING_AREA } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { tab } from '#tests/user'
 
 const title = page.getByRole('heading', { level: 1 })
-const tab = (name: string) => page.getByRole('tab', { name })
 
 async function enter(account: string): Promise<void> {
   await logIn(account)

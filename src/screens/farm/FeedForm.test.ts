@@ -4,8 +4,8 @@ import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, breakServer, startClient } from '#tests/client'
-import { addPhoto, dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
-import { button, enter, pick } from '#tests/user'
+import { field, send } from '#tests/farmForm'
+import { addPhoto, button, dismiss, enter, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddFoodfeed'
 const emptyStoreOnce = () => breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: '[]', times: 1 })

@@ -4,8 +4,8 @@ import { today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
-import { dismiss, enterAsFarmer, field, isHeldUpBy, send } from '#tests/farmForm'
-import { button, pick } from '#tests/user'
+import { enterAsFarmer, field, send } from '#tests/farmForm'
+import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddProduct'
 const pigs = (type: string) => page.getByRole('radio', { name: type })

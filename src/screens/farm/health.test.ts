@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { app, ask } from '#requests'
-import { enterAsFarmer, field, isHeldUpBy, send, tableRow } from '#tests/farmForm'
-import { block, pick } from '#tests/user'
+import { enterAsFarmer, field, send, tableRow } from '#tests/farmForm'
+import { block, isHeldUpBy, pick } from '#tests/user'
 
 beforeEach(async () => {
   await enterAsFarmer()

@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
-import { arrived, logIn, photograph, startClient } from '#tests/client'
-
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-
-async function addPicture(): Promise<void> {
-  await button('添加照片').click()
-  await button('选择照片').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(button('查看照片1')).toBeVisible()
-}
+import { arrived, logIn, startClient } from '#tests/client'
+import { addPhoto, button } from '#tests/user'
 
 test('what a user tells comes back in the list, with its pictures and answers', async () => {
   await logIn('met')
@@ -18,7 +10,7 @@ test('what a user tells comes back in the list, with its pictures and answers', 
   await openView('pages/feedback_form')
   await page.getByText('问题', { exact: true }).click()
   await page.getByPlaceholder('反馈内容', { exact: true }).fill('列表 <b>很慢</b>')
-  await addPicture()
+  await addPhoto('选择照片')
   await button('提交').click()
   await button('是').click()
   await expect.element(page.getByText('反馈提交成功')).toBeVisible()

@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { call, findView, isWaiting, openView, position } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, enter, takePhoto, tile } from '#tests/user'
-import { dismiss, field, isHeldUpBy } from '../../../tests/farmForm'
+import { button, dismiss, enter, isHeldUpBy, takePhoto, tile, typeCode } from '#tests/user'
+import { field } from '../../../tests/farmForm'
 import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
@@ -70,8 +70,7 @@ test('the limit is never that of the farm before', async () => {
   await vi.waitUntil(async () => (await arrived(LIMIT)).length === 2)
   await breakServer({ path: LIMIT, status: 500 })
   await button('扫描养殖场二维码').click()
-  await page.getByPlaceholder('请输入编码').fill('5101001204')
-  await button('确定').click()
+  await typeCode('5101001204')
   await expect.element(field('养殖场：')).toHaveValue('白水种猪场')
   await late
   await isHeldUpBy('请去PC端填写暂存池容积')

@@ -4,9 +4,8 @@ import { android, device, runtime } from '#platform'
 import { setState } from '#requests'
 import { settings } from '#settings'
 import { breakServer, startClient } from '#tests/client'
+import { dialog } from '#tests/user'
 import { openDisposalApp } from './disposalApp'
-
-const message = page.getByRole('alertdialog')
 
 beforeEach(startClient)
 
@@ -23,7 +22,7 @@ test.for([
   await breakServer({ path: path as string, body: 'package' })
   setState({ province })
   const done = openDisposalApp()
-  await expect.element(message).toHaveTextContent('您还未安装Quenbro无害化app，是否安装？')
+  await expect.element(dialog).toHaveTextContent('您还未安装Quenbro无害化app，是否安装？')
   await page.getByRole('button', { name: '下载安装' }).click()
   await done
   expect(installed).toHaveBeenCalledWith(packageName)
@@ -33,7 +32,7 @@ test.for([
 test('a browser says at once that the app cannot be had', async () => {
   vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
   void openDisposalApp()
-  await expect.element(message).toHaveTextContent('无法从这里打开或安装Quenbro无害化app')
+  await expect.element(dialog).toHaveTextContent('无法从这里打开或安装Quenbro无害化app')
 })
 
 test('an app that is there is started', async () => {

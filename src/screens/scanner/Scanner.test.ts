@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { addRoutes, defineScreen } from '#platform'
 import { startClient } from '#tests/client'
 import { type AnyView, call, findView, openView } from '#tests/unchecked'
+import { typeCode } from '#tests/user'
 
 const heard = vi.fn()
 let opener: AnyView | undefined
@@ -62,8 +63,7 @@ test.for([
   ['tzpages/barcode_scan', ['scaned', '5101001234']],
 ] as const)('%s answers a typed code in its own way', async ([address, answer]) => {
   await opener?.open(address)
-  await page.getByPlaceholder('请输入编码').fill(' 5101001234 ')
-  await page.getByRole('button', { name: '确定' }).click()
+  await typeCode(' 5101001234 ')
   expect(heard).toHaveBeenCalledExactlyOnceWith(...answer)
 })
 

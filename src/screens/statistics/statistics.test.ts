@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { button } from '#tests/user'
 import { RANGES } from './ranges'
 
 beforeEach(async () => {
@@ -11,7 +12,6 @@ beforeEach(async () => {
 })
 
 const year = new Date().getFullYear()
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const chart = (name: string) => page.getByRole('img', { name, exact: true })
 const drawn = (name: string) => [...chart(name).element().querySelectorAll('text')].map(text => text.textContent)
 const lines = () =>

@@ -4,7 +4,7 @@ import { findView, openView, storage } from '#platform'
 import { app, app_truck, ask, updateSettings, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { button, listed, pick, readPart, sign, takePhoto } from '#tests/user'
+import { button, listed, pick, readPart, sign, takePhoto, typeCode } from '#tests/user'
 import { countProblems } from './checks'
 import { fixedClass, newIssuing, type Rows } from './issuing'
 
@@ -207,8 +207,7 @@ describe('the form', () => {
     await open({ big_zhonglei: '猪', is_shengnei: -1, daoda: `${settings.passageProvince},某市 某场` })
     expect(page.getByText('数量是否待定').query()).toBeNull()
     await page.getByPlaceholder('点击扫描合格证').click()
-    await page.getByPlaceholder('请输入编码').fill('5101009996')
-    await button('确定').click()
+    await typeCode('5101009996')
 
     const choose = async (field: string, ...names: string[]) => {
       await page.getByText(field).click()

@@ -2,12 +2,10 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, listed, sign } from '#tests/user'
+import { button, listed, said, sign, tab } from '#tests/user'
 import { objectionTo, ofSlaughterhouse, ofTracedObject } from './batches'
 
 const rows = listed.getByRole('button', { name: '录入' })
-const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
-const tab = (name: string) => page.getByRole('tab', { name })
 const extrasOf = (id: Parameters<typeof findView>[0]) => expect.poll(() => findView(id)?.extras)
 
 const one = { fzzw_guid: 'a', jiance_organ_guid: 'lab', cp_guid: 'unit', cp_name: '王家湾', cp_type_name: '养殖场' }

@@ -2,12 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { ENTRY, findView, network, openView, runtime, type View } from '#platform'
 import { arrivalAt, arrived, logIn, photograph, startClient } from '#tests/client'
-import { block, button, listed } from '#tests/user'
+import { block, button, listed, said, tab } from '#tests/user'
 import { pickFiling } from '../pickers'
 
 const UPLOAD = '/api/QOV/PostGLJCZPhoto'
-const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
-const tab = (name: string) => page.getByRole('tab', { name })
 const openSite = (gljcz_guid: string) => openView('pages/qov/cp_gljc_detail_main', { extras: { gljcz_guid } })
 
 async function narrow(...areas: string[]): Promise<void> {

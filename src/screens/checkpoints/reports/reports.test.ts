@@ -4,15 +4,13 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { openView } from '#platform'
 import { LOGGED_OUT_SHORT } from '#requests'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, pick } from '#tests/user'
+import { arrived, breakServer, lastSent, logIn, startClient } from '#tests/client'
+import { button, pick, said } from '#tests/user'
 import { RANGES } from './choices'
 import { linesOf, shortened } from './plots'
 
 const REPORT = '/api/QOV/GetGLFYByAnmtype'
-const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const sums = page.getByRole('row', { name: '合计' })
-const lastAsked = async (path: string) => Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
 
 test.each([
   ['1个月', '2024-02-14'],
@@ -48,7 +46,7 @@ describe('on the screen', () => {
     expect(await arrived(REPORT)).toHaveLength(1)
     await button('查询').click()
     await expect.element(sums).toHaveTextContent(/^合计8/)
-    expect(await lastAsked(REPORT)).toMatchObject({ gljcz_guid: 'checkpoint-02', enddate: today() })
+    expect(await lastSent(REPORT)).toMatchObject({ gljcz_guid: 'checkpoint-02', enddate: today() })
 
     await breakServer({ path: REPORT, status: 500 })
     await button('查询').click()
@@ -74,7 +72,7 @@ describe('on the screen', () => {
     await said('入境车辆来源省级分布饼图')
     await button('查询').click()
     await said('入境车辆来源市级分布饼图')
-    expect(await lastAsked('/api/qov/GetCntByLYD')).toMatchObject({ city_level: '2', hassn: '1' })
+    expect(await lastSent('/api/qov/GetCntByLYD')).toMatchObject({ city_level: '2', hassn: '1' })
   })
 
   test('the trend begins with this month and asks with every change', async () => {
@@ -86,7 +84,7 @@ describe('on the screen', () => {
     await pick('检查站', '县城南检查站')
     await page.getByRole('radio', { name: '产品' }).click()
     await expect
-      .poll(() => lastAsked('/api/qov/GetCntWithMorD'))
+      .poll(() => lastSent('/api/qov/GetCntWithMorD'))
       .toMatchObject({ month: '0', gljcz_guid: 'checkpoint-02', type: '2' })
   })
 

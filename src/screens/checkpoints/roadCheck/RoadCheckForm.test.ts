@@ -12,7 +12,7 @@ import {
   readCertificate,
   submitRecord,
 } from '#tests/roadCheck'
-import { block, button, listed, pick, pushLeft, sign } from '#tests/user'
+import { block, button, listed, pick, pushLeft, sees, sign, typeCode } from '#tests/user'
 import type { Opened } from './CheckSheet'
 import { checksPutAside } from './putAside'
 
@@ -21,7 +21,6 @@ const UNSENT = '$qov_FZZWTempGLJCFormData_user-qov'
 const EAST = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站', data_title: 'glfy' }
 const SOUTH = { gljcz_guid: 'checkpoint-02', gljcz_name: '县城南检查站', data_title: 'glfy' }
 
-const said = (text: string) => expect.element(page.getByText(text).last()).toBeVisible()
 const sent = async () => (await arrived(SAVE)).map(({ values }) => Object.fromEntries(values))
 
 const waiting = (from_id: number) => ({
@@ -60,7 +59,7 @@ test('three checks that were put aside come back with their own photos and consi
     await expect.element(plate).toHaveAttribute('readonly')
     await photographCertificate()
     await button('暂存').click()
-    await said('暂存成功')
+    await sees('暂存成功')
     if (lorry === 2) await photographCertificate()
     await leave()
   }
@@ -94,26 +93,26 @@ test('three checks that were put aside come back with their own photos and consi
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
   await button('暂存').click()
-  await said('请正确填写检疫证号后再暂存!')
+  await sees('请正确填写检疫证号后再暂存!')
   await button('确定').click()
   await certificateNumber.fill('510000000123')
-  await said('检疫证号应是10位或11位数字')
+  await sees('检疫证号应是10位或11位数字')
   await button('确定').click()
   await button('暂存').click()
   await leave()
   await openForm(SOUTH)
   await certificateNumber.fill('51000000012')
   await button('暂存').click()
-  await said('修改暂存成功')
+  await sees('修改暂存成功')
   await leave()
   expect(checksPutAside()).toMatchObject([{ content: { gljcz_name: '县城南检查站' } }])
 
   await openView('pages/qov/chose_glfy_cache_main')
-  await said('51000000012')
+  await sees('51000000012')
   pushLeft(page.getByText('51000000012').element())
   await button('删除').click()
   await button('是').click()
-  await said('暂无暂存的检查记录')
+  await sees('暂无暂存的检查记录')
 })
 
 test('the unsent form comes back at the chosen checkpoint, with its own transport', async () => {
@@ -121,7 +120,7 @@ test('the unsent form comes back at the chosen checkpoint, with its own transpor
   await page.getByLabelText('症状描述').fill('咳嗽')
   await leave()
   await openForm({ ...SOUTH, from_detail: waiting(2) })
-  await said('存在本地未上传表单')
+  await sees('存在本地未上传表单')
   await button('是').click()
   await expect.element(plate).toHaveValue('A00001')
   await expect.element(plate).not.toHaveAttribute('readonly')
@@ -141,7 +140,7 @@ test('changing a stored check leaves the unsent one alone', async () => {
   await expect.element(certificateNumber).toHaveValue('5100260002')
   expect(button('暂存').query()).toBeNull()
   await button('删除照片1').click()
-  await said('您确定要删除这张照片吗？')
+  await sees('您确定要删除这张照片吗？')
   await button('是').click()
   await photographCertificate()
   await page.getByLabelText('症状描述').fill('复查无异常')
@@ -150,7 +149,7 @@ test('changing a stored check leaves the unsent one alone', async () => {
   await button('知道了').click()
   await sign()
   await submitRecord()
-  await said('复查无异常')
+  await sees('复查无异常')
   expect(await sent()).toMatchObject([
     { fzzw_guid: 'road-check-2', del_file_ids: "'certificate-2'", upload_photo_count: '1' },
   ])
@@ -163,14 +162,14 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
   await openForm()
   await certificateNumber.fill('5100000000')
   await button('证号检索').click()
-  await said('未检索到相应值！')
+  await sees('未检索到相应值！')
   await plate.fill('青A23456')
   await button('车牌检索').click()
   await expect.element(certificateNumber).toHaveValue('5101001235')
   await pick('检疫证号类型', '动物A')
   await judge()
   await button('提交').click()
-  await said('* 运输备案 不能为空！ * 到达屠宰场 不能为空！ * 检疫证照片 不能为空！')
+  await sees('* 运输备案 不能为空！ * 到达屠宰场 不能为空！ * 检疫证照片 不能为空！')
   await button('知道了').click()
 
   await page.getByLabelText('运输备案').click()
@@ -181,13 +180,13 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
   await button('筛选').click()
   await page.getByRole('radio', { name: 'A类' }).click()
   await button('查询').click()
-  await said('共 1 家')
+  await sees('共 1 家')
   await listed.getByText('青河县定点屠宰场').click()
   await photographCertificate()
 
   await breakServer({ path: SAVE, status: 500, times: 1 })
   await button('提交').click()
-  await said('请求出错！500')
+  await sees('请求出错！500')
   await button('知道了').click()
   expect(await sent()).toHaveLength(1)
   await submitRecord()
@@ -218,7 +217,7 @@ test('the long record is filled from the certificate, and sends its preset answe
   ])
   await openView('pages/qov/fzzw_list_glfy')
   await listed.getByText('5101001235').click()
-  await said('补检')
+  await sees('补检')
 })
 
 test('a waiting transport is checked once: the way to it closes behind it', async () => {
@@ -237,13 +236,12 @@ test('a waiting transport is checked once: the way to it closes behind it', asyn
 test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {
   async function scan(): Promise<void> {
     await button('扫码').click()
-    await page.getByPlaceholder('请输入编码').fill('https://example.org/c/5101001235')
-    await button('确定').click()
+    await typeCode('https://example.org/c/5101001235')
   }
   await openForm({ ...EAST, from_detail: { ...waiting(1), diaoyun_num: 1.255 } })
   await breakServer({ path: '/api/tzbase/GetJymx', body: 'null', times: 1 })
   await scan()
-  await said('请求失败！')
+  await sees('请求失败！')
   await button('知道了').click()
   await expect.element(certificateNumber).not.toBeInTheDocument()
 
@@ -274,7 +272,7 @@ test('a failed lookup closes a new check, which stays on the phone', async () =>
   await openForm()
   await certificateNumber.fill('5100000000')
   await button('解析').click()
-  await said('未查询到该检疫合格证！')
+  await sees('未查询到该检疫合格证！')
   await button('确定').click()
   await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
   await button('解析').click()
@@ -287,7 +285,7 @@ test.each(['pages/qov/fzzw_glfy_form', 'pages/qov/fzzw_detail_glfy'] as const)(
   '%s closes without its check',
   async address => {
     const view = await openView(address, { extras: { fzzw_guid: 'gone' } })
-    await said('此非洲猪瘟检测单不存在！')
+    await sees('此非洲猪瘟检测单不存在！')
     await button('知道了').click()
     await expect.poll(() => view?.alive).toBe(false)
   },

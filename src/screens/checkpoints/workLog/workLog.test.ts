@@ -2,12 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView } from '#platform'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, listed, pushLeft, sign, takePhoto } from '#tests/user'
+import { button, listed, pushLeft, said, sign, takePhoto } from '#tests/user'
 
 const [LIST, SAVE, DELETE] = ['/api/QOV/GetListJCZDGZRZ', '/api/QOV/PostSaveJCZDGZRZ', '/api/QOV/PostDelJCZDGZRZ']
 const rows = listed.getByRole('button', { name: '检查站' })
 const text = page.getByRole('textbox', { name: '工作日志' })
-const said = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 
 async function send(told: string): Promise<void> {
   await button('提交').click()

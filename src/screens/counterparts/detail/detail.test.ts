@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, findView, openView, position, push } from '#platform'
 import type { app } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, typeCode } from '#tests/user'
 import { businessKind, isVetDrugBusiness } from './businessKinds'
 import { officialsWithPhones } from './rows'
 
@@ -72,15 +72,13 @@ test('a refresh replaces everything but what is unfolded, and one without a reco
 test('a code that is nobody’s goes back to scanning; one that is found is read again by its id', async () => {
   await start()
   await openView('pages/barcode_scanm', { id: 'pages/barcode_scanm' })
-  await page.getByPlaceholder('请输入编码').fill('404')
-  await button('确定').click()
+  await typeCode('404')
   await expect.element(text('此监管对象不存在或二维码错误！')).toBeVisible()
   await page.getByRole('alertdialog').getByRole('button').click()
   await vi.waitFor(() => expect(findView('cp_detail_info')).toBeUndefined())
   await expect.element(button('继续扫描')).not.toBeInTheDocument()
 
-  await page.getByPlaceholder('请输入编码').fill('5101001202')
-  await button('确定').click()
+  await typeCode('5101001202')
   await expect.element(heading('青山牛场')).toBeVisible()
   await call('cp_detail_info', 'get_cp_info')
   expect((await arrived(LOOKUP)).at(-1)?.values).toContainEqual(['cp_guid', 'farm-02'])

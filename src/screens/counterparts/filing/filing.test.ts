@@ -3,8 +3,8 @@ import { page, userEvent } from 'vitest/browser'
 import { files, findView, openView, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, breakServer, logIn, photograph, restartClient, setSwitches, startClient } from '#tests/client'
-import { field, fill, fillFarm, photographFor } from '#tests/filing'
-import { block, button, pick } from '#tests/user'
+import { fill, fillFarm, photographFor } from '#tests/filing'
+import { block, button, dismiss, input, pick } from '#tests/user'
 
 const UPLOAD = '/api/Counterpart/PostAddCounterpart'
 
@@ -13,14 +13,9 @@ async function asOfficial(): Promise<void> {
   await logIn('mnt')
 }
 
-async function isTold(message: string): Promise<void> {
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(message)
-  await button('确定').click()
-}
-
 async function isRefused(message: string): Promise<void> {
   await button('完成').click()
-  await isTold(message)
+  await dismiss(message)
 }
 
 async function submit(): Promise<void> {
@@ -40,7 +35,7 @@ test('a farm is filed over a reload, with each picture under its category', asyn
   await asOfficial()
   await openView('pages/cp_luru_form')
   await fillFarm('丰收猪场')
-  await field('点击选择经营企业').click()
+  await input('点击选择经营企业').click()
   await button('安宁农牧集团').click()
   await button('点击展开详细选项').click()
   await fill({ 栏舍面积: '120.5' })
@@ -52,7 +47,7 @@ test('a farm is filed over a reload, with each picture under its category', asyn
   await restartClient()
   await openView('pages/cp_luru_form')
   await button('是').click()
-  await expect.element(field('动物种类')).toHaveValue('猪')
+  await expect.element(input('动物种类')).toHaveValue('猪')
   const { path } = JSON.parse(storage.get('$jgdxform') ?? '').photo_list[0]
   const { texts, keys } = await filed()
   expect(Object.keys(texts).join(' ')).toBe(
@@ -78,20 +73,20 @@ test('the type decides what is asked, and another town wants other officials', a
   await openView('pages/cp_luru_form', { extras: { source: '电话申报', param_from_telno: '13700000000' } })
   await fill({ 监管对象简称: '-' })
   await isRefused('监管对象简称 不允许为空')
-  await field('监督员').click()
+  await input('监督员').click()
   await expect.element(page.getByText('所属乡镇还未填写')).toBeVisible()
   await fill({ 监管对象简称: '丰收', 以工商营业执照名称为准: '丰收' })
   await isRefused('监管对象规模 不允许为空')
   await fillFarm('丰收')
   await isRefused('申报数量 不允许为空')
   await fill({ 填写申报数量: '5' })
-  await field('监管对象类型').click()
+  await input('监管对象类型').click()
   await page.getByRole('tab', { name: '规模养殖' }).click()
   for (const name of ['其它', '动物经纪人']) await page.getByRole('menuitemradio', { name }).click()
   await isRefused('监管对象为经纪人时必须上传身份证照片')
   await pick('所属乡镇村组', '西街村')
-  await expect.element(field('监督员')).toHaveValue('范力行')
-  await field('所属乡镇村组').click()
+  await expect.element(input('监督员')).toHaveValue('范力行')
+  await input('所属乡镇村组').click()
   await page.getByRole('tab', { name: '城关镇' }).click()
   for (const name of ['青山乡', '王家湾村']) await page.getByRole('menuitemradio', { name }).click()
   await isRefused('监督员 不允许为空')
@@ -103,10 +98,10 @@ test('an edit leaves the draft alone, and sends the stored risk level though its
   storage.set('$jgdxform', draft)
   await breakServer({ path: '/api/Base/GetRiskLevelList', delay: 1500 })
   await openView('pages/cp_luru_form', { extras: { data_id: 'farm-01', father: 'yzh' } })
-  await expect.element(field('营业执照上的法定代表人')).toBeDisabled()
+  await expect.element(input('营业执照上的法定代表人')).toBeDisabled()
   await block('附件信息').getByRole('button', { name: '删除照片1' }).click()
   await button('是').click()
-  await field('所属乡镇村组').click()
+  await input('所属乡镇村组').click()
   await page.getByRole('tab', { name: '青山乡' }).click()
   for (const name of ['城关镇', '东街村']) await page.getByRole('menuitemradio', { name }).click()
   const { texts } = await filed()
@@ -120,14 +115,14 @@ test('every failure gives the button back, and a lost login ends without a word'
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await breakServer({ path: UPLOAD, times: 1, body: '<html>' })
   await submit()
-  await isTold('请求失败！')
+  await dismiss('请求失败！')
   await breakServer({ path: UPLOAD, times: 1, status: 500, body: '服务器忙' })
   await submit()
-  await isTold('500')
-  await isTold('服务器忙')
+  await dismiss('500')
+  await dismiss('服务器忙')
   await breakServer({ path: UPLOAD, times: 1, status: 401, body: '{"status":-2}' })
   await submit()
-  await expect.element(field('请输入账号')).toBeVisible()
+  await expect.element(input('请输入账号')).toBeVisible()
   expect(getState().token).toBeFalsy()
 })
 
@@ -144,7 +139,7 @@ test('a list that fails closes the form, and only the form', async () => {
   await breakServer({ path: '/api/Base/GetCpTypeList', status: 500 }, { path: '/api/base/GetTownAllList', status: 500 })
   await openView('info')
   await openView('pages/cp_luru_form')
-  await isTold('请求失败！')
+  await dismiss('请求失败！')
   await vi.waitFor(() => expect(findView('cp_luru_form')).toBeUndefined())
   expect(findView('info')).toBeDefined()
 })
@@ -162,7 +157,7 @@ test('the short form files a broker under one name, also after it was emptied', 
   await isRefused('监管对象为经纪人时必须上传身份证照片')
   await button('添加照片').click()
   await button('身份证').click()
-  await isTold('检测拍照项未配置，请联系管理员')
+  await dismiss('检测拍照项未配置，请联系管理员')
   await button('取 消').click()
   await setSwitches({ farmpt: '0;1' })
   await photographFor('身份证', { asksSource: false })
@@ -189,11 +184,11 @@ test('a vet-drug shop is filed in the chosen area, without town and officials', 
   await asOfficial()
   await openView('pages/cp_luru_form_sy')
   await pick('监管对象类型', '散养户')
-  await field('所属乡镇村组').click()
-  await isTold('暂无乡镇可选')
+  await input('所属乡镇村组').click()
+  await dismiss('暂无乡镇可选')
   await pick('所在省', '青林省', '安宁市', '青河县')
   await pick('所属乡镇村组', '城关镇', '东街村')
-  await field('监督员').click()
+  await input('监督员').click()
   await page.getByRole('button', { name: /范力行/ }).click()
   await pick('监管对象类型', '兽药饲料经营', '兽药经营企业')
   await pick('所在省', '平川县')
@@ -207,7 +202,7 @@ test('a vet-drug shop is filed in the chosen area, without town and officials', 
 test('a changed shop keeps its area, and pictures from the gallery their category and names of their own', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
-  await expect.element(field('所在省')).toHaveValue('青林省,安宁市,青河县')
+  await expect.element(input('所在省')).toHaveValue('青林省,安宁市,青河县')
   await button('添加照片').click()
   await button('营业执照').click()
   await button('选择照片').click()

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { arrived, breakServer, logIn, photograph, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { addPhoto, button } from '#tests/user'
 import { isEditable } from './licence'
 
 const UPLOAD = '/api/fileupload/PostAddLicenseInfo'
@@ -24,13 +24,6 @@ async function openFarm(): Promise<void> {
 async function told(message: string): Promise<void> {
   await expect.element(page.getByText(message)).toBeVisible()
   await button('确定').click()
-}
-
-async function addPhoto(): Promise<void> {
-  await button('添加照片').click()
-  await button('拍照').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph(400, 300))
-  await expect.element(button('删除照片1')).toBeVisible()
 }
 
 test('an audited licence is shown, and not changed', async () => {

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { getState, updateState } from '#requests'
 import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
-import { block, button, pick, takePhoto } from '#tests/user'
+import { block, button, input, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Shenbao/PostAddShenbaoInfo_v173'
 const DETAIL = '/api/Shenbao/GetShenbaoInfoDetail'
@@ -15,13 +15,12 @@ beforeEach(async () => {
 })
 
 const open = (extras = {}) => openView('pages/jy_shenbao_form2', { extras })
-const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
 
 async function chooseFarm(name: string): Promise<void> {
-  await field('选择养殖户').click()
+  await input('选择养殖户').click()
   await page.getByRole('radio', { name }).click()
   await button('确定').click()
-  await expect.element(field('选择养殖户')).toHaveValue(name)
+  await expect.element(input('选择养殖户')).toHaveValue(name)
 }
 
 async function fill(): Promise<void> {
@@ -29,7 +28,7 @@ async function fill(): Promise<void> {
   await chooseFarm('王家湾生猪养殖场')
   await pick('用途', '饲养')
   await pick('到达地点', '青林省', '安宁市', '青河县')
-  await field('填写具体地址').fill('东街1号')
+  await input('填写具体地址').fill('东街1号')
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()
 }
@@ -50,7 +49,7 @@ async function submit(): Promise<Record<string, string>> {
 test('a declaration for a small holder survives a reload with its letter, and arrives part by part', async () => {
   await open()
   await fill()
-  await field('数量').fill('012')
+  await input('数量').fill('012')
   await page.getByText('散户', { exact: true }).click()
   await block('散户授权委托书').getByRole('button', { name: '添加照片' }).click()
   await button('拍照').click()
@@ -109,10 +108,10 @@ test('a declaration for a small holder survives a reload with its letter, and ar
 
 test('farms are offered for a kind of animal, and uses for a farm', async () => {
   await open()
-  await field('选择养殖户').click()
+  await input('选择养殖户').click()
   await expect.element(page.getByText('请先选择动物种类')).toBeVisible()
   await button('确定').click()
-  await field('用途').click()
+  await input('用途').click()
   await expect.element(page.getByText('请先选择养殖户')).toBeVisible()
 })
 
@@ -122,15 +121,15 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
   await expectProblem('选择养殖户 不允许为空')
   await chooseFarm('王家湾生猪养殖场')
   await pick('用途', '饲养')
-  await field('货主联系电话').fill('0')
+  await input('货主联系电话').fill('0')
   await expectProblem('货主联系电话 不允许为空')
-  await field('货主联系电话').fill('13900000001')
+  await input('货主联系电话').fill('13900000001')
   await pick('到达地点', '青林省', '安宁市', '青河县')
-  await field('填写具体地址').fill('东街1号')
-  await field('货主').fill('一'.repeat(26))
+  await input('填写具体地址').fill('东街1号')
+  await input('货主').fill('一'.repeat(26))
   await button('提交').click()
   await expect.element(page.getByText('货主最多不能超过25个字，请重新输入')).toBeVisible()
-  await field('货主').fill('一'.repeat(25))
+  await input('货主').fill('一'.repeat(25))
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
   await page.getByText('散户', { exact: true }).click()
@@ -143,18 +142,18 @@ test('another farm brings its owner and blocks, and keeps the pictures; another 
   await open()
   await fill()
   await chooseFarm('白水种猪场')
-  await expect.element(field('货主联系电话')).toHaveValue('13900000004')
+  await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
 
   await page.getByLabelText('动物种类').click()
   await page.getByRole('tab', { name: '猪', exact: true }).click()
   for (const choice of ['鸡', '蛋鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
   for (const name of ['选择养殖户', '货主', '货主身份证号', '货主联系电话']) {
-    await expect.element(field(name)).toHaveValue('')
+    await expect.element(input(name)).toHaveValue('')
   }
   await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
   await chooseFarm('东街散养户郑东')
-  await expect.element(field('货主')).not.toBeInTheDocument()
+  await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
   expect(await submit()).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
@@ -180,12 +179,12 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
     }),
   })
   await open({ shenbao_guid: 'shenbao-1' })
-  await expect.element(field('填写具体地址')).toHaveValue('东街 1号')
+  await expect.element(input('填写具体地址')).toHaveValue('东街 1号')
   expect(button('耳标编辑器').element().getBoundingClientRect().right).toBeLessThan(innerWidth)
   await expect.element(block('散户授权委托书').getByRole('button', { name: '查看照片1' })).toBeVisible()
   expect(page.getByText('是否继续编辑？').query()).toBeNull()
   await expectProblem('启运时间 不允许为空')
-  await field('启运时间').click()
+  await input('启运时间').click()
   await button('确认').click()
 
   await chooseFarm('白水种猪场')
@@ -205,9 +204,9 @@ test('what was left open when it was stored stays open; before it has been read 
   await button('确定').click()
   await expect.element(button('提交')).not.toBeInTheDocument()
   await button('重新加载').click()
-  await expect.element(field('选择养殖户')).toHaveValue('青山牛场')
-  await expect.element(field('数量')).not.toBeInTheDocument()
-  await expect.element(field('耳标号')).not.toBeInTheDocument()
+  await expect.element(input('选择养殖户')).toHaveValue('青山牛场')
+  await expect.element(input('数量')).not.toBeInTheDocument()
+  await expect.element(input('耳标号')).not.toBeInTheDocument()
 })
 
 test('a farm that declared by phone stays, whatever it declares, and leaves another unsent declaration alone', async () => {
@@ -215,12 +214,12 @@ test('a farm that declared by phone stays, whatever it declares, and leaves anot
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   const call = { cp_name: '青山牛场', cp_guid: 'farm-02', shenbao_num: 6, record_id: 'call-9' }
   await open({ source: '电话申报', info: JSON.stringify(call) })
-  await expect.element(field('数量')).toHaveValue('6')
+  await expect.element(input('数量')).toHaveValue('6')
   await pick('动物种类', '动物', '牛', '黄牛')
-  await expect.element(field('选择养殖户')).toHaveValue('青山牛场')
+  await expect.element(input('选择养殖户')).toHaveValue('青山牛场')
   await button('重新加载').click()
   await expect.element(block('动物现场照片')).toBeVisible()
-  await field('选择养殖户').click()
+  await input('选择养殖户').click()
   expect(findView('chose_cp_main')).toBeUndefined()
   await expectProblem('用途 不允许为空')
   expect(storage.get(draftKey())).toContain('未上传')
@@ -231,7 +230,7 @@ test('a broker is the owner until a kind is chosen; a refusal keeps everything',
   updateState('rolecode', 'JJR')
   await breakServer({ path: SENT, times: 1, body: '{"status":-1,"msg":"该养殖场已停用"}' })
   await open()
-  await expect.element(field('货主')).toHaveValue(getState().username ?? '')
+  await expect.element(input('货主')).toHaveValue(getState().username ?? '')
   await fill()
   await button('提交').click()
   await button('是').click()

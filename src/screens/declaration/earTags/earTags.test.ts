@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { call, openView, type View } from '#platform'
 import { updateSettings } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { button } from '#tests/user'
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const tag = (tail: string) => page.getByLabelText(`15101230000${tail}`)
 const TAGS = '/api/Kestrav/GetLisEartag'
 

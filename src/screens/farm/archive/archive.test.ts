@@ -4,8 +4,8 @@ import { today } from '#blocks/dates'
 import { openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
-import { dismiss, enterAsFarmer, field, tableRow } from '#tests/farmForm'
-import { button, enter } from '#tests/user'
+import { enterAsFarmer, field, tableRow } from '#tests/farmForm'
+import { button, dismiss, enter } from '#tests/user'
 
 test.for([
   ['jy_shenbao_form_detail', 'sb-1,2'],

@@ -6,8 +6,8 @@ import { earTagKind } from '#blocks/earTags'
 import { android, downloader, openView, runtime } from '#platform'
 import { settings } from '#settings'
 import { arrivalAt, startClient } from '#tests/client'
-import { dismiss, field } from '#tests/farmForm'
-import { block, button, enter } from '#tests/user'
+import { field } from '#tests/farmForm'
+import { block, button, dismiss, enter } from '#tests/user'
 
 const batch = block('耳标列表')
 

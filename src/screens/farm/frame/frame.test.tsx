@@ -7,7 +7,7 @@ import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { addRoutes, back, defineScreen, files, findView, openView, storage } from '#platform'
 import { app, getState, updateSettings, updateState, uploading } from '#requests'
 import { arrivalAt, arrived, breakServer, photograph, startClient } from '#tests/client'
-import { button, enter, pick } from '#tests/user'
+import { button, dialog, enter, pick } from '#tests/user'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '.'
 
 const UPLOAD = '/api/Kestrav/PostAddWhh'
@@ -37,7 +37,6 @@ addRoutes({ 'pages/test_losses': async () => ({ default: losses }) })
 
 const openForm = () => openView('pages/test_losses')
 const isOpen = () => !!findView('test_losses')
-const dialog = page.getByRole('alertdialog')
 
 async function dismiss(text: string): Promise<void> {
   await expect.element(dialog).toHaveTextContent(text)

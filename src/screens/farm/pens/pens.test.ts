@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { call, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
-import { dismiss, enterAsFarmer, field, isHeldUpBy, send, tableRow } from '#tests/farmForm'
-import { button, listed, pick, pushLeft } from '#tests/user'
+import { enterAsFarmer, field, send, tableRow } from '#tests/farmForm'
+import { button, dismiss, isHeldUpBy, listed, pick, pushLeft } from '#tests/user'
 
 const pen = (name: string) => listed.getByRole('button', { name })
 

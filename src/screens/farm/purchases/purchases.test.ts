@@ -4,8 +4,8 @@ import { today } from '#blocks/dates'
 import { findView, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
-import { addPhoto, field, isHeldUpBy, send } from '#tests/farmForm'
-import { button, enter, pick } from '#tests/user'
+import { field, send } from '#tests/farmForm'
+import { addPhoto, button, enter, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddPurchase'
 const operation = (name: string) => page.getByRole('radio', { name })

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { back, openView } from '#platform'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { addPhoto, button } from '#tests/user'
 
 const SEND = '/api/Bulletin/PostAddTradeInfo'
 
-const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const title = page.getByPlaceholder('例如：出售仔猪 60 头')
 const content = page.getByPlaceholder('品种、数量、价格、地点')
 const texts = async (path: string): Promise<Record<string, string>[]> =>
@@ -16,19 +16,12 @@ beforeEach(async () => {
   await logIn('met')
 })
 
-async function addPicture(): Promise<void> {
-  await button('添加照片').click()
-  await button('选择照片').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(button('查看照片1')).toBeVisible()
-}
-
 test('a post that could not be sent survives a restart, and then shows in the list', async () => {
   await openView('pages/yzzx_gqxx_form')
   await page.getByRole('radio', { name: '求购' }).click()
   await title.fill('求购 <b>稻草</b>')
   await content.fill('干燥无霉')
-  await addPicture()
+  await addPhoto('选择照片')
   await breakServer({ path: SEND, status: 500, times: 1 })
   await button('发布').click()
   await button('确定').click()

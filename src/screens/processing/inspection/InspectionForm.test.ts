@@ -4,7 +4,7 @@ import { findView, openView, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { answer, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from '#tests/inspector'
-import { block, button, sign } from '#tests/user'
+import { block, button, dismiss, sign } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'
 
@@ -17,11 +17,6 @@ beforeEach(async () => {
 })
 
 const open = () => openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title: 'to_jianyi' } })
-
-const told = async (text: string): Promise<void> => {
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
-  await button('确定').click()
-}
 
 const sent = async () => Object.fromEntries((await arrived(UPLOAD)).at(-1)?.values ?? [])
 
@@ -72,7 +67,7 @@ test('without its questions an inspection neither passes nor fails, and they can
   await open()
   await button('确定').click()
   await button('检疫不通过').click()
-  await told('检查项目还未加载，请重新加载')
+  await dismiss('检查项目还未加载，请重新加载')
   await button('重新加载').click()
   await enterLabTest('合格')
   await expect.element(button('检疫通过')).toBeVisible()
@@ -84,7 +79,7 @@ test('animals do not pass while the blocks of pictures have not come', async () 
   await open()
   await enterLabTest('合格')
   await button('检疫通过').click()
-  await told('照片项目还未加载，请重新加载')
+  await dismiss('照片项目还未加载，请重新加载')
   await button('重新加载').click()
   await expect.element(block('临栏检疫照片')).toBeVisible()
 })
@@ -95,7 +90,7 @@ test('an undecided vehicle is not passed over when the ways of transport have no
   await button('确定').click()
   await enterLabTest('合格')
   await button('检疫通过').click()
-  await told('运载方式 不允许为空')
+  await dismiss('运载方式 不允许为空')
   await button('加载失败，点击重新加载').click()
   await expect.element(page.getByPlaceholder('运载工具牌号')).toBeVisible()
 })
@@ -109,7 +104,7 @@ test('a number that no animal passes does not hold up the failure that follows',
   await photographAnimals()
   await lookAtFarmRecords()
   await button('检疫不通过').click()
-  await told('法定检疫对象数量和其他数量不能同时为空')
+  await dismiss('法定检疫对象数量和其他数量不能同时为空')
 })
 
 test('a pass outlasts a failed and a refused upload, and arrives once with all that was entered', async () => {
@@ -118,7 +113,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   await enterLabTest('合格')
   await page.getByPlaceholder('检疫合格数量').fill('')
   await button('检疫通过').click()
-  await told('检疫合格数量 不允许为空')
+  await dismiss('检疫合格数量 不允许为空')
   await page.getByPlaceholder('检疫合格数量').fill('20')
   await photographAnimals()
   await lookAtFarmRecords()
@@ -132,11 +127,11 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
     await breakServer({ path: UPLOAD, times: 1, ...fault })
     await button('检疫通过').click()
     await button('是').click()
-    await told(text)
+    await dismiss(text)
   }
   await button('检疫通过').click()
   await button('是').click()
-  await told('检疫申报提交成功！')
+  await dismiss('检疫申报提交成功！')
   expect(findView('jy_shenbao_form_detail')).toBeUndefined()
 
   expect(await arrived(UPLOAD)).toHaveLength(3)

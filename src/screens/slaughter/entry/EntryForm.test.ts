@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { type Answers, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { addPhoto, completeEntry, field, sayYes, send } from '#tests/entryForm'
-import { block, button, listed, pick, sign } from '#tests/user'
+import { completeEntry, field, sayYes } from '#tests/entryForm'
+import { block, button, confirmed, listed, pick, sign, takePhoto } from '#tests/user'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
 const DRAFTS = '$tuzai_dataJinChang'
@@ -38,7 +38,7 @@ test('a waiting batch enters once, with what follows from its counts', async () 
   await openView('tzpages/daijinchang_list_main')
   await page.getByRole('searchbox').fill(WAITING)
   await listed.getByRole('button', { name: WAITING }).click()
-  await send('确认到达')
+  await confirmed('确认到达')
   await expect.element(button('确认到达')).not.toBeInTheDocument()
   await button('进厂登记').click()
   await field('合格数量').fill('2')
@@ -47,7 +47,7 @@ test('a waiting batch enters once, with what follows from its counts', async () 
   await told('急宰数量 应小于等于 合格数量！')
   await field('急宰数量').fill('1')
   await completeEntry()
-  await send()
+  await confirmed('提交')
   await told('进厂有急宰数量，需要完善急宰申请表单？')
   await button('是').click()
   await expect
@@ -94,7 +94,7 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await lookUp(ENTERED)
   await told('151010000000001-060')
   await completeEntry()
-  await send()
+  await confirmed('提交')
   await told('该检疫证号已登记进厂！')
   expect(await lastSent()).toMatchObject({ from_id: ENTERED })
   await button('查看详情').click()
@@ -102,7 +102,7 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await button('返回').click()
 
   await field('检疫证号').fill(ON_THE_ROAD)
-  await send()
+  await confirmed('提交')
   await told('当前检疫证号有行程未结束，不允许进厂！请联系车师傅')
   await button('知道了').click()
 
@@ -111,7 +111,7 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await button('确定').click()
   await expect.element(field('检疫证号')).toHaveValue('51010000001')
   await expect.element(page.getByText('耳标号')).not.toBeInTheDocument()
-  await send()
+  await confirmed('提交')
   await told('未查询到该检疫合格证！')
   expect(await lastSent()).toMatchObject({ quarantine_no: '51010000001', from_id: '0' })
 })
@@ -144,7 +144,7 @@ test('ear tags that come late are not shown beside another number', async () => 
 
 test('typing before the photo items have come costs the draft no photo, and the lists are those of last time', async () => {
   await openForm()
-  await addPhoto('动物检疫证照片')
+  await takePhoto('动物检疫证照片')
   await restartClient()
   await breakServer({ path: '/api/base/GetTZPhotosConfig', delay: 9000, times: 1 })
   await openView('tzpages/jinchang_form')

@@ -2,11 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { arrived, breakServer, logIn, photograph, setSwitches, startClient } from '#tests/client'
-import { block, button, pick, sign, takePhoto } from '#tests/user'
+import { block, button, pick, said, sign, takePhoto } from '#tests/user'
 import { auditCodes } from './applications'
 
 const [SAVE, AUDIT] = ['/api/QOV/PostSaveDDDSQ', '/api/QOV/PostAuditDDDSQ']
-const told = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 
 async function openDetail(account: string, place: number): Promise<void> {
   await logIn(account)
@@ -29,7 +28,7 @@ test('a new application tells all that is missing, and goes whole after a failur
   await logIn('tz')
   await openView('tzpages/form_dddba')
   await button('提交').click()
-  await told(
+  await said(
     '* 请填写 养殖场名称！ * 请选择 养殖场省份！ * 请填写 企业地址！ * 请上传备案表照片！ * 请上传动物防疫合格证照片！ * 请申请人签名！',
   )
   await button('确定').click()
@@ -48,10 +47,10 @@ test('a new application tells all that is missing, and goes whole after a failur
   await sign()
   await breakServer({ path: SAVE, status: 502, times: 1 })
   await button('提交').click()
-  await told('请求出错！502')
+  await said('请求出错！502')
   await button('知道了').click()
   await button('提交').click()
-  await told('提交成功！')
+  await said('提交成功！')
 
   const sent = (await arrived(SAVE)).at(-1)
   const values = sent?.values.filter(([name]) => name !== 'token') ?? []
@@ -81,22 +80,22 @@ test('a new application tells all that is missing, and goes whole after a failur
 test('a failed application is mended: stored photos count, removed ones are named, and it is signed anew', async () => {
   await setSwitches({ CONFIG_DDDXC: 0 })
   await openDetail('tz', 3)
-  await told('备案表未盖章')
+  await said('备案表未盖章')
   await expect.element(button('通过')).not.toBeInTheDocument()
   await button('修改').click()
   await expect.element(page.getByLabelText('养殖场名称')).toHaveValue('河套牧业')
   await block('备案表照片').getByRole('button', { name: '删除照片1' }).click()
-  await told('您确定要删除这张照片吗？')
+  await said('您确定要删除这张照片吗？')
   await button('是').click()
   await button('提交').click()
-  await told('* 请上传备案表照片！ * 请申请人签名！')
+  await said('* 请上传备案表照片！ * 请申请人签名！')
   await button('确定').click()
   await takePhoto('备案表照片')
   await sign()
   await button('提交').click()
   await button('确定').click()
 
-  await told('待初审')
+  await said('待初审')
   await expect.poll(() => page.getByRole('button', { name: '查看照片' }).all()).toHaveLength(2)
   expect(Object.fromEntries((await arrived(SAVE))[0]?.values ?? [])).toMatchObject({
     ddd_guid: 'application-3',
@@ -109,7 +108,7 @@ test('an audit needs the signature before the reason is typed, and keeps it when
   await openDetail('mnt', 2)
   await expect.element(button('修改')).not.toBeInTheDocument()
   await button('不通过').click()
-  await told('请先签字后再提交')
+  await said('请先签字后再提交')
   await button('确定').click()
   await sign()
   await button('不通过').click()
@@ -118,7 +117,7 @@ test('an audit needs the signature before the reason is typed, and keeps it when
 
   await breakServer({ path: AUDIT, body: '{"status":0,"msg":"稍后再试"}', times: 1 })
   await button('通过').click()
-  await told('稍后再试')
+  await said('稍后再试')
   await button('知道了').click()
   await button('不通过').click()
   await page.getByRole('textbox').last().fill('证件过期')
@@ -135,5 +134,5 @@ test('an audit that is answered with nothing has lost its login', async () => {
   await sign()
   await breakServer({ path: AUDIT, body: 'null' })
   await button('通过').click()
-  await told('登录状态失效，请重新登录！')
+  await said('登录状态失效，请重新登录！')
 })

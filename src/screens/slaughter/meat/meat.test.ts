@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { logIn, startClient } from '#tests/client'
-import { field, sayYes, send } from '#tests/entryForm'
-import { button, listed, sign } from '#tests/user'
+import { field, sayYes } from '#tests/entryForm'
+import { button, confirmed, listed, sign } from '#tests/user'
 
 test('the meat of an audited entry is inspected, and what did not pass is counted', async () => {
   await startClient()
@@ -19,7 +19,7 @@ test('the meat of an audited entry is inspected, and what did not pass is counte
   await expect.element(page.getByText('合格数量 应小于等于 检验数量')).toBeVisible()
   await button('确定').click()
   await field('合格数量').fill('3')
-  await send()
+  await confirmed('提交')
   await listed.getByRole('button', { name: '检验5头，合格3头' }).click()
   await expect.element(page.getByText('2 头', { exact: true })).toBeVisible()
 })

@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { addRoutes, android, database, defineScreen, files, position } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/checkTable'
-import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, pick, sign } from '#tests/user'
+import { block, button, pick, sees, sign, typeCode } from '#tests/user'
 import { receiptOf } from './receipt'
 
 const UPLOAD = '/api/FileUpload/PostSubmitUcheck'
@@ -17,8 +17,6 @@ const work = (task: number, check_state = 0, is_last = 0) => ({
   },
 })
 
-const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible()
-const lastSent = async (path: string) => Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
 const rows = (task: number) =>
   database.query('rcjcb', 'SELECT * FROM table_Qchecked WHERE task_work_guid = ?', [`task-${task}-1`])
 
@@ -125,8 +123,7 @@ test('a trace code answers its item', async () => {
   await openView('pages/richang_form', { extras: work(4) })
   async function scan(code: string): Promise<void> {
     await item(4).getByRole('button', { name: '扫码' }).click()
-    await page.getByPlaceholder('请输入编码').fill(code)
-    await button('确定').click()
+    await typeCode(code)
   }
   await scan('2'.repeat(30))
   await expect.element(choice(4, '是')).toBeChecked()

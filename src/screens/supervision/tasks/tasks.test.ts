@@ -1,17 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { position, storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { forgetDrafts } from '#tests/checkTable'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { scanGate } from '#tests/presence'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, listed, pick, sign } from '#tests/user'
+import { addPhoto, block, button, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
 
-const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible()
-const lastSent = async (path: string) => Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])
 const work = (name: string) => page.getByRole('button', { name })
 const openTask = (task: number, cp_guid: string) =>
   openView('pages/JC_begin', { extras: { data_id: `task-${task}`, cp_guid, data_title: 'tobe' } })
@@ -24,13 +22,6 @@ async function refuses(message: string): Promise<void> {
 async function signAll(): Promise<void> {
   await pick('同行人员', '苏监督')
   for (let box = 0; box < 3; box++) await sign()
-}
-
-async function photographSite(): Promise<void> {
-  await button('添加照片').click()
-  await button('拍照').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(button('查看照片1')).toBeVisible()
 }
 
 beforeEach(async () => {
@@ -85,7 +76,7 @@ test('a counterpart that has stopped bars its forms until its state is switched'
     await button('切换状态').click()
     await button('是').click()
     await refuses('环境照片 不允许为空')
-    await photographSite()
+    await addPhoto()
     await button('提交').click()
     await expect.element(block('监管对象')).toHaveTextContent(name)
   }
@@ -215,7 +206,7 @@ test('a state check is sent with pictures and signatures, and read again after a
   await work('状态核查').click()
   await refuses('请选择状态！')
   await page.getByRole('radio', { name: '转产' }).click()
-  await photographSite()
+  await addPhoto()
   await signAll()
   await button('提交').click()
   await expect.element(work('状态核查')).toHaveTextContent('（完成）')

@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, findView, network, openView, storage } from '#platform'
 import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
-import { addPhoto, dismiss, field, isHeldUpBy, send } from '#tests/farmForm'
+import { field, send } from '#tests/farmForm'
 import { count, sentImmunisations } from '#tests/immuniser'
-import { button } from '#tests/user'
+import { addPhoto, button, dismiss, isHeldUpBy } from '#tests/user'
 import { builtInGrid, gridProblem } from './grid'
 
 test.for([

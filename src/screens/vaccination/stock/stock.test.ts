@@ -4,18 +4,13 @@ import { call } from '#platform'
 import { answerTo, app_fyym } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
-import { block, button, listed } from '#tests/user'
+import { block, button, confirmed, listed } from '#tests/user'
 
 async function open(account: string, address?: string, id?: string): Promise<void> {
   await logIn(account)
   await startClient()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
   if (address) await openView(`pages/fyym/${address}`, { extras: { id } })
-}
-
-async function decide(answer: string): Promise<void> {
-  await button(answer).click()
-  await button('是').click()
 }
 
 const head = block('基本信息')
@@ -54,9 +49,9 @@ test('a cancellation needs a reason, which outlasts a failure', async () => {
   await button('确定').click()
   await reason.fill('录错了')
   await breakServer({ path: '/api/AppYm/EBWasteAuditCancel', times: 1, status: 500 })
-  await decide('作废')
+  await confirmed('作废')
   await button('确定').click()
-  await decide('作废')
+  await confirmed('作废')
   await expect.element(head).toHaveTextContent('已作废')
   expect(await arrivalAt('/api/AppYm/EBWasteAuditCancel')).toContain('id=EB-8 reason=录错了')
   await expect.element(page.getByText('录错了')).toBeVisible()
@@ -68,14 +63,14 @@ test('a delivery that the unit refuses goes back to who submits; a step that was
   await open('ym', 'ck_detail', 'YM-3')
   await choice('拒绝接收').click()
   await reason.fill('瓶身破损')
-  await decide('拒绝接收')
+  await confirmed('拒绝接收')
   await expect.element(head).toHaveTextContent('已拒收')
   await expect.element(page.getByText('瓶身破损')).toBeVisible()
 
   await answerTo(app_fyym.vaccinesOut.submit, ['YM-3'])
   await choice('作废').click()
   await reason.fill('不发了')
-  await decide('作废')
+  await confirmed('作废')
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent('单据状态已变更！')
   await button('确定').click()
   await expect.element(button('审核通过')).toBeVisible()

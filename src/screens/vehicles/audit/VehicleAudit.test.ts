@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { back, findView, openView } from '#platform'
 import { app, getState, ask as request } from '#requests'
 import { arrived, logIn, setSwitches, startClient } from '#tests/client'
-import { block, button, listed, sign } from '#tests/user'
-import { choose, isRefused, isTold, nameRecorder, scan, shoot } from '#tests/vehicles'
+import { block, button, dismiss, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
+import { choose, nameRecorder, scan } from '#tests/vehicles'
 import { validity } from './FirstAudit'
 
 const unit = page.getByPlaceholder('车载定位器编码')
@@ -46,7 +46,7 @@ test('the first audit waits for the filing authority, and moves the vehicle to t
   await nameRecorder()
   await expect.element(page.getByText('青河县农业农村局')).toBeVisible()
   await expect.element(block('车辆信息').getByText('信用代码')).toBeVisible()
-  await isRefused('初审通过', '请审核人签字！')
+  await isHeldUpBy('请审核人签字！', '初审通过')
   await sign()
   await button('初审通过').click()
   expect(await confirmed('PostAuditTruck')).toMatchObject({ audit_state: '1', incounty: '0', ...validity() })
@@ -59,7 +59,7 @@ test('the first audit waits for the filing authority, and moves the vehicle to t
 test('a refusal needs its reason, which the carrier reads', async () => {
   await openAudit('truck-05')
   await choose('初审不通过')
-  await isRefused('初审不通过', '不通过原因 不允许为空')
+  await isHeldUpBy('不通过原因 不允许为空', '初审不通过')
   await page.getByPlaceholder('请填写初审不通过具体原因').fill('照片不清晰')
   await sign()
   await button('初审不通过').click()
@@ -77,20 +77,20 @@ test('a refusal needs its reason, which the carrier reads', async () => {
 test('a strict area wants a known unit beyond the county, a photo and a signature', async () => {
   await openAudit('truck-09', { COUNTY_CTRL: '2', FINALAD_PTMUST: 1, FINALSIGN_IGNORE: '' })
   await choose('县内')
-  await isRefused('终审通过', '现场照片 不允许为空')
+  await isHeldUpBy('现场照片 不允许为空', '终审通过')
   await unit.fill('868120100000021')
   await choose('县外')
-  await isRefused('终审通过', '车载定位器编码 不允许为空')
+  await isHeldUpBy('车载定位器编码 不允许为空', '终审通过')
   await scan('77')
-  await isTold('该GPS暂未登记，请登记后再使用！')
+  await dismiss('该GPS暂未登记，请登记后再使用！')
   await expect.element(unit).toHaveValue('')
   await unit.fill('868120100000021')
-  await isRefused('检测', '最后位置：青林省')
-  await shoot('现场照片', { asks: false })
-  await isRefused('终审通过', '请审核人签字！')
+  await isHeldUpBy('最后位置：青林省', '检测')
+  await takePhoto('现场照片')
+  await isHeldUpBy('请审核人签字！', '终审通过')
   await sign()
   await unit.fill('77')
-  await isRefused('终审通过', '该GPS暂未登记，请登记后再使用！')
+  await isHeldUpBy('该GPS暂未登记，请登记后再使用！', '终审通过')
   await unit.fill('868120100000022')
   await button('终审通过').click()
   expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({
@@ -109,7 +109,7 @@ test('without switches the final audit asks for nothing', async () => {
 
 test('a final refusal goes without unit and photos, whatever a pass would need', async () => {
   await openAudit('truck-08', { COUNTY_CTRL: 3, FINALAD_PTMUST: 1, FINALSIGN_IGNORE: 1 })
-  await shoot('现场照片', { asks: false })
+  await takePhoto('现场照片')
   await choose('终审不通过')
   await choose('终审通过')
   await expect.element(unit).toHaveValue('868120100000008')
@@ -150,7 +150,7 @@ test('the standing of a vehicle: problem trips unless it is blacklisted, its uni
   await openAudit('truck-13', {}, '2')
   await block('问题行程记录').getByText('2次').click()
   await expect.element(page.getByText('途中定位中断超过两小时')).toBeVisible()
-  await isRefused('868120100000013', '设备类型：有线基础型')
+  await isHeldUpBy('设备类型：有线基础型', '868120100000013')
   await button('收藏').click()
   await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'true')
   await button('收藏').click()

@@ -4,12 +4,11 @@ import { findView, openView, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
 import { arrived, logIn, setSwitches, startClient } from '#tests/client'
-import { block, button, listed, sign } from '#tests/user'
-import { choose, fillRegistration, isRefused, scan, shoot, typeRegistration } from '#tests/vehicles'
+import { block, button, input, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
+import { choose, fillRegistration, scan, typeRegistration } from '#tests/vehicles'
 
 const SEND = '/api/Truck/PostAddTruck'
 const DRAFT = '$clba_formuser-truck'
-const field = (name: string) => page.getByPlaceholder(name, { exact: true })
 
 async function send(question: string) {
   await button('提交').click()
@@ -28,16 +27,16 @@ beforeEach(async () => {
 test('a vehicle is filed with a known unit only, and its password is in no draft and no log', async () => {
   const logged = vi.spyOn(console, 'info')
   await openView('pages/clba_form')
-  await expect.element(field('承运人电话')).toBeDisabled()
-  await isRefused('提交', '车牌号 不允许为空')
+  await expect.element(input('承运人电话')).toBeDisabled()
+  await isHeldUpBy('车牌号 不允许为空')
   await fillRegistration('ab123')
   await expect.poll(() => storage.get(DRAFT)).toContain('"block":"93"')
   expect(storage.get(DRAFT)).not.toContain('lorry-77')
 
-  await field('车载定位器编码').fill('1234')
-  await isRefused('提交', '该GPS暂未登记，请登记后再使用！')
+  await input('车载定位器编码').fill('1234')
+  await isHeldUpBy('该GPS暂未登记，请登记后再使用！')
   await scan('868120100000020')
-  await expect.element(field('车载定位器编码')).toHaveValue('868120100000020')
+  await expect.element(input('车载定位器编码')).toHaveValue('868120100000020')
 
   const { texts, blocks } = await send('确认表单信息是否无误。是否提交？')
   expect(texts).toMatchObject({
@@ -60,29 +59,29 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await openView('pages/clba_form')
   await typeRegistration('00000')
   await block('车厢内外').getByRole('radio', { name: '是' }).click()
-  await shoot('车厢内外', { asks: false })
+  await takePhoto('车厢内外')
   await choose('其它车辆')
   await button('取消').click()
   await expect.element(block('车厢内外').getByRole('button', { name: '查看照片1' })).toBeVisible()
   await choose('其它车辆')
   await button('确认切换').click()
   await expect.element(block('检查项目')).not.toBeInTheDocument()
-  await isRefused('提交', '车辆照片 不允许为空，点+号拍照上传')
+  await isHeldUpBy('车辆照片 不允许为空，点+号拍照上传')
   findView('clba_form')?.close()
 
   await setSwitches({ TZTRUCK_INCLUDE: 0, TRUCK_SELFNO: '1', TRUCKLIC_MUST: 1, MAX_LOAD: 20 })
   await app.switches.read()
   await openView('pages/clba_form')
   await button('是').click()
-  await expect.element(field('车牌号')).toHaveValue('00000')
+  await expect.element(input('车牌号')).toHaveValue('00000')
   await expect.element(block('车厢内外').getByRole('radio', { name: '否' })).toBeChecked()
-  await isRefused('提交', '备案编号 不允许为空')
-  await field('备案编号').fill('5101009999')
-  await isRefused('提交', '设置密码 不允许为空')
-  for (const name of ['设置密码', '重复密码']) await field(name).fill('000000')
-  await isRefused('提交', '道路运输经营许可证号码 不允许为空')
-  await field('荷载（吨）').fill('21')
-  await isRefused('提交', '荷载 不能大于20吨')
+  await isHeldUpBy('备案编号 不允许为空')
+  await input('备案编号').fill('5101009999')
+  await isHeldUpBy('设置密码 不允许为空')
+  for (const name of ['设置密码', '重复密码']) await input(name).fill('000000')
+  await isHeldUpBy('道路运输经营许可证号码 不允许为空')
+  await input('荷载（吨）').fill('21')
+  await isHeldUpBy('荷载 不能大于20吨')
 })
 
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {
@@ -90,7 +89,7 @@ test('a draft that was begun before the check items came gets them when it is re
   await openView('pages/clba_form')
   await button('是').click()
   await expect.element(block('车厢内外')).toBeVisible()
-  await expect.element(field('车辆品牌')).toHaveValue('未交')
+  await expect.element(input('车辆品牌')).toHaveValue('未交')
 })
 
 test('a stored vehicle is changed from its detail, and the draft of a new one stays', async () => {
@@ -99,12 +98,12 @@ test('a stored vehicle is changed from its detail, and the draft of a new one st
   await openView('pages/clba_list_sub')
   await listed.getByText('青A45678').click()
   await button('修改').click()
-  await expect.element(field('车牌号')).toHaveValue('45678')
-  await expect.element(field('设置密码')).not.toBeInTheDocument()
-  await field('车辆品牌').fill('福田')
+  await expect.element(input('车牌号')).toHaveValue('45678')
+  await expect.element(input('设置密码')).not.toBeInTheDocument()
+  await input('车辆品牌').fill('福田')
   await block('道路运输证').getByRole('button', { name: '删除照片1' }).click()
   await button('是').click()
-  await isRefused('提交', '请承运人签字！')
+  await isHeldUpBy('请承运人签字！')
   await sign()
 
   const { texts, blocks } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')

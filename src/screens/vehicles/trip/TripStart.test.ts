@@ -4,18 +4,17 @@ import { android, type Fix, findView, network, openView, position, runtime, stor
 import { app } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { button, pick } from '#tests/user'
-import { fillTrip, isRefused, isTold, photographTrip, scanCertificate } from '#tests/vehicles'
+import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
+import { fillTrip, photographTrip, scanCertificate } from '#tests/vehicles'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'
 const UNDER_WAY = '该车辆有未结束行程，无法开始新的行程！'
 const COUNTY = ['青林省', '安宁市', '青河县']
-const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
 
 async function openForm(): Promise<void> {
   await openView('pages/clba_ksxc')
-  await isTold('请在启运前核对')
+  await dismiss('请在启运前核对')
 }
 
 beforeEach(async () => {
@@ -26,26 +25,26 @@ afterEach(() => void vi.restoreAllMocks())
 
 test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole', async () => {
   await openForm()
-  await isRefused('提交', '动物/动物种类/具体种类 不允许为空')
+  await isHeldUpBy('动物/动物种类/具体种类 不允许为空')
   await fillTrip('5101001235')
-  await isRefused('提交', '点击选择屠宰场 不允许为空')
-  await field('点击选择屠宰场').click()
+  await isHeldUpBy('点击选择屠宰场 不允许为空')
+  await input('点击选择屠宰场').click()
   await page.getByText('青河县定点屠宰场').click()
-  await field('运输数量').fill('0')
-  await isRefused('提交', '运输数量 不允许为空')
-  await field('运输数量').fill('01')
-  await isRefused('提交', '运输数量 请输入正整数')
-  await field('运输数量').fill('58')
-  await field('检疫证编号').fill('510100123512')
-  await isRefused('提交', '请填写正确的 检疫证编号')
-  await field('检疫证编号').fill('5101001235')
-  await isRefused('提交', '车辆照片（正面） 不允许为空')
+  await input('运输数量').fill('0')
+  await isHeldUpBy('运输数量 不允许为空')
+  await input('运输数量').fill('01')
+  await isHeldUpBy('运输数量 请输入正整数')
+  await input('运输数量').fill('58')
+  await input('检疫证编号').fill('510100123512')
+  await isHeldUpBy('请填写正确的 检疫证编号')
+  await input('检疫证编号').fill('5101001235')
+  await isHeldUpBy('车辆照片（正面） 不允许为空')
   await photographTrip()
 
   await restartClient()
   await openView('pages/clba_ksxc')
   await button('是').click()
-  await isTold('请在启运前核对')
+  await dismiss('请在启运前核对')
   await button('提交').click()
   await button('是').click()
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
@@ -66,7 +65,7 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
 test('a trip that awaits its audit blocks the button, and only a free vehicle frees it', async () => {
   await openForm()
   await pick('当前驾驶车辆', '青A34567')
-  await isTold('该车辆有未审核行程，无法开始新的行程！')
+  await dismiss('该车辆有未审核行程，无法开始新的行程！')
   await expect.element(button('提交')).toBeDisabled()
 
   await pick('当前驾驶车辆', '青A45678')
@@ -74,7 +73,7 @@ test('a trip that awaits its audit blocks the button, and only a free vehicle fr
   await expect.element(page.getByText('③ 启动软件定位')).toBeVisible()
   await button('知道了').click()
   await button('下载安装').click()
-  await isTold('「Pemvo」app安装失败！')
+  await dismiss('「Pemvo」app安装失败！')
   await button('知道了').click()
   await expect.element(button('提交')).toBeDisabled()
 
@@ -88,21 +87,21 @@ test('a vehicle under way stays, also when its check failed; a position that is 
   const located = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
   await openForm()
   await fillTrip('5101001235')
-  await field('填写具体地址').fill('东街1号')
+  await input('填写具体地址').fill('东街1号')
   await photographTrip()
   let resolve = (_fix: Fix): void => {}
   located.mockReturnValue(new Promise(found => (resolve = found)))
   await button('刷新位置').click()
-  await expect.element(field('当前位置')).toHaveValue('获取位置中...')
-  await isRefused('提交', '当前位置 不允许为空')
+  await expect.element(input('当前位置')).toHaveValue('获取位置中...')
+  await isHeldUpBy('当前位置 不允许为空')
   resolve({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')
-  await isTold('请求出错！')
+  await dismiss('请求出错！')
   await button('提交').click()
   await button('是').click()
-  await isTold(UNDER_WAY)
+  await dismiss(UNDER_WAY)
   await expect.element(button('提交')).toBeDisabled()
   expect(await arrived(START)).toEqual([])
 })
@@ -110,7 +109,7 @@ test('a vehicle under way stays, also when its check failed; a position that is 
 test('a trip whose reply was lost is not started twice', async () => {
   await openForm()
   await fillTrip('5101001235')
-  await field('点击选择屠宰场').click()
+  await input('点击选择屠宰场').click()
   await page.getByText('青河县定点屠宰场').click()
   await photographTrip()
   await breakServer({ path: START, status: 504 })
@@ -121,7 +120,7 @@ test('a trip whose reply was lost is not started twice', async () => {
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":1}' })
   await button('提交').click()
   await button('是').click()
-  await isTold(UNDER_WAY)
+  await dismiss(UNDER_WAY)
   expect(await arrived(START)).toHaveLength(1)
 })
 
@@ -138,22 +137,22 @@ test.for([
   await openForm()
   await pick('当前驾驶车辆', '青A45678')
   await button('下载安装').click()
-  await isTold('「Pemvo」app安装失败！')
+  await dismiss('「Pemvo」app安装失败！')
   expect(install).toHaveBeenCalledTimes(times)
 })
 
 test('a code that is no certificate, or one that the carrier turns down, changes nothing', async () => {
   await openForm()
-  await field('运输数量').fill('7')
+  await input('运输数量').fill('7')
   await scanCertificate('6901234567892')
-  await isTold('无法识别此检疫合格证！')
+  await dismiss('无法识别此检疫合格证！')
   await scanCertificate('https://example.org/1')
-  await isTold('未查询到该检疫合格证！')
+  await dismiss('未查询到该检疫合格证！')
   await scanCertificate(JSON.stringify({ jianyi_info: { hege_no: '5101009999', deliver_num: '60（头）' } }))
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent('检疫证号：5101009999 货主：- 动物种类：-')
   await button('取消').click()
-  await expect.element(field('运输数量')).toHaveValue('7')
-  await expect.element(field('检疫证编号')).toHaveValue('')
+  await expect.element(input('运输数量')).toHaveValue('7')
+  await expect.element(input('检疫证编号')).toHaveValue('')
 })
 
 test('the draft is left alone until there are vehicles; without any the screen closes', async () => {
@@ -161,11 +160,11 @@ test('the draft is left alone until there are vehicles; without any the screen c
   storage.set(DRAFT, draft)
   network.change(false)
   await openView('pages/clba_ksxc')
-  await isTold('网络无连接，暂时无法操作！')
+  await dismiss('网络无连接，暂时无法操作！')
   network.change(true)
   await breakServer({ path: '/api/Truck/GetTruckList', body: '{"list":[]}' })
   await page.getByRole('button', { name: /重新加载/ }).click()
-  await isTold('无审核通过车辆或车辆被列为黑名单！')
+  await dismiss('无审核通过车辆或车辆被列为黑名单！')
   await expect.poll(() => findView('clba_ksxc')).toBeUndefined()
   expect(storage.get(DRAFT)).toBe(draft)
 })

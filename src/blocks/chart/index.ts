@@ -1,6 +1,7 @@
 export * from './Bars'
 export * from './Chips'
 export * from './Choice'
+export * from './chartScreens'
 export * from './FigureArea'
 export * from './FigureTable'
 export * from './Lines'

@@ -1,12 +1,19 @@
-import dayjs from 'dayjs'
+import dayjs, { type ConfigType as Moment } from 'dayjs'
 
 /** How records write their times. */
-export const today = (): string => dayjs().format('YYYY-MM-DD')
+export const asDay = (moment: Moment): string => dayjs(moment).format('YYYY-MM-DD')
+export const asMinute = (moment: Moment): string => dayjs(moment).format('YYYY-MM-DD HH:mm')
+export const today = (): string => asDay(new Date())
+export const thisMinute = (): string => asMinute(new Date())
 export const now = (): string => dayjs().format('YYYY-MM-DD HH:mm:ss')
 export const timeStamp = (): string => dayjs().format('YYYYMMDDHHmmss')
 
+/** The beginning of a time as the server wrote it; a missing one is empty. */
+export const dayOf = (time?: string | null): string => time?.slice(0, 10) ?? ''
+export const minuteOf = (time?: string | null): string => time?.slice(0, 16) ?? ''
+
 /** The same day some months ago, or the last one of that month. */
-export const getLastMonthYestdy = (months: number): string => dayjs().subtract(months, 'month').format('YYYY-MM-DD')
+export const getLastMonthYestdy = (months: number): string => asDay(dayjs().subtract(months, 'month'))
 
 const STEPS: Record<string, [count: number, unit: 'FullYear' | 'Month' | 'Date' | 'Hours' | 'Seconds']> = {
   'y ': [1, 'FullYear'],

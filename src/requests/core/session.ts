@@ -83,6 +83,10 @@ export const hasPrivilege = (key: string): boolean => !!getState().priv?.list?.i
 /** A farm's kind of animal is written as a path, such as 动物/猪. */
 export const keepsPigs = (): boolean => getState().anm_fullname?.split('/')[1] === '猪'
 
+/** Whether what farms use is traced in the vet-drug system. */
+export const isTraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) === 1
+export const isUntraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) === 0
+
 /** Makes the session record from a user record. The old one goes whole: what the new user lacks doesn't stay. */
 export function createState(user: UserRecord): void {
   const made: Record<string, unknown> = { org_type: 'base_enter' }

@@ -1,5 +1,5 @@
 import { type Address, storage } from '#platform'
-import { appConfig, codeOf, getState, PLANT, WORKING_AREA } from '#requests'
+import { appConfig, getState, isTraced, PLANT, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'
@@ -59,4 +59,4 @@ export function areaButton(loginRole: LoginRole): string | undefined {
 }
 
 export const canScan = (loginRole: LoginRole): boolean =>
-  loginRole === 'farmer' ? codeOf(getState().NEED_SYY) === 1 : loginRole !== 'tz' && loginRole !== 'sl'
+  loginRole === 'farmer' ? isTraced(getState()) : loginRole !== 'tz' && loginRole !== 'sl'

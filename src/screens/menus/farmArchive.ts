@@ -13,18 +13,8 @@ import {
   showCounts,
   tile,
 } from '#blocks/menu'
-import { app, getState, keepsPigs, type Session } from '#requests'
-import {
-  common_main,
-  framework_window,
-  h5,
-  isTraced,
-  isUntraced,
-  purchases,
-  self_all,
-  sylr,
-  sylr_list,
-} from './farmOpening'
+import { app, getState, isTraced, isUntraced, keepsPigs, type Session } from '#requests'
+import { common_main, framework_window, h5, purchases, self_all, sylr, sylr_list } from './farmOpening'
 
 const isFarmer = ({ userType }: Session): boolean => userType === 'MET'
 const isSupervisor = ({ userType }: Session): boolean => userType === 'MNT'

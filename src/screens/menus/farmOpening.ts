@@ -1,7 +1,7 @@
 import type { MenuPage, MoreForList, Opener } from '#blocks/menu'
 import * as opening from '#blocks/menu'
 import { link, type PageName } from '#platform'
-import { codeOf, getState, type Session } from '#requests'
+import { getState, isTraced } from '#requests'
 
 // The screens behind these entries are also told the kind of record, and that a farm keeps it.
 export const common_main = (list_page: PageName, data_title: string, more?: MoreForList): Opener =>
@@ -19,10 +19,6 @@ export const h5 =
 
 export const framework_window = (page: MenuPage, data_cat: string): Opener =>
   opening.screen(page, { menuCode: 'yyck_yzh', data_cat, data_title: 'C104', type: 'YZH' })
-
-/** Whether what farms use is traced in the vet-drug system. */
-export const isTraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) === 1
-export const isUntraced = ({ NEED_SYY }: Session): boolean => codeOf(NEED_SYY) === 0
 
 /** The use of vet drugs, in the system that the farm works with. */
 const drugUse = (data_cat: string) => ({ data_id: null, data_cat, type: 'YZH', menuCode: 'sylr_yzh' })

@@ -1,5 +1,5 @@
+import { townFilter } from '#blocks/list'
 import { call } from '#platform'
-import { townFilter } from '../areas/townFilter'
 import { lists, TOWN } from './lists'
 
 /** Narrows the lists of officials to one town. */

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { FunctionalComponent } from 'vue'
+import { asMinute } from '#blocks/dates'
 import { Ends, Label } from '#blocks/list'
 import type { app } from '#requests'
 import { kindColour, STATE_COLOURS } from '../declaration/lists/colours'
@@ -17,7 +17,7 @@ export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ reco
         {one.shenqing_cnt} {one.shenbao_unit}
       </span>
     </span>
-    <Ends left={one.create_user} right={one.create_time && dayjs(one.create_time).format('YYYY-MM-DD HH:mm')} />
+    <Ends left={one.create_user} right={one.create_time && asMinute(one.create_time)} />
     <span>{one.cp_address}</span>
   </header>
 )

@@ -1,7 +1,6 @@
 import { Cell, CellGroup } from 'vant'
-import { Bars } from '#blocks/chart'
+import { Bars, ChartCard, periodScreen } from '#blocks/chart'
 import { app } from '#requests'
-import { ChartCard, periodScreen } from './chartScreens'
 import type { TownPeriod } from './TownFarms'
 
 /** How many records the farms of each town kept; a town opens its farms. */

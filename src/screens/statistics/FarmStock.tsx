@@ -1,11 +1,10 @@
 import { ref, watch } from 'vue'
-import { Bars, Choice, FigureArea, FigureTable, useFigures } from '#blocks/chart'
+import { Bars, ChartCard, Choice, FigureArea, FigureTable, useFigures } from '#blocks/chart'
 import { PickField, useChoices } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
 import type { PickerEntry } from '#requests'
 import { app, useAsk } from '#requests'
-import { ChartCard } from './chartScreens'
 
 /** How many animals of a kind the farms of each town keep. */
 export const farmStock = (title?: string) =>

@@ -1,8 +1,7 @@
-import { Bars, FigureArea, FigureTable, useFigures } from '#blocks/chart'
+import { Bars, ChartCard, FigureArea, FigureTable, useFigures } from '#blocks/chart'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
-import { ChartCard } from './chartScreens'
 
 /** How far each town has come with its tasks. */
 export default defineScreen(() => {

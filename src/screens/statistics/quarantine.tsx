@@ -1,6 +1,5 @@
-import { FigureTable, plotOf } from '#blocks/chart'
+import { FigureTable, periodScreen, pie, plotOf } from '#blocks/chart'
 import { app } from '#requests'
-import { periodScreen, pie } from './chartScreens'
 import { RANGES } from './ranges'
 
 const KINDS: app.ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }

@@ -1,7 +1,6 @@
-import { Bars, plotOf } from '#blocks/chart'
+import { Bars, ChartCard, periodScreen, plotOf } from '#blocks/chart'
 import type { Screen } from '#platform'
 import { app } from '#requests'
-import { ChartCard, periodScreen } from './chartScreens'
 
 /** One bar for each name. */
 const ranking = (title: string, heading: string, operation: typeof app.getchart1, unit?: string): Screen =>

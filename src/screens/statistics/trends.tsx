@@ -1,9 +1,8 @@
 import type { Month } from '#blocks/chart'
-import { FigureTable, Lines, type Plot, plotOf } from '#blocks/chart'
+import { ChartCard, FigureTable, Lines, type Plot, plotOf, trendScreen } from '#blocks/chart'
 import type { Screen } from '#platform'
 import type { Ask } from '#requests'
 import { app } from '#requests'
-import { ChartCard, trendScreen } from './chartScreens'
 
 const trend = (title: string, heading: string, load: (ask: Ask, month: Month) => Promise<Plot | undefined>): Screen =>
   trendScreen({

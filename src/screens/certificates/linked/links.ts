@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { thisMinute } from '#blocks/dates'
 import { randomWord } from '#blocks/photos'
 import type { View } from '#platform'
 import { type app_truck, getState, type Sparse } from '#requests'
@@ -31,7 +31,7 @@ export function openTrack(view: Opener, trip: Trip, detail: object) {
     extras: {
       ...{ truck_no, imei, serviceid, fromtype, truck_guid },
       date_start: march_starttime,
-      date_end: march_endtime || dayjs().format('YYYY-MM-DD HH:mm'),
+      date_end: march_endtime || thisMinute(),
       detail: JSON.stringify(detail),
     },
   })

@@ -1,7 +1,6 @@
+import { periodScreen } from '#blocks/chart'
 import { type Column, Table } from '#blocks/list'
-import { toast } from '#platform'
 import { app_qov } from '#requests'
-import { periodScreen } from '../../statistics/chartScreens'
 import { counting, RANGES, useCheckpoint } from './choices'
 
 type Row = app_qov.ReportRow
@@ -26,10 +25,6 @@ export default periodScreen({
   title: '公路监督检查日报表',
   ranges: RANGES,
   useNarrowing: useCheckpoint,
-  load: (ask, { gljcz_guid, start, end }) =>
-    ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], {
-      ...counting,
-      offline: () => toast('网络无连接，暂时无法操作！'),
-    }),
+  load: (ask, { gljcz_guid, start, end }) => ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], counting),
   draw: rows => <Table rows={rows} columns={columns} empty={!rows.length} below={rows.length ? [sums(rows)] : []} />,
 })

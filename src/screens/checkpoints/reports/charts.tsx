@@ -1,8 +1,7 @@
 import { reactive, type VNodeChild } from 'vue'
-import { Bars, FigureTable, plotOf } from '#blocks/chart'
+import { Bars, ChartCard, FigureTable, periodScreen, pie, plotOf } from '#blocks/chart'
 import { ChoiceField } from '#blocks/form'
 import { app_qov } from '#requests'
-import { ChartCard, periodScreen, pie } from '../../statistics/chartScreens'
 import { counting, RANGES, useCheckpoint } from './choices'
 import { byCertificate, shortened } from './plots'
 

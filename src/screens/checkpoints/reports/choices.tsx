@@ -1,15 +1,13 @@
 import dayjs from 'dayjs'
 import { reactive } from 'vue'
-import type { QuickRange } from '#blocks/chart'
-import { today } from '#blocks/dates'
+import type { Narrowing, QuickRange } from '#blocks/chart'
+import { asDay, today } from '#blocks/dates'
 import { SelectField, useChoices } from '#blocks/form'
-import { alert } from '#platform'
-import { app_qov, LOGGED_OUT_SHORT, never, type Policy } from '#requests'
-import type { Narrowing } from '../../statistics/chartScreens'
+import { alertReason, app_qov, LOGGED_OUT_SHORT, never, type Policy, silently } from '#requests'
 
 const before = (text: string, days: number): QuickRange => ({
   text,
-  of: ({ end }) => ({ start: dayjs(end).subtract(days, 'day').format('YYYY-MM-DD'), end }),
+  of: ({ end }) => ({ start: asDay(dayjs(end).subtract(days, 'day')), end }),
 })
 
 /** Months count back from whichever day the period ends on. */
@@ -22,17 +20,16 @@ export const RANGES: QuickRange[] = [
   { text: '今年以来', of: () => ({ start: `${today().slice(0, 4)}-01-01`, end: today() }) },
 ]
 
-export const counting: Policy = { relogin: LOGGED_OUT_SHORT, failed: reason => alert(reason || '请求失败！') }
+export const counting: Policy = { relogin: LOGGED_OUT_SHORT, failed: alertReason }
 
 const ALL = { value: '', text: '全部' }
-const silent = (): void => {}
 
 /** One checkpoint or all. When their names don't come, nobody is told, and all of them can still be counted. */
 export function useCheckpoint(): Narrowing<{ gljcz_guid: string }> {
   const values = reactive({ gljcz_guid: '' })
   const checkpoints = useChoices(
     async ask =>
-      (await ask(app_qov.GetGLFYReportOption, [], { lost: never, offline: silent, failed: silent })) ?? undefined,
+      (await ask(app_qov.GetGLFYReportOption, [], { lost: never, offline: silently, failed: silently })) ?? undefined,
   )
   return {
     values,

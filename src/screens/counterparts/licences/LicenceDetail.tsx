@@ -1,9 +1,10 @@
+import { dayOf } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
 import { defineScreen } from '#platform'
 import type { app } from '#requests'
-import { dayOf, FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
+import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
 const rows: RecordRow<Partial<app.Licence>>[] = [
   { label: '证件名称', value: 'license_name' },

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { now } from '#blocks/dates'
+import { dayOf, now } from '#blocks/dates'
 import {
   blankOrZero,
   ChoiceField,
@@ -16,7 +16,7 @@ import {
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
 import { callIn, defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import { dayOf, FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
+import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
 const expiries = choicesOf('自定义', '长期有效')
 const EARLIEST = new Date(1949, 9, 1)

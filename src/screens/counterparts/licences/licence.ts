@@ -19,9 +19,6 @@ export const isEditable = ({ audit_state }: Pick<app.Licence, 'audit_state'>): b
 /** The last day of a licence that doesn't expire. */
 export const FOR_EVER = '9999-12-31'
 
-/** Some servers add a time to their dates. */
-export const dayOf = (date?: string | null): string => (date ?? '').slice(0, 10)
-
 export const licencePhotos = ({ photolist }: Pick<app.Licence, 'photolist'>): BlockPhoto[] =>
   (photolist ?? []).map(({ file_id, file_path }) => ({
     file_guid: String(file_id ?? file_path),

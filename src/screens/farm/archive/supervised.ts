@@ -11,8 +11,7 @@ import {
   words,
 } from '#blocks/menu'
 import { type PageName, storage, type View } from '#platform'
-import { app, getState } from '#requests'
-import { isTraced } from '../../menus/farmOpening'
+import { app, getState, isTraced } from '#requests'
 
 /** One farm, or without a `data_id` all of the area; and the declaration for which its archive is read, if any. */
 function subjectOf(view: View) {

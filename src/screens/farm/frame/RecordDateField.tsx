@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { defineComponent, type SetupContext } from 'vue'
-import { today } from '#blocks/dates'
+import { asDay, today } from '#blocks/dates'
 import { DateField, type FieldGiven } from '#blocks/form'
 import { switchOf } from '#requests'
 
@@ -21,7 +21,7 @@ export const RecordDateField = defineComponent(
     function objection(): string | undefined {
       const day = props.modelValue
       if (!earliest || day === given || !dayjs(day).isBefore(earliest, 'day')) return undefined
-      return `${String(attrs.label ?? '日期').replace(/：$/, '')}不能早于${dayjs(earliest).format('YYYY-MM-DD')}`
+      return `${String(attrs.label ?? '日期').replace(/：$/, '')}不能早于${asDay(earliest)}`
     }
 
     return () => (

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { Button, CellGroup } from 'vant'
 import { reactive, shallowRef, type VNodeChild } from 'vue'
+import { dayOf } from '#blocks/dates'
 import { DateField } from '#blocks/form'
 import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page, Sheet } from '#blocks/page'
@@ -123,5 +124,5 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
   })
 
 /** The columns with which nearly every table begins. */
-export const DATE: Column<{ date: string }> = { label: '日期', of: row => row.date.slice(0, 10) }
+export const DATE: Column<{ date: string }> = { label: '日期', of: row => dayOf(row.date) }
 export const PEN: Column<{ colony_name: string }> = { label: '圈舍号', of: row => row.colony_name }

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { alert, toast, useView } from '#platform'
-import { type Ask, alertReason, app_sy, relogin, uploading, useAsk } from '#requests'
+import { type Ask, alertReason, app_sy, codeOf, relogin, uploading, useAsk } from '#requests'
 import { billOf, type Use } from './bill'
 
 /** The packages of vaccine that the farmer scans, and the bill that takes them out of the farm's vet-drug stock. */
@@ -12,7 +12,7 @@ export function useStockOut(onFound: (item: app_sy.StockItem) => void) {
   async function lookUp(code: string): Promise<void> {
     const reply = await ask(app_sy.GetInfoBySN_v163, [code], { wait: '正在获取二维码数据，请稍等…' })
     if (!reply) return
-    const item = Number(reply.result) === 1 && reply.resultTable?.[0]?.[0]
+    const item = codeOf(reply.result) === 1 && reply.resultTable?.[0]?.[0]
     if (!item) return (reply.result < 0 ? alert : toast)(reply.message || '未查询到该追溯码的信息！')
     packages.push(item)
     onFound(item)

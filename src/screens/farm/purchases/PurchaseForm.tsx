@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, findView, type HandedId } from '#platform'
@@ -121,5 +121,5 @@ const deliveredFields = ({ goods_name, amount, unit, create_time }: app.FeedDeli
   goods_name,
   goods_unit: unit,
   buy_num: String(Number(amount)),
-  occur_date: dayjs(create_time).format('YYYY-MM-DD'),
+  occur_date: asDay(create_time),
 })

@@ -1,6 +1,5 @@
 import { type Choices, choicesOf } from '#blocks/form'
-import { getState } from '#requests'
-import { isTraced } from '../../menus/farmOpening'
+import { getState, isTraced } from '#requests'
 
 interface Kind {
   /** The option list with its units. */

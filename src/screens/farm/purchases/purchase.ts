@@ -1,3 +1,4 @@
+import { dayOf } from '#blocks/dates'
 import { type Check, type FieldRules, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
 import { type app, type Policy, type StoredPhoto, uploading, whenStatus } from '#requests'
@@ -64,7 +65,7 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     udefinename: text(stored.udefinename),
     single_price: text(Number(stored.single_price) || 0),
     buy_num: text(Number(stored.buy_num) || 0),
-    occur_date: stored.occur_date.slice(0, 10),
+    occur_date: dayOf(stored.occur_date),
     agency: text(stored.agency),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }

@@ -1,10 +1,11 @@
+import { dayOf } from '#blocks/dates'
 import { app, getState } from '#requests'
 import { recordTable } from '../frame'
 
 export default recordTable<app.ListedPurchase>({
   load: (ask, [size, page, from, to, farm]) => ask(app.GetPurchaseList, ['', size, page, from, to, '', farm]),
   columns: [
-    { label: '购入日期', of: row => row.occur_date.slice(0, 10) },
+    { label: '购入日期', of: row => dayOf(row.occur_date) },
     { label: '名称', of: row => row.goods_name },
     { label: '数量', of: row => row.buy_num + row.goods_unit },
     { label: '剩余', of: row => row.stock_left },

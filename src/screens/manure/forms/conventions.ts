@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { thisMinute } from '#blocks/dates'
 import { type Check, type RecordForm, useUnsent } from '#blocks/form'
 import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
@@ -28,8 +29,7 @@ export const newRecord = (photos = '附件信息', { cameraOnly = true } = {}): 
   latitude: '',
 })
 
-const MINUTE = 'YYYY-MM-DD HH:mm'
-export const getNowTime = (): string => dayjs().format(MINUTE)
+export const getNowTime = thisMinute
 
 /** Manure is recorded within a day after it was moved. */
 export const lastDay = () => ({ earliest: dayjs().subtract(1, 'day').toDate(), latest: new Date() })

@@ -1,3 +1,4 @@
+import { minuteOf } from '#blocks/dates'
 import { Ends, Row } from '#blocks/list'
 import { codeOf, type tzapp } from '#requests'
 import { ENTRY_STATES } from '../../certificates/linked'
@@ -14,7 +15,7 @@ export function EntryRow({ entry, onOpen }: { entry: tzapp.EntryRow; onOpen: () 
       onOpen={onOpen}
     >
       <span>{entry._origin_from}</span>
-      <Ends left={`检疫证号 ${entry._quarantine_no ?? ''}`} right={entry._input_time_f?.slice(0, 16)} />
+      <Ends left={`检疫证号 ${entry._quarantine_no ?? ''}`} right={minuteOf(entry._input_time_f)} />
     </Row>
   )
 }

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { onMounted, reactive, ref, watch } from 'vue'
+import { thisMinute } from '#blocks/dates'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
 import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
@@ -23,7 +23,7 @@ export function useEntry(view: View<EntryOpening, object>) {
   const record = reactive(newEntry(view.extras))
   const photos = photoItemsOf(record)
   const mode = ref(numberMode(tzapp.switchOf('CONFIG_JCFZZW'), ownRelation(), mayScan))
-  const time = ref(dayjs().format('YYYY-MM-DD HH:mm'))
+  const time = ref(thisMinute())
   /** Without the photo items nobody knows which photos are required. */
   const photoItems = ref<'awaited' | 'there' | 'missing'>('awaited')
   const [pens, methods] = [keptChoices(ask, 'lanweiInfo'), keptChoices(ask, 'WhhMethod')]

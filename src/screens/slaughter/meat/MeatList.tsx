@@ -1,5 +1,6 @@
 import { Button } from 'vant'
 import { reactive } from 'vue'
+import { minuteOf } from '#blocks/dates'
 import { TextField } from '#blocks/form'
 import { Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
@@ -35,7 +36,7 @@ export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
       what={`检验${inspection.inspect_num ?? 0}头，合格${inspection.qualified_num ?? 0}头`}
       onOpen={() => void view.open('tzpages/rppzjc_form_detail', { extras: { quality_insepct_guid } })}
     >
-      <Ends left={inspection.qcm_name} right={inspection.input_time?.slice(0, 16)} />
+      <Ends left={inspection.qcm_name} right={minuteOf(inspection.input_time)} />
     </Row>
   )
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
+import { asDay } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
@@ -57,7 +58,7 @@ const Inspection = defineComponent(
     const isNew = isOpen(work)
     const earliest = dayjs().add(switchOf('FIXDATE') ?? 0, 'day')
     const blank = () => ({
-      fix_date: isNew ? earliest.format('YYYY-MM-DD') : (source.fix_date?.split(' ')[0] ?? ''),
+      fix_date: isNew ? asDay(earliest) : (source.fix_date?.split(' ')[0] ?? ''),
       remark: source.remark ?? '',
     })
     const record = reactive(blank())

@@ -1,3 +1,4 @@
+import { minuteOf } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf, getState, hasPrivilege } from '#requests'
@@ -29,7 +30,7 @@ export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => 
       state={codeOf(one.ranked) === 1 ? REVIEWED : WAITING}
       onOpen={() => open(one)}
     >
-      <Ends left={one.check_usernames} right={one.check_date.replace('T', ' ').slice(0, 16)} />
+      <Ends left={one.check_usernames} right={minuteOf(one.check_date.replace('T', ' '))} />
     </Row>
   )
 

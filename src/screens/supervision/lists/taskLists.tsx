@@ -1,8 +1,7 @@
 import { today } from '#blocks/dates'
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
 import { call, callIn, defineScreen, storage, type View } from '#platform'
 import { app } from '#requests'
-import { townFilter } from '../../areas/townFilter'
 
 const SEARCH = '输入监管对象名称查询'
 const TOWN = 'town_renwuhistory'

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { Empty, Icon, PullRefresh, Search, type SearchInstance } from 'vant'
 import { type FunctionalComponent, ref } from 'vue'
+import { asMinute } from '#blocks/dates'
 import { Label, Row } from '#blocks/list'
 import { alert, call, confirm, defineScreen, type NoExtras, toast } from '#platform'
 import { refreshOfficerMenu } from '../immunisation/saving'
@@ -74,7 +74,7 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
         <span>
           <Label text={`${record.town}-${record.village}`} /> <Label text={record.telno} />
         </span>
-        <span>{record.cache_time ? dayjs(record.cache_time).format('YYYY-MM-DD HH:mm') : ''}</span>
+        <span>{record.cache_time ? asMinute(record.cache_time) : ''}</span>
       </Row>
       <Action name="上传" icon="upgrade" run={() => alone(() => uploadOne(record))} />
       <Action name="删除" icon="delete-o" run={() => remove(record)} />

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { asDay } from '#blocks/dates'
 import { network, wait, yesOrNo } from '#platform'
 import { app_fyym, ask, FAILED, OFFLINE } from '#requests'
 import { saving } from '../immunisation/saving'
@@ -60,7 +60,7 @@ const questionOn = (record: Queued, earlier: Trace): string =>
 /** Whether the holder has an immunisation with these kinds and doses since the day on which the record was queued. */
 async function isInLedger(record: Queued, { contactor, town, doses }: Trace): Promise<boolean | Outcome> {
   let otherwise: false | Outcome
-  const since = dayjs(record.cache_time).format('YYYY-MM-DD')
+  const since = asDay(record.cache_time)
   const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, since, '', ''], {
     wait: waitingFor(record),
     offline: () => (otherwise = OFFLINE),

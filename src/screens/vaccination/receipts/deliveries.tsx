@@ -1,6 +1,6 @@
+import { dayOf } from '#blocks/dates'
 import { Ends, type ListState, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import type { app_fyym, Envelope, Operation, RequestResult } from '#requests'
-import { dayOf } from '../stock/columns'
 
 type Waiting<Sent> = Operation<
   [size: number, page: number, text?: string],

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef, watch } from 'vue'
+import { asMinute } from '#blocks/dates'
 import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
@@ -91,13 +92,13 @@ const STATE: RecordRow<Heading> = {
   value: ({ AuditStatus, AuditStatus_Val }) => <Label text={AuditStatus_Val} colour={stateOf(AuditStatus).colour} />,
 }
 
-const minuteOf = (time: string): string => (dayjs(time).isValid() ? dayjs(time).format('YYYY-MM-DD HH:mm') : time)
+const eventTime = (time: string): string => (dayjs(time).isValid() ? asMinute(time) : time)
 
 const History = ({ entries }: { entries: app_fyym.HistoryEntry[] }) => (
   <RecordPart title="操作记录" folds>
     <Steps class="stock-history" direction="vertical" active={-1}>
       {entries.map(({ EventDate, Current_txt }) => (
-        <Step>{`${minuteOf(EventDate)} ${Current_txt}`}</Step>
+        <Step>{`${eventTime(EventDate)} ${Current_txt}`}</Step>
       ))}
     </Steps>
   </RecordPart>

@@ -1,7 +1,7 @@
+import { dayOf } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras, type Screen } from '#platform'
 import type { app_fyym } from '#requests'
-import { dayOf } from './columns'
 import type { Kind } from './kinds'
 import { stateOf } from './states'
 

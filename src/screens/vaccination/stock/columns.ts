@@ -1,3 +1,4 @@
+import { dayOf } from '#blocks/dates'
 import type { Column } from '#blocks/list'
 import type { app_fyym } from '#requests'
 
@@ -9,8 +10,6 @@ export const columns = <Row>(fields: NoInfer<Record<string, keyof Row | Column<R
     label,
     of: typeof field === 'function' ? field : row => row[field] as Text,
   }))
-
-export const dayOf = (time?: string): string => time?.slice(0, 10) ?? ''
 
 export const rangeText = ({ MainCode, BeginCode, EndCode }: app_fyym.EarTagRange): string =>
   `${MainCode}${BeginCode}至${MainCode}${EndCode}`

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { today } from '#blocks/dates'
+import { asDay, today } from '#blocks/dates'
 import {
   ChoiceField,
   FormPage,
@@ -20,7 +20,7 @@ import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, verdictTex
 /** A filing holds for a year. */
 export const validity = (start = today()) => ({
   valid_date_start: start,
-  valid_date_end: dayjs(start).add(12, 'month').format('YYYY-MM-DD'),
+  valid_date_end: asDay(dayjs(start).add(12, 'month')),
 })
 
 /** The first audit, below the record that it is about. */

@@ -1,19 +1,14 @@
 import { Empty } from 'vant'
 import { type FunctionalComponent, shallowRef, type VNodeChild, watch } from 'vue'
-import {
-  FigureArea,
-  type Month,
-  MonthChoice,
-  type Period,
-  PeriodChoice,
-  Pie,
-  type QuickRange,
-  useFigures,
-} from '#blocks/chart'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, type View } from '#platform'
 import type { Ask, app } from '#requests'
+import { FigureArea } from './FigureArea'
+import { type Month, MonthChoice } from './MonthChoice'
+import { type Period, PeriodChoice, type QuickRange } from './PeriodChoice'
+import { Pie } from './Pie'
+import { useFigures } from './useFigures'
 
 /** What a screen lets the user choose besides the time: reactive values, and the fields that change them. */
 export interface Narrowing<Values> {

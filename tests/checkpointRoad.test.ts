@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { restartClient, startClient } from './client'
-import {
-  certificateNumber,
-  certificatePhotos,
-  judge,
-  photographCertificate,
-  plate,
-  readCertificate,
-  submitRecord,
-} from './roadCheck'
-import { block, button, enter, listed, pick, sign, tile } from './user'
+import { certificateNumber, certificatePhotos, judge, photographCertificate, plate, readCertificate } from './roadCheck'
+import { block, button, enter, listed, pick, sign, submitRecord, tile } from './user'
 
 /** An official issued it, and its pigs are on the road. */
 const CERTIFICATE = '5101001235'

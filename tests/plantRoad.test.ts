@@ -1,15 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { setSwitches, startClient } from './client'
-import { block, button, enter, goBack, listed, logInAnew, pick, sign, takePhoto, tile } from './user'
+import { block, button, enter, goBack, listed, logInAnew, pick, sign, submitRecord, takePhoto, tile } from './user'
 
 const FARM = '远山生猪养殖场'
-
-async function send(): Promise<void> {
-  await button('提交').click()
-  await expect.element(page.getByText('提交成功！')).toBeVisible()
-  await button('确定').click()
-}
 
 test('a slaughterhouse records a disinfection, and finds it among its records', async () => {
   await startClient()
@@ -17,7 +11,7 @@ test('a slaughterhouse records a disinfection, and finds it among its records', 
   await tile('消毒').click()
   await pick('消毒情况', '熏蒸消毒')
   await takePhoto('消毒拍照')
-  await send()
+  await submitRecord()
   await expect.element(tile('消毒待审')).toHaveTextContent('2单')
 
   await tile('消毒记录').click()
@@ -53,7 +47,7 @@ test('an application for a filing passes its first and its final audit, and stan
   await takePhoto('备案表照片')
   await takePhoto('动物防疫合格证照片')
   await sign()
-  await send()
+  await submitRecord()
   await expect.element(tile('备案待初审')).toHaveTextContent('2单')
 
   await pass('mnt', '备案待初审')

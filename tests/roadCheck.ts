@@ -30,9 +30,3 @@ export async function judge(passage = '放行'): Promise<void> {
   await page.getByRole('radio').getByText(passage, { exact: true }).click()
   await sign()
 }
-
-export async function submitRecord(): Promise<void> {
-  await button('提交').click()
-  await expect.element(page.getByText('提交成功！')).toBeVisible()
-  await button('确定').click()
-}

@@ -2,9 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, startClient } from './client'
 import { field, send } from './farmForm'
-import { addPhoto, block, button, confirmed, dismiss, enter, goBack, listed, logInAnew, sign } from './user'
-
-const row = (name: string) => listed.getByRole('button', { name })
+import { addPhoto, block, button, confirmed, dismiss, enter, goBack, logInAnew, row, sign } from './user'
 
 test('a vaccine is sent out with a signature, and the farm receives and books it', async () => {
   await startClient()

@@ -3,10 +3,9 @@ import { page } from 'vitest/browser'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from './checkTable'
 import { restartClient, startClient } from './client'
 import { scanGate } from './presence'
-import { block, button, enter, listed, logInAnew, sign } from './user'
+import { block, button, enter, logInAnew, row, sign } from './user'
 
 const named = (name: string) => page.getByRole('button', { name })
-const row = (name: string) => listed.getByRole('button', { name })
 
 async function openInspection(): Promise<void> {
   await button('监督检查').click()

@@ -64,6 +64,13 @@ export async function isHeldUpBy(text: string, action = '提交'): Promise<void>
   await dismiss(text)
 }
 
+/** Sends a form of a slaughterhouse or a checkpoint, which asks nothing first. */
+export async function submitRecord(): Promise<void> {
+  await button('提交').click()
+  await expect.element(page.getByText('提交成功！')).toBeVisible()
+  await button('确定').click()
+}
+
 export const goBack = (): Promise<void> => button('返回').last().click()
 
 /** These words stand somewhere in the view on top. */
@@ -91,6 +98,9 @@ export async function logInAnew(account: string): Promise<void> {
 /** What a paged list holds: its rows, and the line at its end. */
 export const listed: Locator = page.getByRole('group', { name: '列表' })
 
+/** A row of it, by some of its words. */
+export const row = (name: string): Locator => listed.getByRole('button', { name })
+
 /** Moves a finger over something, from the middle of the screen. */
 export function swipe(target: Element, right: number, down: number): void {
   const touch = (type: string, part: number): void => {
@@ -103,7 +113,7 @@ export function swipe(target: Element, right: number, down: number): void {
 }
 
 /** Brings out the actions of a row. */
-export const pushLeft = (row: Element): void => swipe(row, -120, 0)
+export const pushLeft = (target: Element): void => swipe(target, -120, 0)
 
 /** Signs in the first field that isn't signed yet. */
 export async function sign(): Promise<void> {

@@ -10,9 +10,8 @@ import {
   photographCertificate,
   plate,
   readCertificate,
-  submitRecord,
 } from '#tests/roadCheck'
-import { block, button, listed, pick, pushLeft, sees, sign, typeCode } from '#tests/user'
+import { block, button, listed, pick, pushLeft, sees, sign, submitRecord, typeCode } from '#tests/user'
 import type { Opened } from './CheckSheet'
 import { checksPutAside } from './putAside'
 

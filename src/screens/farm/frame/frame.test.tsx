@@ -7,7 +7,7 @@ import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { addRoutes, back, defineScreen, files, findView, openView, storage } from '#platform'
 import { app, getState, updateSettings, updateState, uploading } from '#requests'
 import { arrivalAt, arrived, breakServer, photograph, startClient } from '#tests/client'
-import { button, dialog, enter, pick } from '#tests/user'
+import { button, dialog, dismiss, enter, pick } from '#tests/user'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '.'
 
 const UPLOAD = '/api/Kestrav/PostAddWhh'
@@ -37,11 +37,6 @@ addRoutes({ 'pages/test_losses': async () => ({ default: losses }) })
 
 const openForm = () => openView('pages/test_losses')
 const isOpen = () => !!findView('test_losses')
-
-async function dismiss(text: string): Promise<void> {
-  await expect.element(dialog).toHaveTextContent(text)
-  await button('确定').click()
-}
 
 function keepPens(...stocks: unknown[]): Promise<void> {
   const pens = stocks.map((cunlan_num, place) => ({ colony_guid: `p${place}`, colony_name: `A${place}`, cunlan_num }))

@@ -4,17 +4,15 @@ import { call, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
 import { enterAsFarmer, field, send, tableRow } from '#tests/farmForm'
-import { button, dismiss, isHeldUpBy, listed, pick, pushLeft } from '#tests/user'
-
-const pen = (name: string) => listed.getByRole('button', { name })
+import { button, dismiss, isHeldUpBy, pick, pushLeft, row } from '#tests/user'
 
 async function openList(): Promise<void> {
   await openView('pages/common-main', { extras: { title: '圈舍列表', list_page: 'lanshe_list_sub' } })
-  await expect.element(pen('1号舍')).toBeVisible()
+  await expect.element(row('1号舍')).toBeVisible()
 }
 
 async function act(name: string, action: string, place: number): Promise<void> {
-  pushLeft(pen(name).element())
+  pushLeft(row(name).element())
   await button(action).nth(place).click()
 }
 
@@ -33,16 +31,16 @@ test('a pen is renamed and keeps its zone; only an empty one can be deleted', as
   expect(await arrivalAt('/api/Kestrav/PostAddColony')).toMatch(
     /colony_guid=farm-01-pen-2 colony_name=东舍 colony_area=保育区 anm_type= sub_type= chuzhong=猪$/,
   )
-  await expect.element(pen('东舍')).toHaveTextContent('存栏(笼) 344')
+  await expect.element(row('东舍')).toHaveTextContent('存栏(笼) 344')
 
   await act('东舍', '删除', 1)
   await button('确认').click()
   await dismiss('圈舍尚有存栏，不能删除！')
   await act('4号舍', '删除', 3)
   await button('确认').click()
-  await expect.element(pen('4号舍')).not.toBeInTheDocument()
+  await expect.element(row('4号舍')).not.toBeInTheDocument()
 
-  await pen('3号舍').click()
+  await row('3号舍').click()
   await expect.element(tableRow('暂无数据')).toBeVisible()
 })
 
@@ -74,9 +72,9 @@ test('no more animals move than stand in the pen, and the total stays', async ()
   await field('4号舍 隔离区').fill('6')
   await send()
   await page.getByRole('button', { name: '转舍记录' }).click()
-  await expect.element(pen('1号舍 → 4号舍')).toHaveTextContent('猪 6头/只')
+  await expect.element(row('1号舍 → 4号舍')).toHaveTextContent('猪 6头/只')
   await button('返回').click()
   await page.getByRole('button', { name: '圈舍列表' }).click()
-  await expect.element(pen('3号舍')).toHaveTextContent('存栏(笼) 510')
+  await expect.element(row('3号舍')).toHaveTextContent('存栏(笼) 510')
   await expect.element(page.getByText('总存栏 860 头（母猪86头、育肥猪774头）')).toBeVisible()
 })

@@ -2,15 +2,13 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
-import { button, listed } from '#tests/user'
+import { button, row } from '#tests/user'
 
 async function start(account: string): Promise<void> {
   await logIn(account)
   await startClient()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
 }
-
-const row = (name: string) => listed.getByRole('button', { name })
 
 test('a farm books one range of ear tags and refuses another', async () => {
   await start('met')

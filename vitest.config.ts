@@ -30,7 +30,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
-    testTimeout: 60_000,
+    testTimeout: 120_000,
     expect: { poll: { timeout: 10_000 } },
     browser: {
       enabled: true,

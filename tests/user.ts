@@ -128,7 +128,8 @@ export async function sign(): Promise<void> {
 /** Unfolds a part of a record, and reads its lines. */
 export async function readPart(title: string): Promise<Record<string, string>> {
   const head = block(title).getByRole('button', { name: title })
-  if (head.query()?.getAttribute('aria-expanded') !== 'true') await head.click()
+  await expect.element(head).toBeVisible()
+  if (head.element().getAttribute('aria-expanded') !== 'true') await head.click()
   const lines = [...block(title).element().querySelectorAll('dl > div')]
   return Object.fromEntries(lines.map(({ children: [label, value] }) => [label?.textContent, value?.textContent]))
 }

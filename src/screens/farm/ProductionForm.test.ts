@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
-import { enterAsFarmer, field, send } from '#tests/farmForm'
+import { enterAsFarmer, field, send } from '#tests/steps/farmForm'
 import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddProduct'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { app, ask } from '#requests'
-import { enterAsFarmer, field, send, tableRow } from '#tests/farmForm'
+import { enterAsFarmer, field, send, tableRow } from '#tests/steps/farmForm'
 import { block, isHeldUpBy, pick } from '#tests/user'
 
 beforeEach(async () => {

@@ -10,7 +10,7 @@ import {
   photographCertificate,
   plate,
   readCertificate,
-} from '#tests/roadCheck'
+} from '#tests/steps/roadCheck'
 import { block, button, listed, pick, pushLeft, sees, sign, submitRecord, typeCode } from '#tests/user'
 import type { Opened } from './CheckSheet'
 import { checksPutAside } from './putAside'

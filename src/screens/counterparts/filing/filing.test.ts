@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { files, findView, openView, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, breakServer, logIn, photograph, restartClient, setSwitches, startClient } from '#tests/client'
-import { fill, fillFarm, photographFor } from '#tests/filing'
+import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
 import { block, button, dismiss, input, pick } from '#tests/user'
 
 const UPLOAD = '/api/Counterpart/PostAddCounterpart'

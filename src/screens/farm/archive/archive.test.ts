@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { openView } from '#platform'
 import { getState, setState } from '#requests'
 import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
-import { enterAsFarmer, field, tableRow } from '#tests/farmForm'
+import { enterAsFarmer, field, tableRow } from '#tests/steps/farmForm'
 import { button, dismiss, enter } from '#tests/user'
 
 test.for([

@@ -4,7 +4,7 @@ import { CONFIRM } from '#blocks/form'
 import { findView, openView, runtime, storage } from '#platform'
 import { LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer, photograph } from '#tests/client'
-import { enterAsFarmer, field, send } from '#tests/farmForm'
+import { enterAsFarmer, field, send } from '#tests/steps/farmForm'
 import { button, dismiss, isHeldUpBy } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddWhh'

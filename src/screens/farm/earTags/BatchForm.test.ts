@@ -6,7 +6,7 @@ import { earTagKind } from '#blocks/earTags'
 import { android, downloader, openView, runtime } from '#platform'
 import { settings } from '#settings'
 import { arrivalAt, startClient } from '#tests/client'
-import { field } from '#tests/farmForm'
+import { field } from '#tests/steps/farmForm'
 import { block, button, dismiss, enter } from '#tests/user'
 
 const batch = block('耳标列表')

@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer } from '#tests/client'
-import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/farmForm'
+import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
 import { block, button, dismiss, isHeldUpBy, pick, readPart } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddImmune'

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
-import { enterAsFarmer, field, send, tableRow } from '#tests/farmForm'
+import { enterAsFarmer, field, send, tableRow } from '#tests/steps/farmForm'
 import { button, dismiss, isHeldUpBy, pick, pushLeft, row } from '#tests/user'
 
 async function openList(): Promise<void> {

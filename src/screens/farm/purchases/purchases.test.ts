@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { findView, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
-import { field, send } from '#tests/farmForm'
+import { field, send } from '#tests/steps/farmForm'
 import { addPhoto, button, enter, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddPurchase'

@@ -3,7 +3,13 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { answer, enterLabTest, fillFarmBlocks, lookAtFarmRecords, photographAnimals } from '#tests/inspector'
+import {
+  answer,
+  enterLabTest,
+  fillFarmBlocks,
+  lookAtFarmRecords,
+  photographAnimals,
+} from '#tests/steps/quarantineInspection'
 import { block, button, dismiss, sign } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'

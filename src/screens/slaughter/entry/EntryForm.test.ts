@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { type Answers, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { completeEntry, field, sayYes } from '#tests/entryForm'
+import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
 import { block, button, confirmed, listed, pick, sign, takePhoto } from '#tests/user'
 
 const SEND = '/api/TZJinchang/PostJinchang115'

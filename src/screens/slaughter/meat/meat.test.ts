@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { logIn, startClient } from '#tests/client'
-import { field, sayYes } from '#tests/entryForm'
+import { field, sayYes } from '#tests/steps/slaughterEntry'
 import { button, confirmed, listed, sign } from '#tests/user'
 
 test('the meat of an audited entry is inspected, and what did not pass is counted', async () => {

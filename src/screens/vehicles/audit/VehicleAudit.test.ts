@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { back, findView, openView } from '#platform'
 import { app, getState, ask as request } from '#requests'
 import { arrived, logIn, setSwitches, startClient } from '#tests/client'
+import { choose, nameRecorder, scan } from '#tests/steps/vehicles'
 import { block, button, dismiss, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
-import { choose, nameRecorder, scan } from '#tests/vehicles'
 import { validity } from './FirstAudit'
 
 const unit = page.getByPlaceholder('车载定位器编码')

@@ -4,8 +4,8 @@ import { android, type Fix, findView, network, openView, position, runtime, stor
 import { app } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
 import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
-import { fillTrip, photographTrip, scanCertificate } from '#tests/vehicles'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, findView } from '#platform'
-import { arrivalAt, arrived, startClient } from './client'
-import { button, enter, goBack, listed, pick, tile, typeCode } from './user'
+import { arrivalAt, arrived, startClient } from '#tests/client'
+import { button, enter, goBack, listed, pick, tile, typeCode } from '#tests/user'
 
 const rows = listed.getByRole('button', { name: /下单时间|待发货/ })
 

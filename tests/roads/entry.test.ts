@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { startClient } from './client'
-import { completeEntry, field } from './entryForm'
-import { fillCertificate } from './inspector'
-import { button, confirmed, enter, listed, logInAnew, readPart, tile } from './user'
+import { startClient } from '#tests/client'
+import { fillCertificate } from '#tests/steps/quarantineInspection'
+import { completeEntry, field } from '#tests/steps/slaughterEntry'
+import { button, confirmed, enter, listed, logInAnew, readPart, tile } from '#tests/user'
 
 const CERTIFICATE = '5101009116'
 

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { photograph } from './client'
-import { block, button, input, pick } from './user'
+import { photograph } from '#tests/client'
+import { block, button, input, pick } from '#tests/user'
 
 // How a counterpart is filed by hand.
 

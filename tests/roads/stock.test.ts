@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, startClient } from './client'
-import { field, send } from './farmForm'
-import { addPhoto, block, button, confirmed, dismiss, enter, goBack, logInAnew, row, sign } from './user'
+import { arrivalAt, startClient } from '#tests/client'
+import { field, send } from '#tests/steps/farmForm'
+import { addPhoto, block, button, confirmed, dismiss, enter, goBack, logInAnew, row, sign } from '#tests/user'
 
 test('a vaccine is sent out with a signature, and the farm receives and books it', async () => {
   await startClient()

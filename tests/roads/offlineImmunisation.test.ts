@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, network, storage } from '#platform'
 import { getState } from '#requests'
-import { arrived, restartClient, startClient } from './client'
-import { fillOffline, keepOffline, sentImmunisations, uploadAll } from './immuniser'
-import { button, dismiss, enter, tile } from './user'
+import { arrived, restartClient, startClient } from '#tests/client'
+import { fillOffline, keepOffline, sentImmunisations, uploadAll } from '#tests/steps/immunisation'
+import { button, dismiss, enter, tile } from '#tests/user'
 
 test('two immunisations wait on the phone through a restart, go up and stand in the ledger', async () => {
   await startClient()

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from './checkTable'
-import { restartClient, startClient } from './client'
-import { scanGate } from './presence'
-import { block, button, enter, logInAnew, row, sign } from './user'
+import { restartClient, startClient } from '#tests/client'
+import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
+import { scanGate } from '#tests/steps/presence'
+import { block, button, enter, logInAnew, row, sign } from '#tests/user'
 
 const named = (name: string) => page.getByRole('button', { name })
 

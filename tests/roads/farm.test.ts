@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { CONFIRM } from '#blocks/form'
-import { enterAsFarmer, field, scanVaccine, send, tableRow } from './farmForm'
-import { addPhoto, button, logInAnew, pick } from './user'
+import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
+import { addPhoto, button, logInAnew, pick } from '#tests/user'
 
 const tap = (text: string) => page.getByText(text, { exact: true }).last().click()
 const goBack = () => button('返回').click()

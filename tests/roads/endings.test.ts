@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, startClient } from './client'
-import { completeDeclaration, enterLabTest, lookAtFarmRecords, photographAnimals } from './inspector'
-import { button, enter, listed, pick, readPart, sign, tile } from './user'
+import { arrivalAt, startClient } from '#tests/client'
+import {
+  completeDeclaration,
+  enterLabTest,
+  lookAtFarmRecords,
+  photographAnimals,
+} from '#tests/steps/quarantineInspection'
+import { button, enter, listed, pick, readPart, sign, tile } from '#tests/user'
 
 // The ways in which a declaration doesn't come to its certificate.
 

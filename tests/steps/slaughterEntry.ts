@@ -1,5 +1,5 @@
 import { page } from 'vitest/browser'
-import { sign, takePhoto } from './user'
+import { sign, takePhoto } from '#tests/user'
 
 // What the people of a slaughterhouse do on the form of an entry.
 

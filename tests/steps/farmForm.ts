@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { type Locator, page } from 'vitest/browser'
-import { startClient } from './client'
-import { button, enter, typeCode } from './user'
+import { startClient } from '#tests/client'
+import { button, enter, typeCode } from '#tests/user'
 
 // What a farmer does in any form of his archive.
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { getLastMonthYestdy, today } from '#blocks/dates'
-import { arrivalAt, arrived, breakServer, startClient } from './client'
-import { field } from './farmForm'
+import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
+import { field } from '#tests/steps/farmForm'
 import {
   addPhoto,
   block,
@@ -16,7 +16,7 @@ import {
   pick,
   takePhoto,
   tile,
-} from './user'
+} from '#tests/user'
 
 const tap = (text: string) => page.getByText(text, { exact: true }).last().click()
 const row = (text: string) => listed.last().getByRole('button', { name: text })

@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
-import { block, button, listed, pick, sign, takePhoto, tile } from './user'
+import { block, button, listed, pick, sign, takePhoto, tile } from '#tests/user'
 
 // What an official does on the inspection form of a pig farm.
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { files, runtime } from '#platform'
-import { restartClient, startClient } from './client'
+import { restartClient, startClient } from '#tests/client'
 import {
   completeDeclaration,
   enterLabTest,
@@ -9,8 +9,8 @@ import {
   fillFarmBlocks,
   lookAtFarmRecords,
   photographAnimals,
-} from './inspector'
-import { block, button, enter, listed, logInAnew, pick, readPart, sign, takePhoto, tile } from './user'
+} from '#tests/steps/quarantineInspection'
+import { block, button, enter, listed, logInAnew, pick, readPart, sign, takePhoto, tile } from '#tests/user'
 
 const CERTIFICATE = '5101009037'
 

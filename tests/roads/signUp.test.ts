@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { findView } from '#platform'
 import { getState } from '#requests'
 import { settings } from '#settings'
-import { arrived, startClient } from './client'
-import { fill, photographFor } from './filing'
-import { button, input, pick } from './user'
+import { arrived, startClient } from '#tests/client'
+import { fill, photographFor } from '#tests/steps/counterpartFiling'
+import { button, input, pick } from '#tests/user'
 
 const { edition } = settings
 afterEach(() => {

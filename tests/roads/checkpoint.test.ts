@@ -1,8 +1,15 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { restartClient, startClient } from './client'
-import { certificateNumber, certificatePhotos, judge, photographCertificate, plate, readCertificate } from './roadCheck'
-import { block, button, enter, listed, pick, sign, submitRecord, tile } from './user'
+import { restartClient, startClient } from '#tests/client'
+import {
+  certificateNumber,
+  certificatePhotos,
+  judge,
+  photographCertificate,
+  plate,
+  readCertificate,
+} from '#tests/steps/roadCheck'
+import { block, button, enter, listed, pick, sign, submitRecord, tile } from '#tests/user'
 
 /** An official issued it, and its pigs are on the road. */
 const CERTIFICATE = '5101001235'

@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
-import { block, button, pick, sign, takePhoto, typeCode } from './user'
+import { block, button, pick, sign, takePhoto, typeCode } from '#tests/user'
 
 // What carriers and officials do with a vehicle, for the tests of its screens and of its road.
 

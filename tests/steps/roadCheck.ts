@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { photograph } from './client'
-import { block, button, sign } from './user'
+import { photograph } from '#tests/client'
+import { block, button, sign } from '#tests/user'
 
 // What is done at the roadside, in the form of a road check.
 

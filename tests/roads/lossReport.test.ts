@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, arrived, startClient } from './client'
-import { field } from './farmForm'
-import { block, button, enter, isHeldUpBy, listed, takePhoto, tile } from './user'
+import { arrivalAt, arrived, startClient } from '#tests/client'
+import { field } from '#tests/steps/farmForm'
+import { block, button, enter, isHeldUpBy, listed, takePhoto, tile } from '#tests/user'
 
 test('a farmer reports a loss with photos, reads it in the list and changes it', async () => {
   await startClient()

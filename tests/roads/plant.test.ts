@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { setSwitches, startClient } from './client'
-import { block, button, enter, goBack, listed, logInAnew, pick, sign, submitRecord, takePhoto, tile } from './user'
+import { setSwitches, startClient } from '#tests/client'
+import { block, button, enter, goBack, listed, logInAnew, pick, sign, submitRecord, takePhoto, tile } from '#tests/user'
 
 const FARM = '远山生猪养殖场'
 

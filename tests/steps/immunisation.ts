@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrived } from './client'
-import { field } from './farmForm'
-import { addPhoto, button, pick } from './user'
+import { arrived } from '#tests/client'
+import { field } from '#tests/steps/farmForm'
+import { addPhoto, button, pick } from '#tests/user'
 
 // What a vaccinator does in the forms for immunisations.
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { photograph, startClient } from './client'
-import { fill, fillFarm, photographFor } from './filing'
-import { button, confirmed, enter, input, listed } from './user'
+import { photograph, startClient } from '#tests/client'
+import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
+import { button, confirmed, enter, input, listed } from '#tests/user'
 
 test('an official files a farm, finds it, adds a licence, changes it and has it rated', async () => {
   await startClient()

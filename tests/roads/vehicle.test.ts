@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { settings } from '#settings'
-import { startClient } from './client'
-import { block, button, dismiss, enter, listed, logInAnew, readPart, sign, tile } from './user'
-import { fillRegistration, fillTrip, nameRecorder, photographTrip, scan } from './vehicles'
+import { startClient } from '#tests/client'
+import { fillRegistration, fillTrip, nameRecorder, photographTrip, scan } from '#tests/steps/vehicles'
+import { block, button, dismiss, enter, listed, logInAnew, readPart, sign, tile } from '#tests/user'
 
 const PLATE = `${settings.plateProvince}A77001`
 const CERTIFICATE = '5101002049'

@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
 import { type Locator, page, userEvent } from 'vitest/browser'
-import { dailyDrafts, qualityDrafts } from '../src/screens/supervision/shared/draftTables'
-import { workItemDraft } from '../src/screens/supervision/shared/workItemDraft'
-import { photograph } from './client'
-import { button, pick, sign } from './user'
+import { photograph } from '#tests/client'
+import { button, pick, sign } from '#tests/user'
+import { dailyDrafts, qualityDrafts } from '../../src/screens/supervision/shared/draftTables'
+import { workItemDraft } from '../../src/screens/supervision/shared/workItemDraft'
 
 /** The database outlives a test, and work items have the same keys in every world. */
 export async function forgetDrafts(...workItems: string[]): Promise<void> {

@@ -202,6 +202,9 @@ function toTop(view: OpenView): View {
   return view
 }
 
+/** Oldest first, the hosted ones among them. */
+export const openViews = (): View[] => [...open]
+
 /** The newest open view of this id. */
 export const findView = <Id extends string>(id: OneOf<ViewId, Id>): View<object, FunctionsAt<Id>> | undefined =>
   viewsOf(id).at(-1) as never

@@ -15,8 +15,6 @@ export const withoutScreen = [
   'pages/sldwxx_list_sub',
   'pages/list_filter',
 
-  // Certificates
-
   // Vehicles
   'pages/clba_list_sub_collection',
   'pages/clba_xingcheng_detail',

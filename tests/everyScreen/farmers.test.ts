@@ -1,0 +1,3 @@
+import { openEveryScreen } from './walk'
+
+openEveryScreen('farmers')

@@ -1,0 +1,63 @@
+import { vi } from 'vitest'
+import { addRoutes, http, isWaiting } from '#platform'
+import { tables } from './parties'
+
+const topView = () => [...document.querySelectorAll<HTMLElement>('.view')].at(-1)
+
+export const onScreen = (selector: string): HTMLElement[] =>
+  [...(topView()?.querySelectorAll<HTMLElement>(selector) ?? [])].filter(found => found.checkVisibility())
+
+export const isAsking = (): boolean => !!document.querySelector('.dialog')
+
+let underWay = 0
+
+const counted =
+  <Values extends unknown[], Result>(load: (...values: Values) => Promise<Result>) =>
+  (...values: Values): Promise<Result> => {
+    underWay++
+    return load(...values).finally(() => underWay--)
+  }
+
+/** Some screens and replies come without an indicator; on a busy machine they would come after the walk has gone on. */
+export function watchLoads(): void {
+  for (const [address, load] of Object.values(tables).flatMap(table => Object.entries(table.default))) {
+    addRoutes({ [address]: counted(load as () => Promise<unknown>) })
+  }
+  const { send } = http
+  vi.spyOn(http, 'send').mockImplementation(counted(send))
+}
+
+const isBusy = (): boolean => underWay > 0 || isWaiting() || onScreen('.van-loading, .van-skeleton').length > 0
+
+export const comesTrue = (condition: () => unknown): Promise<boolean> =>
+  vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).then(Boolean, () => false)
+
+/** Until nothing is waited for from one frame to the next: one step of a screen often starts another. */
+export async function settled(): Promise<boolean> {
+  do {
+    if (isBusy() && !(await comesTrue(() => !isBusy()))) return false
+    await new Promise(requestAnimationFrame)
+  } while (isBusy())
+  return true
+}
+
+/** More than its title bar. */
+function showsSomething(): boolean {
+  const title = onScreen('.page-bar')[0]?.innerText ?? ''
+  return (
+    !!topView()?.innerText.replace(title, '').trim() ||
+    onScreen('canvas, img, video, iframe, input, [role=button]').length > 0
+  )
+}
+
+/** Tables and rows of tabs slide within a frame of their own; these must not. */
+const PAGES = '.page-content, .page-bar, .page-footer, .paged-rows, .paged-bar, .menu, .container'
+
+/** What is wrong with the screen that is on top. */
+export async function flaws(): Promise<string[]> {
+  if (!(await settled())) return ['goes on waiting']
+  if (!isAsking() && !(await comesTrue(showsSomething))) return ['is blank']
+  return [document.documentElement, topView(), ...onScreen(PAGES)]
+    .filter(part => part && part.scrollWidth > part.clientWidth + 1)
+    .map(part => `is pushed sideways to ${part?.scrollWidth} px in "${part?.className}"`)
+}

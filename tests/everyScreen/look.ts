@@ -43,11 +43,9 @@ export async function settled(): Promise<boolean> {
 
 /** More than its title bar. */
 function showsSomething(): boolean {
-  const title = onScreen('.page-bar')[0]?.innerText ?? ''
-  return (
-    !!topView()?.innerText.replace(title, '').trim() ||
-    onScreen('canvas, img, video, iframe, input, [role=button]').length > 0
-  )
+  // biome-ignore lint/performance/useDomNodeTextContent: hidden text doesn't count
+  const [all = '', title = ''] = [topView(), onScreen('.page-bar')[0]].map(part => part?.innerText)
+  return !!all.replace(title, '').trim() || onScreen('canvas, img, video, iframe, input, [role=button]').length > 0
 }
 
 /** Tables and rows of tabs slide within a frame of their own; these must not. */

@@ -107,7 +107,15 @@ const DialogBox = defineComponent({
   setup({ dialog }) {
     const typed = ref('')
     return () => (
-      <Popup show round class="dialog" role="alertdialog" closeOnClickOverlay={false} zIndex={5000}>
+      <Popup
+        show
+        round
+        class="dialog"
+        role="alertdialog"
+        aria-label={dialog.title || '提示'}
+        closeOnClickOverlay={false}
+        zIndex={5000}
+      >
         {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]}>{dialog.text}</p>
         {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
@@ -141,6 +149,7 @@ function drawFirst() {
   if (dialog.kind !== 'choice') return <DialogBox key={dialog.key} dialog={dialog} />
   return (
     <ActionSheet
+      aria-label="请选择一项"
       key={dialog.key}
       show
       zIndex={5000}

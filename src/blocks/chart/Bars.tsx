@@ -13,7 +13,7 @@ export const Bars: FunctionalComponent<{ label: string; plot: Plot; unit?: strin
   const top = several ? LEGEND : 0
   const drawing: Drawing = {
     grid: { left: 0, right: several ? 4 : 10 + 10 * longest, top, bottom: 0 },
-    legend: { show: several, top: 0, left: 0, itemGap: 16 },
+    legend: { show: several, top: 0, left: 0, itemWidth: 14, itemGap: 12 },
     tooltip: { show: several, trigger: 'axis', axisPointer: { type: 'shadow' } },
     xAxis: { type: 'value', show: false },
     yAxis: {

@@ -1,6 +1,7 @@
 export * from './AreaField'
 export * from './CheckCodeField'
 export * from './ChoiceField'
+export * from './CountStepper'
 export * from './codes'
 export * from './DateField'
 export * from './DateTimeField'

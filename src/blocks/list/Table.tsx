@@ -52,7 +52,7 @@ export const Table = defineComponent(
 
     return () => (
       <div class="card table">
-        <div class="table-rows">
+        <div class="table-rows" tabindex={0}>
           <table>
             <thead>
               <tr>
@@ -64,9 +64,7 @@ export const Table = defineComponent(
               {inOrder().map((row, place) => (
                 <tr onClick={() => props.open?.(row)}>
                   {props.numbered && <td>{place + 1}</td>}
-                  {props.columns.map(column => (
-                    <td>{column.of(row)}</td>
-                  ))}
+                  {props.columns.map(column => cell(column.of(row)))}
                 </tr>
               ))}
               {props.empty && (
@@ -94,6 +92,8 @@ export const Table = defineComponent(
   },
   { props: ['rows', 'empty', 'numbered', 'columns', 'below', 'open'] },
 )
+
+const cell = (value: VNodeChild) => <td class={{ 'table-name': /\p{sc=Han}{5}/u.test(String(value)) }}>{value}</td>
 
 const compare = (one: unknown, other: unknown): number =>
   String(one ?? '').localeCompare(String(other ?? ''), 'zh-CN', { numeric: true })

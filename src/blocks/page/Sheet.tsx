@@ -10,7 +10,15 @@ export const Sheet = defineComponent({
     const hide = (): void => emit('update:show', false)
     useView().onBack(() => (props.show ? hide() : false))
     return () => (
-      <Popup show={props.show} position="bottom" round safeAreaInsetBottom teleport="body" onClickOverlay={hide}>
+      <Popup
+        aria-label="底部面板"
+        show={props.show}
+        position="bottom"
+        round
+        safeAreaInsetBottom
+        teleport="body"
+        onClickOverlay={hide}
+      >
         {slots.default?.()}
       </Popup>
     )

@@ -28,7 +28,7 @@ export const Terms = defineComponent({
     const read = () => view.open('pages/sy/agreement_title', { extras: { dataId: '1', title: TERMS } })
 
     return () => (
-      <Popup show round class="dialog" role="dialog" closeOnClickOverlay={false}>
+      <Popup aria-label="登录使用协议" show round class="dialog" role="dialog" closeOnClickOverlay={false}>
         <h2 class="dialog-title">登录使用协议</h2>
         <p>
           【审慎阅读】您在申请注册流程中点击同意前，应当认真阅读以下协议。请您务必审慎阅读、充分理解协议中相关条款内容，其中包括：

@@ -1,6 +1,7 @@
-import { Button, Loading, Search } from 'vant'
+import { Loading } from 'vant'
 import { ref } from 'vue'
 import { isCertificateNumber, NO_CERTIFICATE_NUMBER } from '#blocks/form'
+import { SearchLine } from '#blocks/list'
 import { Page, Retry } from '#blocks/page'
 import { alert, defineScreen } from '#platform'
 import { type app, app_truck } from '#requests'
@@ -36,14 +37,7 @@ export default defineScreen<TraceExtras>(view => {
   const search = (): unknown =>
     isCertificateNumber(typed.value) ? searchEv(typed.value) : alert(NO_CERTIFICATE_NUMBER)
 
-  const box = () => (
-    <div class="trace-search">
-      <Search placeholder="输入合格证查询" v-model={typed.value} onSearch={search} />
-      <Button type="primary" onClick={search}>
-        查询
-      </Button>
-    </div>
-  )
+  const box = () => <SearchLine v-model={typed.value} placeholder="输入合格证查询" button="查询" onSearch={search} />
 
   return () => {
     const { record } = declaration

@@ -1,6 +1,6 @@
-import { Button, Tab, Tabs } from 'vant'
+import { Button } from 'vant'
 import { ref, watch } from 'vue'
-import { Container, hosting } from '#blocks/page'
+import { Container, hosting, TabChoice } from '#blocks/page'
 import { call, defineScreen, link, relay, type Screen } from '#platform'
 import type { RecordsShown } from '../recordList'
 import type { FeverExtras } from './feverList'
@@ -44,14 +44,7 @@ const frame = (tabsFor: (menu: string) => Record<string, string>, param_oneday?:
           {gathering.value ? '取消' : '批量'}
         </button>
       )
-    const top = () =>
-      tabs.length > 0 && (
-        <Tabs v-model:active={menu.value}>
-          {tabs.map(([name, text]) => (
-            <Tab key={name} name={name} title={text} />
-          ))}
-        </Tabs>
-      )
+    const top = () => tabs.length > 0 && <TabChoice v-model={menu.value} tabs={tabs} />
 
     return () => {
       const extras = { param_oneday, ...view.extras, data_title: menu.value }

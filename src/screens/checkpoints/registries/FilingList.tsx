@@ -1,6 +1,7 @@
-import { Icon, Tab, Tabs } from 'vant'
+import { Icon } from 'vant'
 import { ref, watch } from 'vue'
 import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { TabChoice } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
 import { app_qov, tzapp } from '#requests'
 import { addressOf, FARM, isFarm, isPlant, KINDS, kindOf } from './filing'
@@ -65,13 +66,7 @@ export default defineScreen<{ data_title?: string; filter_type?: string | number
 
   return () => (
     <ListPage list={filings} unit="家" row={row} v-slots={{ tools }}>
-      {!picks && (
-        <Tabs v-model:active={kind.value}>
-          {Object.entries(KINDS).map(([name, title]) => (
-            <Tab name={name} title={title} />
-          ))}
-        </Tabs>
-      )}
+      {!picks && <TabChoice v-model={kind.value} tabs={Object.entries(KINDS)} />}
     </ListPage>
   )
 })

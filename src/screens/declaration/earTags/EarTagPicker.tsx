@@ -1,7 +1,7 @@
-import { Button, Cell, CellGroup, Checkbox, Empty, Field, Stepper } from 'vant'
+import { Button, Cell, CellGroup, Checkbox, Empty, Field } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
 import { EAR_TAG_STATES, earTagKind, readPrefixOrDefault } from '#blocks/earTags'
-import { check_erno } from '#blocks/form'
+import { CountStepper, check_erno } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { alert, callIn, defineScreen, toast } from '#platform'
 import { app, useAsk, useNewestAsk } from '#requests'
@@ -104,17 +104,7 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
           labelWidth="2em"
           center
           v-slots={{
-            input: () => (
-              <Stepper
-                v-model={query.count}
-                min={1}
-                integer
-                allowEmpty
-                defaultValue=""
-                inputWidth={64}
-                buttonSize={44}
-              />
-            ),
+            input: () => <CountStepper v-model={query.count} allowEmpty defaultValue="" />,
             button: () => (
               <Button type="primary" plain size="small" onClick={search}>
                 查询

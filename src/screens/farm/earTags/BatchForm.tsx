@@ -1,7 +1,7 @@
-import { Button, CellGroup, Stepper } from 'vant'
+import { Button, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { prefixProblem, readPrefixOrDefault, ScanButton } from '#blocks/earTags'
-import { FormPage, TextField, useUnsent } from '#blocks/form'
+import { CountStepper, FormPage, TextField, useUnsent } from '#blocks/form'
 import { alert, defineScreen, toast } from '#platform'
 import { useAsk } from '#requests'
 import { BatchList } from './BatchList'
@@ -33,17 +33,7 @@ export default defineScreen(() => {
   }
 
   const scan = () => <ScanButton setMobileErno={accept} />
-  const stepper = () => (
-    <Stepper
-      v-model={run.count}
-      aria-label="数量"
-      max={LONGEST_RUN}
-      autoFixed={false}
-      integer
-      inputWidth={72}
-      buttonSize={44}
-    />
-  )
+  const stepper = () => <CountStepper v-model={run.count} max={LONGEST_RUN} autoFixed={false} />
 
   return () => (
     <FormPage title="耳标录入" form={form} button="确认">

@@ -44,7 +44,7 @@ export const AnimalKindPrompt = defineComponent(
     }
 
     return () => (
-      <Popup show={shown.value} round class="dialog kind-prompt" closeOnClickOverlay={false}>
+      <Popup aria-label="提示" show={shown.value} round class="dialog kind-prompt" closeOnClickOverlay={false}>
         <h2 class="dialog-title">提示</h2>
         <ChoiceField v-model={selected.value} choices={kinds} label="动物种类：" labelAlign="top" required />
         <div class="dialog-buttons">

@@ -1,10 +1,12 @@
-import { Tab, Tabs } from 'vant'
 import { ref } from 'vue'
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { TabChoice } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
 import { app, codeOf } from '#requests'
 import { markOf, tradeTypes } from './trade'
 import './posts.css'
+
+const TABS = ['', ...tradeTypes].map((type): [string, string] => [type, type || '全部'])
 
 export default defineScreen<NoExtras, ListFunctions>(view => {
   const type = ref('')
@@ -30,12 +32,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
 
   return () => (
     <ListPage list={posts} search="输入标题或内容查询" row={row} empty="暂无供求信息">
-      <Tabs v-model:active={type.value} onChange={posts.restart}>
-        <Tab title="全部" name="" />
-        {tradeTypes.map(name => (
-          <Tab title={name} name={name} />
-        ))}
-      </Tabs>
+      <TabChoice v-model={type.value} tabs={TABS} onChange={posts.restart} />
     </ListPage>
   )
 })

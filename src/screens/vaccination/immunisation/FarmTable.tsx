@@ -1,6 +1,5 @@
-import { Search } from 'vant'
 import { ref } from 'vue'
-import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { type Column, PAGE_SIZE, PagedTable, SearchLine, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { chooseFrom, defineScreen, type NoExtras, network, storage, toast } from '#platform'
 import { alertFailed, alertOffline, app_fyym, type Envelope, type Policy, useAsk } from '#requests'
@@ -82,14 +81,7 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
   }
 
   const search = () => table.get_table(1)
-  const action = () => (
-    <button type="button" class="text-button" onClick={search}>
-      搜索
-    </button>
-  )
-  const top = () => (
-    <Search v-model={name.value} placeholder="输入养殖户名称" showAction onSearch={search} v-slots={{ action }} />
-  )
+  const top = () => <SearchLine v-model={name.value} placeholder="输入养殖户名称" button="搜索" onSearch={search} />
 
   return () => (
     <Page v-slots={{ top }}>

@@ -36,7 +36,7 @@ export const TagDialog = defineComponent({
     )
 
     return () => (
-      <Popup show round class="dialog" teleport="body" closeOnClickOverlay={false}>
+      <Popup aria-label="已录耳标" show round class="dialog" teleport="body" closeOnClickOverlay={false}>
         <h2 class="dialog-title">
           {props.kind.anm_type}耳标 ({props.kind.EbList.length}个耳标)
         </h2>

@@ -33,7 +33,7 @@ export const RecorderDialog = defineComponent({
     view.onBack(() => open.value && view.close())
 
     return () => (
-      <Popup show={open.value} round class="dialog vehicle-recorder" closeOnClickOverlay={false}>
+      <Popup aria-label="提示" show={open.value} round class="dialog vehicle-recorder" closeOnClickOverlay={false}>
         <h2 class="dialog-title">提示</h2>
         <p class="dialog-text">检测到该地区备案机关未填写，请补充完整！</p>
         <Field v-model={typed.value} label={labelOf('recorder')} placeholder="请填写" required />

@@ -1,0 +1,13 @@
+import { Stepper, type StepperProps } from 'vant'
+import type { FunctionalComponent, VNode } from 'vue'
+
+/** The control leaves its three parts without names. */
+function nameParts({ el }: VNode): void {
+  for (const [place, name] of ['减少', '数量', '增加'].entries()) el?.children[place].setAttribute('aria-label', name)
+}
+
+/** A whole number between a minus and a plus that a thumb can hit. */
+export const CountStepper: FunctionalComponent<Partial<StepperProps>> = props => (
+  <Stepper integer inputWidth={64} buttonSize={44} {...props} onVnodeMounted={nameParts} />
+)
+CountStepper.inheritAttrs = false

@@ -66,6 +66,8 @@ test.for([
   await button('全部地区').click()
   for (const name of taps) await button(name).click()
   await loadedBy().toBe(`|${id}|`)
+  // Until the sheet has gone, it holds a button of the same name.
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   await button(label).click()
   await button('重置').click()
   await loadedBy().toBe('||')

@@ -19,7 +19,7 @@ export default async function coldStart(page, address) {
   const login = await kB()
 
   for (const name of ['登录', '动物检疫', '检疫申报']) await button(name).click()
-  await page.getByPlaceholder('填写具体地址').waitFor()
+  await page.getByPlaceholder('货主', { exact: true }).waitFor()
   // What the form fetches once it stands counts too.
   await page.waitForTimeout(1000)
   return [

@@ -30,7 +30,10 @@ test('a view is found with and without its folder, but not by a name that it has
 test('an entry without a screen is dimmed, and the plain view behind it has its title', async () => {
   await startClient()
   await enter('mnt')
-  const opacity = (label: string) => getComputedStyle(page.getByText(label, { exact: true }).element()).opacity
+  const opacity = (label: string) => {
+    const icon = page.getByText(label, { exact: true }).element().closest('.menu-tile')?.querySelector('.van-icon')
+    return icon && getComputedStyle(icon).opacity
+  }
   await expect.element(page.getByText('访问网页端')).toBeVisible()
   expect([opacity('访问网页端'), opacity('动物检疫')]).toEqual(['0.45', '1'])
   await page.getByText('访问网页端').click()

@@ -1,13 +1,13 @@
 import vueJsx from '@vitejs/plugin-vue-jsx'
 import { defineConfig } from 'vite'
-import { controlStyles } from './build/controlStyles'
-import { firstRoad } from './build/firstRoad'
-import { homeScreen } from './build/homeScreen'
-import { lateTables } from './build/lateTables'
-import { offlineCopy } from './build/offlineCopy'
-import { realServer } from './build/realServer'
-import { replyShapes } from './build/replyShapes'
-import { standIn } from './server/standIn'
+import { controlStyles } from './build/controlStyles.ts'
+import { firstRoad } from './build/firstRoad.ts'
+import { homeScreen } from './build/homeScreen.ts'
+import { lateTables } from './build/lateTables.ts'
+import { offlineCopy } from './build/offlineCopy.ts'
+import { realServer } from './build/realServer.ts'
+import { replyShapes } from './build/replyShapes.ts'
+import { standIn } from './server/standIn.ts'
 
 export const plugins = [
   vueJsx(),

@@ -1,8 +1,8 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
-import { keptModules } from './build/keptModules'
+import { keptModules } from './build/keptModules.ts'
 import { findChromium } from './scripts/chromium.mjs'
-import { plugins } from './vite.config'
+import { plugins } from './vite.config.ts'
 
 export default defineConfig({
   plugins: [...plugins, keptModules()],

@@ -13,7 +13,7 @@ export function controlStyles(): Plugin {
       const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)].flatMap(([, list = '']) =>
         list.split(','),
       )
-      const styles = new Set(names.flatMap(name => stylesOf(folderOf(name.trim()))))
+      const styles = new Set(names.flatMap(name => stylesOf(folderOf(name.trim().replace(/\s+as\s.*/s, '')))))
       return styles.size
         ? { code: `${[...styles].map(file => `import ${JSON.stringify(file)}\n`).join('')}${code}`, map: null }
         : undefined

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path'
 import { build, normalizePath, type Plugin, type Rolldown } from 'vite'
-import { iconFont } from './iconFont'
+import { iconFont } from './iconFont.ts'
 
 /** The way from an empty phone to a farmer's declaration, by the screens that each stage opens. */
 const STAGES = {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin, ResolvedConfig } from 'vite'
-import { DEFAULT_EDITION, type Edition, type EditionFlag, editions } from '../src/editions'
+import { DEFAULT_EDITION, type Edition, type EditionFlag, editions } from '../src/editions.ts'
 
 const MANIFEST = 'manifest.webmanifest'
 

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path'
 import { API, type Checker, type Type, TypeFlags, type TypeReference, type UnionType } from 'typescript/sync'
 import type { Plugin } from 'vite'
-import { ANY, SAME, type Shape, TEXT } from '../src/requests/core/shape'
+import { ANY, SAME, type Shape, TEXT } from '../src/requests/core/shape.ts'
 
 const PROJECT = resolve(import.meta.dirname, '../tsconfig.json')
 

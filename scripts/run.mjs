@@ -5,8 +5,6 @@ import { fileURLToPath } from 'node:url'
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)))
 process.chdir(root)
-// Vite announces a loader that this Node version can't use yet, once for each file of the configuration.
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 
 /** Runs a program and ends with it when it fails. */
 export function run(program, ...args) {

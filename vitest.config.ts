@@ -25,6 +25,7 @@ export default defineConfig({
       'echarts/core',
       'echarts/features',
       'echarts/renderers',
+      'axe-core',
     ],
   },
   test: {

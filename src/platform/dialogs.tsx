@@ -72,7 +72,7 @@ export const confirm = async (text: string, question?: Question): Promise<boolea
 /** Asks for a text; nothing when the user turns back. */
 export async function prompt(
   text: string,
-  { title = '提示', yes = '确定', no = '取消', hint = '' }: Question & { hint?: string } = {},
+  { title = '提示', yes = '确定', no = '取消', hint = '请填写' }: Question & { hint?: string } = {},
 ): Promise<string | undefined> {
   const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint })
   return button === YES ? typed : undefined
@@ -158,6 +158,7 @@ function drawFirst() {
       actions={dialog.buttons.map(name => ({ name }))}
       onSelect={(_, place) => finish(dialog, place)}
       onCancel={() => finish(dialog, -1)}
+      closeOnClickOverlay={false}
       onClickOverlay={() => finish(dialog, -1)}
     />
   )

@@ -6,7 +6,7 @@ import './chart.css'
 /** The figures of a plot to read: a line for each name, and their sums. */
 export const FigureTable: FunctionalComponent<{ heading: string; plot: Plot }> = ({ heading, plot }) => (
   <div class="card table figure-table">
-    <div class="table-rows">
+    <div class="table-rows" tabindex={0}>
       <table>
         <thead>
           <tr>

@@ -18,6 +18,7 @@ export const ChoiceField = defineComponent(
     const input = () =>
       retry(props.choices) ?? (
         <Radios
+          aria-label={attrs.label}
           entries={props.choices.entries}
           disabled={props.disabled}
           modelValue={props.modelValue}
@@ -42,6 +43,8 @@ export const SeveralField = defineComponent(
     const input = () =>
       retry(props.choices) ?? (
         <CheckboxGroup
+          role="group"
+          aria-label={attrs.label}
           class="choices"
           direction="horizontal"
           shape="square"

@@ -6,8 +6,15 @@ function nameParts({ el }: VNode): void {
   for (const [place, name] of ['减少', '数量', '增加'].entries()) el?.children[place].setAttribute('aria-label', name)
 }
 
-/** A whole number between a minus and a plus that a thumb can hit. */
+/** A whole number between a minus and a plus that a thumb can hit. Screen readers are told its limit, which has to be finite. */
 export const CountStepper: FunctionalComponent<Partial<StepperProps>> = props => (
-  <Stepper integer inputWidth={64} buttonSize={44} {...props} onVnodeMounted={nameParts} />
+  <Stepper
+    integer
+    max={Number.MAX_SAFE_INTEGER}
+    inputWidth={64}
+    buttonSize={44}
+    {...props}
+    onVnodeMounted={nameParts}
+  />
 )
 CountStepper.inheritAttrs = false

@@ -4,6 +4,7 @@ import { today } from '#blocks/dates'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
+import { nameWheels } from './wheels'
 
 interface DateFieldProps extends FieldGiven {
   modelValue?: string
@@ -47,6 +48,7 @@ export const DateField = defineComponent(
             cancelButtonText={props.clearable ? '清空' : '取消'}
             onConfirm={() => finish(chosen.value.join('-'))}
             onCancel={cancel}
+            onVnodeMounted={nameWheels('年', '月', '日')}
           />
         </Sheet>
       </TapField>

@@ -4,6 +4,7 @@ import { defineComponent, ref, type SetupContext } from 'vue'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
+import { nameWheels } from './wheels'
 
 interface DateTimeFieldProps extends FieldGiven {
   modelValue?: string
@@ -54,6 +55,7 @@ export const DateTimeField = defineComponent(
               minDate={props.earliest}
               maxDate={props.latest}
               formatter={withUnit}
+              onVnodeMounted={nameWheels('年', '月', '日')}
               onConfirm={finish}
               onCancel={() => {
                 open.value = false
@@ -62,6 +64,7 @@ export const DateTimeField = defineComponent(
             <TimePicker
               v-model={time.value}
               showToolbar={false}
+              onVnodeMounted={nameWheels('时', '分')}
               minTime={timeOf(props.earliest)}
               maxTime={timeOf(props.latest)}
               formatter={withUnit}

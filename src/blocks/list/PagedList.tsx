@@ -38,6 +38,9 @@ Rows.props = ['rows', 'row']
 /** The control calls itself a feed, which may hold nothing but articles; rows are buttons. */
 const GROUP = { role: 'group', 'aria-label': '列表' }
 
+/** Rows that are only read take no focus, and a keyboard couldn't scroll them. */
+const SCROLLS = { tabindex: 0 }
+
 export const PagedList = defineComponent(
   <Row,>(props: PagedListProps<Row>, { slots }: SetupContext) => {
     const pulled = ref(false)
@@ -72,7 +75,7 @@ export const PagedList = defineComponent(
               {slots.tools?.()}
             </div>
           )}
-          <PullRefresh ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
+          <PullRefresh {...SCROLLS} ref={scroller} class="paged-rows" v-model={pulled.value} onRefresh={pull}>
             {slots.head?.()}
             <List
               {...GROUP}

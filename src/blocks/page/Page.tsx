@@ -41,7 +41,10 @@ export const Page = defineComponent(
         <PageBar title={props.title} back={props.back} v-slots={{ left: slots.left, right: slots.right }} />
       ),
       slots.top?.(),
-      <main class="page-content">{slots.default?.()}</main>,
+      // A keyboard scrolls only what can have the focus, and some pages are only read.
+      <main class="page-content" tabindex={0}>
+        {slots.default?.()}
+      </main>,
       slots.footer && <footer class="page-footer">{slots.footer()}</footer>,
     ],
   { props: ['title', 'back'] },

@@ -17,6 +17,8 @@ export const Sheet = defineComponent({
         round
         safeAreaInsetBottom
         teleport="body"
+        // Left to the control, the shade would be a button without a name.
+        closeOnClickOverlay={false}
         onClickOverlay={hide}
       >
         {slots.default?.()}

@@ -8,6 +8,13 @@ export interface Shown {
   place: number
 }
 
+/** The control names neither itself nor its pictures, and calls the shade behind it, which no tap reaches, a button. */
+const NAMES = {
+  'aria-label': '大图',
+  overlayProps: { role: undefined, tabindex: undefined },
+  onLoadCapture: ({ target }: Event) => Object.assign(target ?? {}, { alt: '照片' }),
+}
+
 /** Pictures in full size, one beside the other; a tap or the back key ends it. */
 export const PhotoPreview = defineComponent({
   props: { shown: Object as PropType<Shown> },
@@ -27,6 +34,7 @@ export const PhotoPreview = defineComponent({
     return () =>
       props.shown && (
         <ImagePreview
+          {...NAMES}
           show={drawn.value}
           images={props.shown.images}
           startPosition={props.shown.place}

@@ -11,7 +11,7 @@ export default defineScreen(() => {
       towns && {
         names: towns.map(({ town }) => town),
         series: [
-          { name: '已完成', values: towns.map(({ finishcnt }) => finishcnt), colour: '#1c8a4a' },
+          { name: '已完成', values: towns.map(({ finishcnt }) => finishcnt), colour: '#187a41' },
           { name: '执行中', values: towns.map(({ doingcnt }) => doingcnt), colour: '#e08600' },
           { name: '未执行', values: towns.map(({ tobecnt }) => tobecnt), colour: '#c8372d' },
         ],

@@ -1,6 +1,6 @@
 import { call, ENTRY } from '#platform'
 import { getState } from '#requests'
-import { mainScreenOf } from '../entry/mainScreens'
+import { mainScreenOf } from '#subjects/entry'
 
 /** Runs a function in the home of the user, which stands under the chooser. */
 export const inHome = (name: 'init_zhuye' | 'pulldownRefresh' | 'get_cp_info'): unknown =>

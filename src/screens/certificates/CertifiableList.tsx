@@ -2,9 +2,7 @@ import { Button, Checkbox } from 'vant'
 import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
-import { DeclarationCard } from '../declaration/lists/DeclarationCard'
-import { useCertifiable } from '../declaration/lists/useCertifiable'
-import { SEARCH, useDeclarations } from '../declaration/lists/useDeclarations'
+import { DeclarationCard, SEARCH, useCertifiable, useDeclarations } from '#subjects/declaration'
 
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
 export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {

@@ -1,8 +1,6 @@
 import { type ListFunctions, ListPage } from '#blocks/list'
 import { defineScreen } from '#platform'
-import { STATE_COLOURS } from '../declaration/lists/colours'
-import { DeclarationCard } from '../declaration/lists/DeclarationCard'
-import { SEARCH, useDeclarations } from '../declaration/lists/useDeclarations'
+import { DeclarationCard, SEARCH, STATE_COLOURS, useDeclarations } from '#subjects/declaration'
 
 /** States that stand here without a colour. */
 const AUDITS = ['待审核', 'A证待审']

@@ -2,8 +2,7 @@ import { Icon } from 'vant'
 import { Label, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
-import { CertificateTitle } from '../declaration/lists/CertificateTitle'
-import { kindColour, STATE_COLOURS } from '../declaration/lists/colours'
+import { CertificateTitle, kindColour, STATE_COLOURS } from '#subjects/declaration'
 
 /** Certificates that were issued in the working area, or refused. */
 export default defineScreen<{ data_title?: string; data_id?: string }, ListFunctions>(view => {

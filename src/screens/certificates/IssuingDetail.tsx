@@ -1,9 +1,7 @@
 import { AnsweredPhotos, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
-import { slots } from '../declaration/detail/declared'
-import { isIssued, issuer } from '../declaration/detail/results'
-import { DeclarationCard } from '../declaration/lists/DeclarationCard'
+import { DeclarationCard, isIssued, issuer, slots } from '#subjects/declaration'
 
 const issued: RecordRow<app.IssuingDetail>[] = [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },

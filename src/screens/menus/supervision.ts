@@ -14,7 +14,7 @@ import {
 } from '#blocks/menu'
 import { storage } from '#platform'
 import { app, WORKING_AREA } from '#requests'
-import { createInspectionTables } from '../supervision/shared/draftTables'
+import { createInspectionTables } from '#subjects/supervision'
 import { byTown, waitingTasks } from './waiting'
 
 const today = common_main_filter('renwu_history_list', 'list_filter(renwu_history)', 'today')

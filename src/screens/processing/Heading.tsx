@@ -2,7 +2,7 @@ import type { FunctionalComponent } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Ends, Label } from '#blocks/list'
 import type { app } from '#requests'
-import { kindColour, STATE_COLOURS } from '../declaration/lists/colours'
+import { kindColour, STATE_COLOURS } from '#subjects/declaration'
 
 /** Whose animals, how many, and how far they have come. */
 export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ record: one }) => (

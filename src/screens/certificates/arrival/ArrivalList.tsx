@@ -1,8 +1,7 @@
 import { Ends, Label, type ListFunctions, ListPage, type Mark, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
-import { CertificateTitle } from '../../declaration/lists/CertificateTitle'
-import { kindColour } from '../../declaration/lists/colours'
+import { CertificateTitle, kindColour } from '#subjects/declaration'
 
 const STATES: Mark[] = [
   { text: '未确认', colour: '#EF5E06' },

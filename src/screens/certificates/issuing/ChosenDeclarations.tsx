@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { CountField, ShownField } from '#blocks/form'
 import { Ends, Label } from '#blocks/list'
-import { kindColour, STATE_COLOURS } from '../../declaration/lists/colours'
+import { kindColour, STATE_COLOURS } from '#subjects/declaration'
 import { countOf, type Issuing, isListedPoultry, type Rows } from './issuing'
 import './issuing.css'
 

@@ -2,6 +2,7 @@ import { noSignature, type Signature } from '#blocks/form'
 import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import { type app, type app_qov, codeOf, switchOf } from '#requests'
 import { settings } from '#settings'
+import { classOf } from '#subjects/declaration'
 
 export type Rows = app.DeclarationRow[]
 export type Stop = Pick<app_qov.CheckpointChoice, 'gljcz_guid' | 'gljcz_name'>
@@ -71,9 +72,8 @@ export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
 
 /** A single declaration says itself whether the animals leave the province. */
 export function fixedClass([first, ...more]: Rows): string {
-  const code = more.length ? undefined : codeOf(first?.is_shengnei)
-  if (code === -1) return CLASS_A
-  return code !== undefined && code >= 0 ? CLASS_B : ''
+  const letter = first && !more.length && classOf(first)
+  return letter ? { A: CLASS_A, B: CLASS_B }[letter] : ''
 }
 
 /** Poultry farms of the list declare without owner, vehicle and destination, and their animals may go in parts. */

@@ -1,7 +1,7 @@
 import { ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import type { View } from '#platform'
 import { type app_truck, codeOf, type Sparse } from '#requests'
-import { openTrip } from './links'
+import { openTrip } from '#subjects/vehicles'
 
 type Entry = Sparse<app_truck.SlaughterEntry>
 type Opener = Pick<View, 'open'>

@@ -2,7 +2,7 @@ import { dialBusiness } from '#blocks/phone'
 import { Answer, ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import type { View } from '#platform'
 import { type app_truck, codeOf, isAmong, type Sparse } from '#requests'
-import { openSlaughterhouse, openTrack, openVehicle } from './links'
+import { openSlaughterhouse, openTrack, openVehicle } from '#subjects/vehicles'
 
 type Trip = Sparse<app_truck.TripLedger>
 type Rows = RecordRow<Trip>[]

@@ -5,11 +5,12 @@ import { SearchLine } from '#blocks/list'
 import { Page, Retry } from '#blocks/page'
 import { alert, defineScreen } from '#platform'
 import { type app, app_truck } from '#requests'
-import { LinkedRecords, useLinkedRecords, useLookup } from '../linked'
-import { TracedDeclaration } from './TracedDeclaration'
+import { TracedDeclaration } from '#subjects/declaration'
+import { LinkedRecords } from '../linked/LinkedRecords'
+import { useLinkedRecords, useLookup } from '../linked/useLinkedRecords'
 import './trace.css'
 
-export interface TraceExtras {
+interface TraceExtras {
   /** Is traced at once; without it the user is asked for a number. */
   quarantine_no?: string
   /** These two are handed on to the farm's detail. */

@@ -3,7 +3,7 @@ import { ChoiceField } from '#blocks/form'
 import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { callIn, defineScreen, type NoExtras } from '#platform'
 import { LOGGED_OUT_SHORT, tzapp } from '#requests'
-import { CATEGORY_COLOURS, PlantRow } from '../../slaughter/plants/PlantRow'
+import { CATEGORY_COLOURS, PlantRow } from '#subjects/slaughter'
 
 const categories = {
   entries: [{ value: '', text: '全部' }, ...[...CATEGORY_COLOURS.keys()].map(value => ({ value, text: `${value}类` }))],

@@ -3,11 +3,7 @@ import { PhotoStrip } from '#blocks/photos'
 import { AnsweredPhotos, RecordRows } from '#blocks/record'
 import { type app, codeOf } from '#requests'
 import { slots } from './declared'
-import { AGENTS_BLOCK, agents, answers, examined, isAtFarm, papers } from './inspected'
-
-/** Pictures of the clinical examination have blocks of their own. */
-const HERD = 94
-const SINGLE = 95
+import { AGENTS_BLOCK, agents, answers, examined, HERD_BLOCK, isAtFarm, papers, SINGLE_BLOCK } from './inspected'
 
 // What an official found at the animals, in the pieces from which screens put it together.
 
@@ -24,9 +20,9 @@ export const Examination: Piece = ({ record }) => {
   return (
     <>
       <RecordRows title="临床检查：(1) 群体检查" record={record} rows={answers(examined(record, 'group'))} />
-      <PhotoStrip stored={picturesOf(HERD)} />
+      <PhotoStrip stored={picturesOf(HERD_BLOCK)} />
       <RecordRows title="临床检查：(2) 个体检查" record={record} rows={answers(examined(record, 'single'))} />
-      <PhotoStrip stored={picturesOf(SINGLE)} />
+      <PhotoStrip stored={picturesOf(SINGLE_BLOCK)} />
     </>
   )
 }

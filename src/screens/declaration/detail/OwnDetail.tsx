@@ -1,9 +1,9 @@
 import { Button } from 'vant'
-import { AnsweredPhotos, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
+import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
-import { basic, declared, slots } from './declared'
-import { HerdTest } from './HerdTest'
+import { Beginning } from './Beginning'
+import { basic, declared } from './declared'
 import { Examination, InspectionPhotos, Papers } from './Inspection'
 import { coInspector, laboratory, place, result } from './inspected'
 import { accepted, audited, Certificate } from './results'
@@ -56,16 +56,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
       <RecordPart title="基本信息">
         <RecordRows record={one} rows={basic} />
       </RecordPart>
-      <RecordPart folds title="检疫申报资料">
-        <RecordRows record={one} rows={declared} />
-        <AnsweredPhotos blocks={slots(one, 'shenbao')} photos={one.photo_list ?? []} />
-        <HerdTest record={one} />
-      </RecordPart>
-      {one.shouli_username && (
-        <RecordPart folds title="受理结果资料">
-          <RecordRows record={one} rows={accepted} />
-        </RecordPart>
-      )}
+      <Beginning record={one} declared={declared} accepted={accepted} />
       {isAmong(one.audit_state, INSPECTED) && (
         <RecordPart folds title="检疫检查资料">
           {isAmong(one.audit_state, PASSED) && <Papers record={one} />}

@@ -94,6 +94,10 @@ export const place: DeclarationRows = [
   { label: '出证地点', value: 'cz_town', when: one => switchOf('CZAREA') === 1 && one.cz_town && !failed(one) },
 ]
 
+/** Pictures of the clinical examination have blocks of their own. */
+export const HERD_BLOCK = 94
+export const SINGLE_BLOCK = 95
+
 export const AGENT_RESULTS = [
   { value: '0', text: '阴性' },
   { value: '1', text: '阳性' },

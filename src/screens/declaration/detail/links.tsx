@@ -1,6 +1,6 @@
 import type { View } from '#platform'
 import { getState } from '#requests'
-import { openSlaughterhouse, openTrip, openVehicle } from '../../certificates/linked/links'
+import { openSlaughterhouse, openTrip, openVehicle } from '#subjects/vehicles'
 import { type DeclarationRow, plate } from './declared'
 import { isIssued } from './results'
 
@@ -21,7 +21,12 @@ export const destinationLink = (view: View): DeclarationRow => ({
 })
 
 /** The farm's detail is told from which declaration and menu entry the user comes. */
-export const farmLink = (view: View<{ shenbao_guid?: string; czid?: string }>): DeclarationRow => ({
+export interface Origin {
+  shenbao_guid?: string
+  czid?: string
+}
+
+export const farmLink = (view: View<Origin>): DeclarationRow => ({
   label: '养殖户',
   value: ({ cp_name }) => <span class={{ 'record-plain': getState().rolecode === 'JJR' }}>{cp_name}</span>,
   open({ cp_guid }) {

@@ -51,7 +51,7 @@ const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: app.Declarati
   Number(cdjy_cnt) === 0 ? '待定' : `申请${cdjy_cnt}/检疫${cz_cnt}/出证${cz_cnt_ucz}${zhonglei_unit ?? ''}`
 
 /** The class of the certificate, as far as it is known. */
-function classOf({ is_shengnei }: app.DeclarationRow): string {
+export function classOf({ is_shengnei }: app.DeclarationRow): 'A' | 'B' | '' {
   const code = codeOf(is_shengnei)
   if (code === -1) return 'A'
   return code !== undefined && code >= 0 ? 'B' : ''

@@ -1,7 +1,7 @@
 import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
-import { recordRow, transportTest } from '../../checkpoints/fever/rows'
+import { recordRow, transportTest } from '#subjects/checkpoints'
 
 /** Swine-fever tests of piglets and breeding pigs before they travel. */
 export default defineScreen<{ title?: string; data_title?: string }, ListFunctions>(view => {

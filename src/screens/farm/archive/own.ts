@@ -1,7 +1,7 @@
 import { type Entry, entry, menuScreen, type Opener } from '#blocks/menu'
 import type { PageName } from '#platform'
 import { codeOf, isTraced, type Session } from '#requests'
-import { common_main, h5, sylr_list } from '../../menus/farmOpening'
+import { common_main, h5, sylr_list } from '#subjects/menus'
 
 const hostedTable = (page: PageName, data_cat: string): Opener => common_main(page, 'C104', { data_cat })
 

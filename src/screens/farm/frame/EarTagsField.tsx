@@ -3,7 +3,7 @@ import { earTagKind } from '#blocks/earTags'
 import { TapField } from '#blocks/form'
 import { useView } from '#platform'
 import { getState } from '#requests'
-import { pickEarTags } from '../../declaration/pickers'
+import { pickEarTags } from '#subjects/declaration'
 
 interface EarTagsFieldProps {
   record: { ernos: string }

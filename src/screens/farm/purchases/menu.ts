@@ -1,6 +1,6 @@
 import { common_main, count, type Entry, entry, menuScreen, type OpenMenu, screen } from '#blocks/menu'
 import { app_fyym, getState, isTraced, silently } from '#requests'
-import { h5 } from '../../menus/farmOpening'
+import { h5 } from '#subjects/menus'
 
 const whenTraced = (what: Entry): Entry => ({ ...what, shown: isTraced })
 const unlessTraced = (what: Entry): Entry => ({ ...what, shown: session => !isTraced(session) })

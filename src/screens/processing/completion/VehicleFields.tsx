@@ -2,7 +2,7 @@ import { defineComponent } from 'vue'
 import { PlateField, TextField, useChoices } from '#blocks/form'
 import { useView } from '#platform'
 import { app_truck, switchOf } from '#requests'
-import { pickVehicle } from '../../vehicles/pickers'
+import { pickVehicle } from '#subjects/vehicles'
 import { type Completion, NO_VEHICLE } from './completion'
 
 const LABEL = '运载工具牌号'

@@ -1,7 +1,7 @@
 import { type Check, hasPlate } from '#blocks/form'
 import { type app, codeOf, switchOf } from '#requests'
 import { settings } from '#settings'
-import { animalOf, isPlatePending } from '../../declaration/detail/declared'
+import { animalOf, isPlatePending } from '#subjects/declaration'
 
 /** What the inspector fills in where the declaration left it undecided; it is sent with the inspection. */
 export interface Completion

@@ -1,7 +1,7 @@
 import { type Check, required } from '#blocks/form'
 import { areAnswered, areTaken, newPhotoSet } from '#blocks/photos'
 import type { app } from '#requests'
-import type { Seen } from '../../declaration/FarmLinks'
+import type { Seen } from '#subjects/declaration'
 import { completionChecks, declaredCount } from '../completion/completion'
 import { areFilled, conforms } from './findings'
 import { type Handling, type Inspecting, ifshouli } from './inspecting'

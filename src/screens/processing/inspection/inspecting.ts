@@ -2,6 +2,7 @@ import { noSignature, type Signature } from '#blocks/form'
 import { emptyBlocks, isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, switchOf } from '#requests'
+import { HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
 import { type Completion, newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
 
@@ -43,8 +44,8 @@ const noHandling = (): Handling => ({
 export const newInspecting = ({ shenqing_cnt, cp_town, cp_guid, zhonglei_id }: app.Declaration): Inspecting => ({
   begunFor: [cp_guid, zhonglei_id].join(),
   completion: newCompletion(),
-  herdPhotos: photoStrip('群体照片', { id: 94, required: true, cameraOnly: true }),
-  singlePhotos: photoStrip('个体照片', { id: 95, required: true, cameraOnly: true }),
+  herdPhotos: photoStrip('群体照片', { id: HERD_BLOCK, required: true, cameraOnly: true }),
+  singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
   pass_num: String(Number(shenqing_cnt) || ''),
   handling: noHandling(),
   is_present: '1',

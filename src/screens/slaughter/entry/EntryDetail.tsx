@@ -2,7 +2,7 @@ import { Button } from 'vant'
 import { RecordPage, RecordPart, useRecord } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
 import { codeOf, isAmong, LOGGED_OUT_SHORT, tzapp, useAsk, writingOnSite } from '#requests'
-import { EntryPanel } from '../../certificates/linked'
+import { EntryPanel } from '#subjects/certificates'
 import { ownRelation, roleOf } from './roles'
 import { refreshEntries } from './sending'
 

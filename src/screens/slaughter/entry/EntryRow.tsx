@@ -1,7 +1,7 @@
 import { minuteOf } from '#blocks/dates'
 import { Ends, Row } from '#blocks/list'
 import { codeOf, type tzapp } from '#requests'
-import { ENTRY_STATES } from '../../certificates/linked'
+import { ENTRY_STATES } from '#subjects/certificates'
 
 const COLOURS = ['var(--van-warning-color)', 'var(--van-success-color)', 'var(--van-danger-color)']
 

@@ -1,10 +1,15 @@
 import { RecordRows } from '#blocks/record'
 import { defineScreen } from '#platform'
 import type { app } from '#requests'
-import { CounterpartPage } from '../../counterparts/detail/CounterpartPage'
-import { findingLinks, type RecordLink } from '../../counterparts/detail/links'
-import { lines, officials } from '../../counterparts/detail/rows'
-import { type DetailFunctions, useCounterpart } from '../../counterparts/detail/useCounterpart'
+import {
+  CounterpartPage,
+  type DetailFunctions,
+  findingLinks,
+  lines,
+  officials,
+  type RecordLink,
+  useCounterpart,
+} from '#subjects/counterparts'
 
 const rows = [
   ...lines({ doc_sn: '定点代码', cp_full_name: '全称', contactor: '联系人', cp_scale: '设计规模' }),

@@ -1,7 +1,7 @@
 import { computed, defineComponent } from 'vue'
 import { RecordPart, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import type { app } from '#requests'
-import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
+import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems } from '../checkTable/CheckItems'
 import { checkTableOf, storedFindings } from '../checkTable/checkTable'
 import { resultBody } from '../checkTable/resultBody'

@@ -1,7 +1,7 @@
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
-import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
+import { CounterpartHeader } from '#subjects/counterparts'
 import { ChangeButton } from '../shared/ChangeButton'
 import type { WorkItemExtras } from '../shared/workItem'
 import { examsOf, isAtFarm, type Sample, sampleOf } from './sample'

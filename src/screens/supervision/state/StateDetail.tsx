@@ -1,7 +1,7 @@
 import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, asText } from '#requests'
-import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
+import { CounterpartHeader } from '#subjects/counterparts'
 import { pairOf } from '../shared/signers'
 import type { WorkItemExtras } from '../shared/workItem'
 import { FINDINGS, PHOTOS } from './useStateRecord'

@@ -3,7 +3,7 @@ import type { FunctionalComponent } from 'vue'
 import { Label } from '#blocks/list'
 import { runtime } from '#platform'
 import { type app, codeOf } from '#requests'
-import { CounterpartHeader } from '../../counterparts/CounterpartHeader'
+import { CounterpartHeader } from '#subjects/counterparts'
 import type { Presence } from './usePresence'
 import './tasks.css'
 

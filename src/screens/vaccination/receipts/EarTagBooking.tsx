@@ -3,8 +3,7 @@ import { reactive } from 'vue'
 import { check_erno, FormPage, type RecordForm, ShownField } from '#blocks/form'
 import { alert, call, defineScreen } from '#platform'
 import type { app_fyym } from '#requests'
-import { BatchList } from '../../farm/earTags/BatchList'
-import { batchForm, runOf } from '../../farm/earTags/batch'
+import { BatchList, batchForm, runOf } from '#subjects/farm'
 
 /** Takes a delivered range of ear tags into the farm's store, whole and as it came. */
 export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {

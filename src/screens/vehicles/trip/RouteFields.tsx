@@ -2,7 +2,7 @@ import { defineComponent } from 'vue'
 import { areaIdOf, PickField, TapField, TextField, useChoices } from '#blocks/form'
 import { storage, useView } from '#platform'
 import { app, app_sy, areaLookup, aside, type PickerEntry } from '#requests'
-import { pickSlaughterhouse } from '../../declaration/pickers'
+import { pickSlaughterhouse } from '#subjects/declaration'
 import { checkIfTZC, type Trip } from './trip'
 
 /** The place of each choice in its list. */

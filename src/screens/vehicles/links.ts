@@ -3,7 +3,7 @@ import { randomWord } from '#blocks/photos'
 import type { View } from '#platform'
 import { type app_truck, getState, type Sparse } from '#requests'
 
-// Where the records of a certificate lead.
+// The ways from any record to the vehicle, the trip and the destination that it names.
 
 type Opener = Pick<View, 'open'>
 type Trip = Sparse<app_truck.TripLedger>

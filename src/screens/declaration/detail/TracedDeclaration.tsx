@@ -1,22 +1,22 @@
-import { AnsweredPhotos, RecordPart, RecordRows } from '#blocks/record'
+import { RecordPart, RecordRows } from '#blocks/record'
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
-import { countOf, type DeclarationRows, earTags, slots } from '../../declaration/detail/declared'
-import { HerdTest } from '../../declaration/detail/HerdTest'
-import { InspectionPhotos } from '../../declaration/detail/Inspection'
-import { Issuing } from '../../declaration/detail/Issuing'
-import { coInspector, conforms, passedCount, where } from '../../declaration/detail/inspected'
-import { farmLink, plateLink } from '../../declaration/detail/links'
-import { acceptor, acceptorSigned, plannedDay } from '../../declaration/detail/results'
-import { DECIDED, INSPECTED, PASSED } from '../../declaration/detail/stages'
-import type { TraceExtras } from './Trace'
+import { Beginning } from './Beginning'
+import { countOf, type DeclarationRows, earTags } from './declared'
+import { InspectionPhotos } from './Inspection'
+import { Issuing } from './Issuing'
+import { conforms, passedCount, where } from './inspected'
+import { farmLink, type Origin, plateLink } from './links'
+import { signed } from './officialRows'
+import { acceptor, acceptorSigned, plannedDay } from './results'
+import { DECIDED, INSPECTED, PASSED } from './stages'
 import { sheetOf } from './workSheet'
 
 const state = app.DECLARATION_STATE
 
 const hasFailed = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.inspectionFailed
 
-const declared = (view: View<TraceExtras>): DeclarationRows => [
+const declared = (view: View<Origin>): DeclarationRows => [
   { label: '检疫编号', value: 'cdjy_no' },
   { label: '货主', value: 'huozhu' },
   { label: '身份证号', value: 'hz_idcard' },
@@ -44,21 +44,10 @@ const result: DeclarationRows = [
   { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
 ]
 
-const signed: DeclarationRows = [{ ...coInspector, when: ({ jdysign }) => jdysign }]
-
 /** The declaration behind a certificate, with a part for each step that it has taken. */
-export const TracedDeclaration = ({ view, record }: { view: View<TraceExtras>; record: app.Declaration }) => (
+export const TracedDeclaration = ({ view, record }: { view: View<Origin>; record: app.Declaration }) => (
   <>
-    <RecordPart folds title="检疫申报资料">
-      <RecordRows record={record} rows={declared(view)} />
-      <AnsweredPhotos blocks={slots(record, 'shenbao')} photos={record.photo_list ?? []} />
-      <HerdTest record={record} />
-    </RecordPart>
-    {!!record.shouli_username && (
-      <RecordPart folds title="受理结果资料">
-        <RecordRows record={record} rows={accepted} />
-      </RecordPart>
-    )}
+    <Beginning record={record} declared={declared(view)} accepted={accepted} />
     {isAmong(record.audit_state, INSPECTED) && (
       <RecordPart folds title="检疫检查资料">
         <RecordRows record={record} rows={[where]} />

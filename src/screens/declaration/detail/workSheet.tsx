@@ -1,6 +1,6 @@
 import { Answer, type RecordRow } from '#blocks/record'
 import type { app } from '#requests'
-import { answers, papers } from '../../declaration/detail/inspected'
+import { answers, papers } from './inspected'
 
 /** What was asked before records carried their own questions, each with the answer that holds where none is given. */
 const QUESTIONS = [

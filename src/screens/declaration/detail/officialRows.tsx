@@ -1,17 +1,16 @@
 import type { View } from '#platform'
 import { type app, codeOf, switchOf } from '#requests'
-import { countOf, type DeclarationRows, earTags, letter, owner, purpose } from '../declaration/detail/declared'
-import { coInspector, laboratory } from '../declaration/detail/inspected'
-import { destinationLink, farmLink, plateLink } from '../declaration/detail/links'
-import { acceptor, acceptorSigned, plannedDay, plannedPlace } from '../declaration/detail/results'
-import type { Opened } from './step'
+import { countOf, type DeclarationRows, earTags, letter, owner, purpose } from './declared'
+import { coInspector, laboratory } from './inspected'
+import { destinationLink, farmLink, type Origin, plateLink } from './links'
+import { acceptor, acceptorSigned, plannedDay, plannedPlace } from './results'
 
 // Where officials read a declaration in other lines than whoever declared it.
 
 const isOfPoultryFarm = ({ cp_type_name_abb, iset }: app.Declaration): boolean =>
   cp_type_name_abb === '鸡' && codeOf(iset) === 1
 
-export const declared = (view: View<Opened>): DeclarationRows => [
+export const declared = (view: View<Origin>): DeclarationRows => [
   ...owner,
   { label: '运载方式', value: 'deliver_type', otherwise: '-' },
   plateLink(view),

@@ -1,4 +1,0 @@
-export * from './EntryPanel'
-export * from './LinkedRecords'
-export * from './links'
-export * from './useLinkedRecords'

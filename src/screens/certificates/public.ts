@@ -1,0 +1,6 @@
+// What other subjects may use of this one.
+
+export { ENTRY_STATES, EntryPanel } from './linked/EntryPanel'
+export { LinkedRecords } from './linked/LinkedRecords'
+export { SelfTestPanel } from './linked/SelfTestPanel'
+export { useLinkedRecords } from './linked/useLinkedRecords'

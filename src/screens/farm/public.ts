@@ -1,0 +1,4 @@
+// What other subjects may use of this one.
+
+export { BatchList } from './earTags/BatchList'
+export { batchForm, runOf } from './earTags/batch'

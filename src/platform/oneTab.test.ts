@@ -7,9 +7,12 @@ const asAnotherTab = (): void => sessionStorage.clear()
 
 afterEach(asAnotherTab)
 
-test('a second tab is kept out, and a reload is not; the tab that is replaced hears of it and stores nothing more', async () => {
+test('a second tab is kept out, but not a slow first one or a reload; the tab that is replaced hears of it and stores nothing more', async () => {
   const firstLost = vi.fn()
+  // On a busy phone every time limit is over before the browser has answered.
+  const slow = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort())
   expect(await oneTab.claim(firstLost)).toBe(true)
+  slow.mockRestore()
   storage.set('draft', 'the first')
   const marks = { ...sessionStorage }
 

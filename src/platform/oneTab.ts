@@ -12,25 +12,13 @@ const PATIENCE = 1500
  */
 export const oneTab = {
   /** Makes this tab the client, unless another one is. When another one takes over, nothing more is stored from here. */
-  claim(onLost: () => void): Promise<boolean> {
-    if (!navigator.locks) return Promise.resolve(true)
+  async claim(onLost: () => void): Promise<boolean> {
+    if (!navigator.locks) return true
+    if (sessionStorage.getItem(MARK)) return hold({ steal: true }, onLost)
+    // First without a time limit: a busy phone can take longer than that to grant a lock that nobody holds.
+    if (await hold({ ifAvailable: true }, onLost)) return true
     // No tab stays in line: it would take the place of the client in the moment in which that restarts.
-    const how = sessionStorage.getItem(MARK) ? { steal: true } : { signal: AbortSignal.timeout(PATIENCE) }
-    return new Promise(resolve => {
-      let held = false
-      const hold = (): Promise<never> => {
-        held = true
-        sessionStorage.setItem(MARK, '1')
-        resolve(true)
-        return new Promise(() => {})
-      }
-      navigator.locks.request(LOCK, how, hold).catch(() => {
-        if (!held) return resolve(false)
-        sessionStorage.removeItem(MARK)
-        storage.seal()
-        onLost()
-      })
-    })
+    return hold({ signal: AbortSignal.timeout(PATIENCE) }, onLost)
   },
 
   /** Starts the client here, from what the other tab has stored; that one ends, even if it is asleep. */
@@ -38,4 +26,24 @@ export const oneTab = {
     sessionStorage.setItem(MARK, '1')
     location.reload()
   },
+}
+
+/** Answers whether the lock was granted. It is then kept until the page ends or another tab takes it. */
+function hold(how: LockOptions, onLost: () => void): Promise<boolean> {
+  return new Promise(resolve => {
+    let held = false
+    const keep = (lock: Lock | null): unknown => {
+      if (!lock) return resolve(false)
+      held = true
+      sessionStorage.setItem(MARK, '1')
+      resolve(true)
+      return new Promise(() => {})
+    }
+    navigator.locks.request(LOCK, how, keep).catch(() => {
+      if (!held) return resolve(false)
+      sessionStorage.removeItem(MARK)
+      storage.seal()
+      onLost()
+    })
+  })
 }

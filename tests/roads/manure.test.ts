@@ -86,6 +86,8 @@ test('a driver gives evidence; the plant stores it, and passes, revokes and retu
   await expect.element(button('修改')).not.toBeInTheDocument()
   await audit('反审核')
   await field('审核意见：').fill('数量不符')
+  await goBack()
+  await button('继续修改').click()
   await audit('审核退回')
   const audits = (await arrived('//api/FecesRuku/PostAudit')).map(({ values }) => Object.fromEntries(values))
   expect(audits).toMatchObject([{ type: 0, audit_reason: '' }, { type: 2 }, { type: 1, audit_reason: '数量不符' }])

@@ -1,6 +1,11 @@
 import { defineComponent } from 'vue'
 import { useView } from '#platform'
 import { codeOf, getState } from '#requests'
+import { settings } from '#settings'
+
+/** The address of one of the help articles; a build without them has none. */
+export const helpArticle = (name?: string | null): string =>
+  name && settings.helpArticles ? settings.helpArticles + name : ''
 
 /** Leads to the article on how a screen is used, where the region has such articles. */
 export const HelpButton = defineComponent(

@@ -1,8 +1,7 @@
 import { ref } from 'vue'
-import { Container, HelpButton } from '#blocks/page'
+import { Container, HelpButton, helpArticle } from '#blocks/page'
 import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
 import { getState } from '#requests'
-import { settings } from '#settings'
 
 type Handed =
   | 'data_title'
@@ -68,7 +67,7 @@ export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {
   })
 
   const buttons = () => [
-    help && !!settings.helpArticles && <HelpButton title={help} article={settings.helpArticles + data_title} />,
+    help && <HelpButton title={help} article={helpArticle(data_title)} />,
     data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
       <button type="button" onClick={() => call(list_page, 'enableSelect')}>
         {choosing.value}

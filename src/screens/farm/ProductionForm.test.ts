@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { getState, setState } from '#requests'
+import { settings } from '#settings'
 import { arrivalAt, breakServer } from '#tests/client'
 import { enterAsFarmer, field, send } from '#tests/steps/farmForm'
 import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
@@ -35,6 +36,19 @@ test('births and deaths change the stock of the pen and the figures of the archi
   await expect.element(page.getByRole('button', { name: /单\s*生产/ })).toHaveTextContent('2单生产')
   await page.getByText('生产录入').click()
   await pick('圈舍号', '2号舍 (存栏354头/只)')
+})
+
+test.each([
+  ['https://help.example/', 1],
+  ['', 0],
+])('with help articles at "%s" the form has %i help button', async (helpArticles, buttons) => {
+  const before = { ...settings }
+  onTestFinished(() => void Object.assign(settings, before))
+  Object.assign(settings, { helpArticles })
+  await enterAsFarmer()
+  setState({ ...getState(), lumek_help: 1 })
+  await openForm()
+  expect(button('帮助').all()).toHaveLength(buttons)
 })
 
 test('the checks come in their order, and births of the same day are no stock to take from', async () => {

@@ -1,6 +1,6 @@
 import { Button, type ButtonType, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
-import { NoteField } from '#blocks/form'
+import { NoteField, useUnsent } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { type Answers, alert, call, callIn, defineScreen } from '#platform'
@@ -33,6 +33,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   const audits = getState().rolecode === 'HANDLER'
   const shown = reactive<Partial<Controls>>({})
   const reason = ref('')
+  const unsent = useUnsent(reactive({ reason }))
 
   const stored = useRecord(
     ask => ask(app_fw.GetFecesRuku, [ruku_id], quietly),
@@ -46,6 +47,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   async function shenhe(type: number): Promise<void> {
     const policy = { ...writing, isRefusal: unlessDone, failed: toastFailed }
     if (!(await ask(app_fw.PostAudit, [ruku_id, reason.value, type], policy))) return
+    unsent.clear()
     void alert('状态修改成功')
     void stored.load()
     call('fwbs_rk_list_main', 'pulldownRefresh')

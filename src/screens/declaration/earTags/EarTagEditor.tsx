@@ -1,6 +1,7 @@
 import { Button, Cell, CellGroup, Field, Radio, RadioGroup } from 'vant'
 import { onMounted, reactive, shallowRef } from 'vue'
 import { prefixProblem, readPrefix } from '#blocks/earTags'
+import { useUnsent } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { alert, callIn, confirm, defineScreen } from '#platform'
 import { useAsk } from '#requests'
@@ -14,6 +15,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   const ernos_list = shallowRef(smarthebing(runs))
   const others = shallowRef(unreadable)
   const entry = reactive({ isRange: false, prefix: '', middle: '', first: '', last: '' })
+  useUnsent(reactive({ ernos_list, others }))
 
   onMounted(async () => {
     entry.prefix = (await readPrefix(ask)) || entry.prefix

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, openView, type View } from '#platform'
 import { updateSettings } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, goBack } from '#tests/user'
 
 const tag = (tail: string) => page.getByLabelText(`15101230000${tail}`)
 const TAGS = '/api/Kestrav/GetLisEartag'
@@ -94,6 +94,10 @@ test('the editor puts runs together and gives them to the form', async () => {
   await page.getByLabelText('耳标后3位（止）').fill('010')
   await button('添加').click()
   await expect.element(page.getByText('共 10 个耳标')).toBeVisible()
+
+  // A slip of the thumb doesn't throw them away.
+  await goBack()
+  await button('继续修改').click()
 
   await button('修改').click()
   await expect.element(page.getByText('共 0 个耳标')).toBeVisible()

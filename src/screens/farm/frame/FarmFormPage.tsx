@@ -1,12 +1,11 @@
 import { CellGroup, NoticeBar } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { blankOrZero, type FieldRules, FormPage, ShownField } from '#blocks/form'
-import { HelpButton } from '#blocks/page'
+import { HelpButton, helpArticle } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { PhotoBlocks, type PhotoSet } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { getState } from '#requests'
-import { settings } from '#settings'
 import { AnimalKindPrompt } from './AnimalKindPrompt'
 import { type FarmForm, useFarmForm } from './useFarmForm'
 import './frame.css'
@@ -34,8 +33,7 @@ export const FarmFormPage = defineComponent(
     const rules = { isEmpty: blankOrZero, ...props.rules }
     const form = useFarmForm(props.form, rules)
 
-    const right = () =>
-      props.help && <HelpButton title={`${props.title}操作说明`} article={settings.helpArticles + props.help} />
+    const right = () => <HelpButton title={`${props.title}操作说明`} article={helpArticle(props.help)} />
 
     return () => (
       <>

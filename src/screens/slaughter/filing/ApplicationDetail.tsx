@@ -1,6 +1,6 @@
 import { Button, CellGroup } from 'vant'
-import { ref } from 'vue'
-import { noSignature, SignatureField } from '#blocks/form'
+import { reactive, ref } from 'vue'
+import { noSignature, SignatureField, useUnsent } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
@@ -28,6 +28,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
   const ask = useAsk()
   const { fix } = useFix()
   const signature = ref(noSignature())
+  useUnsent(reactive({ signature }))
   const loading: Policy = loadOrClose(view, { offline: () => alert('网络无连接'), relogin: LOGGED_OUT_SHORT })
   const application = useRecord(ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loading))
   view.functions({ getDetail: application.load })

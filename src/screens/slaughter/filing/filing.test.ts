@@ -111,6 +111,8 @@ test('an audit needs the signature before the reason is typed, and keeps it when
   await said('请先签字后再提交')
   await button('确定').click()
   await sign()
+  await button('返回').last().click()
+  await button('继续修改').click()
   await button('不通过').click()
   await button('取消').click()
   expect(await arrived(AUDIT)).toEqual([])

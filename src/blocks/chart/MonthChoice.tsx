@@ -9,6 +9,8 @@ export interface Month {
   month: number
 }
 
+export const monthText = ({ year, month }: Month): string => `（统计时间：${year}年${month ? `${month}月` : ''}）`
+
 /** No figures are older. */
 const FIRST_YEAR = 2017
 

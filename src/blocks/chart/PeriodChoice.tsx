@@ -1,5 +1,6 @@
 import { Button } from 'vant'
 import type { FunctionalComponent } from 'vue'
+import { today } from '#blocks/dates'
 import { DateField } from '#blocks/form'
 import { Chips } from './Chips'
 import { Choice } from './Choice'
@@ -13,6 +14,13 @@ export interface QuickRange {
   text: string
   of: (period: Period) => Period
 }
+
+/** Today, then these, then this year so far. */
+export const quickRanges = (...between: QuickRange[]): QuickRange[] => [
+  { text: '今日', of: () => ({ start: today(), end: today() }) },
+  ...between,
+  { text: '今年以来', of: () => ({ start: `${today().slice(0, 4)}-01-01`, end: today() }) },
+]
 
 interface PeriodChoiceProps {
   period: Period

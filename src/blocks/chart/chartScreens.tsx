@@ -1,13 +1,11 @@
-import { Empty } from 'vant'
-import { type FunctionalComponent, shallowRef, type VNodeChild, watch } from 'vue'
+import { shallowRef, type VNodeChild, watch } from 'vue'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, type View } from '#platform'
-import type { Ask, app } from '#requests'
+import type { Ask } from '#requests'
 import { FigureArea } from './FigureArea'
-import { type Month, MonthChoice } from './MonthChoice'
+import { type Month, MonthChoice, monthText } from './MonthChoice'
 import { type Period, PeriodChoice, type QuickRange } from './PeriodChoice'
-import { Pie } from './Pie'
 import { useFigures } from './useFigures'
 
 /** What a screen lets the user choose besides the time: reactive values, and the fields that change them. */
@@ -76,7 +74,7 @@ export const trendScreen = <Reply, Values = object>({
       month.value = chosen
     }
     const drawAll = (reply: Reply, choice: Month & Values): VNodeChild => [
-      <p class="figures-choice">{`（统计时间：${choice.year}年${choice.month ? `${choice.month}月` : ''}）`}</p>,
+      <p class="figures-choice">{monthText(choice)}</p>,
       draw(reply, choice, view),
     ]
     return () => (
@@ -88,18 +86,3 @@ export const trendScreen = <Reply, Values = object>({
       </Page>
     )
   })
-
-/** A drawing in its card; without figures it says so. */
-export const ChartCard: FunctionalComponent<{ heading: string; empty?: boolean }> = ({ heading, empty }, { slots }) => (
-  <div class="card">
-    <h2>{heading}</h2>
-    {empty ? <Empty description="暂无数据" imageSize={80} /> : slots.default?.()}
-  </div>
-)
-ChartCard.props = ['heading', 'empty']
-
-export const pie = (heading: string, slices: app.Figure[], counted?: string): VNodeChild => (
-  <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>
-    <Pie label={heading} slices={slices} counted={counted} />
-  </ChartCard>
-)

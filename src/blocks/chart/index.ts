@@ -1,4 +1,5 @@
 export * from './Bars'
+export * from './ChartCard'
 export * from './Chips'
 export * from './Choice'
 export * from './chartScreens'

@@ -33,3 +33,8 @@ export function prefixProblem(prefix: string): string | undefined {
   const digit = FIRST_DIGITS[kind]
   return digit && !prefix.startsWith(digit) ? `${kind}的耳标前缀必须为${digit}！` : undefined
 }
+
+export const wearsEarTags = (kind: string): boolean => Object.hasOwn(FIRST_DIGITS, kind)
+
+/** The first tag, and how many there are. */
+export const shortList = (tags: string[]): string => (tags[0] ? `${tags[0]} 等 ${tags.length} 条` : '')

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { md5 } from 'js-md5'
-import { downloadCompanion } from '#blocks/phone'
-import { alert, android, confirm, device, runtime } from '#platform'
+import { downloadCompanion, offerToInstall } from '#blocks/phone'
+import { alert, android, device, runtime } from '#platform'
 import { getState, serverFile } from '#requests'
 import { settings } from '#settings'
 
@@ -37,12 +37,7 @@ const scannerAuthCode = (account: string): string =>
 
 async function offerScanner(): Promise<void> {
   if (!runtime.installsPackages()) return alert('这里无法扫描耳标，请手动输入耳标号，或使用安卓客户端。')
-  if (!(await confirm('请先安装[耳标扫描]应用！', { title: '', yes: '下载安装', no: '不安装' }))) return
-  const code = await downloadCompanion(settings.scannerPackage || serverFile('/app/animalscan.apk'), {
-    package: PACKAGE,
-    name: '耳标扫描',
-    certificate: settings.scannerCertificate,
-  })
-  if (code === 1) await alert('若[耳标扫描]已安装完成，请再次点击“扫描耳标”按钮！', { button: '知道了' })
-  else await alert(code === -1 ? '[耳标扫描]应用安装失败！' : '[耳标扫描]应用下载失败！')
+  const scanner = { package: PACKAGE, name: '耳标扫描', certificate: settings.scannerCertificate }
+  const address = settings.scannerPackage || serverFile('/app/animalscan.apk')
+  await offerToInstall(scanner, '扫描耳标', () => downloadCompanion(address, scanner))
 }

@@ -1,15 +1,10 @@
 import { storage } from '#platform'
+import { readJson } from '#requests'
 import type { DraftStore } from './useDraft'
 
 /** A draft that is one entry of an object under the key, beside those of other users or records. */
 export function entryOf(key: string, name: string): DraftStore {
-  function entries(): Record<string, unknown> {
-    try {
-      return { ...JSON.parse(storage.get(key) || '{}') }
-    } catch {
-      return {}
-    }
-  }
+  const entries = (): Record<string, unknown> => ({ ...readJson<object>(storage.get(key)) })
   const put = (entry: unknown) => storage.set(key, JSON.stringify({ ...entries(), [name]: entry }))
   return {
     read: () => JSON.stringify(entries()[name]),

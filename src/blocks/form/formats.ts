@@ -28,3 +28,9 @@ export const check_erno = (text: string): boolean => /^\d{15}$/.test(text)
 
 /** Whether a vehicle is followed through the companion app on a phone: a positioning unit has an id of digits alone. */
 export const check_imei = (id: string): boolean => !/^\d+$/.test(id)
+
+/** Digits, with or without a fraction; a zero stands first only before the point. */
+export const isDecimal = (text: string): boolean => /^(0\.\d+|[1-9]\d*(\.\d+)?)$/.test(text)
+
+/** A whole number above zero. */
+export const isCount = (text: string): boolean => /^[1-9]\d*$/.test(text)

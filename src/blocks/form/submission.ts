@@ -34,8 +34,14 @@ export const CONFIRM = '确认表单信息是否无误。是否提交？'
 /** The same question, as the records of a farm word it. */
 export const CONFIRM_FORM = { title: '确认提交当前表单吗？', text: '提交表单' }
 
+/** What a form's own buttons need of its submission. */
+export interface Submitting {
+  submit: () => unknown
+  busy: boolean
+}
+
 /** The way of every record to the server: checks, question, sending, what others have to know, closing. */
-export function useSubmission<Reply>(form: RecordForm<Reply>, missingField: () => string | undefined) {
+export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = (): string | undefined => undefined) {
   const view = useView()
   const ask = useAsk()
   const busy = ref(false)

@@ -66,5 +66,14 @@ export const useOptions = (list: MaybeRefOrGetter<number>): FetchedChoices =>
 /** A fixed list of words, each of which is its own value. */
 export const choicesOf = (...texts: string[]): Choices => ({ entries: texts.map(text => ({ value: text, text })) })
 
+/** A fixed list of words with their codes. */
+export const codedChoices = (...entries: [code: string | number, text: string][]): Choices => ({
+  entries: entries.map(([code, text]) => ({ value: String(code), text })),
+})
+
+/** The same where the codes count from 1. */
+export const numberedChoices = (...texts: string[]): Choices =>
+  codedChoices(...texts.map((text, place): [number, string] => [place + 1, text]))
+
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

@@ -1,6 +1,8 @@
-import { onBeforeUnmount, onMounted } from 'vue'
+import { onMounted } from 'vue'
 import { forget, type Photo } from '#blocks/photos'
-import { files, storage, useLastMoment, yesOrNo } from '#platform'
+import { files, storage, yesOrNo } from '#platform'
+import { readJson } from '#requests'
+import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
 /** Where a form keeps its draft, which is the record as JSON. */
@@ -23,9 +25,6 @@ interface DraftOptions<Kept> {
   fresh?: () => unknown
 }
 
-/** Changes within so many milliseconds are written together. */
-const GATHERING = 300
-
 /**
  * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it when the form is opened
  * again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
@@ -38,26 +37,13 @@ export function useDraft<Kept extends object>(
 ): Unsent {
   if (!place) return useUnsent(record)
   const store = typeof place === 'string' ? underKey(place) : place
-  let due: ReturnType<typeof setTimeout> | undefined
-  const changes = useChanges(asDraft, () => {
-    due ??= setTimeout(save, GATHERING)
-  })
+  const saving = useSaving(() => store.write(changes.read()))
+  const changes = useChanges(asDraft, saving.soon)
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
     return JSON.stringify(kept)
-  }
-
-  function cancel(): void {
-    clearTimeout(due)
-    due = undefined
-  }
-
-  function save(): void {
-    if (!due) return
-    cancel()
-    store.write(changes.read())
   }
 
   async function resume(): Promise<void> {
@@ -76,12 +62,10 @@ export function useDraft<Kept extends object>(
   }
 
   onMounted(() => resume().then(changes.fromNextTouch))
-  onBeforeUnmount(save)
-  useLastMoment(save)
 
   return {
     clear() {
-      cancel()
+      saving.cancel()
       changes.fromNextTouch()
       store.clear()
     },
@@ -99,12 +83,8 @@ const isWanted = async (): Promise<boolean> =>
   (await yesOrNo('是否继续编辑？', { title: '存在本地未上传表单' })) !== false
 
 function readDraft(text?: string | null): object | undefined {
-  try {
-    const draft = JSON.parse(text || 'null') as object | null
-    return draft && Object.keys(draft).length ? draft : undefined
-  } catch {
-    return undefined
-  }
+  const draft = readJson<object>(text)
+  return draft && Object.keys(draft).length ? draft : undefined
 }
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */

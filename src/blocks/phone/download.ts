@@ -23,6 +23,9 @@ export async function download({ starting, connected = starting, ...task }: Down
 const progressText = (received: number, total: number): string =>
   total ? `已下载${Math.min(100, Math.floor((received / total) * 100))}%` : `已下载${(received / 1e6).toFixed(1)}MB`
 
+/** Where the packages of apps are put, and how patiently they are fetched. */
+export const APP_DOWNLOAD = { folder: '_downloads/', seconds: 10, retries: 1, interval: 5 }
+
 interface Package extends Download {
   /** What the waiting indicator says while the system installs. */
   installing: string
@@ -54,11 +57,8 @@ export async function installPackage(path: string, installing: string, force: bo
 /** A whole application; the system also puts an older version over a newer one. */
 export const downAPK = (address: string): Promise<InstallCode> =>
   downloadAndInstall({
+    ...APP_DOWNLOAD,
     address,
-    folder: '_downloads/',
-    seconds: 10,
-    retries: 1,
-    interval: 5,
     starting: '即将下载安装包...',
     connected: '开始下载安装包...',
     installing: '安装...',

@@ -1,7 +1,8 @@
-import { alert, android, confirm, device, files, http, plainName, runtime, storage, toast, wait } from '#platform'
+import { alert, android, device, files, http, plainName, runtime, storage, toast, wait } from '#platform'
+import { serverFile } from '#requests'
 import { settings } from '#settings'
-import { type Companion, DOWNLOADS, downloadCompanion, install_base } from './companion'
-import type { InstallCode } from './download'
+import { type Companion, downloadCompanion, install_base, offerToInstall } from './companion'
+import { APP_DOWNLOAD, type InstallCode } from './download'
 
 // Receipts come from a Bluetooth printer, which a companion app drives.
 
@@ -23,6 +24,13 @@ export function printable(value: unknown): string {
   return stripped === text ? text : printable(stripped)
 }
 
+/** The line of a picture that the server keeps, if there is one. */
+export const printedPicture = (path?: string | null): string[] =>
+  path ? [`<imageurl>${printable(serverFile(path))}</imageurl>`] : []
+
+/** Room to tear a receipt off. */
+export const LAST_LINES = ['', '', '', '', '', '']
+
 /** Prints these lines, or tells the user what stands in the way. */
 export async function sendSocket(lines: string[]): Promise<void> {
   const print_buf = receiptText(lines)
@@ -42,14 +50,8 @@ async function offerCompanion(): Promise<void> {
   if (device.osName !== 'Android' || !runtime.installsPackages()) {
     return alert('这里无法打印，请使用安卓客户端连接蓝牙打印机。')
   }
-  if (!(await confirm('请先安装[打印后台]应用！', { title: '', yes: '下载安装', no: '不安装' }))) return
-  const code = await get_base('print_version', {
-    package: PACKAGE,
-    name: '打印后台',
-    certificate: settings.printCertificate,
-  })
-  if (code === 1) await alert('若[打印后台]已安装完成，请再次点击“打印”按钮！', { button: '知道了' })
-  else await alert(code === -1 ? '[打印后台]应用安装失败！' : '[打印后台]应用下载失败！')
+  const printer = { package: PACKAGE, name: '打印后台', certificate: settings.printCertificate }
+  await offerToInstall(printer, '打印', () => get_base('print_version', printer))
 }
 
 /** Installs the package that a manifest names, which is downloaded only once and only from the manifest's own server. */
@@ -60,7 +62,8 @@ async function get_base(manifest: string, companion: Companion): Promise<Install
     .finally(wait())
   const { apkname, apkpath } = (('reply' in answer && answer.reply) || {}) as Record<string, unknown>
   if (!apkname || apkname !== plainName(String(apkname))) return -2
-  if (await files.exists(DOWNLOADS + apkname)) return install_base(DOWNLOADS + apkname, companion)
+  const kept = APP_DOWNLOAD.folder + apkname
+  if (await files.exists(kept)) return install_base(kept, companion)
   const source = String(apkpath)
   const isOurs = URL.canParse(source) && new URL(source).origin === new URL(address).origin
   return isOurs ? downloadCompanion(source, companion) : -2

@@ -20,6 +20,9 @@ export const sourceOnSite = (block: PhotoBlock): SourceChoice => (isCameraOnly(b
 /** The question of the forms that ask before any picture is removed. */
 export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
 
+/** The same question, as filings and manure records word it. */
+export const confirmDeletion = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
+
 /**
  * Blocks of pictures with their titles and questions. Changes the set that it is given. Its slots get a block: `title`
  * stands in place of the name, and the default one above the pictures.

@@ -84,9 +84,11 @@ export function isRequired({ answers }: PhotoSet, { photo_name, flag_id, is_must
   return codeOf(is_must) === 1
 }
 
-/** The first block that needs a picture and has none. */
-export const firstWithoutPhoto = (set: PhotoSet): PhotoBlock | undefined =>
-  set.blocks.find(block => isRequired(set, block) && !photosIn(set, block).length && !storedIn(set, block).length)
+/** The blocks that need a picture and have none. */
+export const withoutPhoto = (set: PhotoSet): PhotoBlock[] =>
+  set.blocks.filter(block => isRequired(set, block) && !photosIn(set, block).length && !storedIn(set, block).length)
+
+export const firstWithoutPhoto = (set: PhotoSet): PhotoBlock | undefined => withoutPhoto(set)[0]
 
 /** The first block whose question nobody has answered. */
 export const firstUnanswered = ({ blocks, answers }: PhotoSet): PhotoBlock | undefined =>

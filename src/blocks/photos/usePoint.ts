@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { pointOf } from '#blocks/phone'
 import { type Fix, position } from '#platform'
 
 /**
@@ -15,7 +16,7 @@ export function useFix(unknown: Partial<Fix> = { longitude: '0', latitude: '0' }
     fix,
     point() {
       void locate()
-      return `${fix.longitude}|${fix.latitude}`
+      return pointOf(fix)
     },
   }
 }

@@ -3,7 +3,8 @@ import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
 import { FAILED, get, identity, post } from '../core/operation'
 import { phoneDescription } from '../core/phone'
-import { createState, PLANT, storedRecord, type UserRecord, WORKING_AREA } from '../core/session'
+import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
+import { storedRecord } from '../core/storedRecord'
 
 export interface LoginInfo {
   clientid?: string

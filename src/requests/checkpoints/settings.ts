@@ -3,7 +3,8 @@ import { type Code, codeOf } from '../core/codes'
 import { followKeptReplies, keptReply } from '../core/keptReply'
 import { type MapSetting, mapCentre } from '../core/mapCentre'
 import { get, userAndArea, workingArea } from '../core/operation'
-import { asText, storedRecord } from '../core/session'
+import { storedRecord } from '../core/storedRecord'
+import { asText } from '../core/texts'
 import type { PhotoSlot } from '../reference/configuration'
 
 const SWITCHES = [

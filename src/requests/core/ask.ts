@@ -141,6 +141,8 @@ export const alertReason = (reason: string): Promise<void> => alert(reason || FA
 export const alertFailed = (): Promise<void> => alert(FAILED)
 export const toastFailed = (): void => toast(FAILED)
 export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope | null)?.msg || FAILED)
+/** Some actions give their reason as the `result`. */
+export const alertResult = ({ result, msg }: Envelope): Promise<void> => alert(String(result || msg || FAILED))
 
 let reloggingIn = false
 

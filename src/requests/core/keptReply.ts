@@ -3,7 +3,8 @@ import { storage } from '#platform'
 import { ask } from './ask'
 import type { Operation, RequestResult } from './operation'
 import { unnoticed } from './policies'
-import { asText, getState } from './session'
+import { getState } from './session'
+import { asText } from './texts'
 
 interface Keeping<Reply> {
   /** Under this key it is noted for whom the reply was kept, and when. */

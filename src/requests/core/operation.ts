@@ -1,7 +1,8 @@
 import { type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
 import { log } from './log'
-import { asText, getState, WORKING_AREA } from './session'
+import { getState, WORKING_AREA } from './session'
 import type { Shape } from './shape'
+import { asText } from './texts'
 
 /** What an operation hands back: 1 with the server's reply as it came, or 0 with a text that says what went wrong. */
 export type RequestResult<R = unknown> = { code: 1; content: R } | { code: 0; content: string }

@@ -1,5 +1,6 @@
 import { alert, type View } from '#platform'
 import {
+  alertFailed,
   alertOffline,
   alertReason,
   alertRefusal,
@@ -26,6 +27,9 @@ export const areaLookup: Policy = {
   relogin: LOGGED_OUT_SHORT,
 }
 
+/** What the user waits for: why it didn't come stays on the screen until it has been read. */
+export const awaited: Policy = { offline: alertOffline, failed: alertFailed }
+
 /** What a screen can do without, such as counters and hints: nothing has to be tapped away. */
 export const aside: Policy = { failed: toastFailed }
 
@@ -43,6 +47,9 @@ export const uploading: Policy = { wait: '正在处理表单数据…', offline:
 
 /** How the screens of slaughterhouses and checkpoints tell what went wrong. */
 export const alertOnSite = (text: string): Promise<void> => alert(text || FAILED, { button: '知道了' })
+
+/** A read for a slaughterhouse or a checkpoint. */
+export const readingOnSite: Policy = { relogin: LOGGED_OUT_SHORT }
 
 /** A write from a slaughterhouse or a checkpoint: every status but 1 is a no. */
 export const writingOnSite: Policy = {
@@ -69,3 +76,7 @@ export function loadOrClose<Reply>(view: Pick<View, 'close'>, policy: Policy<Rep
     }
   return { ...policy, offline: thenClose(offline), failed: thenClose(failed), refused: thenClose(refused) }
 }
+
+/** How a page asks for the one filing, checkpoint or work log that it is about. */
+export const entryOrClose = (view: Pick<View, 'close'>): Policy =>
+  loadOrClose(view, { ...readingOnSite, offline: () => alert('网络无连接') })

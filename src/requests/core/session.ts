@@ -1,5 +1,7 @@
 import { storage } from '#platform'
 import { type Code, codeOf } from './codes'
+import { storedRecord } from './storedRecord'
+import { asText } from './texts'
 
 const TEXTS = [
   ...['userid', 'account', 'token', 'username', 'idcard', 'mobile', 'rolename', 'roleid', 'rolecode', 'userType'],
@@ -131,36 +133,4 @@ export function setWorkingArea(area: Record<string, unknown>): void {
   storage.set(WORKING_AREA.id, asText(area.area_id))
   storage.set(WORKING_AREA.name, asText(area.area_name))
   storage.set(WORKING_AREA.level, asText(area.area_level))
-}
-
-/** What a value is on the wire and in storage: nothing is an empty text, never the word for it. */
-export function asText(value: unknown): string {
-  if (value === null || value === undefined) return ''
-  return typeof value === 'object' ? JSON.stringify(value) : String(value)
-}
-
-/** A record kept as JSON under one storage key. Each change is one step, so patches of different keys both stay. */
-export function storedRecord<T extends object>(key: string) {
-  let parsed: { text: string | null; record: T } | undefined
-  const get = (): T => {
-    const text = storage.get(key)
-    if (parsed?.text !== text) parsed = { text, record: parseRecord<T>(text) }
-    return { ...(parsed as { record: T }).record }
-  }
-  const set = (record?: T | null): void => storage.set(key, JSON.stringify(record ?? {}))
-  return {
-    get,
-    set,
-    update: <K extends keyof T>(field: K, value: T[K]): void => set({ ...get(), [field]: value }),
-  }
-}
-
-/** A stored text that can't be read counts as nothing stored; the text itself stays until something replaces it. */
-function parseRecord<T extends object>(text: string | null): T {
-  try {
-    const record: unknown = JSON.parse(text || '{}')
-    return (record && typeof record === 'object' ? record : {}) as T
-  } catch {
-    return {} as T
-  }
 }

@@ -1,6 +1,6 @@
 import { type Code, codeOf } from './codes'
 import { followKeptReplies } from './keptReply'
-import { storedRecord } from './session'
+import { storedRecord } from './storedRecord'
 
 /** How an area wants declarations, certificates, inspections and records. What it doesn't say is missing. */
 export interface Switches {

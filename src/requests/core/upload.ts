@@ -10,7 +10,7 @@ import {
   splitCall,
   type Values,
 } from './operation'
-import { asText } from './session'
+import { asText } from './texts'
 
 /** The pictures of a record: entry i of every list belongs to the same file. */
 export interface Pictures {

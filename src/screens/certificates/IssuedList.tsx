@@ -1,5 +1,5 @@
 import { Icon } from 'vant'
-import { Label, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
+import { Label, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle, kindColour, STATE_COLOURS } from '#subjects/declaration'
@@ -10,7 +10,7 @@ export default defineScreen<{ data_title?: string; data_id?: string }, ListFunct
   const refusals = data_title === 'can_not_chuzheng'
 
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app.GetCzList, [20, page, keyword, refusals ? 0 : 1]),
+    load: (ask, page, keyword) => ask(app.GetCzList, [PAGE_SIZE, page, keyword, refusals ? 0 : 1]),
     rows: reply => reply.cz_list_detail,
     pageKey: '$jycz_indexPage',
     total: reply => reply.total,

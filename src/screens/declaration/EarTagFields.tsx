@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
-import { earTagKind } from '#blocks/earTags'
+import { earTagKind, shortList } from '#blocks/earTags'
 import { TapField, TextField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { switchOf } from '#requests'
@@ -63,6 +63,3 @@ const StoredEarTags = defineComponent({
 export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ record }) =>
   switchOf('EB_SELECT') === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />
 EarTagFields.props = ['record']
-
-/** The first tag, and how many there are. */
-const shortList = (tags: string[]): string => (tags.length ? `${tags[0]} 等 ${tags.length} 条` : '')

@@ -1,8 +1,8 @@
 import { now, today } from '#blocks/dates'
-import { earTagKind } from '#blocks/earTags'
+import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
-import { type app, asText, codeOf, type PickerEntry, type Session, switchOf } from '#requests'
+import { type app, codeOf, type PickerEntry, type Session, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
@@ -80,8 +80,7 @@ export const goesToSlaughterhouse = (record: Declaring): boolean =>
 export const isListedPoultry = (record: Declaring, { iset }: Session): boolean =>
   kindOf(record) === '鸡' && codeOf(iset) === 1
 
-export const hasEarTags = (record: Declaring): boolean =>
-  ['猪', '牛', '羊'].includes(kindOf(record)) && !record.untagged
+export const hasEarTags = (record: Declaring): boolean => wearsEarTags(kindOf(record)) && !record.untagged
 
 const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
@@ -139,43 +138,42 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
   }
 }
 
-/** The server may have kept the zero that an upload sends for an empty text. */
-export const text = (value: unknown): string => (asText(value) === '0' ? '' : asText(value))
-
 /** A stored declaration, back in the form. */
 export function editedDeclaring(stored: app.Declaration): Partial<Declaring> {
-  const [area = '', ...place] = text(stored.daoda).split(' ')
+  const [area = '', ...place] = withoutZero(stored.daoda).split(' ')
   const dispatched = stored.colonynum_list ?? []
-  const slaughterhouse = text(stored.des_guid) && place.join(' ')
+  const slaughterhouse = withoutZero(stored.des_guid) && place.join(' ')
   return {
     shenbao_guid: stored.shenbao_guid,
-    huozhu: text(stored.huozhu),
-    hz_idcard: text(stored.hz_idcard),
-    hz_telno: text(stored.hz_telno),
-    num: text(dispatched.length ? dispatched.reduce((sum, { num }) => sum + Number(num), 0) : stored.shenqing_cnt),
+    huozhu: withoutZero(stored.huozhu),
+    hz_idcard: withoutZero(stored.hz_idcard),
+    hz_telno: withoutZero(stored.hz_telno),
+    num: withoutZero(
+      dispatched.length ? dispatched.reduce((sum, { num }) => sum + Number(num), 0) : stored.shenqing_cnt,
+    ),
     colonynums: dispatched.length ? JSON.stringify(dispatched) : '',
-    zhonglei: text(stored.zhonglei),
-    shenbao_unit: text(stored.shenbao_unit),
-    yongtu: text(stored.yongtu),
-    untagged: isPigletSale(text(stored.yongtu)),
-    anm_from: text(stored.anm_from),
+    zhonglei: withoutZero(stored.zhonglei),
+    shenbao_unit: withoutZero(stored.shenbao_unit),
+    yongtu: withoutZero(stored.yongtu),
+    untagged: isPigletSale(withoutZero(stored.yongtu)),
+    anm_from: withoutZero(stored.anm_from),
     area,
-    daoda_areaid: text(stored.daoda_areaid),
+    daoda_areaid: withoutZero(stored.daoda_areaid),
     slaughterhouse,
-    des_guid: text(stored.des_guid),
+    des_guid: withoutZero(stored.des_guid),
     address: slaughterhouse ? '' : place.join(' '),
     // A stored declaration doesn't tell it, and the day of the change isn't it.
     qiyun_date: '',
-    fzzw_sysno: text(stored.fzzw_sysno),
-    inspect_guid: text(stored.inspect_guid),
-    erbiaonos_start: text(stored.erbiaonos),
-    ernos: text(stored.ernos).split(',').filter(Boolean),
-    remark: text(stored.remark),
+    fzzw_sysno: withoutZero(stored.fzzw_sysno),
+    inspect_guid: withoutZero(stored.inspect_guid),
+    erbiaonos_start: withoutZero(stored.erbiaonos),
+    ernos: withoutZero(stored.ernos).split(',').filter(Boolean),
+    remark: withoutZero(stored.remark),
     photos: { ...newPhotoSet(stored.photo_config ?? []), stored: stored.photo_list ?? [] },
     vehicle: {
-      deliver_toolno: text(stored.deliver_toolno),
-      truck_guid: text(stored.truck_guid),
-      truck_num: text(stored.truck_num),
+      deliver_toolno: withoutZero(stored.deliver_toolno),
+      truck_guid: withoutZero(stored.truck_guid),
+      truck_num: withoutZero(stored.truck_num),
     },
   }
 }

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
-import { getState } from '#requests'
+import { getState, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
@@ -71,10 +71,6 @@ function handle_push(entry: View, payload: unknown): void {
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */
 function read(message: unknown): Record<string, unknown> {
-  try {
-    const record: unknown = typeof message === 'string' ? JSON.parse(message) : message
-    return record && typeof record === 'object' ? { ...record } : {}
-  } catch {
-    return {}
-  }
+  const record = typeof message === 'string' ? readJson(message) : message
+  return record && typeof record === 'object' ? { ...record } : {}
 }

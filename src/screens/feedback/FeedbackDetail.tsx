@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { Label } from '#blocks/list'
-import { forget, newPhotoSet, PhotoBlocks, PhotoStrip, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, PhotoStrip, photoStrip, picturesOf } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
@@ -11,7 +11,7 @@ import { FROM, nowhere, signed, system_flag } from './signed'
 import { photosOf, stateOf } from './stored'
 import './feedback.css'
 
-const newReply = () => ({ reply_content: '', photos: newPhotoSet([{ flag_id: 1, photo_name: '拍照或者上传截图' }]) })
+const newReply = () => ({ reply_content: '', photos: photoStrip('拍照或者上传截图', { id: 1 }) })
 
 /** One feedback with what was answered, and room to go on. */
 export default defineScreen<{ feedback_id: string }>(view => {

@@ -1,13 +1,21 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { ChoiceField, FormPage, NoteField, ShownField, TextField, useDraft } from '#blocks/form'
-import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import {
+  ChoiceField,
+  choicesOf,
+  FormPage,
+  NoteField,
+  type RecordForm,
+  ShownField,
+  TextField,
+  useDraft,
+} from '#blocks/form'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
 
-const kinds = ['需求', '问题', '建议'].map(text => ({ value: text, text }))
+const kinds = choicesOf('需求', '问题', '建议')
 
 /** What the user wants to tell those who make the client. */
 export default defineScreen(view => {
@@ -18,7 +26,7 @@ export default defineScreen(view => {
     contact_way: mobile ?? '',
     feedback_type: '',
     feedback_content: '',
-    photos: newPhotoSet([{ flag_id: 1, photo_name: '拍照或者上传截图' }]),
+    photos: photoStrip('拍照或者上传截图', { id: 1 }),
   })
   const draft = useDraft(`$feedback_form${userid}`, record)
 
@@ -52,7 +60,7 @@ export default defineScreen(view => {
         <TextField v-model={record.contact_way} label="联系方式" placeholder="联系方式" required />
       </CellGroup>
       <CellGroup inset>
-        <ChoiceField v-model={record.feedback_type} choices={{ entries: kinds }} label="反馈类型" required />
+        <ChoiceField v-model={record.feedback_type} choices={kinds} label="反馈类型" required />
         <NoteField v-model={record.feedback_content} label="反馈内容" placeholder="反馈内容" required />
       </CellGroup>
       <PhotoBlocks set={record.photos} folder="feedback/" point={nowhere} />

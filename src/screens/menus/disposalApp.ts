@@ -1,4 +1,4 @@
-import { downloadAndInstall } from '#blocks/phone'
+import { APP_DOWNLOAD, downloadAndInstall } from '#blocks/phone'
 import { alert, android, confirm, device, runtime, toast, wait } from '#platform'
 import { getState, log } from '#requests'
 import { settings } from '#settings'
@@ -25,17 +25,9 @@ export async function openDisposalApp(): Promise<void> {
     await alert('无法从这里打开或安装Quenbro无害化app，请在手机桌面打开它，或向管理员索取安装包。')
   } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
     const address = settings.disposalServers[place] + path
-    log('disposal app', await downloadAndInstall({ ...DOWNLOAD, address }))
+    const code = await downloadAndInstall({ ...APP_DOWNLOAD, address, starting: '开始下载...', installing: '安装...' })
+    log('disposal app', code)
   }
-}
-
-const DOWNLOAD = {
-  folder: '_downloads/',
-  seconds: 10,
-  retries: 1,
-  interval: 5,
-  starting: '开始下载...',
-  installing: '安装...',
 }
 
 async function open_whh(): Promise<void> {

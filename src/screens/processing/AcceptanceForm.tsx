@@ -8,11 +8,12 @@ import {
   FormPage,
   NoteField,
   type RecordForm,
+  type Submitting,
   useSubmission,
   useUnsent,
 } from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
-import { type Ask, app, type Envelope, FAILED, unlessDone, writing } from '#requests'
+import { type Ask, alertResult, app, type Envelope, unlessDone, writing } from '#requests'
 import { refreshLists, type StepProps, type StepSlots } from './step'
 
 const PLACES = choicesOf('养殖场', '检疫申报点')
@@ -30,7 +31,7 @@ export const AcceptanceForm = defineComponent(
         ...writing,
         wait: '正在提交受理表单…',
         isRefusal: unlessDone,
-        refused: ({ result, msg }) => alert(result || msg || FAILED),
+        refused: alertResult,
       })
 
     const either = { confirm: false, after: () => void alert('提交成功！'), refresh: refreshLists } as const
@@ -41,21 +42,16 @@ export const AcceptanceForm = defineComponent(
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
-    const refusing = useSubmission(
-      {
-        ...either,
-        async send(ask) {
-          const remark = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
-          return remark
-            ? send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' })
-            : undefined
-        },
+    const refusing = useSubmission({
+      ...either,
+      async send(ask) {
+        const remark = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
+        return remark ? send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }) : undefined
       },
-      () => undefined,
-    )
+    })
 
     // Neither can be tapped while the other is on its way: they contradict each other.
-    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => [
+    const footer = ({ submit, busy }: Submitting) => [
       <Button type="danger" plain disabled={busy || refusing.busy.value} onClick={refusing.submit}>
         受理不通过
       </Button>,

@@ -10,7 +10,7 @@ export const Endings = defineComponent(() => {
   const { shenbao_guid, data_title } = view.extras
 
   function useEnding(name: string, form: RecordForm<Envelope>) {
-    const { submit, busy } = useSubmission({ ...form, refresh: refreshLists }, () => undefined)
+    const { submit, busy } = useSubmission({ ...form, refresh: refreshLists })
     return () => (
       <button type="button" disabled={busy.value} onClick={submit}>
         {name}

@@ -1,5 +1,5 @@
-import { printable } from '#blocks/phone'
-import { type app, serverFile } from '#requests'
+import { LAST_LINES, printable, printedPicture } from '#blocks/phone'
+import type { app } from '#requests'
 
 const LONGEST_TAGS = 50
 
@@ -38,6 +38,6 @@ export const receiptOf = (one: app.Declaration): string[] => [
   line('检疫合格数', one.pass_num),
   line('检疫人', one.audit_user),
   '协检员签名：',
-  ...(one.jdysign ? [`<imageurl>${printable(serverFile(one.jdysign))}</imageurl>`] : []),
-  ...Array<string>(6).fill(''),
+  ...printedPicture(one.jdysign),
+  ...LAST_LINES,
 ]

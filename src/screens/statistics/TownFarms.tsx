@@ -2,6 +2,7 @@ import { Cell, CellGroup } from 'vant'
 import { defineComponent, ref } from 'vue'
 import type { Period } from '#blocks/chart'
 import { Chips, Choice } from '#blocks/chart'
+import { choicesOf } from '#blocks/form'
 import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
@@ -14,7 +15,7 @@ const COUNTED = {
   检疫申报: { operation: app.GetSbSumDetail, unit: '单' },
 }
 type Counted = keyof typeof COUNTED
-const entries = Object.keys(COUNTED).map(text => ({ value: text, text }))
+const { entries } = choicesOf(...Object.keys(COUNTED))
 
 /** The farms of a town, with what each recorded or declared in a period. */
 export default defineScreen<TownPeriod>(view => {

@@ -1,4 +1,4 @@
-import type { QuickRange } from '#blocks/chart'
+import { type QuickRange, quickRanges } from '#blocks/chart'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 
 const last = (months: number): QuickRange => ({
@@ -7,8 +7,4 @@ const last = (months: number): QuickRange => ({
 })
 
 /** Until today. */
-export const RANGES: QuickRange[] = [
-  { text: '今日', of: () => ({ start: today(), end: today() }) },
-  ...[1, 3, 6, 12].map(last),
-  { text: '今年以来', of: () => ({ start: `${today().slice(0, 4)}-01-01`, end: today() }) },
-]
+export const RANGES = quickRanges(...[1, 3, 6, 12].map(last))

@@ -1,4 +1,4 @@
-import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { Container } from '#blocks/page'
 import { type Answers, callIn, defineScreen, link } from '#platform'
 import { app_truck } from '#requests'
@@ -24,7 +24,7 @@ export const VehiclePicker = defineScreen<Province, Pick<Answers, 'set_chekced_t
 export const VehicleChoices = defineScreen<Province, ListFunctions>(view => {
   const { server = '', pname_abb = '' } = view.extras
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app_truck.GetTruckChooseList, [server, pname_abb, 20, page, keyword]),
+    load: (ask, page, keyword) => ask(app_truck.GetTruckChooseList, [server, pname_abb, PAGE_SIZE, page, keyword]),
     rows: reply => reply.list,
   })
 

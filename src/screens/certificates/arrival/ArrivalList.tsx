@@ -1,4 +1,4 @@
-import { Ends, Label, type ListFunctions, ListPage, type Mark, Row, usePagedList } from '#blocks/list'
+import { Ends, Label, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle, kindColour } from '#subjects/declaration'
@@ -11,7 +11,7 @@ const STATES: Mark[] = [
 /** Shipments whose arrival the user supervises. */
 export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
   const list = usePagedList({
-    load: (ask, page) => ask(app.GetArriveToCfmList, [20, page]),
+    load: (ask, page) => ask(app.GetArriveToCfmList, [PAGE_SIZE, page]),
     rows: rows => rows,
     pageKey: '$jycz_indexPage',
   })

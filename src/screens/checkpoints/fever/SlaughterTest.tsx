@@ -4,9 +4,8 @@ import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useU
 import { useFix } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, defineScreen } from '#platform'
-import { app_qov, codeOf, getState, writingOnSite } from '#requests'
+import { app_qov, codeOf, getState, readingOnSite, writingOnSite } from '#requests'
 import { SelfTestPanel } from '#subjects/certificates'
-import { reading } from './details'
 import type { Shown } from './feverList'
 import { isAudited } from './rows'
 
@@ -74,7 +73,7 @@ const Audit = defineComponent(
 
 /** An official's sampling at a slaughterhouse, or that slaughterhouse's own test. */
 export default defineScreen<{ param_fzzw_guid: string } & Partial<Shown>>(view => {
-  const loaded = useRecord(ask => ask(app_qov.getModelFZZW, [view.extras.param_fzzw_guid], reading))
+  const loaded = useRecord(ask => ask(app_qov.getModelFZZW, [view.extras.param_fzzw_guid], readingOnSite))
   return () => {
     const test = loaded.record
     if (test && codeOf(test.priv_audit) === 1) return <Audit test={test} />

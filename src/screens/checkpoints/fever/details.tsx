@@ -1,12 +1,10 @@
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen, type Screen } from '#platform'
-import { type Ask, app_qov, asText, LOGGED_OUT_SHORT, type Policy } from '#requests'
+import { type Ask, app_qov, asText, readingOnSite } from '#requests'
 import { quantityOf, resultOf, sampleOf } from './rows'
 
 type Fields = Partial<app_qov.SlaughterSampling & app_qov.OriginSampling & app_qov.TraceSampling & app_qov.Disposal>
 type Rows = RecordRow<Fields>[]
-
-export const reading: Policy = { relogin: LOGGED_OUT_SHORT }
 
 const head = ({ inspect_num }: Fields): string => `${asText(inspect_num)} 头`
 
@@ -39,7 +37,7 @@ const detail = <Key extends string>(
     return () => <RecordPage title={title} from={loaded} v-slots={{ default: draw }} />
   })
 
-const atOrigin = (ask: Ask, key: string) => ask(app_qov.getCDJYFZZW, [key], reading)
+const atOrigin = (ask: Ask, key: string) => ask(app_qov.getCDJYFZZW, [key], readingOnSite)
 
 export const transportTest = detail('仔猪种猪调运检测', 'param_inspect_guid', atOrigin, [
   { label: '养殖场', value: 'cp_name' },
@@ -57,7 +55,7 @@ export const originCheck = detail('产地检疫症状检查', 'inspect_guid', at
 export const slaughterCheck = detail(
   '屠宰检疫症状检查',
   'param_fzzw_guid',
-  (ask, key) => ask(app_qov.getModelFZZW, [key], reading),
+  (ask, key) => ask(app_qov.getModelFZZW, [key], readingOnSite),
   [
     { label: '屠宰场', value: 'cp_name' },
     { label: '检疫数量', value: quantityOf },
@@ -68,7 +66,7 @@ export const slaughterCheck = detail(
 export const traceTest = detail(
   '监测排查追溯',
   'param_fzzw_guid',
-  (ask, key) => ask(app_qov.getJCCJFZZW, [key], reading),
+  (ask, key) => ask(app_qov.getJCCJFZZW, [key], readingOnSite),
   [
     { label: '被抽检对象', value: 'cp_name' },
     { label: '对象类型', value: 'cp_type_name' },
@@ -78,7 +76,7 @@ export const traceTest = detail(
   ],
 )
 
-export const disposal = detail('无害化处理', 'fzzw_guid', (ask, key) => ask(app_qov.getWHHFZZW, [key], reading), [
+export const disposal = detail('无害化处理', 'fzzw_guid', (ask, key) => ask(app_qov.getWHHFZZW, [key], readingOnSite), [
   { label: '发生地', value: 'fashengdi' },
   { label: '种类', value: 'fzzw_zhonglei_text' },
   { label: '处理数量', value: quantityOf },

@@ -14,8 +14,7 @@ import {
 } from '#blocks/photos'
 import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import { app_qov, asText, codeOf, uploadingOnSite } from '#requests'
-import { entryOrClose } from './entryOrClose'
+import { app_qov, asText, codeOf, entryOrClose, uploadingOnSite } from '#requests'
 
 const PHOTOS = '站点照片'
 

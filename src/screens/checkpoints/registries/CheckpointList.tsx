@@ -1,7 +1,7 @@
 import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf } from '#requests'
-import { useRegistry } from './useRegistry'
+import { useRegistry } from '../useRegistry'
 
 const HAS_PHOTOS = { text: '图', colour: 'var(--van-danger-color)' }
 

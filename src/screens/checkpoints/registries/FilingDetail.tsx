@@ -1,8 +1,7 @@
 import { dialBusiness } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app_qov } from '#requests'
-import { entryOrClose } from './entryOrClose'
+import { app_qov, entryOrClose } from '#requests'
 import { addressOf, isFarm, isPlant, kindOf } from './filing'
 
 const rows: RecordRow<app_qov.Filing>[] = [

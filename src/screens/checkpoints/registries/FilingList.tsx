@@ -4,8 +4,8 @@ import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } 
 import { TabChoice } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
 import { app_qov, tzapp } from '#requests'
+import { useRegistry } from '../useRegistry'
 import { addressOf, FARM, isFarm, isPlant, KINDS, kindOf } from './filing'
-import { useRegistry } from './useRegistry'
 
 const CHOOSE = { text: '选择', colour: 'var(--van-primary-color)' }
 

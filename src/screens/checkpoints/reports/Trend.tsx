@@ -2,8 +2,8 @@ import { ToolboxComponent } from 'echarts/components'
 import { use } from 'echarts/core'
 import { CanvasRenderer } from 'echarts/renderers'
 import { reactive, toRefs } from 'vue'
-import { ChartCard, FigureTable, Lines, trendScreen } from '#blocks/chart'
-import { ChoiceField } from '#blocks/form'
+import { ChartCard, FigureTable, Lines, monthText, trendScreen } from '#blocks/chart'
+import { ChoiceField, codedChoices } from '#blocks/form'
 import { toast } from '#platform'
 import { app_qov } from '#requests'
 import { counting, useCheckpoint } from './choices'
@@ -12,7 +12,7 @@ import { linesOf } from './plots'
 // No other chart has tools, so they are loaded with this one.
 use([ToolboxComponent, CanvasRenderer])
 
-const kinds = { entries: ['全部', '动物', '产品'].map((text, place) => ({ value: String(place), text })) }
+const kinds = codedChoices([0, '全部'], [1, '动物'], [2, '产品'])
 
 /** How many lorries were checked, day by day or month by month. */
 export default trendScreen({
@@ -36,8 +36,8 @@ export default trendScreen({
   draw(trend, { year, month }) {
     const plot = linesOf(trend)
     const heading = `检查数量${month ? '日' : '月'}趋势图`
-    const period = `（统计时间：${year}年${month ? `${month}月` : ''}）`
-    const saveAsImage = { title: '保存为图片', name: heading + period, backgroundColor: '#fff' }
+
+    const saveAsImage = { title: '保存为图片', name: heading + monthText({ year, month }), backgroundColor: '#fff' }
     return [
       <ChartCard heading={heading} empty={!plot.series.length}>
         <Lines label={heading} plot={plot} tools={{ top: 0, right: 0, itemSize: 22, feature: { saveAsImage } }} />

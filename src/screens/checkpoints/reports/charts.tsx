@@ -1,6 +1,6 @@
 import { reactive, type VNodeChild } from 'vue'
 import { Bars, ChartCard, FigureTable, periodScreen, pie, plotOf } from '#blocks/chart'
-import { ChoiceField } from '#blocks/form'
+import { ChoiceField, codedChoices } from '#blocks/form'
 import { app_qov } from '#requests'
 import { counting, RANGES, useCheckpoint } from './choices'
 import { byCertificate, shortened } from './plots'
@@ -48,13 +48,8 @@ export const checkpoints = periodScreen({
 })
 
 const LEVELS: Record<string, string> = { 1: '省级', 2: '市级', 3: '区县' }
-const levels = { entries: Object.entries(LEVELS).map(([value, text]) => ({ value, text })) }
-const inOrOut = {
-  entries: [
-    { value: '0', text: '不含' },
-    { value: '1', text: '包含' },
-  ],
-}
+const levels = codedChoices(...Object.entries(LEVELS))
+const inOrOut = codedChoices([0, '不含'], [1, '包含'])
 
 export const origins = periodScreen({
   title: '入境车辆来源分布',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { reactive } from 'vue'
-import type { Narrowing, QuickRange } from '#blocks/chart'
-import { asDay, today } from '#blocks/dates'
+import { type Narrowing, type QuickRange, quickRanges } from '#blocks/chart'
+import { asDay } from '#blocks/dates'
 import { SelectField, useChoices } from '#blocks/form'
 import { alertReason, app_qov, LOGGED_OUT_SHORT, never, type Policy, silently } from '#requests'
 
@@ -11,14 +11,7 @@ const before = (text: string, days: number): QuickRange => ({
 })
 
 /** Months count back from whichever day the period ends on. */
-export const RANGES: QuickRange[] = [
-  { text: '今日', of: () => ({ start: today(), end: today() }) },
-  before('1个月', 30),
-  before('3个月', 90),
-  before('6个月', 180),
-  before('12个月', 365),
-  { text: '今年以来', of: () => ({ start: `${today().slice(0, 4)}-01-01`, end: today() }) },
-]
+export const RANGES = quickRanges(before('1个月', 30), before('3个月', 90), before('6个月', 180), before('12个月', 365))
 
 export const counting: Policy = { relogin: LOGGED_OUT_SHORT, failed: alertReason }
 

@@ -10,16 +10,17 @@ import {
   SelectField,
   ShownField,
   SignatureField,
+  type Submitting,
   TextField,
   uploadStep,
 } from '#blocks/form'
 import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { alert, call, callAll, findView } from '#platform'
-import { alertOnSite, app_qov, getState, type PickerEntry, uploadingOnSite } from '#requests'
+import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
-import { FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER, YES_OR_NO } from './fields'
+import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
 import { fromServer, newRoadCheck, toServer, wantedHere } from './record'
 import { validate_from } from './rules'
@@ -52,7 +53,7 @@ export const CheckSheet = defineComponent(
   (props: CheckSheetProps) => {
     const { opened, situations, stored } = props
     const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid } = opened
-    const { username, unit_name, priv } = getState()
+    const { username, unit_name } = getState()
     const wanted = wantedHere()
     const waiting = from_detail ? fromWaiting(from_detail) : {}
     const known = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value, ...waiting }
@@ -60,7 +61,7 @@ export const CheckSheet = defineComponent(
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
     const lookups = useLookups(check, { gljcz_guid, hasDraft: !stored })
-    const mayPutAside = !stored && priv?.list?.includes('glfz_huancun')
+    const mayPutAside = !stored && hasPrivilege('glfz_huancun')
 
     const form: RecordForm = {
       checks: [validate_from(check, wanted)],
@@ -93,7 +94,7 @@ export const CheckSheet = defineComponent(
       </FoldingGroup>
     )
 
-    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => [
+    const footer = ({ submit, busy }: Submitting) => [
       mayPutAside && (
         <Button disabled={busy} onClick={unsent.putAside}>
           暂存
@@ -130,10 +131,10 @@ export const CheckSheet = defineComponent(
               />
             </>
           ) : (
-            <ChoiceField v-model={check.result_zhengwu} label="证物是否相符" choices={YES_OR_NO} required />
+            <ChoiceField v-model={check.result_zhengwu} label="证物是否相符" choices={ANSWERS} required />
           )}
           {wanted.disinfection && (
-            <ChoiceField v-model={check.result_xianchang} label="现场是否消毒" choices={YES_OR_NO} required />
+            <ChoiceField v-model={check.result_xianchang} label="现场是否消毒" choices={ANSWERS} required />
           )}
           <ChoiceField v-model={check.result_fangxing} label="通行情况" labelAlign="top" choices={PASSAGES} required />
           <NoteField v-model={check.remark} label="症状描述" placeholder="请填写" />

@@ -1,9 +1,10 @@
 import { reactive } from 'vue'
 import { ChoiceField } from '#blocks/form'
-import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
+import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE } from '#blocks/list'
 import { callIn, defineScreen, type NoExtras } from '#platform'
-import { LOGGED_OUT_SHORT, tzapp } from '#requests'
+import { tzapp } from '#requests'
 import { CATEGORY_COLOURS, PlantRow } from '#subjects/slaughter'
+import { useRegistry } from '../useRegistry'
 
 const categories = {
   entries: [{ value: '', text: '全部' }, ...[...CATEGORY_COLOURS.keys()].map(value => ({ value, text: `${value}类` }))],
@@ -12,15 +13,9 @@ const categories = {
 /** Chooses the slaughterhouse to which a transport goes, in any part of the country. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
   const filter = reactive({ tzcleibie: '' })
-  const plants = usePagedList({
-    load: (ask, page, keyword, area) =>
-      ask(tzapp.GetCpTuzaichangListOption, [PAGE_SIZE, page, area, keyword, filter.tzcleibie]),
-    rows: reply => reply.list,
-    total: reply => reply.totalCount,
-    isLast: (reply, page) => !(page < reply.totalPage),
-    relogin: LOGGED_OUT_SHORT,
-    failure: reason => (reason ? { refresh: reason, more: `${reason}，点击重新加载` } : {}),
-  })
+  const plants = useRegistry((ask, page, keyword, area) =>
+    ask(tzapp.GetCpTuzaichangListOption, [PAGE_SIZE, page, area, keyword, filter.tzcleibie]),
+  )
 
   function choose({ cp_name, cp_guid }: tzapp.Slaughterhouse): void {
     callIn(view.parent?.opener, 'getdaodaguid', cp_name, cp_guid)

@@ -1,4 +1,4 @@
-import type { PickerEntry } from '#requests'
+import { codedChoices, numberedChoices } from '#blocks/form'
 
 /** A line of a road check that is nothing but its value. */
 export interface Line<Name extends string = LineName> {
@@ -64,23 +64,12 @@ export const LINES = [...LOAD, ...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
 
 export type LineName = (typeof LINES)[number]['name']
 
-/** Answers that count from 1. */
-const numbered = (...texts: string[]): { entries: PickerEntry[] } => ({
-  entries: texts.map((text, place) => ({ value: String(place + 1), text })),
-})
+/** Here a no counts 2. */
+export const ANSWERS = numberedChoices('是', '否')
+export const MARKED = numberedChoices('有', '无')
+export const PASSAGES = numberedChoices('放行', '不放行', '扣留')
 
-export const YES_OR_NO = numbered('是', '否')
-export const MARKED = numbered('有', '无')
-export const PASSAGES = numbered('放行', '不放行', '扣留')
-
-export const CERTIFICATE_TYPES = {
-  entries: [
-    { value: 'DA', text: '动物A' },
-    { value: 'DB', text: '动物B' },
-    { value: 'CA', text: '产品A' },
-    { value: 'CB', text: '产品B' },
-  ],
-}
+export const CERTIFICATE_TYPES = codedChoices(['DA', '动物A'], ['DB', '动物B'], ['CA', '产品A'], ['CB', '产品B'])
 
 export const TITLE = '公路检疫检查'
 export const SIGNER = '报送人员签字'

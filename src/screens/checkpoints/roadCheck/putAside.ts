@@ -1,4 +1,5 @@
 import { storage } from '#platform'
+import { readJson } from '#requests'
 import type { RoadCheck } from './record'
 
 /** A check that waits on the phone while other lorries are served. */
@@ -12,11 +13,8 @@ const KEY = '$qov_FZZWTempGLJCData'
 
 /** Those of everybody who works with this phone, the oldest first. */
 export function checksPutAside(): PutAside[] {
-  try {
-    return [...JSON.parse(storage.get(KEY) || '[]')]
-  } catch {
-    return []
-  }
+  const kept = readJson(storage.get(KEY))
+  return Array.isArray(kept) ? kept : []
 }
 
 const write = (all: PutAside[]): void => storage.set(KEY, JSON.stringify(all))

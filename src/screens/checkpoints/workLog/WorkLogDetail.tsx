@@ -1,8 +1,7 @@
 import { Button } from 'vant'
 import { ofCategory, photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app_qov, codeOf } from '#requests'
-import { entryOrClose } from '../registries/entryOrClose'
+import { app_qov, codeOf, entryOrClose } from '#requests'
 
 const rows: RecordRow<app_qov.WorkLog>[] = [
   { label: '检查站', value: 'gljcz_name' },

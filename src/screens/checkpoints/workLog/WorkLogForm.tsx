@@ -21,8 +21,7 @@ import {
 } from '#blocks/photos'
 import { ofCategory, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, findView } from '#platform'
-import { app_qov, getState, uploadingOnSite } from '#requests'
-import { entryOrClose } from '../registries/entryOrClose'
+import { app_qov, entryOrClose, getState, uploadingOnSite } from '#requests'
 
 interface LogExtras {
   title?: string

@@ -1,7 +1,7 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, SwipeRow, useDeletion } from '#blocks/list'
 import { alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_qov, codeOf, LOGGED_OUT_SHORT } from '#requests'
-import { useRegistry } from '../registries/useRegistry'
+import { useRegistry } from '../useRegistry'
 
 /** What the checkpoints of the working area wrote down about their days. */
 export default defineScreen<NoExtras, ListFunctions>(view => {

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { placeOf } from '#blocks/map'
 import { RecordRows } from '#blocks/record'
 import { alert, defineScreen, type Place, position, showWay } from '#platform'
 import type { app } from '#requests'
@@ -18,11 +19,6 @@ import { breedingSows, FARM, type Line, lines, officialsWithPhones, pigStock } f
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
 type Located = Omit<Sought, 'data_id'> & Origin & ForTask & { param_farm_guid?: string }
-
-function placeOf({ longitude, latitude }: Pick<app.Counterpart, 'longitude' | 'latitude'>): Place | undefined {
-  const place: Place = [Number(longitude), Number(latitude)]
-  return place.every(Boolean) ? place : undefined
-}
 
 const own: Line[] = [
   ...lines({ doc_sn: '档案编号', contactor: '联系人' }, ''),

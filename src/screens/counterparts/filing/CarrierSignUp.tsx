@@ -14,7 +14,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { alert, defineScreen, storage, toast } from '#platform'
-import { alertOffline, app, app_truck, appConfig, areaLookup, codeOf, FAILED, unlessDone } from '#requests'
+import { alertOffline, alertResult, app, app_truck, appConfig, areaLookup, codeOf, unlessDone } from '#requests'
 import { handBack } from './signedUp'
 import './filing.css'
 
@@ -77,7 +77,7 @@ export default defineScreen<{ telno?: string }>(view => {
         offline: alertOffline,
         lost: reply => unlessDone(reply) && codeOf(reply?.result) === -2,
         isRefusal: unlessDone,
-        refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
+        refused: alertResult,
       }),
     async after() {
       unsent.clear()

@@ -1,7 +1,8 @@
 import { Button } from 'vant'
-import { blankOrZero, FormPage, type RecordForm, required } from '#blocks/form'
+import { blankOrZero, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { forget } from '#blocks/photos'
 import { defineScreen, type Screen, wait } from '#platform'
+import { withoutZero } from '#requests'
 import { getFormData } from './record'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
@@ -17,7 +18,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
   defineScreen<Extras>(({ extras }) => {
     const variant = describe(extras)
     const { checks = [], isEmpty = blankOrZero, button = '完成' } = variant
-    const cp_guid = String(extras.data_id || '').replace(/^0$/, '')
+    const cp_guid = withoutZero(extras.data_id)
     const filing = useFiling(variant, cp_guid)
     const { record, lists } = filing
 
@@ -40,7 +41,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       },
     }
 
-    const footer = ({ submit, busy }: { submit: () => void; busy: boolean }) => [
+    const footer = ({ submit, busy }: Submitting) => [
       variant.clearable && (
         <Button class="filing-reset" disabled={busy} onClick={filing.reset}>
           清空

@@ -2,8 +2,8 @@ import { Button } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { Sheet } from '#blocks/page'
 import { pointOf } from '#blocks/phone'
-import { askSource, capture, forget, type Photo, PhotoStrip } from '#blocks/photos'
-import { alert, confirm } from '#platform'
+import { askSource, capture, confirmDeletion, forget, type Photo, PhotoStrip } from '#blocks/photos'
+import { alert } from '#platform'
 import { app, type BlockPhoto, getState, unnoticed, useNewestAsk } from '#requests'
 import { categoryName } from '../photoCategories'
 import type { Filing } from './useFiling'
@@ -19,8 +19,6 @@ export const usualPhotos: PhotoRules = {
 
 const CAMERA_ONLY = '1'
 const GALLERY_TOO = '0'
-
-const mayRemove = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
 
 /** The server tells pictures apart by their names, and several are made within a second: four digits follow the time. */
 function withOwnName(photo: Photo, others: Photo[]): Photo {
@@ -64,13 +62,13 @@ const Photos = defineComponent(
     }
 
     async function remove(photo: Photo): Promise<void> {
-      if (!(await mayRemove())) return
+      if (!(await confirmDeletion())) return
       record.photo_list = record.photo_list.filter(({ path }) => path !== photo.path)
       void forget([photo])
     }
 
     async function removeStored({ file_guid }: BlockPhoto): Promise<void> {
-      if (!(await mayRemove())) return
+      if (!(await confirmDeletion())) return
       record.stored = record.stored.filter(photo => photo.file_guid !== file_guid)
       record.removed.push(file_guid)
     }

@@ -1,5 +1,4 @@
-import { alert } from '#platform'
-import { app, FAILED, unlessDone, uploading } from '#requests'
+import { alertResult, app, unlessDone, uploading } from '#requests'
 import { filingForm } from './filingForm'
 import { officials } from './officials'
 import { askForOtherOfficials, town } from './places'
@@ -32,6 +31,6 @@ export default filingForm<{ data_id?: never }>(() => ({
     ask(app.PostAddCpinfo, [withOneName(filing)], {
       ...uploading,
       isRefusal: unlessDone,
-      refused: ({ result, msg }) => alert(result || msg || FAILED),
+      refused: alertResult,
     }),
 }))

@@ -1,15 +1,15 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
 import {
-  asEntries,
   blankOrZero,
   ChoiceField,
   CountField,
+  choicesOf,
   DateField,
   FormPage,
   NoteField,
   OptionField,
+  type RecordForm,
   ShownField,
   TapField,
   useDraft,
@@ -46,7 +46,7 @@ interface Opened {
 
 type PhoneCall = Record<'cp_name' | 'cp_guid' | 'shenbao_num' | 'record_id', string>
 
-const holdings = { entries: asEntries([FARM, SMALL_HOLDING].map(pname => ({ pname }))) }
+const holdings = choicesOf(FARM, SMALL_HOLDING)
 
 /** Officials and brokers declare the animals of a farm, or change what has been declared. */
 export default defineScreen<Opened>(view => {

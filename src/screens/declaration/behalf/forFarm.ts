@@ -1,7 +1,7 @@
-import { newPhotoSet, type PhotoBlock, type PhotoSet, picturesOf, showBlocks } from '#blocks/photos'
+import { type PhotoBlock, type PhotoSet, photoStrip, picturesOf, showBlocks } from '#blocks/photos'
 import type { Fix } from '#platform'
-import type { app, Session } from '#requests'
-import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration, text } from '../declaring'
+import { type app, type Session, withoutZero } from '#requests'
+import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 
 /** A declaration that somebody else makes for a farm. */
@@ -27,7 +27,7 @@ export const FARM = '规模场'
 export const SMALL_HOLDING = '散户'
 
 const LETTER = 91
-const newLetters = (): PhotoSet => newPhotoSet([{ flag_id: LETTER, photo_name: '散户授权委托书', is_must: 1 }])
+const newLetters = (): PhotoSet => photoStrip('散户授权委托书', { id: LETTER, required: true })
 
 /** Brokers begin with themselves as the owner. */
 export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringForFarm => ({
@@ -76,13 +76,13 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
   return {
     ...editedDeclaring(stored),
     // Only the farm itself counts by its dispatches.
-    num: text(stored.shenqing_cnt),
-    cp_guid: text(stored.cp_guid),
-    cp_name: text(stored.cp_name),
-    cp_town: text(stored.cp_town),
-    yzh_iset: text(stored.iset),
-    anm_sec_id: text(stored.anm_sec_id),
-    dd: !text(stored.shenqing_cnt) && !text(stored.deliver_toolno),
+    num: withoutZero(stored.shenqing_cnt),
+    cp_guid: withoutZero(stored.cp_guid),
+    cp_name: withoutZero(stored.cp_name),
+    cp_town: withoutZero(stored.cp_town),
+    yzh_iset: withoutZero(stored.iset),
+    anm_sec_id: withoutZero(stored.anm_sec_id),
+    dd: !withoutZero(stored.shenqing_cnt) && !withoutZero(stored.deliver_toolno),
     holding: letters.length ? SMALL_HOLDING : FARM,
     letters: { ...newLetters(), stored: letters },
   }

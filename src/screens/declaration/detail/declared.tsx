@@ -2,7 +2,7 @@ import { Label } from '#blocks/list'
 import { PhotoStrip } from '#blocks/photos'
 import type { RecordRow } from '#blocks/record'
 import { alert } from '#platform'
-import { type app, switchOf } from '#requests'
+import { type app, switchOf, withoutZero } from '#requests'
 import { STATE_COLOURS } from '../lists/colours'
 
 export type DeclarationRow = RecordRow<app.Declaration>
@@ -19,8 +19,7 @@ export const basic: DeclarationRows = [
   { label: '申报日期', value: 'create_time' },
 ]
 
-export const isPlatePending = ({ deliver_toolno }: app.Declaration): boolean =>
-  ['', '0'].includes(String(deliver_toolno ?? ''))
+export const isPlatePending = ({ deliver_toolno }: app.Declaration): boolean => !withoutZero(deliver_toolno)
 
 /** The second name of the animals' kind, such as 猪. */
 export const animalOf = ({ zhonglei }: app.Declaration): string => zhonglei?.split('/')[1] ?? ''

@@ -1,4 +1,4 @@
-import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { dial } from '#blocks/phone'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
@@ -8,7 +8,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
   const waiting = view.address === 'pages/jy_daishenbao_list_sub'
   const list = usePagedList({
     load: (ask, page, keyword) =>
-      ask(app.GetShenbaoCallRecord, [20, page, keyword, waiting ? 'wait_shenbao' : 'call_record']),
+      ask(app.GetShenbaoCallRecord, [PAGE_SIZE, page, keyword, waiting ? 'wait_shenbao' : 'call_record']),
     rows: reply => reply.list,
   })
 

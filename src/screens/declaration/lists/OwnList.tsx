@@ -1,4 +1,4 @@
-import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
@@ -10,7 +10,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
     load: (ask, page) =>
       ask(app.GetShenbaoInfoList, [
         data_title === 'met_shenbaoEdit' ? 'to_update' : '',
-        20,
+        PAGE_SIZE,
         page,
         data_id ?? getState().farm_guid,
       ]),

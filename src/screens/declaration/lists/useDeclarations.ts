@@ -1,4 +1,4 @@
-import { usePagedList } from '#blocks/list'
+import { PAGE_SIZE, usePagedList } from '#blocks/list'
 import { useView } from '#platform'
 import { app } from '#requests'
 
@@ -18,7 +18,7 @@ export const SEARCH = '输入乡镇、养殖户姓名或电话查询'
 export function useDeclarations({ filter, date = '', mode = '', czid = '', loaded }: Declarations) {
   const view = useView()
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app.GetShenbaoInfoList2, [filter(), keyword, 20, page, date]),
+    load: (ask, page, keyword) => ask(app.GetShenbaoInfoList2, [filter(), keyword, PAGE_SIZE, page, date]),
     rows: (reply: app.DeclarationList) => reply.list,
     pageKey: '$jysq_indexPage',
     loaded,

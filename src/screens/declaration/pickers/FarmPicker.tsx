@@ -1,6 +1,6 @@
 import { Button, Radio } from 'vant'
 import { shallowRef } from 'vue'
-import { Label, PagedList, Row, usePagedList } from '#blocks/list'
+import { Label, PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
 import { app, asText, getState, workingArea } from '#requests'
@@ -14,7 +14,7 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
 
   const list = usePagedList({
     load: (ask, page, keyword) =>
-      ask(app.GetCpList, [20, page, keyword, '', town ?? '', filter, data_id, '', workingArea(), '', '']),
+      ask(app.GetCpList, [PAGE_SIZE, page, keyword, '', town ?? '', filter, data_id, '', workingArea(), '', '']),
     rows: reply => reply.Counterpart,
     pageKey: '$ccp_pageindex',
   })

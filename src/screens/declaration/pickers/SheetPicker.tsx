@@ -1,11 +1,11 @@
-import { Ends, ListPage, Row, usePagedList } from '#blocks/list'
+import { Ends, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen } from '#platform'
 import { app } from '#requests'
 
 /** Chooses the sampling sheet that proves a herd free of swine fever. */
 export default defineScreen<{ cp_guid?: string }>(view => {
   const list = usePagedList({
-    load: (ask, page) => ask(app.GetCaiyangList, [20, page, view.extras.cp_guid ?? '']),
+    load: (ask, page) => ask(app.GetCaiyangList, [PAGE_SIZE, page, view.extras.cp_guid ?? '']),
     rows: reply => reply.list,
   })
 

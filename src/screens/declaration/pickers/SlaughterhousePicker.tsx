@@ -1,5 +1,5 @@
 import { pathOf } from '#blocks/form'
-import { ListPage, Row, usePagedList } from '#blocks/list'
+import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen, storage } from '#platform'
 import type { Ask } from '#requests'
 import { app, tzapp } from '#requests'
@@ -19,7 +19,7 @@ export default defineScreen<{ areaname?: string }>(view => {
   const list = usePagedList({
     async load(ask, page, keyword) {
       area ??= await findArea(ask)
-      return area === undefined ? undefined : ask(tzapp.GetCpTuzaichangListOption, [20, page, area, keyword])
+      return area === undefined ? undefined : ask(tzapp.GetCpTuzaichangListOption, [PAGE_SIZE, page, area, keyword])
     },
     rows: reply => reply.list,
   })

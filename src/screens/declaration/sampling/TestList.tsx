@@ -1,4 +1,4 @@
-import { type ListFunctions, ListPage, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { recordRow, transportTest } from '#subjects/checkpoints'
@@ -7,7 +7,7 @@ import { recordRow, transportTest } from '#subjects/checkpoints'
 export default defineScreen<{ title?: string; data_title?: string }, ListFunctions>(view => {
   const { title = '非洲猪瘟检测记录', data_title = 'cdjy_dycj_record' } = view.extras
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app.getListCDJY, [data_title, '', 20, page, keyword]),
+    load: (ask, page, keyword) => ask(app.getListCDJY, [data_title, '', PAGE_SIZE, page, keyword]),
     rows: reply => reply.list,
   })
 

@@ -1,12 +1,12 @@
 import { EAR_TAG_STATES } from '#blocks/earTags'
-import { ListPage, Row, usePagedList } from '#blocks/list'
+import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 
 /** All ear tags of the farm, and what has become of them. */
 export default defineScreen(() => {
   const list = usePagedList({
-    load: (ask, page) => ask(app.GetLisEartag_1_1_8, [Object.keys(EAR_TAG_STATES).join(), 20, page]),
+    load: (ask, page) => ask(app.GetLisEartag_1_1_8, [Object.keys(EAR_TAG_STATES).join(), PAGE_SIZE, page]),
     rows: reply => reply.list,
     total: reply => reply.totalContent,
   })

@@ -1,5 +1,5 @@
 import { defineComponent } from 'vue'
-import { earTagKind } from '#blocks/earTags'
+import { earTagKind, shortList } from '#blocks/earTags'
 import { TapField } from '#blocks/form'
 import { useView } from '#platform'
 import { getState } from '#requests'
@@ -23,8 +23,7 @@ export const EarTagsField = defineComponent(
     }
 
     return () => {
-      const tags = props.record.ernos.split(',')
-      const shown = tags[0] && `${tags[0]} 等 ${tags.length} 条`
+      const shown = shortList(props.record.ernos.split(','))
       return <TapField label="耳标号：" placeholder="请选择" modelValue={shown} onTap={pick} />
     }
   },

@@ -1,5 +1,5 @@
 import { watchEffect } from 'vue'
-import { type Choices, type OwnCheck, useChoices } from '#blocks/form'
+import { type Choices, isDecimal, type OwnCheck, useChoices } from '#blocks/form'
 import { confirm, useView } from '#platform'
 import { app, codeOf, getState, lookup, type PickerEntry } from '#requests'
 
@@ -57,9 +57,6 @@ export function useGoods(kind: string, used: Used): Goods {
     ],
   }
 }
-
-/** Digits, with or without a fraction; a zero stands first only before the point. */
-export const isDecimal = (text: string): boolean => /^(0\.\d+|[1-9]\d*(\.\d+)?)$/.test(text)
 
 function useStore(kind: string): Choices<StockEntry> {
   const view = useView()

@@ -1,11 +1,20 @@
 import { CellGroup } from 'vant'
 import { reactive, ref, watch, watchEffect } from 'vue'
-import { CountField, DecimalField, NoteField, OptionField, required, ShownField, TextField } from '#blocks/form'
+import {
+  CountField,
+  DecimalField,
+  isDecimal,
+  NoteField,
+  OptionField,
+  required,
+  ShownField,
+  TextField,
+} from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
 import { type Ask, alertFailed, app, codeOf, getState, type Policy, uploading, whenStatus } from '#requests'
-import { type FarmForm, FarmFormPage, isDecimal, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
+import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { VaccineField } from './VaccineField'

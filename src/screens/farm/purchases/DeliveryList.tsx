@@ -1,4 +1,4 @@
-import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { app, getState } from '#requests'
 import { receiptOf } from './delivery'
@@ -6,7 +6,7 @@ import { receiptOf } from './delivery'
 /** The feed that dealers have sold to the farm. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app.GetJyXsckList, [20, page, keyword, getState().cp_guid]),
+    load: (ask, page, keyword) => ask(app.GetJyXsckList, [PAGE_SIZE, page, keyword, getState().cp_guid]),
     rows: reply => reply.list,
     total: reply => reply.totalContent,
   })

@@ -1,8 +1,7 @@
 import { dayOf } from '#blocks/dates'
-import { type Check, type FieldRules, required } from '#blocks/form'
+import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type app, type Policy, type StoredPhoto, uploading, whenStatus } from '#requests'
-import { isDecimal } from '../frame'
+import { type app, type Policy, type StoredPhoto, uploading, whenStatus, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -27,7 +26,7 @@ export const priceChecks = (record: Priced): Check[] => [
   required,
   [() => record.single_price && !isDecimal(record.single_price), '单价请输入有效的整数或小数'],
   [() => Number(record.buy_num) === 0, '数量不能为0'],
-  [() => !/^[1-9]\d*$/.test(record.buy_num), '数量请输入正整数'],
+  [() => !isCount(record.buy_num), '数量请输入正整数'],
 ]
 
 /** A zero isn't nothing here: the checks have their own words for it. */
@@ -57,16 +56,15 @@ export const asSent = <Filled extends Purchase>({ photos, ...fields }: Filled) =
 
 /** A stored purchase as the form holds it. What went up empty comes back as "0". */
 export function storedFields(stored: app.StoredPurchase): Purchase & { udefinename: string } {
-  const text = (value: unknown): string => String(value ?? '').replace(/^0$/, '')
   return {
     goods_type: stored.goods_type,
     goods_name: stored.goods_name,
     goods_unit: stored.goods_unit,
-    udefinename: text(stored.udefinename),
-    single_price: text(Number(stored.single_price) || 0),
-    buy_num: text(Number(stored.buy_num) || 0),
+    udefinename: withoutZero(stored.udefinename),
+    single_price: withoutZero(Number(stored.single_price) || 0),
+    buy_num: withoutZero(Number(stored.buy_num) || 0),
     occur_date: dayOf(stored.occur_date),
-    agency: text(stored.agency),
+    agency: withoutZero(stored.agency),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }
 }

@@ -1,14 +1,13 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { ChoiceField, FormPage, NoteField, TextField, useDraft } from '#blocks/form'
+import { ChoiceField, choicesOf, FormPage, NoteField, type RecordForm, TextField, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
-import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { refreshPosts, tradeTypes } from './trade'
 
-const types = tradeTypes.map(text => ({ value: text, text }))
+const types = choicesOf(...tradeTypes)
 
 /** Offers something or looks for it; with a post of the user's own, changes that. */
 export default defineScreen<{ post?: app.TradePost }>(view => {
@@ -20,7 +19,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
     title: post?.title ?? '',
     main_content: post?.main_content ?? '',
     telno: post?.telno ?? mobile ?? '',
-    photos: { ...newPhotoSet([{ flag_id: 0, photo_name: '照片' }]), stored: post?.photo_list ?? [] },
+    photos: { ...photoStrip('照片'), stored: post?.photo_list ?? [] },
   })
   const draft = useDraft(post ? undefined : `$gqxx_form${userid}`, record)
 
@@ -42,7 +41,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
   return () => (
     <FormPage title={post ? '修改供求信息' : '发布供求信息'} form={form} button="发布">
       <CellGroup inset>
-        <ChoiceField v-model={record.trade_type} choices={{ entries: types }} label="类型" required />
+        <ChoiceField v-model={record.trade_type} choices={types} label="类型" required />
         <TextField v-model={record.title} label="标题" placeholder="例如：出售仔猪 60 头" said="标题" required />
         <NoteField
           v-model={record.main_content}

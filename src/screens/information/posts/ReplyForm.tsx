@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
-import { forget, newPhotoSet, PhotoBlocks, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { refreshPosts } from './trade'
@@ -12,7 +12,7 @@ import { refreshPosts } from './trade'
 export default defineScreen<{ data_id: string }>(view => {
   const id = view.extras.data_id
   const position = usePosition()
-  const record = reactive({ main_content: '', photos: newPhotoSet([{ flag_id: 0, photo_name: '照片' }]) })
+  const record = reactive({ main_content: '', photos: photoStrip('照片') })
   const draft = useDraft(`$gqxx_reply${getState().userid}${id}`, record, { silently: true })
 
   const form: RecordForm = {

@@ -1,9 +1,8 @@
 import { CellGroup } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { FormPage, NoteField, type RecordForm } from '#blocks/form'
-import { PhotoBlocks } from '#blocks/photos'
+import { confirmDeletion, PhotoBlocks } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
-import { confirm } from '#platform'
 import { getState } from '#requests'
 import type { ManureRecord } from './conventions'
 import './forms.css'
@@ -22,8 +21,6 @@ interface ManureFormPageProps {
 
 export const PICTURES_ONLY = '(提示：手机端只能上传图片)'
 
-const mayRemove = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
-
 export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
   { heading, record, remark = '备注', note, ...page },
   { slots },
@@ -39,7 +36,7 @@ export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
       set={record.photos}
       folder={`${getState().userid}/`}
       point={() => `${record.longitude || 0}|${record.latitude || 0}`}
-      mayRemove={mayRemove}
+      mayRemove={confirmDeletion}
     >
       {() => note && <p class="manure-note">{note}</p>}
     </PhotoBlocks>

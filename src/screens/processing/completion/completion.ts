@@ -1,3 +1,4 @@
+import { wearsEarTags } from '#blocks/earTags'
 import { type Check, hasPlate } from '#blocks/form'
 import { type app, codeOf, switchOf } from '#requests'
 import { settings } from '#settings'
@@ -23,8 +24,6 @@ export const newCompletion = (): Completion => ({
 export const isComplete = (declared: app.Declaration): boolean =>
   !isPlatePending(declared) && !!Number(declared.shenqing_cnt) && !!declared.erbiaonos && !!declared.ernos_handled
 
-const TAGGED = ['猪', '牛', '羊']
-
 /** What is asked for, from what was declared and how the animals travel. */
 export function checkErNum(declared: app.Declaration, { deliver_type }: Pick<Completion, 'deliver_type'>) {
   const animal = animalOf(declared)
@@ -36,7 +35,7 @@ export function checkErNum(declared: app.Declaration, { deliver_type }: Pick<Com
     plate,
     filingNumber: plate && switchOf('TNUM_NEED') === 1,
     count: !Number(declared.shenqing_cnt),
-    earTags: !declared.erbiaonos && !declared.ernos_handled && TAGGED.includes(animal),
+    earTags: !declared.erbiaonos && !declared.ernos_handled && wearsEarTags(animal),
   }
 }
 

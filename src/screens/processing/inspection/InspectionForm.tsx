@@ -4,7 +4,7 @@ import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { alert } from '#platform'
-import { app, type Envelope, FAILED, getState, unlessDone, uploading } from '#requests'
+import { alertResult, app, type Envelope, getState, unlessDone, uploading } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
 import { refreshLists, type StepProps, type StepSlots } from '../step'
@@ -66,7 +66,7 @@ export const InspectionForm = defineComponent(
           ...uploading,
           wait: '正在提交检疫申报…',
           isRefusal: unlessDone,
-          refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
+          refused: alertResult,
         }),
       after() {
         // The draft stays for an inspection that is withdrawn or sent back, but that one has to be signed again.

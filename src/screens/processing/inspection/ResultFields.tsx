@@ -1,11 +1,20 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import { ChoiceField, type Choices, CountField, FoldingGroup, SelectField, TextField, YES_OR_NO } from '#blocks/form'
+import {
+  ChoiceField,
+  type Choices,
+  CountField,
+  choicesOf,
+  FoldingGroup,
+  SelectField,
+  TextField,
+  YES_OR_NO,
+} from '#blocks/form'
 import type { Handling, Inspecting } from './inspecting'
 import { While } from './While'
 
 const ways = (...names: string[]): Choices => ({
-  entries: [{ value: '', text: '<不选>' }, ...names.map(text => ({ value: text, text }))],
+  entries: [{ value: '', text: '<不选>' }, ...choicesOf(...names).entries],
 })
 const USUAL = ways('实验室检测', '隔离', '治疗', '其他')
 const DISPOSAL = ways('焚烧', '化制', '掩埋', '发酵', '其他')

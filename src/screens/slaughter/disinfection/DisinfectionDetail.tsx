@@ -1,6 +1,6 @@
 import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { LOGGED_OUT_SHORT, tzapp } from '#requests'
+import { readingOnSite, tzapp } from '#requests'
 
 const rows: RecordRow<tzapp.Disinfection>[] = [
   { label: '屠宰场', value: 'cp_name' },
@@ -11,9 +11,7 @@ const rows: RecordRow<tzapp.Disinfection>[] = [
 ]
 
 export default defineScreen<{ xiaodu_guid: string }>(view => {
-  const disinfection = useRecord(ask =>
-    ask(tzapp.getXDDetail, [view.extras.xiaodu_guid], { relogin: LOGGED_OUT_SHORT }),
-  )
+  const disinfection = useRecord(ask => ask(tzapp.getXDDetail, [view.extras.xiaodu_guid], readingOnSite))
   const content = (record: tzapp.Disinfection) => (
     <RecordPart>
       <RecordRows record={record} rows={rows} />

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { RecordPage, RecordPart, useRecord } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
-import { codeOf, isAmong, LOGGED_OUT_SHORT, tzapp, useAsk, writingOnSite } from '#requests'
+import { codeOf, isAmong, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 import { EntryPanel } from '#subjects/certificates'
 import { ownRelation, roleOf } from './roles'
 import { refreshEntries } from './sending'
@@ -11,7 +11,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
   const { instore_id } = view.extras
   const ask = useAsk()
   const { audits } = roleOf(ownRelation())
-  const entry = useRecord(ask => ask(tzapp.GetModel, [instore_id], { relogin: LOGGED_OUT_SHORT }))
+  const entry = useRecord(ask => ask(tzapp.GetModel, [instore_id], readingOnSite))
   view.functions({ get_form_detail: entry.load })
 
   const change = () => void view.open('tzpages/jinchang_form', { extras: { instore_id } })

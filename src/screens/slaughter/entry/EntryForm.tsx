@@ -1,6 +1,15 @@
 import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, ref } from 'vue'
-import { type DraftStore, entryOf, FormPage, type RecordForm, ShownField, SignatureField, useDraft } from '#blocks/form'
+import {
+  type DraftStore,
+  entryOf,
+  FormPage,
+  type RecordForm,
+  ShownField,
+  SignatureField,
+  type Submitting,
+  useDraft,
+} from '#blocks/form'
 import { Page } from '#blocks/page'
 import { confirmRemoval, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
@@ -58,7 +67,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   }
   view.functions({ NoTXJizaiForm: () => sent.value && offerDisposal(view, sent.value.result) })
 
-  const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) =>
+  const footer = ({ submit, busy }: Submitting) =>
     role.buttons.map(button => (
       <Button
         type="primary"

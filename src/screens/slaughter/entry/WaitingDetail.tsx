@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, confirm, defineScreen, openView, toast } from '#platform'
-import { codeOf, LOGGED_OUT_SHORT, tzapp, useAsk, writingOnSite } from '#requests'
+import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 
 const hasArrived = ({ is_daoda }: tzapp.WaitingBatch): boolean => codeOf(is_daoda) === 1
 
@@ -18,7 +18,7 @@ const ROWS: RecordRow<tzapp.WaitingBatch>[] = [
 export default defineScreen<{ from_id: string }>(view => {
   const { from_id } = view.extras
   const ask = useAsk()
-  const batch = useRecord(ask => ask(tzapp.GetModelDai, [from_id], { relogin: LOGGED_OUT_SHORT }))
+  const batch = useRecord(ask => ask(tzapp.GetModelDai, [from_id], readingOnSite))
 
   async function arrive(): Promise<void> {
     if (!(await confirm('您确定该批次已到达吗？'))) return

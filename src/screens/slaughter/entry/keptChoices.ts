@@ -1,8 +1,8 @@
 import { shallowReactive } from 'vue'
-import { type Ask, LOGGED_OUT_SHORT, type PickerEntry, type Policy, silently, tzapp } from '#requests'
+import { type Ask, type PickerEntry, type Policy, quietly, readingOnSite, tzapp } from '#requests'
 
 /** For what the form can do without. */
-export const quietly: Policy = { offline: silently, failed: silently, refused: silently, relogin: LOGGED_OUT_SHORT }
+export const optional: Policy = { ...quietly, ...readingOnSite }
 
 const LISTS = {
   lanweiInfo: tzapp.GetLanwei,
@@ -19,7 +19,7 @@ export function keptChoices(ask: Ask, name: keyof typeof LISTS) {
   const choices = shallowReactive({
     entries: asTexts(tzapp.getSettings()[name]),
     async load(): Promise<PickerEntry[]> {
-      const found = await ask(LISTS[name], [], quietly)
+      const found = await ask(LISTS[name], [], optional)
       if (found) {
         tzapp.updateSettings(name, found)
         choices.entries = asTexts(found)

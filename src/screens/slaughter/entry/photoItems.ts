@@ -1,13 +1,5 @@
 import { reactive, toRef } from 'vue'
-import {
-  isRequired,
-  newPhotoSet,
-  photosIn,
-  picturesByFile,
-  quotedRemovals,
-  storedByCategory,
-  storedIn,
-} from '#blocks/photos'
+import { newPhotoSet, picturesByFile, quotedRemovals, storedByCategory, withoutPhoto } from '#blocks/photos'
 import { type app, isAmong, type StoredPhoto } from '#requests'
 import type { EntryRecord } from './record'
 
@@ -32,12 +24,7 @@ export function photoItemsOf(record: EntryRecord) {
       audit.blocks = ofType('jinchang_sh')
       for (const set of areas) set.stored = storedByCategory(stored.filter(isPhoto))
     },
-    missing: (): string[] =>
-      areas.flatMap(set =>
-        set.blocks
-          .filter(item => isRequired(set, item) && !photosIn(set, item).length && !storedIn(set, item).length)
-          .map(({ photo_name }) => photo_name),
-      ),
+    missing: (): string[] => areas.flatMap(withoutPhoto).map(({ photo_name }) => photo_name),
     toSend: () => ({
       ...picturesByFile(...areas),
       photo_config_ids: entry.blocks.map(({ id }) => id).join(),

@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
-import type { Code, tzapp } from '#requests'
+import { asText, type Code, type tzapp } from '#requests'
 
 /** A batch that waits to enter, as the form is told of it. */
 export interface Batch {
@@ -26,12 +26,10 @@ const OWN = [
 /** Everything is held as it was typed; answers are "1" and "0". */
 export type EntryTexts = Record<(typeof STORED)[number] | (typeof OWN)[number], string>
 
-export const textOf = (value: unknown): string => String(value ?? '')
-
 export const newEntry = (batch: Batch = {}) => ({
   ...(Object.fromEntries([...STORED, ...OWN].map(name => [name, ''])) as EntryTexts),
   ...certified(batch.param_quarantineno, batch.param_originfrom, batch.param_diaoyunnum, batch.param_anm_owner),
-  from_id: textOf(batch.param_fromid || ''),
+  from_id: asText(batch.param_fromid || ''),
   photos: [] as Photo[],
   /** Stored photos that the user has removed. */
   removed: [] as string[],
@@ -42,34 +40,34 @@ export type EntryRecord = ReturnType<typeof newEntry>
 
 /** What a certificate says. Until somebody counts, all of its animals have come and have passed. */
 export const certified = (number: unknown, origin: unknown, count: unknown, owner: unknown) => ({
-  quarantine_no: textOf(number),
-  origin_from: textOf(origin),
-  owner: textOf(owner),
-  quarantine_amount: textOf(count),
-  amount: textOf(count),
-  qualified_num: textOf(count),
+  quarantine_no: asText(number),
+  origin_from: asText(origin),
+  owner: asText(owner),
+  quarantine_amount: asText(count),
+  amount: asText(count),
+  qualified_num: asText(count),
 })
 
 /** "30（头）" is 30. Several figures stay several, for the user to sort out. */
 export const headCountIn = (text?: string | null): string => text?.match(/\d+/g)?.join() ?? ''
 
 export function textsOf(entry: tzapp.Entry): Partial<EntryTexts> {
-  const texts = Object.fromEntries(STORED.map(name => [name, textOf(entry[`_${name}`])])) as EntryTexts
+  const texts = Object.fromEntries(STORED.map(name => [name, asText(entry[`_${name}`])])) as EntryTexts
   return {
     ...texts,
     unqualified_process_method: hasFailed(texts) ? texts.unqualified_process_method : '',
     fzzw_guid: selfTestOf(entry),
-    amount_remark: textOf(entry.amount_remark),
-    quarantine_huishou: textOf(entry.quarantine_huishou),
+    amount_remark: asText(entry.amount_remark),
+    quarantine_huishou: asText(entry.quarantine_huishou),
   }
 }
 
 export const selfTestOf = ({ _isfzzw, _fzzw_guid }: tzapp.Entry): string =>
-  Number(_isfzzw) > 0 ? textOf(_fzzw_guid) : ''
+  Number(_isfzzw) > 0 ? asText(_fzzw_guid) : ''
 
 /** The batch that the form was opened with goes only with its own certificate. */
 export const batchOf = (number: string, { param_fromid, param_quarantineno }: Batch): string =>
-  !param_quarantineno || param_quarantineno === number.trim() ? textOf(param_fromid || '') : ''
+  !param_quarantineno || param_quarantineno === number.trim() ? asText(param_fromid || '') : ''
 
 /** What doesn't begin with a figure is neither above nor below anything. */
 const count = (text: string): number => Number.parseInt(text, 10)

@@ -1,7 +1,8 @@
+import { CONFIRM_FORM } from '#blocks/form'
 import { alert, call, confirm, type View, yesOrNo } from '#platform'
-import { type Ask, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
+import { type Ask, asText, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
 import type { PhotoItems } from './photoItems'
-import { type EntryRecord, textOf } from './record'
+import type { EntryRecord } from './record'
 import type { EntryButton } from './roles'
 import { offerCall } from './useCertificate'
 
@@ -20,9 +21,7 @@ const TRIMMED = [
 ] as const
 
 export const questionOf = ({ is_confirm }: EntryButton) =>
-  is_confirm === 1
-    ? '您确定完成且审核吗？审核后将不允许再更改进厂信息！'
-    : { text: '提交表单', title: '确认提交当前表单吗？' }
+  is_confirm === 1 ? '您确定完成且审核吗？审核后将不允许再更改进厂信息！' : CONFIRM_FORM
 
 export function sendEntry(
   ask: Ask,
@@ -56,7 +55,7 @@ async function tellRefusal(view: Opener, reply: Envelope): Promise<unknown> {
     extras: {
       title: '动物检疫证号查重',
       list_page: 'jingchang_list_sub',
-      data_title: data_title + textOf(reply.result),
+      data_title: data_title + asText(reply.result),
     },
   })
 }

@@ -5,6 +5,7 @@ import {
   alertOnSite,
   app,
   app_qov,
+  asText,
   getState,
   LOGGED_OUT_SHORT,
   loadOrClose,
@@ -16,15 +17,15 @@ import {
   whenStatus,
   writingOnSite,
 } from '#requests'
-import { quietly } from './keptChoices'
-import { type Batch, batchOf, certified, type EntryRecord, headCountIn, textOf } from './record'
+import { optional } from './keptChoices'
+import { type Batch, batchOf, certified, type EntryRecord, headCountIn } from './record'
 
 const isWhole = (number: string): boolean => [10, 11].includes(number.length)
 
 /** Animals may not enter before their carrier has ended the trip. */
 export async function offerCall(opening: string, { from_username, from_usertelno }: tzapp.Carrier): Promise<void> {
   const text = `${opening}请联系${from_username ?? ''}（${from_usertelno ?? ''}）结束行程`
-  if (await confirm(text, { yes: '拨打', no: '知道了' })) runtime.dial(textOf(from_usertelno))
+  if (await confirm(text, { yes: '拨打', no: '知道了' })) runtime.dial(asText(from_usertelno))
 }
 
 /** The ear tags of the certificate that the record names at the moment, and never those of another. */
@@ -36,7 +37,11 @@ function useEarTags(record: EntryRecord) {
     async number => {
       earTags.value = ''
       const reply = isWhole(number)
-        ? await ask(tzapp.GetErnoByDWNo, [number], { ...quietly, lost: reply => reply === null, isRefusal: unlessDone })
+        ? await ask(tzapp.GetErnoByDWNo, [number], {
+            ...optional,
+            lost: reply => reply === null,
+            isRefusal: unlessDone,
+          })
         : undefined
       if (reply && number === record.quarantine_no) earTags.value = reply.result ?? ''
     },
@@ -85,7 +90,7 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
     take(certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu))
-    record.from_id = textOf(found.from_id)
+    record.from_id = asText(found.from_id)
   }
 
   const failed = () => alertOnSite('失败失败！')

@@ -3,7 +3,7 @@ import { thisMinute } from '#blocks/dates'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
 import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
-import { keptChoices, quietly } from './keptChoices'
+import { keptChoices, optional } from './keptChoices'
 import { photoItemsOf } from './photoItems'
 import { type Batch, hasFailed, newEntry, textsOf } from './record'
 import { numberMode, ownRelation, storedMode } from './roles'
@@ -57,7 +57,7 @@ export function useEntry(view: View<EntryOpening, object>) {
   }
 
   onMounted(async () => {
-    time.value = (await ask(tzapp.GetServerNowTime, [], { ...quietly, lost: () => false })) || time.value
+    time.value = (await ask(tzapp.GetServerNowTime, [], { ...optional, lost: () => false })) || time.value
   })
   onMounted(async () => {
     for (const choices of [pens, methods, states]) await choices.load()

@@ -4,17 +4,7 @@ import { noSignature, SignatureField, useUnsent } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
-import {
-  app_qov,
-  codeOf,
-  isAmong,
-  LOGGED_OUT_SHORT,
-  loadOrClose,
-  type Policy,
-  useAsk,
-  whenStatus,
-  writingOnSite,
-} from '#requests'
+import { app_qov, codeOf, entryOrClose, isAmong, type Policy, useAsk, whenStatus, writingOnSite } from '#requests'
 import { auditCodes, refreshApplications } from './applications'
 import { applicant, audits, farm } from './rows'
 
@@ -29,7 +19,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
   const { fix } = useFix()
   const signature = ref(noSignature())
   useUnsent(reactive({ signature }))
-  const loading: Policy = loadOrClose(view, { offline: () => alert('网络无连接'), relogin: LOGGED_OUT_SHORT })
+  const loading = entryOrClose(view)
   const application = useRecord(ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loading))
   view.functions({ getDetail: application.load })
 

@@ -1,6 +1,6 @@
 import { RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { codeOf, LOGGED_OUT_SHORT, tzapp } from '#requests'
+import { codeOf, readingOnSite, tzapp } from '#requests'
 
 type Inspection = tzapp.StoredMeatInspection
 
@@ -25,9 +25,7 @@ const ROWS: RecordRow<Inspection>[] = [
 ]
 
 export default defineScreen<{ quality_insepct_guid: string }>(view => {
-  const inspection = useRecord(ask =>
-    ask(tzapp.GetrpModel, [view.extras.quality_insepct_guid], { relogin: LOGGED_OUT_SHORT }),
-  )
+  const inspection = useRecord(ask => ask(tzapp.GetrpModel, [view.extras.quality_insepct_guid], readingOnSite))
   const body = (record: Inspection) => (
     <RecordPart>
       <RecordRows record={record} rows={ROWS} />

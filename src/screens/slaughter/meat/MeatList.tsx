@@ -4,14 +4,14 @@ import { minuteOf } from '#blocks/dates'
 import { TextField } from '#blocks/form'
 import { Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
-import { getState, tzapp } from '#requests'
+import { getState, hasPrivilege, tzapp } from '#requests'
 import { PeriodFields } from '../PeriodFields'
 
 /** Meat inspections: all, or those whose meat has yet to leave the plant. */
 export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
   const status = view.extras.data_title === 'chuchang_do' ? '0' : ''
-  const { cp_guid, priv } = getState()
-  const mayInspect = !status && cp_guid && priv?.list?.includes('roupin_do')
+  const { cp_guid } = getState()
+  const mayInspect = !status && cp_guid && hasPrivilege('roupin_do')
   const filter = reactive({ from: '', to: '', recorder: '' })
   const inspections = useRecordList((ask, page, keyword) =>
     ask(tzapp.GetrpList, [status, keyword, PAGE_SIZE, page, filter.from, filter.to, filter.recorder]),

@@ -4,13 +4,13 @@ import { today } from '#blocks/dates'
 import { CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen } from '#platform'
-import { asText, LOGGED_OUT_SHORT, tzapp, writingOnSite } from '#requests'
+import { asText, readingOnSite, tzapp, writingOnSite } from '#requests'
 
 /** A slaughterhouse counts the animals in its pens, and says why they aren't as many as on record. */
 export default defineScreen<{ title?: string }>(view => {
   const data_date = today()
   const counted = reactive({ real_cunlan_num: '', reason: '' })
-  const book = useRecord(ask => ask(tzapp.getJZC, [], { relogin: LOGGED_OUT_SHORT }))
+  const book = useRecord(ask => ask(tzapp.getJZC, [], readingOnSite))
   const unsent = useUnsent(counted)
   const heads = (field: keyof tzapp.DayStock): string => `${book.record?.[field] || 0} 头`
   const isRepeated = (): boolean => asText(book.record?.real_cunlan_num) !== ''

@@ -1,4 +1,5 @@
 import type { Photo } from '#blocks/photos'
+import { readJson } from '#requests'
 import { type CheckTable, type Entry, YES } from './checkTable'
 
 // How records and drafts hold a table: answers beside the ids of their items, remarks and scores only by their place.
@@ -77,7 +78,7 @@ type PhotoLists = Partial<ReturnType<typeof photoListsOf>>
 
 function photosIn(json = ''): Photo[] {
   // Earlier versions wrote single quotes in place of double ones.
-  const lists = parsed(json) ?? parsed(json.replaceAll("'", '"')) ?? {}
+  const lists = readJson<PhotoLists>(json) ?? readJson<PhotoLists>(json.replaceAll("'", '"')) ?? {}
   return (lists.pics ?? []).map((path, place) => ({
     path,
     size: Number(lists.pics_size?.[place] ?? 0),
@@ -86,12 +87,4 @@ function photosIn(json = ''): Photo[] {
     block: String(lists.pics_id?.[place] ?? /camera\/jiancha\/([^_]*)/.exec(path)?.[1]),
     type: 'pic',
   }))
-}
-
-function parsed(json: string): PhotoLists | undefined {
-  try {
-    return JSON.parse(json)
-  } catch {
-    return undefined
-  }
 }

@@ -3,10 +3,9 @@ import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { asDay } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
-import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
-import { Missing, useRecord } from '#blocks/record'
+import { RecordPage, useRecord } from '#blocks/record'
 import { call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
@@ -45,9 +44,7 @@ export default defineScreen<WorkItemExtras>(view => {
     loaded.record ? (
       <Inspection work={work} position={position} {...loaded.record} />
     ) : (
-      <Page title={TITLE}>
-        <Missing from={loaded} />
-      </Page>
+      <RecordPage title={TITLE} from={loaded} />
     )
 })
 

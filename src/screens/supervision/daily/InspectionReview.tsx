@@ -5,6 +5,7 @@ import {
   FormPage,
   NoteField,
   noSignature,
+  numberedChoices,
   type RecordForm,
   SeveralField,
   SignatureField,
@@ -25,12 +26,7 @@ const PASSED = '1'
 const GOES_BACK_TO: Record<string, number> = { 3: 1, 4: 2 }
 
 /** What a reviewer can find fault with. */
-const RATINGS = ['检查项目填写不规范', '照片不符合要求', '签名不规范', '检查位置不符', '整改要求不明确'].map(
-  (text, place) => ({
-    value: String(place + 1),
-    text,
-  }),
-)
+const RATINGS = numberedChoices('检查项目填写不规范', '照片不符合要求', '签名不规范', '检查位置不符', '整改要求不明确')
 
 interface ReviewExtras {
   task_table_info: Pick<TaskTableInfo, 'task_work_guid'> & Partial<TaskTableInfo>
@@ -109,7 +105,7 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
           label="扣分项"
           labelAlign="top"
           class="review-choices"
-          choices={{ entries: RATINGS }}
+          choices={RATINGS}
           v-model={review.ratings}
         />
         <NoteField label="督查备注" placeholder="请填写备注" v-model={review.note} />

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { useSaving } from '#blocks/form'
 import { storage } from '#platform'
 import { storedRecord } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
@@ -6,7 +7,7 @@ import { asDraft, putBack } from '../checkTable/joined'
 import { dailyDrafts } from '../shared/draftTables'
 import type { Signers } from '../shared/signers'
 import { isOpen, type TaskTableInfo } from '../shared/workItem'
-import { type DraftRow, useSaving, workItemDraft } from '../shared/workItemDraft'
+import { type DraftRow, workItemDraft } from '../shared/workItemDraft'
 
 /** Where the official stood when he asked for the address. */
 export type Site = Partial<Record<'present_lon' | 'present_lat' | 'present_addr', string>>

@@ -1,12 +1,9 @@
-import { printable } from '#blocks/phone'
-import { type app, getSettings, serverFile } from '#requests'
+import { LAST_LINES, printable, printedPicture } from '#blocks/phone'
+import { type app, getSettings } from '#requests'
 import { storedFindings } from '../checkTable/checkTable'
 import { pairOf } from '../shared/signers'
 
 const RULE = '-'.repeat(48)
-
-const picture = (path?: string | null): string[] =>
-  path ? [`<imageurl>${printable(serverFile(path))}</imageurl>`] : []
 
 /** What the counterpart keeps of an inspection, line by line. */
 export function receiptOf(one: app.StoredInspection): string[] {
@@ -30,10 +27,10 @@ export function receiptOf(one: app.StoredInspection): string[] {
     `    检查人员示证对${name}进行了检查，经检查发现：`,
     ...(findings.length ? [...findings, '', `整改日期：${printable(one.fix_date)}`] : ['未发现不合格现象']),
     `业主签字：${responsor}`,
-    ...picture(one.cp_sign),
+    ...printedPicture(one.cp_sign),
     `监督员签字：${inspector}`,
-    ...picture(one.check_sign1),
-    ...(coInspector ? [`同行人签字：${coInspector}`, ...picture(one.check_sign2)] : []),
-    ...Array<string>(6).fill(''),
+    ...printedPicture(one.check_sign1),
+    ...(coInspector ? [`同行人签字：${coInspector}`, ...printedPicture(one.check_sign2)] : []),
+    ...LAST_LINES,
   ]
 }

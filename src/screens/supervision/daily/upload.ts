@@ -1,5 +1,5 @@
 import { alert, network, wait } from '#platform'
-import { alertOffline, answerTo, app, type Envelope } from '#requests'
+import { alertOffline, answerTo, app, type Envelope, readJson } from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 
@@ -13,10 +13,6 @@ export async function upload(record: app.DailyInspection): Promise<true | undefi
 
 /** Servers answer a success with any body at all, but a refusal with an envelope. */
 function refusalIn(body: string): string | undefined {
-  try {
-    const { status, msg }: Envelope = JSON.parse(body)
-    return Number(status) < 0 ? msg || FAILED : undefined
-  } catch {
-    return undefined
-  }
+  const { status, msg } = readJson<Envelope>(body) ?? {}
+  return Number(status) < 0 ? msg || FAILED : undefined
 }

@@ -1,10 +1,10 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useUnsent } from '#blocks/form'
+import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, toast } from '#platform'
-import { app, codeOf, FAILED, isAmong, uploading } from '#requests'
+import { call, defineScreen, toast } from '#platform'
+import { alertResult, app, codeOf, isAmong, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf } from '../daily/inspection'
 import { qualityDrafts } from '../shared/draftTables'
@@ -12,7 +12,7 @@ import { CoInspectorField, SignatureFields } from '../shared/SignerFields'
 import { useSigners } from '../shared/signers'
 import { WorkFormPage } from '../shared/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../shared/workItem'
-import { type DraftRow, useSaving, workItemDraft } from '../shared/workItemDraft'
+import { type DraftRow, workItemDraft } from '../shared/workItemDraft'
 import { SampleFields } from './SampleFields'
 import { emptySample, isAtFarm, sampleOf } from './sample'
 
@@ -84,7 +84,7 @@ const Form = defineComponent(
         ask(app.PostAddQcheck, [getFormData()], {
           ...uploading,
           lost: reply => !isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2,
-          refused: ({ result, msg }) => alert(String(result || msg || FAILED)),
+          refused: alertResult,
         }),
       done: '表单提交成功',
       after: discard,

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import type { SetupContext } from 'vue'
-import { FormPage, type RecordForm } from '#blocks/form'
+import { FormPage, type RecordForm, type Submitting } from '#blocks/form'
 import { mayEndTask, type TaskTableInfo } from './workItem'
 
 interface WorkFormPageProps<Reply> {
@@ -22,7 +22,7 @@ export function WorkFormPage<Reply>(
         重置
       </button>
     )
-  const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
+  const footer = ({ submit, busy }: Submitting) => (
     <Button type="primary" disabled={busy} onClick={async () => (await mayEndTask(item)) && submit()}>
       提交
     </Button>

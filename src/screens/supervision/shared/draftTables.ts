@@ -1,12 +1,11 @@
 import { sqlite } from '#platform'
 
-const SIGNATURES = ['cp_sign', 'check_sign1', 'check_sign2']
-const signed = [
-  ...SIGNATURES,
-  ...SIGNATURES.map(name => `${name}_time`),
-  ...SIGNATURES.map(name => `${name}_lon`),
-  ...SIGNATURES.map(name => `${name}_lat`),
-]
+/** The counterpart's, the inspector's and the co-inspector's signature. */
+export const BOXES = ['cp_sign', 'check_sign1', 'check_sign2'] as const
+/** How the columns of a signature end: its picture, its time and its place. */
+export const PARTS = ['', '_time', '_lon', '_lat']
+
+const signed = PARTS.flatMap(part => BOXES.map(box => box + part))
 const task = ['cp_guid', 'task_work_guid', 'task_guid']
 
 /** Where inspections wait that couldn't be sent yet, one row for each work item. */

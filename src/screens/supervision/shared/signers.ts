@@ -1,11 +1,9 @@
 import { computed, reactive } from 'vue'
 import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
 import { alertFailed, app, getState, lookup, switchOf } from '#requests'
+import { BOXES, PARTS } from './draftTables'
 import type { DraftRow } from './workItemDraft'
 
-const BOXES = ['cp_sign', 'check_sign1', 'check_sign2'] as const
-
-/** The counterpart's, the inspector's and the co-inspector's. */
 export type Signatures = Record<(typeof BOXES)[number], Signature>
 
 const unsigned = (): Signatures => ({ cp_sign: noSignature(), check_sign1: noSignature(), check_sign2: noSignature() })
@@ -88,8 +86,6 @@ export function useSigners(task_guid: string, { responsor, check_usernames }: ap
     clear: (): void => void Object.assign(signatures, unsigned()),
   }
 }
-
-const PARTS = ['', '_time', '_lon', '_lat']
 
 const fieldsOf = (signatures: Signatures): app.CheckSignatures =>
   Object.fromEntries(

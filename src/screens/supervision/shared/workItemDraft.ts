@@ -1,6 +1,5 @@
-import { onBeforeUnmount } from 'vue'
 import { now } from '#blocks/dates'
-import { sqlite, useLastMoment } from '#platform'
+import { sqlite } from '#platform'
 import { asText } from '#requests'
 import { createTable, type DraftTable } from './draftTables'
 
@@ -46,31 +45,4 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
 
     remove: (): Promise<void> => inTurn(() => sqlite.deleteRow(database, table, KEY, task_work_guid)),
   }
-}
-
-/** Changes within so many milliseconds are written together. */
-const GATHERING = 300
-
-/** Saves soon after a change, and at the latest when the form or the client is left. */
-export function useSaving(save: () => Promise<void>) {
-  let due: ReturnType<typeof setTimeout> | undefined
-
-  function cancel(): void {
-    clearTimeout(due)
-    due = undefined
-  }
-
-  async function flush(): Promise<void> {
-    if (!due) return
-    cancel()
-    await save()
-  }
-
-  function soon(): void {
-    due ??= setTimeout(flush, GATHERING)
-  }
-
-  onBeforeUnmount(flush)
-  useLastMoment(flush)
-  return { soon, flush, cancel }
 }

@@ -1,10 +1,10 @@
 import { CellGroup } from 'vant'
-import { ChoiceField, FormPage } from '#blocks/form'
+import { ChoiceField, codedChoices, FormPage } from '#blocks/form'
 import { call, defineScreen } from '#platform'
 import { type Code, codeOf } from '#requests'
-import { statesOf, useStateRecord } from './useStateRecord'
+import { useStateRecord } from './useStateRecord'
 
-const STATES = statesOf([1, '正常养殖'], [0, '停养'])
+const STATES = codedChoices([1, '正常养殖'], [0, '停养'])
 
 /** A counterpart has stopped keeping animals, or begun again. */
 export default defineScreen<{ cpguid: string; cpstate?: Code | null }>(view => {

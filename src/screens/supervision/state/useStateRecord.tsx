@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { type Check, type RecordForm, useUnsent } from '#blocks/form'
+import { type Check, codedChoices, type RecordForm, useUnsent } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { toast } from '#platform'
@@ -7,12 +7,8 @@ import { app, unlessDone, uploading } from '#requests'
 
 export const PHOTOS = '环境照片'
 
-export const statesOf = (...states: [code: number, text: string][]) => ({
-  entries: states.map(([code, text]) => ({ value: String(code), text })),
-})
-
 /** What the check of a counterpart's state can find. */
-export const FINDINGS = statesOf([1, '正常'], [0, '关停'], [2, '拆迁'], [3, '转产'], [5, '复养'])
+export const FINDINGS = codedChoices([1, '正常'], [0, '关停'], [2, '拆迁'], [3, '转产'], [5, '复养'])
 
 interface More {
   checks?: Check[]

@@ -1,7 +1,7 @@
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
-import { alertFailed, alertOffline, app, type app_fyym, useAsk, writing } from '#requests'
+import { alertFailed, app, type app_fyym, awaited, useAsk, writing } from '#requests'
 import { builtInGrid } from './grid'
 import { VaccineGrid } from './VaccineGrid'
 
@@ -26,9 +26,7 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
     const ask = useAsk()
     const { ym_sid } = view.extras.data_id
     const marked = storage.get('$anm_type_pick') ?? undefined
-    const from = useRecord(
-      async ask => (await ask(app.GetYmDetail, [ym_sid], { offline: alertOffline, failed: alertFailed }))?.result,
-    )
+    const from = useRecord(async ask => (await ask(app.GetYmDetail, [ym_sid], awaited))?.result)
     view.functions({ GetModel: from.load })
 
     async function change(): Promise<void> {

@@ -4,8 +4,7 @@ import { DateField, PickField, useChoices } from '#blocks/form'
 import { type Column, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, storage } from '#platform'
-import type { PickerEntry } from '#requests'
-import { type Ask, alertFailed, alertOffline, app_fyym, useAsk } from '#requests'
+import { type Ask, app_fyym, awaited, type PickerEntry, useAsk } from '#requests'
 import { pageSum } from './pageSum'
 import './ledger.css'
 
@@ -33,7 +32,7 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X,
     const title = ref('')
     const sums = ref<(string | number)[]>([0, 0])
     const kinds = useChoices(async () => {
-      const reply = await ask(app_fyym.GetAnmType, [], { offline: alertOffline, failed: alertFailed })
+      const reply = await ask(app_fyym.GetAnmType, [], awaited)
       const found = reply?.resultTable[0]?.filter(({ anm_type_id }) => anm_type_id)
       return found && [ANY, ...found.map(({ anm_type_id, anm_type }) => ({ value: anm_type_id, text: anm_type }))]
     })

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, type PropType, reactive } from 'vue'
-import { blankOrZero, FormPage, type RecordForm, required, useDraft } from '#blocks/form'
+import { blankOrZero, FormPage, type RecordForm, required, type Submitting, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
@@ -64,7 +64,7 @@ export const EntryForm = defineComponent({
       </button>
     )
 
-    const footer = ({ submit, busy }: { submit: () => void; busy: boolean }) => [
+    const footer = ({ submit, busy }: Submitting) => [
       <Button onClick={empty}>清空表单</Button>,
       <Button type="primary" disabled={busy} onClick={submit}>
         {queued ? '修改' : '暂存'}

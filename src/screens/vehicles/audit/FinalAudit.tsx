@@ -9,6 +9,7 @@ import {
   type RecordForm,
   required,
   STARRED,
+  type Submitting,
   useUnsent,
   VerdictFields,
 } from '#blocks/form'
@@ -112,7 +113,7 @@ export const FinalAudit = defineComponent(
       </button>
     )
 
-    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => [
+    const footer = ({ submit, busy }: Submitting) => [
       <Button disabled={busy || reverse.busy.value} onClick={reverse.submit}>
         反审核
       </Button>,

@@ -1,7 +1,7 @@
 import { Button, Field, Popup } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { toast, useView } from '#platform'
-import { alertFailed, alertOffline, app, getState, silently, unlessDone, updateSettings, useAsk } from '#requests'
+import { app, awaited, getState, silently, unlessDone, updateSettings, useAsk } from '#requests'
 import { briefly } from '../record/units'
 import { labelOf } from '../record/vehicle'
 
@@ -18,7 +18,7 @@ export const RecorderDialog = defineComponent({
     const typed = ref('')
 
     // This reply says yes when the value is missing.
-    const policy = { offline: alertOffline, failed: alertFailed, isRefusal: unlessDone, refused: silently }
+    const policy = { ...awaited, isRefusal: unlessDone, refused: silently }
     void ask(app.GetCheckParam, [area_id, KEY], policy).then(isMissing => (open.value = !!isMissing))
 
     async function fill(): Promise<void> {

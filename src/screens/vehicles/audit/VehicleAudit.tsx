@@ -2,7 +2,7 @@ import { Button } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { isThere, Missing, useRecord } from '#blocks/record'
+import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { alertOffline, app_truck, codeOf, getSettings, type Session } from '#requests'
 import { Hint } from '../record/fields'
@@ -50,13 +50,7 @@ export default defineScreen<Audited>(view => {
   }
 
   return () => [
-    isThere(loaded.record) ? (
-      step(loaded.record)
-    ) : (
-      <Page title={TITLE}>
-        <Missing from={loaded} />
-      </Page>
-    ),
+    isThere(loaded.record) ? step(loaded.record) : <RecordPage title={TITLE} from={loaded} />,
     <RecorderDialog onFilled={named => (recorder.value = named)} />,
   ]
 })

@@ -58,5 +58,5 @@ export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
     after: () => void forget(photos?.taken ?? []),
     refresh: refreshAudits,
   }
-  return useSubmission(form, () => undefined)
+  return useSubmission(form)
 }

@@ -3,7 +3,7 @@ import { type MapMarker, MapView, placeOf } from '#blocks/map'
 import { PageBar, Retry } from '#blocks/page'
 import { useRecord } from '#blocks/record'
 import { defineScreen, HostedView, type Place, toast } from '#platform'
-import { alertFailed, alertOffline, app_truck, quietly } from '#requests'
+import { app_truck, awaited, quietly } from '#requests'
 import type { MapFunctions } from './MapButtons'
 import './track.css'
 
@@ -16,9 +16,7 @@ const placesOf = (points: app_truck.MapPoint[] = []): Place[] => points.map(plac
 export default defineScreen<Given, MapFunctions>(view => {
   const { truck_no, imei, serviceid, fromtype, date_end } = view.extras
   const shown = reactive({ look: 0, route: false })
-  const ways = useRecord(ask =>
-    ask(app_truck.GetGPSTrack, [view.extras], { offline: alertOffline, failed: alertFailed }),
-  )
+  const ways = useRecord(ask => ask(app_truck.GetGPSTrack, [view.extras], awaited))
   // The last report says nothing of a trip in the past, and the map can do without it.
   const report = useRecord(async ask =>
     date_end ? undefined : ask(app_truck.GetCheckGPSInWork, [imei ?? '', serviceid ?? '', fromtype ?? ''], quietly),

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { alertFailed, alertOffline, app_truck, useNewestAsk } from '#requests'
+import { app_truck, awaited, useNewestAsk } from '#requests'
 
 export interface Whereabouts {
   text: string
@@ -18,7 +18,7 @@ export function useWhereabouts(): Whereabouts {
       const own = ++newest
       whereabouts.again = () => whereabouts.locate(...vehicle)
       whereabouts.text = '获取位置中...'
-      const reply = await ask(app_truck.GetGPSLocationInfo, vehicle, { offline: alertOffline, failed: alertFailed })
+      const reply = await ask(app_truck.GetGPSLocationInfo, vehicle, awaited)
       if (own === newest) whereabouts.text = reply?.location_info?.formatted_address || '-'
     },
   })

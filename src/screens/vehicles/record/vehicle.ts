@@ -1,3 +1,4 @@
+import { choicesOf, codedChoices } from '#blocks/form'
 import type { app_truck, PickerEntry } from '#requests'
 
 // What is registered of a vehicle, as the form asks for it and as detail and audit show it.
@@ -47,15 +48,11 @@ export type Field = keyof typeof LABELS
 export const labelOf = (field: Field, card_type = PERSON): string =>
   (card_type === ORGANISATION ? OF_ORGANISATIONS : LABELS)[field]
 
-const coded = (...entries: [value: string, text: string][]): { entries: PickerEntry[] } => ({
-  entries: entries.map(([value, text]) => ({ value, text })),
-})
-
-export const TYPES = coded([PIG_TRANSPORT, PIG_TRANSPORT], [OTHER_VEHICLE, OTHER_VEHICLE])
-export const CARD_TYPES = coded([PERSON, PERSON], [ORGANISATION, ORGANISATION])
-export const PLATE_COLOURS = coded(['1', '蓝牌'], ['2', '黄牌'])
-export const STATES = coded(['1', '正常'], ['0', '停用'])
-export const SCOPES = coded(['1', '县外'], ['0', '县内'])
+export const TYPES = choicesOf(PIG_TRANSPORT, OTHER_VEHICLE)
+export const CARD_TYPES = choicesOf(PERSON, ORGANISATION)
+export const PLATE_COLOURS = codedChoices(['1', '蓝牌'], ['2', '黄牌'])
+export const STATES = codedChoices(['1', '正常'], ['0', '停用'])
+export const SCOPES = codedChoices(['1', '县外'], ['0', '县内'])
 
 /** The entry that a code of the server stands for, if any. */
 export const entryIn = ({ entries }: { entries: PickerEntry[] }, code: unknown): PickerEntry | undefined =>

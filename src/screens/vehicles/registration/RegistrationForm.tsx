@@ -14,7 +14,7 @@ import {
 import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget } from '#blocks/photos'
 import { alert, call, confirm, defineScreen } from '#platform'
-import { type Ask, alertFailed, alertOffline, app_truck, getState, uploading, useAsk } from '#requests'
+import { type Ask, app_truck, awaited, getState, uploading, useAsk } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'
@@ -64,7 +64,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   })
 
   async function loadingBlock(): Promise<void> {
-    const items = await ask(app_truck.GetTruckCheckItem, [], { offline: alertOffline, failed: alertFailed })
+    const items = await ask(app_truck.GetTruckCheckItem, [], awaited)
     if (items) showItems(record, items)
   }
 

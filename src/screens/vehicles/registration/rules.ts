@@ -1,4 +1,4 @@
-import type { OwnCheck } from '#blocks/form'
+import { isDecimal, type OwnCheck } from '#blocks/form'
 import { switchOf } from '#requests'
 import { carriesPigs, ORGANISATION } from '../record/vehicle'
 import { isAffirmed, type Registration } from './registration'
@@ -29,7 +29,7 @@ export function checksOf(record: Registration, { ownNumber, highestLoad }: Rules
     [() => !isOrganisation() && ![15, 18].includes(record.owner_idcard.length), '承运人身份证 必须为15位或18位'],
     [() => isOrganisation() && record.owner_idcard.length !== 18, '信用代码 必须为18位'],
     [() => !/^[a-z\d]{5}$/i.test(record.plate.typed), '请输入正确的 车牌号'],
-    [() => !/^(0(?=\.)|[1-9]\d*)(\.\d+)?$/.test(record.truck_load), '荷载 请输入有效的整数或小数'],
+    [() => !isDecimal(record.truck_load), '荷载 请输入有效的整数或小数'],
     [() => Number(record.truck_load) > highestLoad, `荷载 不能大于${highestLoad}吨`],
     [() => isNew && record.password.length < 6, '密码须不少于6位，请重新输入'],
     [() => isNew && record.password !== record.re_password, '密码两次输入不一致，请重新输入'],

@@ -1,15 +1,18 @@
 import { Button, CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import type { FieldRules, RecordForm } from '#blocks/form'
 import {
   asEntries,
   blankOrZero,
   CertificateField,
+  type FieldRules,
   FormPage,
   isCertificateNumber,
+  isCount,
   PickField,
+  type RecordForm,
   required,
   SelectField,
+  type Submitting,
   TextField,
   useChoices,
   useDraft,
@@ -65,7 +68,7 @@ export const TripForm = defineComponent(
     const form: RecordForm<Envelope> = {
       checks: [
         required,
-        [() => !/^[1-9]\d*$/.test(trip.anm_num), '运输数量 请输入正整数'],
+        [() => !isCount(trip.anm_num), '运输数量 请输入正整数'],
         [() => !isCertificateNumber(trip.cdjy_no), '请填写正确的 检疫证编号'],
         areTaken(() => trip.photos),
       ],
@@ -81,7 +84,7 @@ export const TripForm = defineComponent(
       refresh: () => call('pages/index-menu-cljg', 'pulldownRefresh'),
     }
 
-    const footer = ({ submit, busy }: { submit: () => unknown; busy: boolean }) => (
+    const footer = ({ submit, busy }: Submitting) => (
       <Button type="primary" disabled={busy || vehicle.blocked} onClick={submit}>
         提交
       </Button>

@@ -1,5 +1,5 @@
 import { alert, confirm, toast } from '#platform'
-import { type Ask, alertFailed, alertOffline, app, asText, unlessDone } from '#requests'
+import { type Ask, alertFailed, app, asText, readJson, unlessDone, writing } from '#requests'
 import { kindOf, NO_SPECIES, type Trip } from './trip'
 
 const LINES = {
@@ -20,9 +20,9 @@ const PIGS = { type_picker: '动物/猪/猪', anm_type_id: '15', anm_type_fullid
 
 /** Fills the trip from the code on a certificate, once the carrier has read what it says. */
 export async function takeScanned(trip: Trip, code: string, ask: Ask): Promise<void> {
-  let holder = parsed(code)
+  let holder = readJson(code)
   if (code.startsWith('http')) {
-    holder = await ask(app.GetWebRecognizeResult, [code], { wait: '', offline: alertOffline, failed: alertFailed })
+    holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
     if (!holder || unlessDone(holder)) return
   }
   const certificate = certificateIn(holder)
@@ -30,14 +30,6 @@ export async function takeScanned(trip: Trip, code: string, ask: Ask): Promise<v
   const lines = FIELDS.map(field => LINES[field] + (certificate[field] || '-'))
   const question = [...lines, '', '确认将此检疫证信息填入开始行程表单吗？'].join('\n')
   if (await confirm(question, { title: '检疫证信息', no: '取消', yes: '立即填入' })) fill(trip, certificate)
-}
-
-function parsed(code: string): unknown {
-  try {
-    return JSON.parse(code)
-  } catch {
-    return undefined
-  }
 }
 
 /** Anybody can print a code, so it may hold anything. */

@@ -8,7 +8,7 @@ interface RegistryPage<Row> {
   totalCount?: number
 }
 
-/** The lists of filings, checkpoints and work logs page, count and fail alike. */
+/** The lists of filings, checkpoints, slaughterhouses and work logs page, count and fail alike. */
 export const useRegistry = <Row>(load: ListSource<Row, RegistryPage<Row>>['load']): ListState<Row> =>
   usePagedList({
     load,

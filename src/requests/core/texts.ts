@@ -1,0 +1,17 @@
+/** What a value is on the wire and in storage: nothing is an empty text, never the word for it. */
+export function asText(value: unknown): string {
+  if (value === null || value === undefined) return ''
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** The same for a stored field: the server may have kept the zero that an upload sends for an empty text. */
+export const withoutZero = (value: unknown): string => asText(value).replace(/^0$/, '')
+
+/** What a text says as JSON; nothing where there is none, or it can't be read. */
+export function readJson<Said = unknown>(text: string | null | undefined): Said | undefined {
+  try {
+    return JSON.parse(text ?? '') ?? undefined
+  } catch {
+    return undefined
+  }
+}

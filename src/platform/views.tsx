@@ -279,22 +279,6 @@ export function useView<F = NoFunctions>(): View<object, F> {
   return view
 }
 
-/** Does something regularly while the view is open, the first time at once. */
-export function useInterval(seconds: number, run: () => void): void {
-  run()
-  const timer = setInterval(run, seconds * 1000)
-  onScopeDispose(() => clearInterval(timer))
-}
-
-/** Does something whenever the user comes back to the client from another app, while the view is open. */
-export function useResume(run: () => void): void {
-  const onChange = (): void => {
-    if (document.visibilityState === 'visible') run()
-  }
-  document.addEventListener('visibilitychange', onChange)
-  onScopeDispose(() => document.removeEventListener('visibilitychange', onChange))
-}
-
 /**
  * A screen with its extras and functions: set up once when its view opens, drawn by the function that comes back. What
  * that function returns is left unsaid, or two screens that open each other would each need the other's type first.

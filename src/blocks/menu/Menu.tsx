@@ -1,18 +1,7 @@
 import { CellGroup, Empty, PullRefresh } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
 import { Page } from '#blocks/page'
-import {
-  alert,
-  call,
-  defineScreen,
-  ENTRY,
-  type NoFunctions,
-  network,
-  position,
-  type Screen,
-  storage,
-  useView,
-} from '#platform'
+import { alert, defineScreen, type NoFunctions, network, position, type Screen, storage, useView } from '#platform'
 import { getState, type Session, useAsk } from '#requests'
 import { EntryFigures, type EntryProps, EntryRow, EntryTile } from './entries'
 import type { Counts, Entry, Menu, OpenMenu } from './menu'
@@ -110,6 +99,3 @@ function isVisible({ privilege, shown }: Entry, session: Session, privileges: st
 async function remindOfPosition(): Promise<void> {
   if (await position.denied()) await alert('您禁用了定位权限，请启用！')
 }
-
-/** The title of the client says where the user works, and its to-do list follows the menus. */
-export const retitle = (): unknown => call(ENTRY, 'change_index_title')

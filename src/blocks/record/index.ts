@@ -1,6 +1,7 @@
 export * from './AnsweredPhotos'
 export * from './Missing'
 export * from './pictureRows'
+export * from './RecordCard'
 export * from './RecordPage'
 export * from './RecordPart'
 export * from './RecordRows'

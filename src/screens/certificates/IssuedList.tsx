@@ -1,5 +1,5 @@
 import { Icon } from 'vant'
-import { Label, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, Label, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle, kindColour, STATE_COLOURS } from '#subjects/declaration'
@@ -50,10 +50,7 @@ const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {
             </span>
             <span>申报 {row.shenbao_guids?.split(',').length ?? 1}单</span>
           </span>,
-          <span class="row-ends">
-            <span>{row.czuser}</span>
-            <span>{row.cz_time} 出证</span>
-          </span>,
+          <Ends left={row.czuser} right={`${row.cz_time ?? ''} 出证`} />,
         ],
       }}
     />

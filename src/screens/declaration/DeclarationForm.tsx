@@ -55,7 +55,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */
-  const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === 2
+  const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === app.DECLARATION_STATE.certified
 
   let kind: string | undefined
   const blocks = useBlocks(

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { PhotoStrip, storedIn } from '#blocks/photos'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import type { app_bx } from '#requests'
 import { counted, masked, mayEdit, photosOf, readReport } from './report'
@@ -15,9 +15,7 @@ const ROWS: RecordRow<app_bx.StoredLossReport>[] = [
 function content(report: app_bx.StoredLossReport) {
   const photos = photosOf(report)
   return [
-    <RecordPart title="报案信息">
-      <RecordRows record={report} rows={ROWS} />
-    </RecordPart>,
+    <RecordCard title="报案信息" record={report} rows={ROWS} />,
     photos.blocks.map(block => (
       <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
         <h2>{counted(block.photo_name, storedIn(photos, block).length)}</h2>

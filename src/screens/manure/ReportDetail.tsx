@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { Page } from '#blocks/page'
 import { dialBusiness } from '#blocks/phone'
-import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
+import { RecordCard, type RecordRow } from '#blocks/record'
 import { callIn, confirm, defineScreen, toast } from '#platform'
 import { app_fw, unlessDone, useAsk, writing } from '#requests'
 import { recount } from './common'
@@ -40,9 +40,7 @@ export default defineScreen<app_fw.ReportRow>(view => {
 
   return () => (
     <Page title="收集单详情" v-slots={{ footer }}>
-      <RecordPart title="报收信息">
-        <RecordRows record={view.extras} rows={rows} />
-      </RecordPart>
+      <RecordCard title="报收信息" record={view.extras} rows={rows} />
     </Page>
   )
 })

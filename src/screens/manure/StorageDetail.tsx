@@ -2,7 +2,7 @@ import { Button, type ButtonType, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
 import { NoteField, useUnsent } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { type Answers, alert, call, callIn, defineScreen } from '#platform'
 import { app_fw, getState, quietly, toastFailed, unlessDone, useAsk, writing } from '#requests'
 import { recount, storedPhotos } from './common'
@@ -65,9 +65,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
     shown.verdict && button('审核通过', app_fw.AUDIT.pass, 'primary'),
   ]
   const content = (record: app_fw.StorageIn) => [
-    <RecordPart title="粪污入库信息">
-      <RecordRows record={record} rows={rows} />
-    </RecordPart>,
+    <RecordCard title="粪污入库信息" record={record} rows={rows} />,
     <RecordPart title="入库照片">
       <PhotoStrip stored={storedPhotos(record.photo_list)} />
     </RecordPart>,

@@ -1,11 +1,9 @@
 import {
-  common_main_screen,
   copyAreaSettings,
   copySwitches,
   count,
   type Entry,
   entry,
-  h5_sy,
   menuScreen,
   type OpenMenu,
   orNothing,
@@ -14,6 +12,7 @@ import {
   tile,
 } from '#blocks/menu'
 import { app, getState, isTraced, isUntraced, keepsPigs, type Session } from '#requests'
+import { drugStocks } from './entries'
 import { common_main, framework_window, h5, purchases, self_all, sylr, sylr_list } from './farmOpening'
 
 const isFarmer = ({ userType }: Session): boolean => userType === 'MET'
@@ -114,8 +113,7 @@ export default menuScreen({
       entry('farmdoc_hislist', '历史养殖档案记录', common_main('yzda_history_listsub', '')),
       entry('insurance_list', '保险报案列表', common_main('yzda_bxba_list_sub', '')),
       entry('met_analysis', '统计分析', h5('tongjifenxi_detail', 'met_analysis')),
-      entry('kccx_Q', '兽药库存查询', common_main_screen('jgdx_list', 'kccx_Q', 'DX', 'DX')),
-      entry('kccx', '兽药库存查询', h5_sy('table1', 'small')),
+      ...drugStocks,
     ],
   ],
   load(menu) {

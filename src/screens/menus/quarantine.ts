@@ -16,7 +16,7 @@ import {
   tile,
 } from '#blocks/menu'
 import { alertFailed, app, getState, switchOf } from '#requests'
-import { declarationResults, officialsDeclarations, ownDeclarations } from './declarations'
+import { declarationResults, officialsDeclarations, ownDeclarations } from './entries'
 import { waitingDeclarations, workList } from './waiting'
 
 export default menuScreen({

@@ -12,7 +12,7 @@ import {
 } from '#blocks/menu'
 import { call, ENTRY, link } from '#platform'
 import { app, getState, type Session } from '#requests'
-import { ownDeclarations } from './declarations'
+import { bulletins, ownDeclarations } from './entries'
 import { countTrade } from './trade'
 import { waitingDeclarations, waitingTasks } from './waiting'
 
@@ -49,13 +49,7 @@ const vetDrugBusinesses: Entry[] = [
 
 /** What waits for the user. Others ask it to refresh whenever they have changed something. */
 export default menuScreen({
-  lists: [
-    waitingDeclarations,
-    waitingTasks,
-    farmers,
-    vetDrugBusinesses,
-    [entry('bulletin', '消息公告', self_all('push_list_main', null, { title: null }), count('unread_bulletin'))],
-  ],
+  lists: [waitingDeclarations, waitingTasks, farmers, vetDrugBusinesses, [bulletins]],
   load: menu => loaders[getState().userType ?? '']?.(menu),
   renew: async () => true,
 })

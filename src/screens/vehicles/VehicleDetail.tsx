@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { Label } from '#blocks/list'
-import { Container } from '#blocks/page'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { hosting } from '#blocks/page'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen, link } from '#platform'
 import { alertOffline, app_truck, codeOf, type Session } from '#requests'
 import { useWhereabouts } from './record/useWhereabouts'
@@ -25,9 +25,10 @@ const OUTCOME: RecordRow<Vehicle>[] = [
   { label: '不通过原因', value: 'final_audit_reason', when: ({ audit_state }) => codeOf(audit_state) === -2 },
 ]
 
-export const VehicleFrame = defineScreen<Shown>(view => () => (
-  <Container title="车辆详情" {...link('pages/clba_detail_info', { extras: view.extras })} />
-))
+export const VehicleFrame = hosting<Shown>(extras => ({
+  title: '车辆详情',
+  ...link('pages/clba_detail_info', { extras }),
+}))
 
 export const VehicleDetail = defineScreen<Shown, { GetTruckDetail(truck_guid: string): unknown }>(view => {
   const { truck_guid, truck_black, editable } = view.extras
@@ -45,9 +46,7 @@ export const VehicleDetail = defineScreen<Shown, { GetTruckDetail(truck_guid: st
       from={vehicle}
       v-slots={{
         default: (one: Vehicle) => [
-          <RecordPart>
-            <RecordRows record={one} rows={OUTCOME} />
-          </RecordPart>,
+          <RecordCard record={one} rows={OUTCOME} />,
           <VehicleRecord vehicle={one} whereabouts={whereabouts} hasProblems={!!truck_black} />,
         ],
         footer: (one: Vehicle) =>

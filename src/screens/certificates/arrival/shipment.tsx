@@ -1,4 +1,4 @@
-import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
+import { RecordCard, type RecordRow } from '#blocks/record'
 import type { app } from '#requests'
 
 /** What is asked at the place of arrival. */
@@ -27,7 +27,5 @@ const certified: RecordRow<app.Arrival>[] = [
 
 /** What the certificate says of a shipment. */
 export const Shipment = ({ arrival }: { arrival: app.Arrival }) => (
-  <RecordPart title="检疫证信息">
-    <RecordRows record={arrival} rows={certified} />
-  </RecordPart>
+  <RecordCard title="检疫证信息" record={arrival} rows={certified} />
 )

@@ -1,4 +1,4 @@
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen, type Screen } from '#platform'
 import { type Ask, app_qov, asText, readingOnSite } from '#requests'
 import { quantityOf, resultOf, sampleOf } from './rows'
@@ -29,11 +29,7 @@ const detail = <Key extends string>(
 ): Screen<Record<Key, string>> =>
   defineScreen<Record<Key, string>>(view => {
     const loaded = useRecord(ask => load(ask, view.extras[key]))
-    const draw = (record: Fields) => (
-      <RecordPart>
-        <RecordRows record={record} rows={[...rows, ...entered]} />
-      </RecordPart>
-    )
+    const draw = (record: Fields) => <RecordCard record={record} rows={[...rows, ...entered]} />
     return () => <RecordPage title={title} from={loaded} v-slots={{ default: draw }} />
   })
 

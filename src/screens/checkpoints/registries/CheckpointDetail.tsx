@@ -12,7 +12,7 @@ import {
   storedByCategory,
   usePoint,
 } from '#blocks/photos'
-import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app_qov, asText, codeOf, entryOrClose, uploadingOnSite } from '#requests'
 
@@ -34,11 +34,7 @@ const rows: RecordRow<app_qov.Checkpoint>[] = [
   photoRow(PHOTOS, checkpoint => (keepsPhotos(checkpoint) ? [] : (checkpoint.photo_list ?? []))),
 ]
 
-const drawRows = (checkpoint: app_qov.Checkpoint) => (
-  <RecordPart>
-    <RecordRows record={checkpoint} rows={rows} />
-  </RecordPart>
-)
+const drawRows = (checkpoint: app_qov.Checkpoint) => <RecordCard record={checkpoint} rows={rows} />
 
 /** What is on file about a checkpoint. Who has the right keeps the photos of the site up to date here. */
 export default defineScreen<{ gljcz_guid?: string }>(view => {

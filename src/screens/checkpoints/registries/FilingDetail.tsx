@@ -1,5 +1,5 @@
 import { dialBusiness } from '#blocks/phone'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app_qov, entryOrClose } from '#requests'
 import { addressOf, isFarm, isPlant, kindOf } from './filing'
@@ -27,11 +27,7 @@ export default defineScreen<{ ddd_name?: string | null; data_title?: string }>(v
 
   return () => (
     <RecordPage title="点对点备案详情" from={filing}>
-      {(record: app_qov.Filing) => (
-        <RecordPart>
-          <RecordRows record={record} rows={rows} />
-        </RecordPart>
-      )}
+      {(record: app_qov.Filing) => <RecordCard record={record} rows={rows} />}
     </RecordPage>
   )
 })

@@ -36,7 +36,6 @@ export default trendScreen({
   draw(trend, { year, month }) {
     const plot = linesOf(trend)
     const heading = `检查数量${month ? '日' : '月'}趋势图`
-
     const saveAsImage = { title: '保存为图片', name: heading + monthText({ year, month }), backgroundColor: '#fff' }
     return [
       <ChartCard heading={heading} empty={!plot.series.length}>

@@ -1,15 +1,6 @@
 import { Button } from 'vant'
 import { Label } from '#blocks/list'
-import {
-  ofCategory,
-  photoRow,
-  RecordPage,
-  RecordPart,
-  type RecordRow,
-  RecordRows,
-  signatureRow,
-  useRecord,
-} from '#blocks/record'
+import { ofCategory, photoRow, RecordCard, RecordPage, type RecordRow, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { type app_qov, codeOf } from '#requests'
 import { RELEASE } from '../RoadCheckRow'
@@ -109,11 +100,7 @@ export default defineScreen<{ fzzw_guid?: string; data_title?: string }, { getDe
 
   function parts(check: Check) {
     const part = (rows: Rows, title?: string) =>
-      rows.some(({ when }) => !when || when(check)) && (
-        <RecordPart title={title}>
-          <RecordRows record={check} rows={rows} />
-        </RecordPart>
-      )
+      rows.some(({ when }) => !when || when(check)) && <RecordCard title={title} record={check} rows={rows} />
     return [
       part(stop),
       part(transport, '运输信息'),

@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { ofCategory, photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { ofCategory, photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf, entryOrClose } from '#requests'
 
@@ -21,11 +21,7 @@ export default defineScreen<{ worldiary_guid?: string }, { getDetail(): unknown 
 
   const edit = (): void => void view.open('pages/qov/form_rizhi', { extras: { worldiary_guid, title: '工作日志' } })
 
-  const content = (record: app_qov.WorkLog) => (
-    <RecordPart>
-      <RecordRows record={record} rows={rows} />
-    </RecordPart>
-  )
+  const content = (record: app_qov.WorkLog) => <RecordCard record={record} rows={rows} />
   const footer = ({ priv_edit }: app_qov.WorkLog) =>
     codeOf(priv_edit) === 1 && (
       <Button type="primary" onClick={edit}>

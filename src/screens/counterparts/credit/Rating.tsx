@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { onScopeDispose, reactive } from 'vue'
 import { Page } from '#blocks/page'
-import { RecordPart, RecordRows } from '#blocks/record'
+import { RecordCard } from '#blocks/record'
 import { alert, defineScreen, wait } from '#platform'
 import { alertOffline, app, useAsk } from '#requests'
 import './credit.css'
@@ -78,11 +78,7 @@ export default defineScreen<Rated>(view => {
         信用评分
         <strong>{shown.score}</strong>
       </p>
-      {shown.list.length > 0 && (
-        <RecordPart title="评分明细">
-          <RecordRows record={shown} rows={shown.list.map(itemRow)} />
-        </RecordPart>
-      )}
+      {shown.list.length > 0 && <RecordCard title="评分明细" record={shown} rows={shown.list.map(itemRow)} />}
     </Page>
   )
 })

@@ -1,7 +1,7 @@
 import { dayOf } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
-import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
+import { RecordCard, type RecordRow } from '#blocks/record'
 import { defineScreen } from '#platform'
 import type { app } from '#requests'
 import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
@@ -22,9 +22,7 @@ export default defineScreen<ForLicence>(() => {
   const licence = handedLicence()
   return () => (
     <Page title="许可情况详情">
-      <RecordPart>
-        <RecordRows record={licence} rows={rows} />
-      </RecordPart>
+      <RecordCard record={licence} rows={rows} />
     </Page>
   )
 })

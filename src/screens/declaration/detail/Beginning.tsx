@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { AnsweredPhotos, RecordPart, RecordRows } from '#blocks/record'
+import { AnsweredPhotos, RecordCard, RecordPart, RecordRows } from '#blocks/record'
 import type { app } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 import { HerdTest } from './HerdTest'
@@ -18,11 +18,7 @@ export const Beginning: FunctionalComponent<BeginningProps> = ({ record, declare
       <AnsweredPhotos blocks={slots(record, 'shenbao')} photos={record.photo_list ?? []} />
       <HerdTest record={record} />
     </RecordPart>
-    {!!record.shouli_username && (
-      <RecordPart folds title="受理结果资料">
-        <RecordRows record={record} rows={accepted} />
-      </RecordPart>
-    )}
+    {!!record.shouli_username && <RecordCard folds title="受理结果资料" record={record} rows={accepted} />}
   </>
 )
 Beginning.props = ['record', 'declared', 'accepted']

@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { Beginning } from './Beginning'
@@ -53,9 +53,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
 
   const draw = (one: app.Declaration) => (
     <>
-      <RecordPart title="基本信息">
-        <RecordRows record={one} rows={basic} />
-      </RecordPart>
+      <RecordCard title="基本信息" record={one} rows={basic} />
       <Beginning record={one} declared={declared} accepted={accepted} />
       {isAmong(one.audit_state, INSPECTED) && (
         <RecordPart folds title="检疫检查资料">
@@ -68,11 +66,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
           <RecordRows record={one} rows={[coInspector]} />
         </RecordPart>
       )}
-      {one.ad_sign && (
-        <RecordPart folds title="审核结果资料">
-          <RecordRows record={one} rows={audited('ad')} />
-        </RecordPart>
-      )}
+      {one.ad_sign && <RecordCard folds title="审核结果资料" record={one} rows={audited('ad')} />}
       {isAmong(one.audit_state, DECIDED) && (
         <RecordPart folds title="检疫出证资料">
           <Certificate record={one} />

@@ -1,4 +1,4 @@
-import { RecordPart, RecordRows } from '#blocks/record'
+import { RecordCard, RecordPart, RecordRows } from '#blocks/record'
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
 import { Beginning } from './Beginning'
@@ -43,16 +43,8 @@ export const ProcessedDeclaration = ({ view, record }: ProcessedDeclarationProps
         <RecordRows record={record} rows={signed} />
       </RecordPart>
     )}
-    {!!record.ad_sign && (
-      <RecordPart folds title="官方兽医审核结果资料">
-        <RecordRows record={record} rows={audited('ad')} />
-      </RecordPart>
-    )}
-    {!!record.ada_sign && (
-      <RecordPart folds title="A证审核结果资料">
-        <RecordRows record={record} rows={audited('ada')} />
-      </RecordPart>
-    )}
+    {!!record.ad_sign && <RecordCard folds title="官方兽医审核结果资料" record={record} rows={audited('ad')} />}
+    {!!record.ada_sign && <RecordCard folds title="A证审核结果资料" record={record} rows={audited('ada')} />}
     {isAmong(record.audit_state, DECIDED) && (
       <RecordPart folds title="检疫出证资料">
         <Issuing record={record} />

@@ -1,4 +1,4 @@
-import { RecordPart, RecordRows } from '#blocks/record'
+import { RecordCard, RecordPart, RecordRows } from '#blocks/record'
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
 import { Beginning } from './Beginning'
@@ -53,9 +53,7 @@ export const TracedDeclaration = ({ view, record }: { view: View<Origin>; record
         <RecordRows record={record} rows={[where]} />
         <RecordRows title="检查结果" record={record} rows={result} />
         {isAmong(record.audit_state, PASSED) && !!record.inspect_check_items && (
-          <RecordPart folds title="查验材料与疫情调查">
-            <RecordRows record={record} rows={sheetOf(record)} />
-          </RecordPart>
+          <RecordCard folds title="查验材料与疫情调查" record={record} rows={sheetOf(record)} />
         )}
         {!hasFailed(record) && <InspectionPhotos record={record} />}
         <RecordRows record={record} rows={signed} />

@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { Label, Row } from '#blocks/list'
+import { Ends, Label, Row } from '#blocks/list'
 import { type app, codeOf } from '#requests'
 import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
@@ -34,10 +34,7 @@ export const DeclarationCard: FunctionalComponent<DeclarationCardProps> = ({
     </span>
     <span>{row.farmers}</span>
     <span>{row.address}</span>
-    <span class="row-ends">
-      <span>{row.create_user}</span>
-      <span>{row.create_time} 申报</span>
-    </span>
+    <Ends left={row.create_user} right={`${row.create_time ?? ''} 申报`} />
     {row.state_name === '已出证' && (
       <span class="row-ends">
         <CertificateTitle text={row.hege_no} linked={row.vuk_relate} />

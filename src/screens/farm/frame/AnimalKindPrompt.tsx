@@ -1,17 +1,12 @@
 import { Button, Popup } from 'vant'
 import { defineComponent, onMounted, ref, watchEffect } from 'vue'
-import { ChoiceField, useChoices } from '#blocks/form'
+import { ChoiceField } from '#blocks/form'
 import { alert, confirm, toast, useView } from '#platform'
-import { alertFailed, app, codeOf, getState, loadOrClose, lookup, type Policy, setState, useAsk } from '#requests'
+import { app, codeOf, getState, lookup, type Policy, setState, useAsk } from '#requests'
+import { useAnimalKinds } from './useAnimalKinds'
 import './frame.css'
 
 const saving: Policy = { ...lookup, wait: '', refused: () => alert('操作失败，请重试') }
-
-/** The kinds of animal. A form for which not even they can be had closes before anything is typed into it. */
-export function useAnimalKinds() {
-  const view = useView()
-  return useChoices(ask => ask(app.GetAnmtypeList, [], loadOrClose(view, { ...lookup, failed: alertFailed })))
-}
 
 /** Has a farm say which animals it keeps, if it never has. Then the form begins anew; who doesn't say it leaves the form. */
 export const AnimalKindPrompt = defineComponent(

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { Page } from '#blocks/page'
-import { RecordPart, type RecordRow, RecordRows } from '#blocks/record'
+import { RecordCard, type RecordRow } from '#blocks/record'
 import { call, confirm, defineScreen, toast } from '#platform'
 import { app, unlessDone, useAsk, writing } from '#requests'
 import { isWaiting, receiptOf } from './delivery'
@@ -37,9 +37,7 @@ export default defineScreen<{ content: app.FeedDelivery }>(view => {
 
   return () => (
     <Page title="购货详情" v-slots={isWaiting(content) ? { footer } : {}}>
-      <RecordPart>
-        <RecordRows record={content} rows={ROWS} />
-      </RecordPart>
+      <RecordCard record={content} rows={ROWS} />
     </Page>
   )
 })

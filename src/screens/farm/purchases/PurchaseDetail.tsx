@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { storedPhotos } from './purchase'
@@ -33,11 +33,7 @@ export default defineScreen<{ data_id: string; own: boolean }, { get_form_detail
   const stored = useRecord(ask => ask(app.GetPurchaseDetail, [data_id]))
   view.functions({ get_form_detail: stored.load })
 
-  const rows = (purchase: app.StoredPurchase) => (
-    <RecordPart>
-      <RecordRows record={purchase} rows={ROWS} />
-    </RecordPart>
-  )
+  const rows = (purchase: app.StoredPurchase) => <RecordCard record={purchase} rows={ROWS} />
   const footer = ({ buy_type }: app.StoredPurchase) =>
     own &&
     codeOf(buy_type) !== 1 && (

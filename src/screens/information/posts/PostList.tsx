@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { TabChoice } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
 import { app, codeOf } from '#requests'
@@ -22,10 +22,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       onOpen={() => view.open('pages/yzzx_gqxx_detail', { extras: { data_id: id } })}
     >
       <span class="post-line">{main_content}</span>
-      <span class="row-ends">
-        <span>{codeOf(is_own) ? '我发布的' : username}</span>
-        <span>{reply_cnt} 条回复</span>
-      </span>
+      <Ends left={codeOf(is_own) ? '我发布的' : username} right={`${reply_cnt ?? ''} 条回复`} />
       <span>{create_time}</span>
     </Row>
   )

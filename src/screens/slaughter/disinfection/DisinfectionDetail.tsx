@@ -1,4 +1,4 @@
-import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { readingOnSite, tzapp } from '#requests'
 
@@ -12,10 +12,6 @@ const rows: RecordRow<tzapp.Disinfection>[] = [
 
 export default defineScreen<{ xiaodu_guid: string }>(view => {
   const disinfection = useRecord(ask => ask(tzapp.getXDDetail, [view.extras.xiaodu_guid], readingOnSite))
-  const content = (record: tzapp.Disinfection) => (
-    <RecordPart>
-      <RecordRows record={record} rows={rows} />
-    </RecordPart>
-  )
+  const content = (record: tzapp.Disinfection) => <RecordCard record={record} rows={rows} />
   return () => <RecordPage title="消毒详情" from={disinfection} v-slots={{ default: content }} />
 })

@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { call, confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 
@@ -40,11 +40,7 @@ export default defineScreen<{ from_id: string }>(view => {
     if (await openView('tzpages/jinchang_form', { extras })) view.close()
   }
 
-  const body = (record: tzapp.WaitingBatch) => (
-    <RecordPart>
-      <RecordRows record={record} rows={ROWS} />
-    </RecordPart>
-  )
+  const body = (record: tzapp.WaitingBatch) => <RecordCard record={record} rows={ROWS} />
   const footer = (record: tzapp.WaitingBatch) => [
     !hasArrived(record) && <Button onClick={arrive}>确认到达</Button>,
     <Button type="primary" onClick={() => register(record)}>

@@ -2,7 +2,7 @@ import { Button, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
 import { noSignature, SignatureField, useUnsent } from '#blocks/form'
 import { useFix } from '#blocks/photos'
-import { RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
 import { app_qov, codeOf, entryOrClose, isAmong, type Policy, useAsk, whenStatus, writingOnSite } from '#requests'
 import { auditCodes, refreshApplications } from './applications'
@@ -52,17 +52,9 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     )
 
   const content = (record: Application) => [
-    <RecordPart title="养殖场">
-      <RecordRows record={record} rows={farm} />
-    </RecordPart>,
-    <RecordPart title="申请单位">
-      <RecordRows record={record} rows={applicant} />
-    </RecordPart>,
-    audits.some(({ when }) => when?.(record)) && (
-      <RecordPart title="审核记录">
-        <RecordRows record={record} rows={audits} />
-      </RecordPart>
-    ),
+    <RecordCard title="养殖场" record={record} rows={farm} />,
+    <RecordCard title="申请单位" record={record} rows={applicant} />,
+    audits.some(({ when }) => when?.(record)) && <RecordCard title="审核记录" record={record} rows={audits} />,
     mayAudit(record) && (
       <CellGroup inset>
         <SignatureField

@@ -1,4 +1,4 @@
-import { RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { codeOf, readingOnSite, tzapp } from '#requests'
 
@@ -26,10 +26,6 @@ const ROWS: RecordRow<Inspection>[] = [
 
 export default defineScreen<{ quality_insepct_guid: string }>(view => {
   const inspection = useRecord(ask => ask(tzapp.GetrpModel, [view.extras.quality_insepct_guid], readingOnSite))
-  const body = (record: Inspection) => (
-    <RecordPart>
-      <RecordRows record={record} rows={ROWS} />
-    </RecordPart>
-  )
+  const body = (record: Inspection) => <RecordCard record={record} rows={ROWS} />
   return () => <RecordPage title="肉品检验详情" from={inspection} v-slots={{ default: body }} />
 })

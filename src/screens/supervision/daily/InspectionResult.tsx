@@ -1,5 +1,5 @@
 import { computed, defineComponent } from 'vue'
-import { RecordPart, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
+import { RecordCard, type RecordRow, signatureRow } from '#blocks/record'
 import type { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems } from '../checkTable/CheckItems'
@@ -35,9 +35,7 @@ export const InspectionResult = defineComponent(
         {slots.default?.()}
       </CounterpartHeader>,
       <CheckItems table={table.value} body={resultBody} />,
-      <RecordPart title="检查结果">
-        <RecordRows record={props.inspection} rows={rowsOf(props.inspection)} />
-      </RecordPart>,
+      <RecordCard title="检查结果" record={props.inspection} rows={rowsOf(props.inspection)} />,
     ]
   },
   { props: ['inspection'] },

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { sendSocket } from '#blocks/phone'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { type app, codeOf, getState, useAsk } from '#requests'
 import { ChangeButton } from '../shared/ChangeButton'
@@ -51,11 +51,7 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
         right: () => loaded.record && <ChangeButton of={loaded.record} item={task_table_info} onChange={change} />,
         default: (one: Stored) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
-          codeOf(one.ranked) === 1 && (
-            <RecordPart title="督查结果">
-              <RecordRows record={one} rows={reviewRows(one)} />
-            </RecordPart>
-          ),
+          codeOf(one.ranked) === 1 && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
         ],
         footer: (one: Stored) =>
           operates && [

@@ -1,4 +1,4 @@
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
@@ -33,12 +33,8 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid?: s
 
   const content = (record: app.StoredQualityCheck) => [
     <CounterpartHeader of={record} />,
-    <RecordPart title="抽样信息">
-      <RecordRows record={record} rows={taken} />
-    </RecordPart>,
-    <RecordPart title="检查项目">
-      <RecordRows record={sampleOf(record)} rows={found} />
-    </RecordPart>,
+    <RecordCard title="抽样信息" record={record} rows={taken} />,
+    <RecordCard title="检查项目" record={sampleOf(record)} rows={found} />,
   ]
   const change = (): void => void view.open('pages/zhijian_yzc_form', { extras: view.extras })
   const right = () => check.record && <ChangeButton of={check.record} item={item} onChange={change} />

@@ -1,4 +1,4 @@
-import { photoRow, RecordPage, RecordPart, type RecordRow, RecordRows, signatureRow, useRecord } from '#blocks/record'
+import { photoRow, RecordCard, RecordPage, type RecordRow, signatureRow, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, asText } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
@@ -26,9 +26,7 @@ const rows: RecordRow<Check>[] = [
 
 const content = (check: Check) => [
   <CounterpartHeader of={check} />,
-  <RecordPart title="核查结果">
-    <RecordRows record={check} rows={rows} />
-  </RecordPart>,
+  <RecordCard title="核查结果" record={check} rows={rows} />,
 ]
 
 /** A state check that has been sent. */

@@ -1,5 +1,5 @@
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { call, chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
 import { alertFailed, app, type app_fyym, awaited, useAsk, writing } from '#requests'
 import { builtInGrid } from './grid'
@@ -53,9 +53,7 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
       )
 
     const content = (record: app_fyym.StoredImmunisation) => [
-      <RecordPart title="基本信息">
-        <RecordRows record={record} rows={ROWS} />
-      </RecordPart>,
+      <RecordCard title="基本信息" record={record} rows={ROWS} />,
       <VaccineGrid grid={record.anm_type} pattern={builtInGrid()} marked={marked} readonly />,
       <section class="card photo-block" aria-label="疫苗拍照">
         <h2>疫苗拍照</h2>

@@ -1,9 +1,7 @@
-import { Icon } from 'vant'
-import { defineComponent, ref } from 'vue'
-import { photoRow, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
-import { call, toast, useView } from '#platform'
-import { alertOffline, app_truck, codeOf, hasPrivilege, unlessDone, useAsk } from '#requests'
-import { briefly } from './units'
+import { defineComponent } from 'vue'
+import { photoRow, RecordCard, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { useView } from '#platform'
+import { alertOffline, app_truck } from '#requests'
 import type { Vehicle } from './vehicle'
 
 const OPERATION: RecordRow<app_truck.OperationRecord>[] = [
@@ -37,9 +35,7 @@ export const Standing = defineComponent(
         ))}
       </RecordPart>,
       vehicle.black_time ? (
-        <RecordPart folds title="拉黑信息（点击此处查看详情）">
-          <RecordRows record={vehicle} rows={BLACKLISTING} />
-        </RecordPart>
+        <RecordCard folds title="拉黑信息（点击此处查看详情）" record={vehicle} rows={BLACKLISTING} />
       ) : (
         props.hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
       ),
@@ -88,31 +84,4 @@ const ProblemTrips = defineComponent(
       )
   },
   { props: ['truck_guid'] },
-)
-
-/** The star with which an official keeps a vehicle at hand. */
-export const CollectionMark = defineComponent(
-  (props: { vehicle: Vehicle }) => {
-    const ask = useAsk()
-    const collected = ref(codeOf(props.vehicle.is_collection) === 1)
-
-    async function toggle(): Promise<void> {
-      const adds = !collected.value
-      const policy = { ...briefly, isRefusal: unlessDone }
-      if (!(await ask(app_truck.GetAddTruckCollection, [props.vehicle.truck_guid, adds ? 'add' : 'del'], policy)))
-        return
-      collected.value = adds
-      toast(adds ? '收藏成功！' : '取消收藏成功！')
-      call('clba_list_sub_collection', 'pulldownRefresh')
-      call('pages/index-menu-cljg', 'pulldownRefresh')
-    }
-
-    return () =>
-      hasPrivilege('truck_collection') && (
-        <button type="button" class="vehicle-icon" aria-label="收藏" aria-pressed={collected.value} onClick={toggle}>
-          <Icon name={collected.value ? 'star' : 'star-o'} />
-        </button>
-      )
-  },
-  { props: ['vehicle'] },
 )

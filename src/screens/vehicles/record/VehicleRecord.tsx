@@ -1,8 +1,9 @@
 import { defineComponent, type FunctionalComponent } from 'vue'
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
-import { Answer, ofCategory, RecordPart, RecordRows } from '#blocks/record'
+import { Answer, ofCategory, RecordCard, RecordPart, RecordRows } from '#blocks/record'
 import { useView } from '#platform'
 import { codeOf, isAmong, useAsk } from '#requests'
+import { CollectionMark } from './CollectionMark'
 import { Hint } from './fields'
 import {
   carrierRows,
@@ -14,7 +15,7 @@ import {
   paperRows,
   vehicleRows,
 } from './rows'
-import { CollectionMark, Standing } from './Standing'
+import { Standing } from './Standing'
 import type { Whereabouts } from './useWhereabouts'
 import { CHECKS_HINT, carriesPigs, PAPERS, questionOf, type Vehicle } from './vehicle'
 
@@ -39,15 +40,9 @@ export const VehicleRecord = defineComponent(
         <RecordPart class="vehicle-head" title="车辆信息" v-slots={{ right: marks }}>
           <RecordRows record={vehicle} rows={[...carrierRows(vehicle), ...ofVehicle]} />
         </RecordPart>,
-        <RecordPart>
-          <RecordRows record={vehicle} rows={PAPERS.flatMap(paperRows)} />
-        </RecordPart>,
+        <RecordCard record={vehicle} rows={PAPERS.flatMap(paperRows)} />,
         carriesPigs(vehicle) && <CheckItems vehicle={vehicle} />,
-        vehicle.deliversign_list.length > 0 && (
-          <RecordPart>
-            <RecordRows record={vehicle} rows={[carrierSignature]} />
-          </RecordPart>
-        ),
+        vehicle.deliversign_list.length > 0 && <RecordCard record={vehicle} rows={[carrierSignature]} />,
         <Standing vehicle={vehicle} hasProblems={props.hasProblems} />,
         isAmong(vehicle.audit_state, [1, 2]) && (
           <RecordPart folds title="初审结果（点击此处查看详情）" note={vehicle.audit_time}>

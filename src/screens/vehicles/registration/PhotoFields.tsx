@@ -5,7 +5,7 @@ import { Hint } from '../record/fields'
 import { CHECKS_HINT, carriesPigs, labelOf, PAPERS, questionOf } from '../record/vehicle'
 import { Example } from './Example'
 import { isAffirmed, type Registration } from './registration'
-import { Typed, type TypedField } from './VehicleFields'
+import { Typed, type TypedField } from './Typed'
 
 /** The papers, each with what is copied from it, and for a pig transport the check items. */
 export const PhotoFields: FunctionalComponent<{ record: Registration; point: () => string }> = ({ record, point }) => {

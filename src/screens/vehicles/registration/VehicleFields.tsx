@@ -1,14 +1,6 @@
 import { CellGroup } from 'vant'
-import { defineComponent, type FunctionalComponent } from 'vue'
-import {
-  ChoiceField,
-  CodeField,
-  DateField,
-  type FieldSlots,
-  STARRED,
-  TextField,
-  type TextFieldProps,
-} from '#blocks/form'
+import { defineComponent } from 'vue'
+import { ChoiceField, CodeField, DateField, STARRED, TextField } from '#blocks/form'
 import { emptyBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
@@ -18,7 +10,6 @@ import { Hint } from '../record/fields'
 import { takeUnit } from '../record/units'
 import {
   CARD_TYPES,
-  type Field,
   labelOf,
   ORGANISATION,
   PIG_TRANSPORT,
@@ -31,39 +22,11 @@ import {
 import { Example } from './Example'
 import { answerAll, type Registration, requireAllPictures } from './registration'
 import type { Rules } from './rules'
+import { Typed } from './Typed'
 
 const LETTERS = [...'ABCDEFGHJKLMNPQRSTUVWXYZ']
 const COLOURS = ['银色', '蓝色', '白色', '红色', '黑色']
 const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查项目已拍摄的照片，请谨慎操作。'
-
-/** What an empty field says where that isn't its label. Messages name it so, too. */
-const PLACEHOLDERS: Partial<Record<Field, string>> = {
-  truck_load: '荷载（吨）',
-  road_run_lic: '道路运输经营许可证号码',
-  truck_run_lic: '道路运输证',
-}
-
-export type TypedField = Field & keyof Registration
-
-/** A field of the registration that is typed; most are required. */
-export const Typed: FunctionalComponent<
-  TextFieldProps & { record: Registration; field: TypedField },
-  [],
-  FieldSlots
-> = ({ record, field, ...given }, { slots }) => {
-  const label = labelOf(field, record.card_type)
-  return (
-    <TextField
-      label={label}
-      placeholder={PLACEHOLDERS[field] ?? label}
-      required
-      {...given}
-      v-model={record[field]}
-      v-slots={slots}
-    />
-  )
-}
-Typed.inheritAttrs = false
 
 /** The carrier and the vehicle. A carrier who is logged in can't change the number under which he is known. */
 export const VehicleFields = defineComponent(

@@ -1,5 +1,5 @@
-import { Container } from '#blocks/page'
-import { defineScreen, type PageName, relay } from '#platform'
+import { hosting } from '#blocks/page'
+import { type PageName, relay } from '#platform'
 
 const LISTS: Record<string, [title: string, list: PageName]> = {
   'pages/jyshenbao_list_main': ['申报查询', 'jy_shenbao_list_sub'],
@@ -8,8 +8,8 @@ const LISTS: Record<string, [title: string, list: PageName]> = {
 }
 
 /** A list of declarations under a title of its own: those of a farm, of an area, or those that await a certificate. */
-export default defineScreen<{ title?: string; data_title?: string; data_id?: string | null }>(view => {
+export default hosting<{ title?: string; data_title?: string; data_id?: string | null }>((given, view) => {
   const [usual, list] = LISTS[view.address] as [string, PageName]
-  const { title = usual, ...more } = view.extras
-  return () => <Container title={title} {...relay(`pages/${list}`, { extras: more })} />
+  const { title = usual, ...more } = given
+  return { title, ...relay(`pages/${list}`, { extras: more }) }
 })

@@ -1,0 +1,60 @@
+import { CellGroup } from 'vant'
+import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextField, YES_OR_NO } from '#blocks/form'
+import type { EntryRecord, EntryTexts } from './record'
+
+const question = (record: EntryRecord, name: keyof EntryTexts, label: string, required = true) => (
+  <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} labelWidth="10em" required={required} />
+)
+
+export function ConditionFields({
+  record,
+  pens,
+  states,
+  collects,
+}: {
+  record: EntryRecord
+  pens: Choices
+  states: Choices
+  collects: boolean
+}) {
+  function takePens(ids: string[]): void {
+    record.lanwei_id = ids.join()
+    record.lanwei_no = pens.entries.flatMap(({ value, text }) => (ids.includes(value) ? [text] : [])).join()
+  }
+  return (
+    <CellGroup inset>
+      {pens.entries.length ? (
+        <SeveralField
+          label="栏位"
+          choices={pens}
+          modelValue={record.lanwei_id.split(',')}
+          onUpdate:modelValue={takePens}
+        />
+      ) : (
+        <ShownField label="栏位" value={record.lanwei_no || '暂无栏位'} />
+      )}
+      <SelectField v-model={record.clilic_condition} choices={states} label="临床情况" placeholder="请选择" />
+      {question(record, 'ear_tag_no_status', '是否佩戴畜禽标识')}
+      {question(record, 'is_ernoqi', '是否耳标齐全')}
+      {question(record, 'is_quntijk', '是否群体健康')}
+      {collects && question(record, 'quarantine_huishou', '检疫证是否回收')}
+      <TextField
+        v-model={record.instore_price}
+        label="当天收购价"
+        placeholder="请输入"
+        inputmode="decimal"
+        required
+        v-slots={{ extra: () => '元/斤' }}
+      />
+    </CellGroup>
+  )
+}
+
+export const ArrivalFields = ({ record }: { record: EntryRecord }) => (
+  <CellGroup inset title="落地确认">
+    {question(record, 'farm_name_fit', '养殖场名称是否相符', false)}
+    {question(record, 'arrive_time_fit', '到达时间是否相符', false)}
+    {question(record, 'anm_fit', '证物是否相符', false)}
+    {question(record, 'is_arrive', '是否到达目的地', false)}
+  </CellGroup>
+)

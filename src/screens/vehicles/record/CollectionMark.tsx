@@ -1,0 +1,33 @@
+import { Icon } from 'vant'
+import { defineComponent, ref } from 'vue'
+import { call, toast } from '#platform'
+import { app_truck, codeOf, hasPrivilege, unlessDone, useAsk } from '#requests'
+import { briefly } from './units'
+import type { Vehicle } from './vehicle'
+
+/** The star with which an official keeps a vehicle at hand. */
+export const CollectionMark = defineComponent(
+  (props: { vehicle: Vehicle }) => {
+    const ask = useAsk()
+    const collected = ref(codeOf(props.vehicle.is_collection) === 1)
+
+    async function toggle(): Promise<void> {
+      const adds = !collected.value
+      const policy = { ...briefly, isRefusal: unlessDone }
+      if (!(await ask(app_truck.GetAddTruckCollection, [props.vehicle.truck_guid, adds ? 'add' : 'del'], policy)))
+        return
+      collected.value = adds
+      toast(adds ? '收藏成功！' : '取消收藏成功！')
+      call('clba_list_sub_collection', 'pulldownRefresh')
+      call('pages/index-menu-cljg', 'pulldownRefresh')
+    }
+
+    return () =>
+      hasPrivilege('truck_collection') && (
+        <button type="button" class="vehicle-icon" aria-label="收藏" aria-pressed={collected.value} onClick={toggle}>
+          <Icon name={collected.value ? 'star' : 'star-o'} />
+        </button>
+      )
+  },
+  { props: ['vehicle'] },
+)

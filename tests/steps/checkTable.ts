@@ -2,8 +2,8 @@ import { expect } from 'vitest'
 import { type Locator, page, userEvent } from 'vitest/browser'
 import { photograph } from '#tests/client'
 import { button, pick, sign } from '#tests/user'
-import { dailyDrafts, qualityDrafts } from '../../src/screens/supervision/shared/draftTables'
-import { workItemDraft } from '../../src/screens/supervision/shared/workItemDraft'
+import { dailyDrafts, qualityDrafts } from '../../src/screens/supervision/workItems/draftTables'
+import { workItemDraft } from '../../src/screens/supervision/workItems/workItemDraft'
 
 /** The database outlives a test, and work items have the same keys in every world. */
 export async function forgetDrafts(...workItems: string[]): Promise<void> {

@@ -7,7 +7,7 @@ import { onTiles } from './places'
 import 'leaflet/dist/leaflet.css'
 import './map.css'
 
-export type { MapLine, MapMarker }
+export type { MapMarker }
 
 /** All places are in BD-09, as records carry them. */
 interface MapProps {

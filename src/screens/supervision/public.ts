@@ -1,3 +1,3 @@
 // What other subjects may use of this one.
 
-export { createInspectionTables } from './shared/draftTables'
+export { createInspectionTables } from './workItems/draftTables'

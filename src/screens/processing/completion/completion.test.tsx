@@ -5,7 +5,8 @@ import { addRoutes, defineScreen, openView } from '#platform'
 import { type app, updateSettings } from '#requests'
 import { logIn, startClient } from '#tests/client'
 import { button, listed } from '#tests/user'
-import { type Completion, CompletionFields, checkErNum, newCompletion } from '.'
+import { CompletionFields } from './CompletionFields'
+import { type Completion, checkErNum, newCompletion } from './completion'
 
 const pigs: app.Declaration = { shenbao_guid: 'one', audit_state: 0, zhonglei: '动物/猪/仔猪', deliver_toolno: 0 }
 

@@ -5,7 +5,7 @@ import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems } from '../checkTable/CheckItems'
 import { checkTableOf, storedFindings } from '../checkTable/checkTable'
 import { resultBody } from '../checkTable/resultBody'
-import { pairOf } from '../shared/signers'
+import { pairOf } from '../workItems/signers'
 import { checkTimeOf } from './inspection'
 import './daily.css'
 

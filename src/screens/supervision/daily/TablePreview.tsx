@@ -4,7 +4,7 @@ import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { CheckItems } from '../checkTable/CheckItems'
 import { checkTableOf } from '../checkTable/checkTable'
-import type { WorkItemExtras } from '../shared/workItem'
+import type { WorkItemExtras } from '../workItems/workItem'
 
 /** The questions of a check table, for those who may not answer them. */
 export default defineScreen<Partial<WorkItemExtras> & { check_table_id?: string }>(({ extras }) => {

@@ -4,10 +4,10 @@ import { storage } from '#platform'
 import { storedRecord } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
 import { asDraft, putBack } from '../checkTable/joined'
-import { dailyDrafts } from '../shared/draftTables'
-import type { Signers } from '../shared/signers'
-import { isOpen, type TaskTableInfo } from '../shared/workItem'
-import { type DraftRow, workItemDraft } from '../shared/workItemDraft'
+import { dailyDrafts } from '../workItems/draftTables'
+import type { Signers } from '../workItems/signers'
+import { isOpen, type TaskTableInfo } from '../workItems/workItem'
+import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 
 /** Where the official stood when he asked for the address. */
 export type Site = Partial<Record<'present_lon' | 'present_lat' | 'present_addr', string>>

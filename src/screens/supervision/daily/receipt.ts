@@ -1,7 +1,7 @@
 import { LAST_LINES, printable, printedPicture } from '#blocks/phone'
 import { type app, getSettings } from '#requests'
 import { storedFindings } from '../checkTable/checkTable'
-import { pairOf } from '../shared/signers'
+import { pairOf } from '../workItems/signers'
 
 const RULE = '-'.repeat(48)
 

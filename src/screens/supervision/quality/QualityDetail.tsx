@@ -2,8 +2,8 @@ import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/recor
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { ChangeButton } from '../shared/ChangeButton'
-import type { WorkItemExtras } from '../shared/workItem'
+import { ChangeButton } from '../workItems/ChangeButton'
+import type { WorkItemExtras } from '../workItems/workItem'
 import { examsOf, isAtFarm, type Sample, sampleOf } from './sample'
 
 /** A quality check that has been sent. */

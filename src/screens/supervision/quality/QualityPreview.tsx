@@ -1,6 +1,6 @@
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
-import type { WorkItemExtras } from '../shared/workItem'
+import type { WorkItemExtras } from '../workItems/workItem'
 import { SampleFields } from './SampleFields'
 import { emptySample, isAtFarm } from './sample'
 

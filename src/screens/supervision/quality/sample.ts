@@ -1,6 +1,6 @@
 import { twoAnswers, YES_OR_NO } from '#blocks/form'
 import { type app, asText, codeOf } from '#requests'
-import type { TaskTableInfo } from '../shared/workItem'
+import type { TaskTableInfo } from '../workItems/workItem'
 
 export const emptySample = () => ({
   ...{ sample_name: '', sample_cnt: '', cp_scale: '' },

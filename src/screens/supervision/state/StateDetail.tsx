@@ -2,8 +2,8 @@ import { photoRow, RecordCard, RecordPage, type RecordRow, signatureRow, useReco
 import { defineScreen } from '#platform'
 import { app, asText } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { pairOf } from '../shared/signers'
-import type { WorkItemExtras } from '../shared/workItem'
+import { pairOf } from '../workItems/signers'
+import type { WorkItemExtras } from '../workItems/workItem'
 import { FINDINGS, PHOTOS } from './useStateRecord'
 
 type Check = app.StoredStateCheck

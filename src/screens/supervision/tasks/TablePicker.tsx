@@ -5,7 +5,7 @@ import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blo
 import { Container, PageBar } from '#blocks/page'
 import { defineScreen, link, type NoExtras, toast } from '#platform'
 import { app, unlessDone, useAsk, writing } from '#requests'
-import { refreshTasks } from '../shared/workItem'
+import { refreshTasks } from '../workItems/workItem'
 import type { CpInfo } from './InstantCheck'
 
 interface Given {

@@ -1,7 +1,7 @@
 import { useRecord } from '#blocks/record'
 import { alert, openLink, relay, storage, useView } from '#platform'
 import { app, isAmong } from '#requests'
-import type { WorkItemExtras } from '../shared/workItem'
+import type { WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
 

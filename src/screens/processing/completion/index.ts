@@ -1,2 +1,0 @@
-export * from './CompletionFields'
-export * from './completion'

@@ -21,7 +21,7 @@ import { showTips } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
 import { type Answers, call, useView } from '#platform'
-import { app, app_truck, type Envelope, getState, type PickerEntry, uploading, useAsk } from '#requests'
+import { app, app_truck, type Envelope, getState, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
 import { takeQueryCode, takeScanned } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
@@ -50,6 +50,7 @@ export const TripForm = defineComponent(
       without: ['anm_type_fullid'],
       restored() {
         resumeDestination(trip)
+        if (trip.truck_guid !== vehicle.chosen.truck_guid) chooseVehicle(trip.truck_guid)
         void showTips(ask)
       },
       fresh: () => void showTips(ask),
@@ -60,9 +61,11 @@ export const TripForm = defineComponent(
       scaned_public: (_type, code) => takeQueryCode(trip, code),
     })
 
-    function chooseVehicle([plate]: PickerEntry[]): void {
-      const chosen = vehicles.find(({ truck_guid }) => truck_guid === plate?.value)
-      if (chosen) vehicle.choose(chosen)
+    function chooseVehicle(id: unknown): void {
+      const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
+      if (!chosen) return
+      trip.truck_guid = chosen.truck_guid
+      vehicle.choose(chosen)
     }
 
     const form: RecordForm<Envelope> = {
@@ -110,7 +113,7 @@ export const TripForm = defineComponent(
             heading="当前驾驶车辆"
             choices={plates}
             modelValue={vehicle.chosen.truck_guid}
-            onPick={chooseVehicle}
+            onPick={([plate]) => chooseVehicle(plate?.value)}
           />
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>

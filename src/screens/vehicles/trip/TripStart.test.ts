@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
 import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
 
@@ -60,6 +60,20 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
 
   await openView('pages/clba_ksxc')
   await expect.element(page.getByRole('main').getByText(UNDER_WAY)).toBeInTheDocument()
+})
+
+test('a resumed trip starts with the vehicle that was chosen for it', async () => {
+  await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":0}' })
+  await openForm()
+  await pick('当前驾驶车辆', '青A34567')
+
+  await restartClient()
+  await openView('pages/clba_ksxc')
+  await button('是').click()
+  await dismiss('请在启运前核对')
+  await expect.element(input('当前驾驶车辆')).toHaveValue('青A34567')
+  const checked = async () => (await lastSent('/api/Truck/GetCheckMarchStatus')).truck_guid
+  await expect.poll(checked).toBe('truck-03')
 })
 
 test('a trip that awaits its audit blocks the button, and only a free vehicle frees it', async () => {

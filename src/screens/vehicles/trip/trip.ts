@@ -3,8 +3,10 @@ import type { Fix } from '#platform'
 import { type app_truck, type PickerEntry, switchOf } from '#requests'
 import { settings } from '#settings'
 
-/** A trip as its form holds it, and as it waits on the phone until it is sent. The vehicle is no part of it. */
+/** A trip as its form holds it, and as it waits on the phone until it is sent. */
 export interface Trip {
+  /** The vehicle, once the carrier has chosen one himself. All else about it comes from today's list. */
+  truck_guid: string
   /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
   type_picker: string
   anm_type_id: string
@@ -35,6 +37,7 @@ const PHOTOS = ['车辆照片（正面）', '车辆照片（侧面）', '清洗�
 export const NO_SPECIES = { type_picker: '', anm_type_id: '', anm_type_fullid: '//' }
 
 export const newTrip = (): Trip => ({
+  truck_guid: '',
   ...NO_SPECIES,
   anm_num: '',
   yongtu: '',
@@ -87,7 +90,7 @@ export function resumeDestination(trip: Trip): void {
 
 /** What goes to the server. */
 export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, fix: Fix): app_truck.TripRecord {
-  const { area, endsAt, slaughterhouse, address, photos, ...fields } = trip
+  const { truck_guid, area, endsAt, slaughterhouse, address, photos, ...fields } = trip
   return {
     shenbao_guid: '',
     truck_guid: vehicle.truck_guid,

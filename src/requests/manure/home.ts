@@ -3,8 +3,7 @@ import { get, identity } from '../core/operation'
 import { getState } from '../core/session'
 import type { Amount, Id } from './sending'
 
-/** These two say with an empty reply that the login is lost. */
-const AT_HOME = { seconds: 10, emptyIsNull: true }
+const AT_HOME = { seconds: 10 }
 
 export const GetFwSumInfo = get<() => Sparse<Record<'outstock_amount_today' | 'back_area_today', Amount>>>(
   'Base/GetFwSumInfo',
@@ -23,6 +22,4 @@ export type Waiting = Sparse<
   Record<'collect_count' | 'forensics_count' | 'shouji_audit_count' | 'ruku_audit_count', Amount>
 >
 
-export const GetCount = get<() => { result?: Waiting | null }>('fecesshouji/GetCount', () => identity(), {
-  seconds: 10,
-})
+export const GetCount = get<() => { result?: Waiting | null }>('fecesshouji/GetCount', () => identity(), AT_HOME)

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, isWaiting, openView, position } from '#platform'
-import { updateState } from '#requests'
+import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { button, dismiss, enter, isHeldUpBy, takePhoto, tile, typeCode } from '#tests/user'
@@ -45,7 +45,7 @@ test.for([
   ['Users/GetUserInfo', '{"status":-9}', '登录状态失效，请重新登录！'],
   ['Users/GetUserInfo', '{"status":-1,"msg":"账号已停用"}', '账号已停用'],
   ['Base/GetFwSumInfo', 'null', '您已经在别的地方登陆'],
-  ['Base/GetPooTruckList', ' ', '您已经在别的地方登陆'],
+  ['Base/GetPooTruckList', 'null', '您已经在别的地方登陆'],
 ] as const)('a refresh of the home ends the login when %s answers "%s"', async ([action, body, told]) => {
   await as('fwgl')
   await openView('pages/fw/index-list')
@@ -55,6 +55,16 @@ test.for([
   void call('index-list', 'pulldownRefresh')
   await dismiss(told)
   await isLoggedOut()
+})
+
+test('an empty body is a failure and no lost login', async () => {
+  await as('fwgl')
+  await breakServer({ path: '/api/Base/GetFwSumInfo', body: '' })
+  await breakServer({ path: '/api/Base/GetPooTruckList', body: '' })
+  const failed = vi.fn()
+  await ask(app_fw.GetFwSumInfo, [], { failed })
+  await ask(app_fw.GetPooTruckList, [], { failed })
+  expect(failed).toHaveBeenCalledTimes(2)
 })
 
 test('the limit is never that of the farm before', async () => {

@@ -10,7 +10,7 @@ import { MapView } from '#blocks/map'
 import { Page, Retry, TabChoice } from '#blocks/page'
 import { Enlargeable, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { Answer, RecordPart, RecordRows } from '#blocks/record'
-import { addRoutes, alert, back, chooseFrom, defineScreen, openView, prompt, toast, wait } from '#platform'
+import { addRoutes, alert, back, chooseFrom, defineScreen, network, openView, prompt, toast, wait } from '#platform'
 import { startClient } from './client'
 import picture from './code.png'
 import { button, enter, said, sees } from './user'
@@ -164,9 +164,12 @@ test('login, home, dialogs and notices', async () => {
   await enter('mnt')
   await sees('动物检疫')
   await expectNoBarriers('home')
-  await overlay('alert', () => void alert('提交成功！'), '.dialog')
+  await overlay('long alert', () => void alert(MANY.join('\n')), '.dialog')
   await overlay('prompt', () => void prompt('请填写原因'), '.dialog')
   await overlay('choice', () => void chooseFrom(['修改', '删除'], '请选择操作'), '.van-action-sheet')
+  network.change(false)
+  await sees('网络无连接！')
+  await expectNoBarriers('no network')
   const end = wait('正在提交')
   toast('已保存')
   await said('正在提交')

@@ -117,7 +117,9 @@ const DialogBox = defineComponent({
         zIndex={5000}
       >
         {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
-        <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]}>{dialog.text}</p>
+        <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
+          {dialog.text}
+        </p>
         {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
         <div class="dialog-buttons">
           {dialog.buttons.map((text, place) => (

@@ -38,7 +38,7 @@ export const CheckItems = defineComponent(
       <Sheet v-model:show={hint.shown}>
         <section class="check-hint" aria-label="说明">
           <h2>说明</h2>
-          <p>{hint.text}</p>
+          <p tabindex={0}>{hint.text}</p>
         </section>
       </Sheet>
     )

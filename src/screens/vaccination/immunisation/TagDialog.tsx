@@ -40,7 +40,7 @@ export const TagDialog = defineComponent({
         <h2 class="dialog-title">
           {props.kind.anm_type}耳标 ({props.kind.EbList.length}个耳标)
         </h2>
-        <ul class="tag-list">
+        <ul class="tag-list" tabindex={0}>
           {props.kind.EbList.map((tag, place) => (
             <li>
               {tag}

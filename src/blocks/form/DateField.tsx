@@ -42,7 +42,7 @@ export const DateField = defineComponent(
         <Sheet v-model:show={open.value}>
           <DatePicker
             v-model={chosen.value}
-            title={String(attrs.label ?? '').replace(/：$/, '')}
+            title={String(attrs.label ?? attrs.placeholder ?? '').replace(/：$/, '')}
             minDate={props.earliest}
             maxDate={props.latest}
             cancelButtonText={props.clearable ? '清空' : '取消'}

@@ -56,3 +56,15 @@ export const Ends: FunctionalComponent<{ left?: VNodeChild; right?: VNodeChild }
   </span>
 )
 Ends.props = ['left', 'right']
+
+/** A row that leads nowhere: a name, perhaps a note below it, and as its children the figures at the right. */
+export const FigureRow: FunctionalComponent<{ title: string; note?: string }> = ({ title, note }, { slots }) => (
+  <div class="card row-figures">
+    <div>
+      <strong>{title}</strong>
+      {note && <small>{note}</small>}
+    </div>
+    <div>{slots.default?.()}</div>
+  </div>
+)
+FigureRow.props = ['title', 'note']

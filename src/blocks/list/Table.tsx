@@ -93,7 +93,13 @@ export const Table = defineComponent(
   { props: ['rows', 'empty', 'numbered', 'columns', 'below', 'open'] },
 )
 
-const cell = (value: VNodeChild) => <td class={{ 'table-name': /\p{sc=Han}{5}/u.test(String(value)) }}>{value}</td>
+const NAME = /\p{sc=Han}{5}/u
+/** A figure with its unit, such as 2000公斤. */
+const AMOUNT = /^[\d.]+\p{sc=Han}{1,2}$/u
+
+const cell = (value: VNodeChild) => (
+  <td class={{ 'table-name': NAME.test(String(value)), 'table-amount': AMOUNT.test(String(value)) }}>{value}</td>
+)
 
 const compare = (one: unknown, other: unknown): number =>
   String(one ?? '').localeCompare(String(other ?? ''), 'zh-CN', { numeric: true })

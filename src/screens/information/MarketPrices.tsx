@@ -1,8 +1,8 @@
-import { Cell, CellGroup } from 'vant'
+import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import { DateField, PickField, useChoices } from '#blocks/form'
-import { ListPage, usePagedList } from '#blocks/list'
+import { FigureRow, ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, aside, useAsk } from '#requests'
 import './marketPrices.css'
@@ -27,20 +27,20 @@ export default defineScreen(() => {
   watch(wanted, prices.restart)
 
   const row = ({ item_name, province, price, unit, change }: app.MarketPrice) => (
-    <Cell title={item_name} label={province}>
-      <strong class="market-price">{Number(price).toFixed(2)}</strong> {unit}
+    <FigureRow title={item_name} note={province}>
+      <strong>{Number(price).toFixed(2)}</strong> {unit}
       <Change of={Number(change)} />
-    </Cell>
+    </FigureRow>
   )
 
-  return () => (
-    <ListPage list={prices} search="输入品名查询" row={row} empty="当天暂无行情">
-      <CellGroup class="market-filter">
-        <DateField label="日期" v-model={wanted.day} latest={new Date()} />
-        <PickField label="地区" choices={provinces} v-model={wanted.province} />
-      </CellGroup>
-    </ListPage>
+  const head = () => (
+    <CellGroup inset>
+      <DateField label="日期" v-model={wanted.day} latest={new Date()} />
+      <PickField label="地区" choices={provinces} v-model={wanted.province} />
+    </CellGroup>
   )
+
+  return () => <ListPage list={prices} search="输入品名查询" row={row} empty="当天暂无行情" v-slots={{ head }} />
 })
 
 const Change = ({ of: change }: { of: number }) => (

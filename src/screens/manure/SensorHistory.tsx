@@ -1,4 +1,4 @@
-import { Button } from 'vant'
+import { Button, Empty } from 'vant'
 import { reactive } from 'vue'
 import { Choice, FigureArea, Lines, type Period, type Plot, useFigures } from '#blocks/chart'
 import { getLastMonthYestdy, today } from '#blocks/dates'
@@ -32,7 +32,11 @@ export default defineScreen<{ sensorId: string | number; danwei: string }>(view 
   )
   const draw = (plot: Plot) => (
     <div class="card">
-      <Lines label={`监测点历史数据（${danwei}）`} plot={plot} height={610} />
+      {plot.names.length ? (
+        <Lines label={`监测点历史数据（${danwei}）`} plot={plot} height={610} />
+      ) : (
+        <Empty description="暂无数据" imageSize={80} />
+      )}
     </div>
   )
 

@@ -55,7 +55,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   }
 
   const button = (text: string, type: number, look?: ButtonType) => (
-    <Button key={text} type={look} onClick={() => shenhe(type)}>
+    <Button key={text} type={look} plain={look === 'danger'} onClick={() => shenhe(type)}>
       {text}
     </Button>
   )

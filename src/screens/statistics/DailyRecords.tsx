@@ -1,5 +1,4 @@
-import { Cell, CellGroup } from 'vant'
-import { ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
+import { FigureRow, ListPage, PAGE_SIZE, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 
@@ -13,9 +12,7 @@ export default defineScreen(() => {
     <ListPage
       list={list}
       row={({ date, farm_num, farmdoc_num }) => (
-        <CellGroup inset key={date}>
-          <Cell title={date} value={`${farm_num} 家养殖场 · ${farmdoc_num} 份`} />
-        </CellGroup>
+        <FigureRow key={date} title={date}>{`${farm_num} 家养殖场 · ${farmdoc_num} 份`}</FigureRow>
       )}
     />
   )

@@ -1,9 +1,8 @@
-import { Cell, CellGroup } from 'vant'
 import { defineComponent, ref } from 'vue'
 import type { Period } from '#blocks/chart'
 import { Chips, Choice } from '#blocks/chart'
 import { choicesOf } from '#blocks/form'
-import { PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
+import { FigureRow, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
@@ -52,11 +51,7 @@ const FarmCounts = defineComponent(
     return () => (
       <PagedList
         list={list}
-        row={({ cp_guid, cp_name, cnt }) => (
-          <CellGroup inset key={cp_guid}>
-            <Cell title={cp_name} value={`${cnt} ${unit}`} />
-          </CellGroup>
-        )}
+        row={({ cp_guid, cp_name, cnt }) => <FigureRow key={cp_guid} title={cp_name}>{`${cnt} ${unit}`}</FigureRow>}
         v-slots={{ head: slots.default }}
       />
     )

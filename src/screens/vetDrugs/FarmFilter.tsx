@@ -1,5 +1,5 @@
-import { Button, Search } from 'vant'
 import { ref } from 'vue'
+import { SearchLine } from '#blocks/list'
 import { callIn, defineScreen, storage, wait } from '#platform'
 import './vetDrugs.css'
 
@@ -21,12 +21,7 @@ export default defineScreen(view => {
 
   return () => (
     <div class="farm-filter">
-      <div>
-        <Search v-model={keywords.value} placeholder="请输入关键字" onSearch={search} />
-        <Button type="primary" onClick={search}>
-          搜索
-        </Button>
-      </div>
+      <SearchLine v-model={keywords.value} placeholder="请输入关键字" button="搜索" onSearch={search} />
       <button type="button" aria-label="关闭" onClick={leave} />
     </div>
   )

@@ -32,7 +32,8 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
           <span class="row-what">{goods}</span>
           {codeOf(bill._Count) !== 1 && <span>等{bill._Count}项</span>}
         </span>
-        <Ends left={bill.InEnterName} right={bill.ssq} />
+        <span>{bill.InEnterName}</span>
+        <span>{bill.ssq}</span>
         <Ends left={`${bill.InManName ?? ''}(操作人)`} right={`${bill.InDate ?? ''}\u00a0\u00a0出库`} />
       </Row>
     )

@@ -34,7 +34,7 @@ export const Licences = defineComponent(
             <Icon class="licence-no-picture" name="photo-o" aria-hidden="true" />
           )}
           <button type="button" class="licence-text" onClick={() => (uploaded ? show : edit)(licence)}>
-            {licence.license_name}
+            {licence.license_name}{' '}
             <span class={uploaded ? 'licence-uploaded' : 'record-warning'}>{uploaded ? '(已上传)' : '(未上传)'}</span>
             <small>{licence.license_sn}</small>
           </button>

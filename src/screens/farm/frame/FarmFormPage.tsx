@@ -61,7 +61,7 @@ const LocatedPhotos = defineComponent(
     const position = usePosition()
     return () => (
       <PhotoBlocks set={props.set} point={() => pointOf(position)}>
-        {() => props.hint && <p class="photo-hint">{props.hint}</p>}
+        {() => props.hint && <p class="photo-note">{props.hint}</p>}
       </PhotoBlocks>
     )
   },

@@ -1,9 +1,7 @@
-import dayjs from 'dayjs'
-import { Button, CellGroup } from 'vant'
+import { Button } from 'vant'
 import { reactive, shallowRef, type VNodeChild } from 'vue'
 import { dayOf } from '#blocks/dates'
-import { DateField } from '#blocks/form'
-import { type Column, PAGE_SIZE, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { type Column, PAGE_SIZE, PagedTable, PeriodFilter, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page, Sheet } from '#blocks/page'
 import { type RecordRow, RecordRows } from '#blocks/record'
 import { defineScreen, type NoExtras, type Screen, storage, type View } from '#platform'
@@ -41,8 +39,6 @@ const asLine = <Row,>({ label, of }: Column<Row>): RecordRow<Row> => ({
   when: row => asText(of(row)),
 })
 
-const dateOf = (day: string): Date | undefined => (day ? dayjs(day).toDate() : undefined)
-
 /** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
 export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
   declared: RecordTable<Row, X>,
@@ -63,11 +59,6 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
       rows: reply => reply.data,
       pages: reply => reply.PageCount,
     })
-
-    const setPeriod = (end: keyof typeof period) => (day: string) => {
-      period[end] = day
-      void table.anew()
-    }
 
     function show(row?: Row): void {
       shown.value = row
@@ -94,24 +85,9 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
 
     return () => (
       <Page title={title}>
-        <CellGroup inset class="record-period">
-          <DateField
-            placeholder="开始日期"
-            clearable
-            latest={dateOf(period.to)}
-            modelValue={period.from}
-            onUpdate:modelValue={setPeriod('from')}
-          />
-          <DateField
-            placeholder="结束日期"
-            clearable
-            earliest={dateOf(period.from)}
-            modelValue={period.to}
-            onUpdate:modelValue={setPeriod('to')}
-          />
-        </CellGroup>
+        <PeriodFilter period={period} onChange={() => table.anew()} />
         <PagedTable
-          class="record-table"
+          class={farm ? 'records-of-farm' : 'records-of-area'}
           table={table}
           columns={columns}
           open={(row: Row) => (open ? open(row, view) : show(row))}

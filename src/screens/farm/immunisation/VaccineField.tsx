@@ -38,7 +38,7 @@ export const VaccineField = defineComponent(
           disabled={props.disabled}
           required
         />
-        <div class="vaccine-ways">
+        <div class="field-actions">
           <Button plain type="primary" disabled={props.disabled} onClick={() => props.onScan()}>
             <Icon name="scan" aria-hidden="true" /> 扫追溯码
           </Button>

@@ -29,7 +29,9 @@ export default defineScreen<{ content: app.FeedDelivery }>(view => {
   }
 
   const footer = () => [
-    <Button onClick={refuse}>拒收</Button>,
+    <Button type="danger" plain onClick={refuse}>
+      拒收
+    </Button>,
     <Button type="primary" onClick={accept}>
       确认收货
     </Button>,

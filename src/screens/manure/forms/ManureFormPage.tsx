@@ -5,7 +5,6 @@ import { confirmDeletion, PhotoBlocks } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { getState } from '#requests'
 import type { ManureRecord } from './conventions'
-import './forms.css'
 
 interface ManureFormPageProps {
   title: string
@@ -38,7 +37,7 @@ export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
       point={() => `${record.longitude || 0}|${record.latitude || 0}`}
       mayRemove={confirmDeletion}
     >
-      {() => note && <p class="manure-note">{note}</p>}
+      {() => note && <p class="photo-note">{note}</p>}
     </PhotoBlocks>
   </FormPage>
 )

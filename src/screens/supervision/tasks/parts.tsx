@@ -39,9 +39,13 @@ interface OnSiteProps {
 /** Telephone, position and the code at the gate. */
 export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, joint }) => {
   const { fix, place, verdict, locked } = presence
-  const figures = `经度：${place.longitude} 纬度：${place.latitude}`
+  const figures = [
+    <span class="task-figure">经度：{place.longitude}</span>,
+    ' ',
+    <span class="task-figure">纬度：{place.latitude}</span>,
+  ]
   // A browser has no words for a place but its figures.
-  const found = place.address.includes(place.longitude) ? figures : place.address + joint + figures
+  const found = place.address.includes(place.longitude) ? figures : [place.address, joint, figures]
   const position = { found, awaited: '获取位置中...', failed: '获取百度定位位置信息失败' }[fix]
   const scanning = () => [
     '二维码扫描',
@@ -52,10 +56,9 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
       {telno && <Cell icon="phone-o" title={telno} isLink onClick={() => runtime.dial(telno)} />}
       <Cell
         icon="location-o"
-        title={position}
         clickable
         onClick={presence.locate}
-        v-slots={{ 'right-icon': () => <Icon name="replay" class="van-cell__right-icon" /> }}
+        v-slots={{ title: () => position, 'right-icon': () => <Icon name="replay" class="van-cell__right-icon" /> }}
       />
       {presence.isAsked && (
         <Cell

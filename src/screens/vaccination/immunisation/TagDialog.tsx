@@ -58,13 +58,7 @@ export const TagDialog = defineComponent({
           ))}
         </ul>
         {!props.readonly && (
-          <Field
-            class="tag-typed"
-            v-model={typed.value}
-            type="digit"
-            placeholder="输入15位耳标号"
-            v-slots={{ button: adding }}
-          />
+          <Field v-model={typed.value} type="digit" placeholder="输入15位耳标号" v-slots={{ button: adding }} />
         )}
         <Button block type="primary" onClick={close}>
           关 闭

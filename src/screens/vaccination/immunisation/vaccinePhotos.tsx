@@ -10,6 +10,6 @@ interface VaccinePhotosProps {
 }
 
 export const VaccinePhotos: FunctionalComponent<VaccinePhotosProps> = props => (
-  <PhotoBlocks {...props}>{() => <p class="vaccine-note">(拍照厂家和生产日期)</p>}</PhotoBlocks>
+  <PhotoBlocks {...props}>{() => <p class="photo-note">(拍照厂家和生产日期)</p>}</PhotoBlocks>
 )
 VaccinePhotos.props = ['set', 'point', 'discard']

@@ -1,7 +1,7 @@
-import { Button, CellGroup } from 'vant'
+import { Button } from 'vant'
 import { reactive, ref } from 'vue'
-import { DateField, PickField, useChoices } from '#blocks/form'
-import { type Column, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { PickField, useChoices } from '#blocks/form'
+import { type Column, PagedTable, PeriodFilter, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, storage } from '#platform'
 import { type Ask, app_fyym, awaited, type PickerEntry, useAsk } from '#requests'
@@ -56,14 +56,12 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X,
 
     return () => (
       <Page>
-        <CellGroup inset class="ledger-filter">
-          <DateField placeholder="开始日期" clearable v-model={filter.from} />
-          <DateField placeholder="结束日期" clearable v-model={filter.to} />
-          <PickField label="畜种" labelWidth="2em" choices={kinds} v-model={filter.kind} />
-          <Button type="primary" onClick={() => table.get_table(1)}>
+        <PeriodFilter period={filter}>
+          <PickField border={false} label="畜种" labelWidth="2em" choices={kinds} v-model={filter.kind} />
+          <Button type="primary" size="small" onClick={() => table.get_table(1)}>
             查询
           </Button>
-        </CellGroup>
+        </PeriodFilter>
         <h2 class="ledger-title">{title.value}</h2>
         <PagedTable
           table={table}

@@ -85,14 +85,16 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
     const shown = queue.records().filter(({ contactor }) => contactor.includes(name.value))
     return (
       <div class="paged">
-        <Search
-          ref={box}
-          v-model={name.value}
-          placeholder="输入养殖户姓名查找"
-          clearTrigger="always"
-          onClear={() => box.value?.blur()}
-        />
-        <PullRefresh class="paged-rows queue" v-model={pulled.value} onRefresh={pulldownRefresh}>
+        <div class="paged-search">
+          <Search
+            ref={box}
+            v-model={name.value}
+            placeholder="输入养殖户姓名查找"
+            clearTrigger="always"
+            onClear={() => box.value?.blur()}
+          />
+        </div>
+        <PullRefresh class="paged-rows" v-model={pulled.value} onRefresh={pulldownRefresh}>
           {shown.length ? shown.map(row) : <Empty description="无暂存的免疫记录" />}
         </PullRefresh>
       </div>

@@ -73,7 +73,7 @@ export const documentDetail = <Line,>({
         {history.value.length > 0 && <History entries={history.value} />}
         <Table class="table-wide" numbered rows={document.Detail} columns={lines} />
         {state().shows === 'signature' && document.SignPath && (
-          <RecordPart title="审核人签字" class="stock-signed">
+          <RecordPart title="审核人签字">
             <Signed path={document.SignPath} />
           </RecordPart>
         )}

@@ -1,11 +1,8 @@
-import { Button, CellGroup, Field } from 'vant'
 import { reactive } from 'vue'
-import { DateField } from '#blocks/form'
-import { type Column, PagedTable, type TableFunctions, usePagedTable } from '#blocks/list'
+import { type Column, PagedTable, PeriodFilter, SearchLine, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type NoExtras, type Screen, type View } from '#platform'
 import type { Ask, app_fyym, Envelope } from '#requests'
-import './stock.css'
 
 type Filter = Record<'text' | 'from' | 'to', string>
 
@@ -39,30 +36,11 @@ export const stockTable = <Row, X extends object = NoExtras>(declared: StockTabl
       void table.get_table(1)
     }
 
+    const top = () => search && <SearchLine v-model={typed.text} placeholder={search} button="查询" onSearch={find} />
+
     return () => (
-      <Page title={title}>
-        {search && (
-          <CellGroup inset class="stock-filter">
-            <Field
-              v-model={typed.text}
-              placeholder={search}
-              leftIcon="search"
-              clearable
-              clearTrigger="always"
-              enterkeyhint="search"
-              onKeypress={({ key }: KeyboardEvent) => key === 'Enter' && find()}
-            />
-            <Button type="primary" onClick={find}>
-              查询
-            </Button>
-            {period && (
-              <div class="stock-period">
-                <DateField placeholder="开始日期" clearable v-model={typed.from} />-
-                <DateField placeholder="结束日期" clearable v-model={typed.to} />
-              </div>
-            )}
-          </CellGroup>
-        )}
+      <Page title={title} v-slots={{ top }}>
+        {period && <PeriodFilter period={typed} />}
         <PagedTable class="table-wide" numbered table={table} columns={columns} open={row => open?.(row, view)} />
       </Page>
     )

@@ -77,6 +77,7 @@ export const TreeField = defineComponent(
         <Sheet v-model:show={open.value}>
           {open.value && (
             <Cascader
+              class={{ 'one-level': !props.choices.entries.some(({ children }) => children?.length) }}
               title={props.heading ?? String(attrs.label ?? '').replace(/：$/, '')}
               options={withoutEmptyLevels(props.choices.entries)}
               modelValue={props.chosen?.value}

@@ -9,11 +9,12 @@ export interface Mark {
 }
 
 /** A word in a frame of its own colour. */
-export const Label: FunctionalComponent<Mark> = ({ text, colour }) => (
-  <span class="label" style={colour && { '--colour': colour }}>
-    {text}
-  </span>
-)
+export const Label: FunctionalComponent<Mark> = ({ text, colour }) =>
+  text ? (
+    <span class="label" style={colour && { '--colour': colour }}>
+      {text}
+    </span>
+  ) : null
 Label.props = ['text', 'colour']
 
 /** One record in a list: who, what and how many, then the details, with its state at the right. */

@@ -70,8 +70,10 @@ export const PhotoBlocks = defineComponent({
         <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
           <h2 class={{ 'photo-block-required': isRequired(props.set, block) }}>
             {slots.title?.(block) ?? block.photo_name}
-            <Tag plain>拍照</Tag>
-            {!isCameraOnly(block) && <Tag plain>相册</Tag>}
+            <span class="photo-sources">
+              <Tag plain>拍照</Tag>
+              {!isCameraOnly(block) && <Tag plain>相册</Tag>}
+            </span>
           </h2>
           {block.choose_item && (
             <Radios entries={twoAnswers(block.choose_item)} v-model={props.set.answers[String(block.flag_id)]} />

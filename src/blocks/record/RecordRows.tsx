@@ -49,7 +49,7 @@ RecordRows.props = ['record', 'rows', 'title']
 function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R): VNodeChild {
   const found = typeof value === 'function' ? value(record) : (record[value] as VNodeChild)
   const text = isNothing(found) ? otherwise : found
-  const follow = open?.(record)
+  const follow = !isNothing(text) && open?.(record)
   return follow ? (
     <button type="button" class="text-button" onClick={follow}>
       {text}

@@ -51,7 +51,7 @@ export const ArrivalForm = defineComponent(
             <ChoiceField
               key={field}
               label={label}
-              labelWidth="11em"
+              class="question"
               choices={YES_OR_NO}
               modelValue={String(answers[field])}
               onUpdate:modelValue={answer => Object.assign(answers, { [field]: Number(answer) })}

@@ -1,4 +1,4 @@
-import { Loading } from 'vant'
+import { Empty, Loading } from 'vant'
 import { ref } from 'vue'
 import { isCertificateNumber, NO_CERTIFICATE_NUMBER } from '#blocks/form'
 import { SearchLine } from '#blocks/list'
@@ -20,15 +20,19 @@ interface TraceExtras {
   data_title?: string
 }
 
+const PROMPT = '输入合格证查询'
+
 /** Follows one certificate number from the declaration to the slaughterhouse. */
 export default defineScreen<TraceExtras>(view => {
   const { quarantine_no } = view.extras
   const typed = ref('')
   const searches = ref(0)
+  const hasSearched = ref(false)
   const declaration = useLookup(app_truck.GetShenbaoInfoDetailByCno)
   const linked = useLinkedRecords()
 
   async function searchEv(number: string): Promise<void> {
+    hasSearched.value = true
     searches.value++
     await Promise.all([declaration.load(number), linked.load(number)])
     searches.value--
@@ -38,7 +42,7 @@ export default defineScreen<TraceExtras>(view => {
   const search = (): unknown =>
     isCertificateNumber(typed.value) ? searchEv(typed.value) : alert(NO_CERTIFICATE_NUMBER)
 
-  const box = () => <SearchLine v-model={typed.value} placeholder="输入合格证查询" button="查询" onSearch={search} />
+  const box = () => <SearchLine v-model={typed.value} placeholder={PROMPT} button="查询" onSearch={search} />
 
   return () => {
     const { record } = declaration
@@ -47,6 +51,7 @@ export default defineScreen<TraceExtras>(view => {
         {record?.shenbao_guid && <TracedDeclaration view={view} record={record as app.Declaration} />}
         <LinkedRecords from={linked} />
         {searches.value > 0 && <Loading class="record-loading">正在加载...</Loading>}
+        {!quarantine_no && !hasSearched.value && <Empty image="search" description={PROMPT} />}
         {quarantine_no && !searches.value && !record && <Retry onRetry={() => searchEv(quarantine_no)} />}
       </Page>
     )

@@ -1,7 +1,9 @@
 import { Button } from 'vant'
-import { ofCategory, photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
+import { ofCategory, photoRow, RecordCard, RecordPage, type RecordRow, Signed, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf, entryOrClose } from '#requests'
+
+const signatures = ({ photo_list }: app_qov.WorkLog) => ofCategory(photo_list, 1)
 
 const rows: RecordRow<app_qov.WorkLog>[] = [
   { label: '检查站', value: 'gljcz_name' },
@@ -10,7 +12,11 @@ const rows: RecordRow<app_qov.WorkLog>[] = [
   { label: '天气', value: 'tianqi' },
   { label: '工作日志', value: 'zhixingjilu' },
   photoRow('照片', ({ photo_list }) => ofCategory(photo_list, 0)),
-  photoRow('签名', ({ photo_list }) => ofCategory(photo_list, 1)),
+  {
+    label: '签名',
+    value: log => signatures(log).map(({ file_path }) => <Signed path={file_path} />),
+    when: log => signatures(log).length,
+  },
 ]
 
 /** One entry of a checkpoint's log. */

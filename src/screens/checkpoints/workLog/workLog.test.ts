@@ -48,7 +48,8 @@ test('a log is written at the chosen checkpoint, outlasts a failed upload, and t
   await openView('pages/qov/rizhi_list_main')
   await listed.getByText('县城南检查站').click()
   await said('<b>夜班</b>无异常')
-  await expect.poll(() => button('查看照片1').length).toBe(2)
+  await expect.element(button('查看照片1')).toBeVisible()
+  await expect.element(button('查看签名')).toBeVisible()
 })
 
 test('an edit leaves the second group of pictures alone, and the detail follows', async () => {

@@ -71,14 +71,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   }
 
   const digits = (field: 'prefix' | 'middle' | 'first' | 'last', label: string, maxlength: number) => (
-    <Field
-      v-model={entry[field]}
-      label={label}
-      placeholder={`${maxlength}位数字`}
-      type="digit"
-      maxlength={maxlength}
-      labelWidth="8.5em"
-    />
+    <Field v-model={entry[field]} label={label} placeholder={`${maxlength}位数字`} type="digit" maxlength={maxlength} />
   )
 
   return () => (

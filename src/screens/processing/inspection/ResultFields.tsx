@@ -38,13 +38,15 @@ export const ResultFields = defineComponent(
   (props: { record: Inspecting; passes: boolean }) => () => {
     const { record, passes } = props
     return (
-      <FoldingGroup
-        title="检疫结果"
-        class="inspection-result"
-        style={{ '--verdict': passes ? 'var(--van-primary-color)' : 'var(--van-danger-color)' }}
-      >
+      <FoldingGroup title="检疫结果">
         <CellGroup inset>
-          <ChoiceField label="是否符合检疫规定：" disabled choices={YES_OR_NO} modelValue={passes ? '1' : '0'} />
+          <ChoiceField
+            class={['question', { 'inspection-wrong': !passes }]}
+            label="是否符合检疫规定："
+            disabled
+            choices={YES_OR_NO}
+            modelValue={passes ? '1' : '0'}
+          />
           <CountField
             v-show={passes}
             label="检疫合格数量"

@@ -3,7 +3,7 @@ import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextF
 import type { EntryRecord, EntryTexts } from './record'
 
 const question = (record: EntryRecord, name: keyof EntryTexts, label: string, required = true) => (
-  <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} labelWidth="10em" required={required} />
+  <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} class="question" required={required} />
 )
 
 export function ConditionFields({

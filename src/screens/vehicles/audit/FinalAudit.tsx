@@ -114,7 +114,7 @@ export const FinalAudit = defineComponent(
     )
 
     const footer = ({ submit, busy }: Submitting) => [
-      <Button disabled={busy || reverse.busy.value} onClick={reverse.submit}>
+      <Button type="danger" plain disabled={busy || reverse.busy.value} onClick={reverse.submit}>
         反审核
       </Button>,
       <Button type={audit.passed ? 'primary' : 'danger'} disabled={busy || reverse.busy.value} onClick={submit}>
@@ -136,10 +136,11 @@ export const FinalAudit = defineComponent(
             {!decidedScope && (
               <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
             )}
-            <h3 class="vehicle-subtitle">车载定位器信息</h3>
+            <h3 class="record-title vehicle-subtitle">车载定位器信息</h3>
             <CodeField
               v-model={audit.imei}
               label={labelOf('imei')}
+              labelAlign="top"
               placeholder="车载定位器编码"
               required={needsUnit()}
               onScan={imei => takeUnit(ask, audit, imei)}

@@ -54,7 +54,7 @@ export const FirstAudit = defineComponent(
           <VerdictFields verdict={audit} {...verdictTexts('初审')} signature={{ label: '审核人签字', position }}>
             <Hint text={SCOPE_HINT} />
             <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
-            <h3 class="vehicle-subtitle">备案信息</h3>
+            <h3 class="record-title vehicle-subtitle">备案信息</h3>
             <ShownField label={labelOf('recorder')} value={props.recorder} />
             <ShownField label={labelOf('valid_date_start')} value={dates().valid_date_start} />
             <ShownField label={labelOf('valid_date_end')} value={dates().valid_date_end} />

@@ -117,7 +117,7 @@ export const TripForm = defineComponent(
           />
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>
-        <CellGroup inset class="trip-fields" v-slots={{ title: heading }}>
+        <CellGroup inset v-slots={{ title: heading }}>
           <TextField
             required
             readonly

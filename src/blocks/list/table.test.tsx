@@ -8,7 +8,7 @@ import { PagedTable } from './PagedTable'
 import { usePagedTable } from './usePagedTable'
 
 const PATH = '/api/Shenbao/GetCzList_0507'
-let pages = 3
+let pages: number | string = 3
 
 const certificates = defineScreen(() => {
   const table = usePagedTable({
@@ -59,8 +59,9 @@ test('the page shown decides where one can go', async () => {
 
 test.for([
   [0, '0/0'],
+  ['0', '0/0'],
   [1, '1/1'],
-] as const)('with %i pages there is nowhere to go', async ([count, text]) => {
+] as const)('with %j pages there is nowhere to go', async ([count, text]) => {
   pages = count
   await start()
   await expect.element(page.getByText(text)).toBeVisible()

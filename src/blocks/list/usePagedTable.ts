@@ -10,8 +10,8 @@ export interface TableFunctions {
 interface TableSource<Row, Reply> {
   load: (ask: Ask, page: number) => Promise<Reply | undefined>
   rows: (reply: Reply) => Row[]
-  /** How many pages there are. */
-  pages: (reply: Reply) => number
+  /** How many pages there are, as the server says it. */
+  pages: (reply: Reply) => number | string | undefined
   /** What else a reply tells, such as sums. */
   loaded?: (reply: Reply) => void
 }
@@ -45,7 +45,7 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
       const reply = await load((operation, args, policy) => ask(operation, args, { wait: '', ...policy }), page)
       table.missing = reply === undefined && !table.rows.length && !table.empty
       if (reply === undefined) return
-      const [found, count] = [rows(reply), pages(reply)]
+      const [found, count] = [rows(reply), Number(pages(reply)) || 0]
       Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
       loaded?.(reply)
     },

@@ -34,7 +34,7 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
   const table = usePagedTable({
     load: async (ask, page) => (await ask(app_fyym.GetMain, [PAGE_SIZE, page, name.value, ''], paging))?.result,
     rows: reply => reply.data,
-    pages: reply => Number(reply.PageCount),
+    pages: reply => reply.PageCount,
     loaded({ title }: app_fyym.FarmPage) {
       headings.value = title
       storage.set(HEADINGS, JSON.stringify(title))

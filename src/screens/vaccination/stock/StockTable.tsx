@@ -28,7 +28,7 @@ export const stockTable = <Row, X extends object = NoExtras>(declared: StockTabl
     const table = usePagedTable({
       load: (ask, page) => load(ask, page, asked, view.extras),
       rows: reply => reply.result?.data ?? [],
-      pages: reply => Number(reply.result?.PageCount) || 0,
+      pages: reply => reply.result?.PageCount,
     })
 
     function find(): void {

@@ -11,8 +11,7 @@ interface SampleFieldsProps {
 
 /** What was taken and what was found. What stands in it follows the date. */
 export const SampleFields: FunctionalComponent<SampleFieldsProps> = ({ sample, atFarm, disabled }, { slots }) => {
-  const all = { disabled, labelWidth: '7.5em' }
-  const typed = { ...all, placeholder: disabled ? undefined : '请填写' }
+  const typed = { disabled, placeholder: disabled ? undefined : '请填写' }
   return [
     <CellGroup inset title="抽样信息">
       <TextField v-model={sample.sample_name} label="样品名称" required {...typed} />
@@ -21,11 +20,11 @@ export const SampleFields: FunctionalComponent<SampleFieldsProps> = ({ sample, a
     </CellGroup>,
     <CellGroup inset title="检查项目">
       {examsOf(atFarm).map(({ field, label, choices }) => (
-        <ChoiceField key={field} v-model={sample[field]} label={label} choices={choices} {...all} />
+        <ChoiceField key={field} v-model={sample[field]} label={label} choices={choices} disabled={disabled} />
       ))}
     </CellGroup>,
     <CellGroup inset>
-      <DateField v-model={sample.check_date} label="检查日期" {...all} />
+      <DateField v-model={sample.check_date} label="检查日期" disabled={disabled} />
       {slots.default?.()}
       <NoteField v-model={sample.remark} label="备注" {...typed} />
     </CellGroup>,

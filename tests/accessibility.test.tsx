@@ -135,9 +135,12 @@ test('lists, records, figures and maps', async () => {
         modelValue="new"
       />
       <list.SwipeRow onDelete={nothing}>
-        <list.Row title="王家湾" what="生猪 20 头" state={{ text: '待受理', colour: 'var(--van-warning-color)' }} />
+        <list.Row title="王家湾" what="生猪 20 头" state={{ text: '待受理', colour: list.TONES.amber }} />
       </list.SwipeRow>
       <div class="card">
+        {Object.entries(list.TONES).map(([name, colour]) => (
+          <list.Label text={name} colour={colour} />
+        ))}
         {['primary', 'success', 'warning', 'danger'].map(state => (
           <p style={`color: var(--van-${state}-color)`}>{state}</p>
         ))}

@@ -1,5 +1,6 @@
-import { ActionSheet, Button, Field, Popup } from 'vant'
+import { ActionSheet, Button, Field } from 'vant'
 import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
+import { DialogFrame } from './DialogFrame'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -106,32 +107,23 @@ const DialogBox = defineComponent({
   props: { dialog: { type: Object as PropType<Dialog>, required: true } },
   setup({ dialog }) {
     const typed = ref('')
+    const buttons = () =>
+      dialog.buttons.map((text, place) => (
+        <Button
+          type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
+          onClick={() => finish(dialog, place, typed.value)}
+        >
+          {text}
+        </Button>
+      ))
+
     return () => (
-      <Popup
-        show
-        round
-        class="dialog"
-        role="alertdialog"
-        aria-label={dialog.title || '提示'}
-        closeOnClickOverlay={false}
-        zIndex={5000}
-      >
-        {dialog.title && <h2 class="dialog-title">{dialog.title}</h2>}
+      <DialogFrame title={dialog.title} role="alertdialog" zIndex={5000} v-slots={{ buttons }}>
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
           {dialog.text}
         </p>
         {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
-        <div class="dialog-buttons">
-          {dialog.buttons.map((text, place) => (
-            <Button
-              type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
-              onClick={() => finish(dialog, place, typed.value)}
-            >
-              {text}
-            </Button>
-          ))}
-        </div>
-      </Popup>
+      </DialogFrame>
     )
   },
 })

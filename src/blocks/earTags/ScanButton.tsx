@@ -1,5 +1,5 @@
-import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
+import { FieldButton } from '#blocks/form'
 import { offersScanner, toMobileScan } from './scanner'
 
 /** Stands at the end of a field and starts the scanner; `setMobileErno` hears of the tags, if any were read. */
@@ -13,12 +13,7 @@ export const ScanButton = defineComponent(
       if (tags.length) props.setMobileErno(tags)
     }
 
-    return () =>
-      offersScanner() && (
-        <button type="button" class="field-scan" aria-label="扫描耳标" disabled={busy.value} onClick={scan}>
-          <Icon name="scan" size={24} />
-        </button>
-      )
+    return () => offersScanner() && <FieldButton icon="scan" label="扫描耳标" disabled={busy.value} onClick={scan} />
   },
   { props: ['setMobileErno'] },
 )

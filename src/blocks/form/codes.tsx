@@ -1,7 +1,7 @@
-import { Icon } from 'vant'
 import { type FunctionalComponent, withModifiers } from 'vue'
 import { scanCode } from '#blocks/pickers'
 import { useView } from '#platform'
+import { FieldButton } from './FieldButton'
 import { type FieldSlots, TextField, type TextFieldProps } from './fields'
 
 interface CodeFieldProps extends TextFieldProps {
@@ -14,11 +14,7 @@ export const CodeField: FunctionalComponent<CodeFieldProps, [], FieldSlots> = ({
   const view = useView()
   if (!onScan || given.disabled) return <TextField autocomplete="off" {...given} v-slots={slots} />
   const scan = (): unknown => scanCode(view, onScan)
-  const extra = () => (
-    <button type="button" class="field-scan" aria-label="扫码" onClick={withModifiers(scan, ['stop'])}>
-      <Icon name="scan" size={24} />
-    </button>
-  )
+  const extra = () => <FieldButton icon="scan" label="扫码" onClick={withModifiers(scan, ['stop'])} />
   return (
     <TextField
       autocomplete="off"

@@ -1,11 +1,11 @@
-import { Ends, Label, type Mark, Row } from '#blocks/list'
+import { Ends, Label, type Mark, Row, TONES } from '#blocks/list'
 import type { app_qov } from '#requests'
 import { Entered } from './recordList'
 
 export const RELEASE: Record<string, Mark> = {
-  1: { text: '放行', colour: 'var(--van-success-color)' },
-  2: { text: '不放行', colour: 'var(--van-warning-color)' },
-  3: { text: '扣留', colour: 'var(--van-danger-color)' },
+  1: { text: '放行', colour: TONES.green },
+  2: { text: '不放行', colour: TONES.amber },
+  3: { text: '扣留', colour: TONES.red },
 }
 
 /** A transport that was stopped: where, with which certificate and load, and whether it went on. */

@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { Label } from '#blocks/list'
+import { Label, TONES } from '#blocks/list'
 import { type app, codeOf } from '#requests'
 import './counterpartHeader.css'
 
@@ -8,9 +8,9 @@ type Named = 'cp_name' | 'cp_type_name' | 'cp_statename' | 'risk_name' | 'lic_st
 type Headed = Pick<app.Counterpart, Named | 'responsor' | 'telno' | 'address'>
 
 const LICENCE_BADGES: Record<number, { colour: string; title: string }> = {
-  1: { colour: '#007AFF', title: '证件不全' },
-  2: { colour: '#ff8888', title: '证件齐全' },
-  3: { colour: '#999', title: '证件未上传' },
+  1: { colour: TONES.blue, title: '证件不全' },
+  2: { colour: TONES.red, title: '证件齐全' },
+  3: { colour: TONES.grey, title: '证件未上传' },
 }
 
 /** Says by its colour whether the licences are there; nothing where none are required. */
@@ -36,9 +36,9 @@ export const CounterpartHeader: FunctionalComponent<{ of: Partial<Headed> }> = (
         </h2>
         <p class="counterpart-labels">
           {slots.labels?.()}
-          <Label text={`${of.risk_name || ' '} 级`} colour="var(--van-warning-color)" />
+          <Label text={`${of.risk_name || ' '} 级`} colour={TONES.amber} />
           {of.responsor && <Label text={of.responsor} />}
-          {of.cp_statename && <Label text={of.cp_statename} colour="var(--van-primary-color)" />}
+          {of.cp_statename && <Label text={of.cp_statename} colour={TONES.teal} />}
         </p>
       </div>
     </div>

@@ -1,6 +1,6 @@
-import { Button, Popup } from 'vant'
+import { Button } from 'vant'
 import { defineComponent } from 'vue'
-import { alert, toast, useView } from '#platform'
+import { alert, DialogFrame, toast, useView } from '#platform'
 import { app_sy, FAILED, useAsk, writing } from '#requests'
 
 const TERMS = 'Lumek服务平台服务协议'
@@ -27,9 +27,17 @@ export const Terms = defineComponent({
 
     const read = () => view.open('pages/sy/agreement_title', { extras: { dataId: '1', title: TERMS } })
 
+    const buttons = () => (
+      <>
+        <Button onClick={refuse}>拒绝</Button>
+        <Button type="primary" onClick={accept}>
+          同意
+        </Button>
+      </>
+    )
+
     return () => (
-      <Popup aria-label="登录使用协议" show round class="dialog" role="dialog" closeOnClickOverlay={false}>
-        <h2 class="dialog-title">登录使用协议</h2>
+      <DialogFrame title="登录使用协议" v-slots={{ buttons }}>
         <p>
           【审慎阅读】您在申请注册流程中点击同意前，应当认真阅读以下协议。请您务必审慎阅读、充分理解协议中相关条款内容，其中包括：
         </p>
@@ -40,13 +48,7 @@ export const Terms = defineComponent({
             </button>
           </li>
         </ol>
-        <div class="dialog-buttons">
-          <Button onClick={refuse}>拒绝</Button>
-          <Button type="primary" onClick={accept}>
-            同意
-          </Button>
-        </div>
-      </Popup>
+      </DialogFrame>
     )
   },
 })

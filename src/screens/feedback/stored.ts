@@ -1,11 +1,9 @@
-import type { Mark } from '#blocks/list'
+import { type Mark, TONES } from '#blocks/list'
 import { type app, type BlockPhoto, codeOf, serverFile } from '#requests'
 import { settings } from '#settings'
 
 export const stateOf = ({ state }: app.FeedbackLine): Mark =>
-  codeOf(state) === 1
-    ? { text: '已回复', colour: 'var(--van-success-color)' }
-    : { text: '待回复', colour: 'var(--van-warning-color)' }
+  codeOf(state) === 1 ? { text: '已回复', colour: TONES.green } : { text: '待回复', colour: TONES.amber }
 
 /** Pictures that the feedback server keeps. */
 export const photosOf = (list: app.FeedbackPhoto[] | undefined): BlockPhoto[] =>

@@ -1,6 +1,15 @@
-import { CellGroup, Icon } from 'vant'
+import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { blankOrZero, CountField, FormPage, type RecordForm, required, TextField, useDraft } from '#blocks/form'
+import {
+  blankOrZero,
+  CountField,
+  FieldButton,
+  FormPage,
+  type RecordForm,
+  required,
+  TextField,
+  useDraft,
+} from '#blocks/form'
 import { Retry } from '#blocks/page'
 import {
   areTaken,
@@ -117,11 +126,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     },
   }
 
-  const again = () => (
-    <button type="button" class="field-scan" aria-label="重新定位" onClick={loop_get_position}>
-      <Icon name="replay" size={22} />
-    </button>
-  )
+  const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />
   const title = (block: PhotoBlock) =>
     counted(block.photo_name, photosIn(record.photos, block).length + storedIn(record.photos, block).length)
 

@@ -1,14 +1,14 @@
-import { Ends, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { app_bx, getState } from '#requests'
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
 
 const STATES: Record<string, Mark> = {
-  0: { text: '已报案', colour: '#F5CA00' },
-  1: { text: '已查勘', colour: '#F4A351' },
-  2: { text: '已定损', colour: '#4281E1' },
-  3: { text: '已理赔', colour: '#60BC37' },
+  0: { text: '已报案', colour: TONES.yellow },
+  1: { text: '已查勘', colour: TONES.amber },
+  2: { text: '已定损', colour: TONES.blue },
+  3: { text: '已理赔', colour: TONES.green },
 }
 
 /** The losses that the farm has reported. */

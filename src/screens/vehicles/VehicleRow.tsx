@@ -1,17 +1,14 @@
 import type { FunctionalComponent } from 'vue'
-import { Ends, type Mark, Row } from '#blocks/list'
+import { Ends, type Mark, Row, TONES } from '#blocks/list'
 import type { app_truck } from '#requests'
-
-const WAITS = 'var(--van-warning-color)'
-const REFUSED = 'var(--van-danger-color)'
 
 /** By `audit_state`. */
 export const AUDIT_STATES: Record<string, Mark> = {
-  0: { text: '待初审', colour: WAITS },
-  1: { text: '待终审', colour: WAITS },
-  2: { text: '审核通过', colour: 'var(--van-success-color)' },
-  '-1': { text: '初审未通过', colour: REFUSED },
-  '-2': { text: '终审未通过', colour: REFUSED },
+  0: { text: '待初审', colour: TONES.amber },
+  1: { text: '待终审', colour: TONES.amber },
+  2: { text: '审核通过', colour: TONES.green },
+  '-1': { text: '初审未通过', colour: TONES.red },
+  '-2': { text: '终审未通过', colour: TONES.red },
 }
 
 /** A registered vehicle in a list. */

@@ -1,10 +1,10 @@
-import { Ends, type ListFunctions, ListPage, type ListState, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, type ListState, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { alertReason, app_sy, codeOf, getState } from '#requests'
 import { businessTypeOf, isRefusal, rowsOf } from './trade'
 import './vetDrugs.css'
 
-const WAITING = { text: '待发货', colour: '#ff8888' }
+const WAITING = { text: '待发货', colour: TONES.rose }
 
 /** The bills whose goods wait to be shipped; `data_title` is their type. */
 export default defineScreen<{ data_title?: string | null }, ListFunctions>(view => {

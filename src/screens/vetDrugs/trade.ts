@@ -1,3 +1,4 @@
+import { TONES } from '#blocks/list'
 import { type app_sy, type Code, codeOf } from '#requests'
 
 interface Status {
@@ -6,20 +7,20 @@ interface Status {
 }
 
 const STATUSES: Record<number, Status> = {
-  0: { text: '已下单', colour: '#76EEC6' },
-  1: { text: '已付款', colour: '#F5DEB3' },
-  2: { text: '已发货', colour: '#FFD700' },
-  3: { text: '已收货', colour: '#E0EEE0' },
-  4: { text: '已评价', colour: '#CDB5CD' },
-  5: { text: '已取消', colour: '#D6D8D9' },
-  6: { text: '已退回', colour: '#B4CDCD' },
-  7: { text: '申请中', colour: '#87CEFA' },
-  8: { text: '已确认', colour: '#C1FFC1' },
-  9: { text: '退货中', colour: '#FFC0CB' },
-  11: { text: '已退款', colour: '#FFA54F' },
+  0: { text: '已下单', colour: TONES.mint },
+  1: { text: '已付款', colour: TONES.sand },
+  2: { text: '已发货', colour: TONES.yellow },
+  3: { text: '已收货', colour: TONES.green },
+  4: { text: '已评价', colour: TONES.lilac },
+  5: { text: '已取消', colour: TONES.grey },
+  6: { text: '已退回', colour: TONES.teal },
+  7: { text: '申请中', colour: TONES.sky },
+  8: { text: '已确认', colour: TONES.lime },
+  9: { text: '退货中', colour: TONES.rose },
+  11: { text: '已退款', colour: TONES.amber },
 }
 
-export const statusOf = (status: Code): Status => STATUSES[codeOf(status) ?? -1] ?? { text: '暂无', colour: '#D1D1D1' }
+export const statusOf = (status: Code): Status => STATUSES[codeOf(status) ?? -1] ?? { text: '暂无', colour: TONES.grey }
 
 export const STATUS_CHOICES = [
   { value: '', text: '全部' },

@@ -1,11 +1,11 @@
-import { Ends, Label, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, Label, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle, kindColour } from '#subjects/declaration'
 
 const STATES: Mark[] = [
-  { text: '未确认', colour: '#EF5E06' },
-  { text: '已确认', colour: '#60BC37' },
+  { text: '未确认', colour: TONES.orange },
+  { text: '已确认', colour: TONES.green },
 ]
 
 /** Shipments whose arrival the user supervises. */

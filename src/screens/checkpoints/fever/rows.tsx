@@ -1,5 +1,5 @@
 import type { VNodeChild } from 'vue'
-import { Ends, type Mark, Row } from '#blocks/list'
+import { Ends, type Mark, Row, TONES } from '#blocks/list'
 import { type app_qov, asText, codeOf } from '#requests'
 import { Entered } from '../recordList'
 
@@ -27,10 +27,10 @@ export const recordRow = (
   </Row>
 )
 
-const TESTING: Mark = { text: '检测中', colour: 'var(--van-warning-color)' }
+const TESTING: Mark = { text: '检测中', colour: TONES.amber }
 const RESULTS: Record<number, Mark> = {
-  1: { text: '阴性', colour: 'var(--van-success-color)' },
-  2: { text: '阳性', colour: 'var(--van-danger-color)' },
+  1: { text: '阴性', colour: TONES.green },
+  2: { text: '阳性', colour: TONES.red },
 }
 
 export const resultOf = ({ jiance_jieguo }: Tested): Mark => RESULTS[codeOf(jiance_jieguo) ?? 0] ?? TESTING

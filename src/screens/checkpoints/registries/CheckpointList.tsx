@@ -1,9 +1,9 @@
-import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf } from '#requests'
 import { useRegistry } from '../useRegistry'
 
-const HAS_PHOTOS = { text: '图', colour: 'var(--van-danger-color)' }
+const HAS_PHOTOS = { text: '图', colour: TONES.red }
 
 /** The checkpoints of the working area. */
 export default defineScreen<{ data_title?: string }, ListFunctions>(view => {

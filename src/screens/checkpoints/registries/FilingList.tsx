@@ -1,13 +1,13 @@
 import { Icon } from 'vant'
 import { ref, watch } from 'vue'
-import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row } from '#blocks/list'
+import { AreaFilter, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES } from '#blocks/list'
 import { TabChoice } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
 import { app_qov, tzapp } from '#requests'
 import { useRegistry } from '../useRegistry'
 import { addressOf, FARM, isFarm, isPlant, KINDS, kindOf } from './filing'
 
-const CHOOSE = { text: '选择', colour: 'var(--van-primary-color)' }
+const CHOOSE = { text: '选择', colour: TONES.teal }
 
 const numberOf = ({ ddd_docsn }: app_qov.Filing): string => `备案编号：${ddd_docsn || '-'}`
 

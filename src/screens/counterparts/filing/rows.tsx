@@ -66,7 +66,12 @@ export const text =
   }
 
 export const shortName = text('cp_name', '监管对象简称', { required: true })
-export const fullName = text('cp_full_name', '监管对象全称', { required: true, placeholder: '以工商营业执照名称为准' })
+/** The longest name of the form, often with a button beside it: it needs a line of its own. */
+export const fullName = text('cp_full_name', '监管对象全称', {
+  required: true,
+  placeholder: '以工商营业执照名称为准',
+  labelAlign: 'top',
+})
 export const scale = text('cp_scale', '监管对象规模', { required: true, type: 'number' })
 export const address = text('address', '详细地址', { placeholder: '路（门牌号）' })
 export const responsible = text('responsor', '负责人', { required: true, placeholder: '营业执照上的法定代表人' })

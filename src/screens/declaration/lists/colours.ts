@@ -1,14 +1,16 @@
+import { TONES } from '#blocks/list'
+
 /** How far a declaration has come, by the server's own words. */
 export const STATE_COLOURS: Record<string, string> = {
-  待受理: '#F5CA00',
-  待检疫: '#F4A351',
-  待出证: '#4281E1',
-  已出证: '#60BC37',
-  不受理: '#F16568',
-  检疫不通过: '#EF2900',
-  不出证: '#EF5E06',
-  待审核: '#EF483A',
-  A证待审: '#EF483A',
+  待受理: TONES.yellow,
+  待检疫: TONES.amber,
+  待出证: TONES.blue,
+  已出证: TONES.green,
+  不受理: TONES.rose,
+  检疫不通过: TONES.red,
+  不出证: TONES.orange,
+  待审核: TONES.red,
+  A证待审: TONES.red,
 }
 
 /** These animals are named within longer names, such as 仔猪. */

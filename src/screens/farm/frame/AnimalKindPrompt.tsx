@@ -1,7 +1,7 @@
-import { Button, Popup } from 'vant'
+import { Button } from 'vant'
 import { defineComponent, onMounted, ref, watchEffect } from 'vue'
 import { ChoiceField } from '#blocks/form'
-import { alert, confirm, toast, useView } from '#platform'
+import { alert, confirm, DialogFrame, toast, useView } from '#platform'
 import { app, codeOf, getState, lookup, type Policy, setState, useAsk } from '#requests'
 import { useAnimalKinds } from './useAnimalKinds'
 import './frame.css'
@@ -38,17 +38,19 @@ export const AnimalKindPrompt = defineComponent(
       view.reload()
     }
 
+    const buttons = () => (
+      <>
+        <Button onClick={view.close}>取 消</Button>
+        <Button type="primary" onClick={save}>
+          确 定
+        </Button>
+      </>
+    )
+
     return () => (
-      <Popup aria-label="提示" show={shown.value} round class="dialog kind-prompt" closeOnClickOverlay={false}>
-        <h2 class="dialog-title">提示</h2>
+      <DialogFrame title="提示" show={shown.value} class="kind-prompt" v-slots={{ buttons }}>
         <ChoiceField v-model={selected.value} choices={kinds} label="动物种类：" labelAlign="top" required />
-        <div class="dialog-buttons">
-          <Button onClick={view.close}>取 消</Button>
-          <Button type="primary" onClick={save}>
-            确 定
-          </Button>
-        </div>
-      </Popup>
+      </DialogFrame>
     )
   },
   { props: ['purpose'] },

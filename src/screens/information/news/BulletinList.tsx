@@ -1,5 +1,5 @@
 import { defineComponent, reactive } from 'vue'
-import { ListPage, type ListSource, Row, usePagedList } from '#blocks/list'
+import { ListPage, type ListSource, Row, TONES, usePagedList } from '#blocks/list'
 import { useView } from '#platform'
 import { type app, codeOf } from '#requests'
 
@@ -27,7 +27,7 @@ export const BulletinList = defineComponent(
       return (
         <Row
           title={title}
-          state={isNew ? { text: '未读', colour: 'var(--van-danger-color)' } : undefined}
+          state={isNew ? { text: '未读', colour: TONES.red } : undefined}
           onOpen={() => open(bulletin)}
         >
           <span>{comefrom}</span>

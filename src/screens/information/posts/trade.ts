@@ -1,7 +1,7 @@
-import type { Mark } from '#blocks/list'
+import { type Mark, TONES } from '#blocks/list'
 import { call } from '#platform'
 
-const colours: Record<string, string> = { 供应: 'var(--van-primary-color)', 求购: 'var(--van-warning-color)' }
+const colours: Record<string, string> = { 供应: TONES.teal, 求购: TONES.amber }
 
 /** What a post can be. */
 export const tradeTypes = Object.keys(colours)

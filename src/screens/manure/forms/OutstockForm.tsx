@@ -1,6 +1,14 @@
-import { Icon } from 'vant'
 import { reactive, ref } from 'vue'
-import { ChoiceField, choicesOf, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import {
+  ChoiceField,
+  choicesOf,
+  DateTimeField,
+  FieldButton,
+  SelectField,
+  TapField,
+  TextField,
+  useChoices,
+} from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
@@ -84,11 +92,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
         readonly={!drives}
         onTap={(): void => void pickFarm(view, { data_title: 'yzhxz' }, setyzh)}
       >
-        {drives && (
-          <button type="button" class="field-scan" aria-label="扫描养殖场二维码" onClick={scan}>
-            <Icon name="scan" size={24} />
-          </button>
-        )}
+        {drives && <FieldButton icon="scan" label="扫描养殖场二维码" onClick={scan} />}
       </TapField>
       <ChoiceField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />

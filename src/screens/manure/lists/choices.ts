@@ -1,4 +1,4 @@
-import { PAGE_SIZE } from '#blocks/list'
+import { PAGE_SIZE, TONES } from '#blocks/list'
 import { callIn, toast } from '#platform'
 import { app, app_fw, codeOf, workingArea } from '#requests'
 import { amountOf, shownCollection } from './collection'
@@ -62,7 +62,7 @@ export const outstocks = manureList<app_fw.OutstockRow, Purpose>({
   shown: one => ({
     title: one.outstock_code,
     what: `${one.poo_type} ${one.export_amount ?? 0} m³`,
-    state: codeOf(one.returned) ? { text: '已还田', colour: 'var(--van-success-color)' } : { text: '未还田' },
+    state: codeOf(one.returned) ? { text: '已还田', colour: TONES.green } : { text: '未还田' },
     lines: [[one.farm_name, one.export_date]],
   }),
   picks: ({ data_title }) => data_title === 'rkdxz',

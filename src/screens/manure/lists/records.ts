@@ -1,17 +1,16 @@
+import { TONES } from '#blocks/list'
 import { app_fw } from '#requests'
 import { shownCollection } from './collection'
 import { manureList } from './manureList'
 
-const WAITING = 'var(--van-warning-color)'
-
-const AUDIT_COLOURS: Record<string, string> = { 待审核: WAITING, 已通过: 'var(--van-success-color)' }
+const AUDIT_COLOURS: Record<string, string> = { 待审核: TONES.amber, 已通过: TONES.green }
 
 export const reports = manureList<app_fw.ReportRow>({
   empty: '没有待取证的收集单',
   load: (ask, page, keyword) => ask(app_fw.GetForensicsList, [page, keyword, {}]),
   shown: one => ({
     title: one.cp_name,
-    state: { text: '待取证', colour: WAITING },
+    state: { text: '待取证', colour: TONES.amber },
     lines: [[`${one.cp_responsor} ${one.cp_telno}`], [`${one.report_time} 报收`], [one.cp_address]],
   }),
   open: (report, view): void => void view.open('pages/fw/fwbs_dqz_detail', { extras: report }),
@@ -24,7 +23,7 @@ export const storageRecords = manureList<app_fw.StorageRow>({
   shown: one => ({
     title: one.device_name,
     what: `${one.poo_type} ${one.ruku_amount ?? 0}吨`,
-    state: { text: one.audit_statusname, colour: AUDIT_COLOURS[one.audit_statusname] ?? 'var(--van-danger-color)' },
+    state: { text: one.audit_statusname, colour: AUDIT_COLOURS[one.audit_statusname] ?? TONES.red },
     lines: [[one.chepai_no, one.ruku_date]],
   }),
   open: ({ ruku_id }, view): void => void view.open('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id } }),

@@ -1,9 +1,9 @@
 import { minuteOf } from '#blocks/dates'
-import { Ends, Row } from '#blocks/list'
+import { Ends, Row, TONES } from '#blocks/list'
 import { codeOf, type tzapp } from '#requests'
 import { ENTRY_STATES } from '#subjects/certificates'
 
-const COLOURS = ['var(--van-warning-color)', 'var(--van-success-color)', 'var(--van-danger-color)']
+const COLOURS = [TONES.amber, TONES.green, TONES.red]
 
 export function EntryRow({ entry, onOpen }: { entry: tzapp.EntryRow; onOpen: () => unknown }) {
   const state = codeOf(entry._instore_status) ?? -1

@@ -1,4 +1,4 @@
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, useRecordList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
 
@@ -12,7 +12,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       key={batch.from_id}
       title={batch.huozhu ?? ''}
       what={`${batch.diaoyun_num ?? 0}头`}
-      state={codeOf(batch.is_daoda) === 1 ? { text: '已到达', colour: 'var(--van-success-color)' } : { text: '未到达' }}
+      state={codeOf(batch.is_daoda) === 1 ? { text: '已到达', colour: TONES.green } : { text: '未到达' }}
       onOpen={() => open(String(batch.from_id))}
     >
       <span>{batch.origin_from}</span>

@@ -1,4 +1,4 @@
-import type { Mark } from '#blocks/list'
+import { type Mark, TONES } from '#blocks/list'
 import { call } from '#platform'
 import { codeOf } from '#requests'
 
@@ -7,11 +7,11 @@ export const FILES = { form: 0, applicant: 1, firstAudit: 2, certificate: 3, fin
 
 /** Where an application may stand; each has a list under an id of its own. */
 export const STAGES = [
-  { state: 0, statestr: 'dcs', text: '待初审', colour: 'var(--van-warning-color)' },
-  { state: 3, statestr: 'csbg', text: '初审不通过', colour: 'var(--van-danger-color)' },
-  { state: 1, statestr: 'dzs', text: '待终审', colour: 'var(--van-warning-color)' },
-  { state: 4, statestr: 'zsbg', text: '终审不通过', colour: 'var(--van-danger-color)' },
-  { state: 2, statestr: 'zsg', text: '终审通过', colour: 'var(--van-success-color)' },
+  { state: 0, statestr: 'dcs', text: '待初审', colour: TONES.amber },
+  { state: 3, statestr: 'csbg', text: '初审不通过', colour: TONES.red },
+  { state: 1, statestr: 'dzs', text: '待终审', colour: TONES.amber },
+  { state: 4, statestr: 'zsbg', text: '终审不通过', colour: TONES.red },
+  { state: 2, statestr: 'zsg', text: '终审通过', colour: TONES.green },
 ] as const
 
 export type Stage = (typeof STAGES)[number]['statestr']

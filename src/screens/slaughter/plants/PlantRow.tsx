@@ -1,11 +1,11 @@
 import type { FunctionalComponent } from 'vue'
-import { Ends, Row } from '#blocks/list'
+import { Ends, Row, TONES } from '#blocks/list'
 import type { tzapp } from '#requests'
 
 export const CATEGORY_COLOURS = new Map([
-  ['A', 'var(--van-success-color)'],
-  ['B', 'var(--van-warning-color)'],
-  ['C', 'var(--van-danger-color)'],
+  ['A', TONES.green],
+  ['B', TONES.amber],
+  ['C', TONES.red],
 ])
 
 export const PlantRow: FunctionalComponent<{ plant: tzapp.Slaughterhouse; open: () => unknown }> = ({

@@ -1,4 +1,4 @@
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { app, getState, workingArea } from '#requests'
 
@@ -26,11 +26,7 @@ export default defineScreen<NoExtras, Functions>(view => {
   const row = (one: app.CheckedCounterpart) => (
     <Row
       title={one.cp_name}
-      state={
-        Number(one.unranked_cnt)
-          ? { text: `${one.unranked_cnt}条待督查`, colour: 'var(--van-warning-color)' }
-          : undefined
-      }
+      state={Number(one.unranked_cnt) ? { text: `${one.unranked_cnt}条待督查`, colour: TONES.amber } : undefined}
       onOpen={() => open(one)}
     >
       <Ends left={`${one.responsor ?? ''} ${one.telno ?? ''}`} right={one.cp_type_name} />

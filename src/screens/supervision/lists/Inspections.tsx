@@ -1,10 +1,10 @@
 import { minuteOf } from '#blocks/dates'
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf, getState, hasPrivilege } from '#requests'
 
-const REVIEWED = { text: '已督查', colour: 'var(--van-success-color)' }
-const WAITING = { text: '未督查', colour: 'var(--van-warning-color)' }
+const REVIEWED = { text: '已督查', colour: TONES.green }
+const WAITING = { text: '未督查', colour: TONES.amber }
 
 /** The inspections of a counterpart, by default the user's own. One that waits for its review opens for that, if the user may review. */
 export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => {

@@ -2,21 +2,16 @@ import { today } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
 import { call, callIn, defineScreen, storage, type View } from '#platform'
 import { app } from '#requests'
+import { taskState } from '../tasks/taskState'
 
 const SEARCH = '输入监管对象名称查询'
 const TOWN = 'town_renwuhistory'
-
-const COLOURS: Record<string, string> = {
-  tobe: 'var(--van-warning-color)',
-  doing: 'var(--van-primary-color)',
-  finish: 'var(--van-success-color)',
-}
 
 const rowIn = (view: View, data_title: string) => (task: app.TaskRow) => (
   <Row
     title={task.cp_name}
     what={task.task_name ?? '即时任务'}
-    state={{ text: task.task_status_name, colour: COLOURS[data_title] }}
+    state={taskState(task.task_status_name)}
     onOpen={() =>
       void view.open('pages/JC_begin', { extras: { data_id: task.task_guid, cp_guid: task.cp_guid, data_title } })
     }

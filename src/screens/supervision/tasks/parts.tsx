@@ -4,6 +4,7 @@ import { Label } from '#blocks/list'
 import { runtime } from '#platform'
 import { type app, codeOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
+import { taskState } from './taskState'
 import type { Presence } from './usePresence'
 import './tasks.css'
 
@@ -18,10 +19,7 @@ export const TaskHeader: FunctionalComponent<{ of: app.TaskDetail; onOpen: () =>
     <CounterpartHeader
       of={{ ...of, telno: null }}
       v-slots={{
-        labels: () => [
-          slots.default?.(),
-          of.task_status_name && <Label text={of.task_status_name} colour="var(--van-primary-color)" />,
-        ],
+        labels: () => [slots.default?.(), of.task_status_name && <Label {...taskState(of.task_status_name)} />],
       }}
     />
     <Icon name="arrow" aria-hidden="true" />

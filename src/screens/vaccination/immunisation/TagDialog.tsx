@@ -1,8 +1,8 @@
-import { Button, Field, Icon, Popup } from 'vant'
+import { Button, Field } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
-import { check_erno } from '#blocks/form'
+import { check_erno, FieldButton } from '#blocks/form'
 import { tapGuard } from '#blocks/page'
-import { toast, useView } from '#platform'
+import { DialogFrame, toast, useView } from '#platform'
 import type { app_fyym } from '#requests'
 import { addTags, removeTag } from './grid'
 
@@ -35,24 +35,29 @@ export const TagDialog = defineComponent({
       </button>
     )
 
+    const buttons = () => (
+      <Button type="primary" onClick={close}>
+        关 闭
+      </Button>
+    )
+
     return () => (
-      <Popup aria-label="已录耳标" show round class="dialog" teleport="body" closeOnClickOverlay={false}>
-        <h2 class="dialog-title">
-          {props.kind.anm_type}耳标 ({props.kind.EbList.length}个耳标)
-        </h2>
+      <DialogFrame
+        title={`${props.kind.anm_type}耳标 (${props.kind.EbList.length}个耳标)`}
+        label="已录耳标"
+        teleport="body"
+        v-slots={{ buttons }}
+      >
         <ul class="tag-list" tabindex={0}>
           {props.kind.EbList.map((tag, place) => (
             <li>
               {tag}
               {!props.readonly && (
-                <button
-                  type="button"
-                  class="field-scan"
-                  aria-label={`删除耳标${tag}`}
+                <FieldButton
+                  icon="delete-o"
+                  label={`删除耳标${tag}`}
                   onClick={() => isSecondTap() || removeTag(props.kind, place)}
-                >
-                  <Icon name="delete-o" size={22} />
-                </button>
+                />
               )}
             </li>
           ))}
@@ -60,10 +65,7 @@ export const TagDialog = defineComponent({
         {!props.readonly && (
           <Field v-model={typed.value} type="digit" placeholder="输入15位耳标号" v-slots={{ button: adding }} />
         )}
-        <Button block type="primary" onClick={close}>
-          关 闭
-        </Button>
-      </Popup>
+      </DialogFrame>
     )
   },
 })

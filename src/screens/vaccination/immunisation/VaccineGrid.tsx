@@ -1,6 +1,6 @@
-import { Icon } from 'vant'
 import { defineComponent, type PropType, shallowRef } from 'vue'
 import { ScanButton } from '#blocks/earTags'
+import { FieldButton } from '#blocks/form'
 import { alert } from '#platform'
 import type { app_fyym } from '#requests'
 import { addTags, type Grid, isZero } from './grid'
@@ -37,9 +37,7 @@ export const VaccineGrid = defineComponent({
     const earTags = (kind: app_fyym.KindEntry) => (
       <div class="vaccine-tags">
         {!props.readonly && <ScanButton setMobileErno={setMobileErno(kind)} />}
-        <button type="button" class="field-scan" aria-label="查看耳标" onClick={view(kind)}>
-          <Icon name="eye-o" size={24} />
-        </button>
+        <FieldButton icon="eye-o" label="查看耳标" onClick={view(kind)} />
         <small>({kind.EbCount}个耳标)</small>
       </div>
     )

@@ -1,5 +1,5 @@
 import { dayOf } from '#blocks/dates'
-import { Ends, type ListState, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { Ends, type ListState, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import type { app_fyym, Envelope, Operation, RequestResult } from '#requests'
 
 type Waiting<Sent> = Operation<
@@ -19,7 +19,7 @@ export const deliveryRow = (delivery: app_fyym.Delivery, what: string, open: () 
     key={delivery.OutDid}
     title={delivery.OutEnterName}
     what={what}
-    state={{ text: '待接收', colour: 'var(--van-warning-color)' }}
+    state={{ text: '待接收', colour: TONES.amber }}
     onOpen={open}
   >
     <Ends left={delivery.OutNo} right={dayOf(delivery.OutDate)} />

@@ -1,3 +1,4 @@
+import { TONES } from '#blocks/list'
 import type { app_fyym } from '#requests'
 
 /** A step has the name of the right that it takes. */
@@ -16,16 +17,14 @@ export interface State {
   shows?: 'signature' | 'remark'
 }
 
-const [AMBER, GREEN, RED] = ['var(--van-warning-color)', 'var(--van-success-color)', 'var(--van-danger-color)']
-
 const STATES: Record<app_fyym.AuditStatus, State> = {
-  O: { colour: AMBER, step: 'submit' },
-  S: { colour: AMBER, step: 'audit' },
-  Y: { colour: GREEN, shows: 'signature' },
-  N: { colour: RED, step: 'submit', shows: 'remark' },
+  O: { colour: TONES.amber, step: 'submit' },
+  S: { colour: TONES.amber, step: 'audit' },
+  Y: { colour: TONES.green, shows: 'signature' },
+  N: { colour: TONES.red, step: 'submit', shows: 'remark' },
   F: { shows: 'remark' },
-  Y1: { colour: AMBER },
-  N1: { colour: RED },
+  Y1: { colour: TONES.amber },
+  N1: { colour: TONES.red },
 }
 
 /** Kinds of document differ only in the states that follow the receiving unit. */

@@ -1,6 +1,6 @@
-import { Button, Field, Popup } from 'vant'
+import { Button, Field } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { toast, useView } from '#platform'
+import { DialogFrame, toast, useView } from '#platform'
 import { app, awaited, getState, silently, unlessDone, updateSettings, useAsk } from '#requests'
 import { briefly } from '../record/units'
 import { labelOf } from '../record/vehicle'
@@ -32,15 +32,17 @@ export const RecorderDialog = defineComponent({
 
     view.onBack(() => open.value && view.close())
 
+    const buttons = () => (
+      <Button type="primary" onClick={fill}>
+        确 定
+      </Button>
+    )
+
     return () => (
-      <Popup aria-label="提示" show={open.value} round class="dialog vehicle-recorder" closeOnClickOverlay={false}>
-        <h2 class="dialog-title">提示</h2>
+      <DialogFrame title="提示" show={open.value} class="vehicle-recorder" v-slots={{ buttons }}>
         <p class="dialog-text">检测到该地区备案机关未填写，请补充完整！</p>
         <Field v-model={typed.value} label={labelOf('recorder')} placeholder="请填写" required />
-        <Button type="primary" block onClick={fill}>
-          确 定
-        </Button>
-      </Popup>
+      </DialogFrame>
     )
   },
 })

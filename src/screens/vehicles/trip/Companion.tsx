@@ -1,7 +1,7 @@
-import { Button, Popup } from 'vant'
+import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, ref } from 'vue'
 import { downloadCompanion } from '#blocks/phone'
-import { alert, device, useView } from '#platform'
+import { alert, DialogFrame, device, useView } from '#platform'
 import { businessServer } from '#requests'
 import { settings } from '#settings'
 
@@ -34,17 +34,18 @@ const Picture = defineComponent(
   { props: ['file', 'words'] },
 )
 
-const Notice: FunctionalComponent<{ title: string; onRead: () => unknown }> = ({ title, onRead }, { slots }) => (
-  <Popup show round class="dialog" teleport="body" closeOnClickOverlay={false} aria-label={title}>
-    <h2 class="dialog-title">{title}</h2>
-    <div class="companion">{slots.default?.()}</div>
-    <div class="dialog-buttons">
-      <Button type="primary" onClick={onRead}>
-        知道了
-      </Button>
-    </div>
-  </Popup>
-)
+const Notice: FunctionalComponent<{ title: string; onRead: () => unknown }> = ({ title, onRead }, { slots }) => {
+  const buttons = () => (
+    <Button type="primary" onClick={onRead}>
+      知道了
+    </Button>
+  )
+  return (
+    <DialogFrame title={title} teleport="body" v-slots={{ buttons }}>
+      <div class="companion">{slots.default?.()}</div>
+    </DialogFrame>
+  )
+}
 Notice.props = ['title', 'onRead']
 
 /** How a vehicle without a positioning unit gets its position from an app on the driver's phone. */

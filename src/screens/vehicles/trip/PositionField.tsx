@@ -1,6 +1,5 @@
-import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { TextField } from '#blocks/form'
+import { FieldButton, TextField } from '#blocks/form'
 import { type Fix, position } from '#platform'
 
 /** Stands in the field, but is no position. */
@@ -17,11 +16,7 @@ export const PositionField = defineComponent(
       locating.value = false
     }
 
-    const extra = () => (
-      <button type="button" class="field-scan" aria-label="刷新位置" disabled={locating.value} onClick={locate}>
-        <Icon name="replay" size={22} />
-      </button>
-    )
+    const extra = () => <FieldButton icon="replay" label="刷新位置" disabled={locating.value} onClick={locate} />
 
     return () => (
       <TextField

@@ -1,4 +1,6 @@
 import { type Address, openView } from '#platform'
+import { app } from '#requests'
+import { settings } from '#settings'
 
 /** What a file in inside/ measures, in a client of its own that has just started. */
 export interface Measure {
@@ -10,13 +12,20 @@ export interface Measure {
   slowed?: number
   /** Who is logged in; the farmer where a measure says nothing. */
   account?: string
-  take(): Promise<number>
+  /** Of several figures, each under the name of what it measures, the greatest counts. */
+  take(): Promise<number | Map<string, number>>
 }
 
 /** What people put up with on a cheap phone, in ms. */
 export const SLOWED = { opening: 400, key: 16 }
 
 export const measure = (own: Measure): Measure => own
+
+export async function logIn(account: string): Promise<void> {
+  const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
+  const failure = await new Promise<unknown>(done => app.login({ account, pwd: '123456', ...phone }, done))
+  if (failure) throw new Error(`${account} at ${settings.directoryServer}: ${failure}`)
+}
 
 export const frame = (): Promise<number> => new Promise(requestAnimationFrame)
 export const median = (times: number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0

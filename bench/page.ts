@@ -1,7 +1,5 @@
 import { storage } from '#platform'
-import { app } from '#requests'
-import { settings } from '#settings'
-import { frame, type Measure } from './measure'
+import { frame, logIn, type Measure } from './measure'
 import '../src/main'
 
 const measures = import.meta.glob<Measure>('./inside/*', { import: 'default' })
@@ -14,10 +12,11 @@ async function take(file: string, slow: boolean) {
   const [name, limit] = slow ? [`slowed four times: ${measure.name}`, measure.slowed] : [measure.name, measure.limit]
   if (limit === undefined) return []
   while (!document.querySelector('.login') || !storage.get('$Kestrav_server')) await frame()
-  const phone = { ipinfo: '', phoneinfo: '', area_id: '', area_name: '' }
-  const failure = await new Promise<unknown>(done => app.login({ account, pwd: '123456', ...phone }, done))
-  if (failure) throw new Error(`${account} at ${settings.directoryServer}: ${failure}`)
-  return [{ name, limit, figure: await measure.take() }]
+  await logIn(account)
+  const taken = await measure.take()
+  if (typeof taken === 'number') return [{ name, limit, figure: taken }]
+  const [[worst, figure] = ['none', Infinity]] = [...taken].sort(([, a], [, b]) => b - a)
+  return [{ name: `${name}: ${worst}, the slowest of ${taken.size}`, limit, figure }]
 }
 
 Object.assign(window, { take })

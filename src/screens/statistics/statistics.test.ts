@@ -167,9 +167,11 @@ test('records are counted by town, and in a town by farm', async () => {
 test('the days on which records were kept follow page by page', async () => {
   await openView('pages/yzda_history_listsub')
   await expect.element(page.getByText(/家养殖场/).first()).toBeVisible()
-  document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
-  await expect.poll(() => asked('/api/Kestrav/GetHistoryFarmdocData')).toHaveLength(2)
-  await expect.poll(() => page.getByText(/家养殖场/).elements()).toHaveLength(40)
+  await vi.waitFor(() => {
+    document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+    expect(page.getByText(/家养殖场/).elements()).toHaveLength(45)
+  })
+  expect(await asked('/api/Kestrav/GetHistoryFarmdocData')).toHaveLength(3)
 })
 
 test('the stock of another kind of animal replaces that of the first', async () => {

@@ -5,6 +5,7 @@ import {
   askSourceOnSite,
   confirmRemoval,
   firstWithoutPhoto,
+  forget,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
@@ -63,6 +64,7 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
       ),
     async after() {
       unsent.clear()
+      void forget(photos.taken)
       await alert('提交成功！')
       frame.close()
     },

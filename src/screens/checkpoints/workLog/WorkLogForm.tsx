@@ -12,6 +12,7 @@ import {
 } from '#blocks/form'
 import {
   confirmRemoval,
+  forget,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
@@ -64,6 +65,7 @@ export default defineScreen<LogExtras>(view => {
     },
     after() {
       unsent.clear()
+      void forget(record.photos.taken)
       return alert('提交成功！')
     },
     refresh(): void {

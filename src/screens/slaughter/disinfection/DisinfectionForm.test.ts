@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { findView, network, openView, storage } from '#platform'
+import { files, findView, network, openView, storage } from '#platform'
 import { LOGGED_OUT_SHORT } from '#requests'
 import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { block, button, pick } from '#tests/user'
@@ -41,8 +41,11 @@ test('the record goes with its photos and their place, and only the draft of its
   await fill()
   await shoot()
   await expect.poll(() => storage.get(DRAFTS)).toContain('user-tz')
+  const [photo = ''] = storage.get(DRAFTS)?.match(/_doc[^"]+/) ?? []
+  expect(await files.exists(photo)).toBe(true)
   await button('提交').click()
   await expect.element(page.getByText('提交成功！')).toBeVisible()
+  await expect.poll(() => files.exists(photo)).toBe(false)
   expect(JSON.parse(storage.get(DRAFTS) ?? '')).toEqual(others)
 
   const [sent] = await arrived(SEND)

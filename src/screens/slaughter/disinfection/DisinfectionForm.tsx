@@ -12,7 +12,7 @@ import {
   useChoices,
   useDraft,
 } from '#blocks/form'
-import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
+import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, tzapp, uploadingOnSite } from '#requests'
 
@@ -42,6 +42,7 @@ export default defineScreen(() => {
     send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesByFile(record.photoList) }], uploadingOnSite),
     after() {
       draft.clear()
+      void forget(record.photoList.taken)
       call('pages/index-list-tz', 'GetMainCount')
       return alert('提交成功！')
     },

@@ -1,5 +1,5 @@
 import { Button, CellGroup, Loading } from 'vant'
-import { onMounted, ref } from 'vue'
+import { onMounted, onUnmounted, ref } from 'vue'
 import {
   type DraftStore,
   entryOf,
@@ -11,7 +11,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Page } from '#blocks/page'
-import { confirmRemoval, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -67,6 +67,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     },
     stays: !stored,
   }
+  onUnmounted(() => sent.value && forget(record.photos))
   view.functions({ NoTXJizaiForm: () => sent.value && offerDisposal(view, sent.value.result) })
 
   const footer = ({ submit, busy }: Submitting) =>

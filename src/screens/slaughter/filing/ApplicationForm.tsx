@@ -11,7 +11,7 @@ import {
   useChoices,
   useUnsent,
 } from '#blocks/form'
-import { confirmRemoval, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
@@ -52,6 +52,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
     after() {
       unsent.clear()
+      void forget(record.photos.taken)
       call('cp_basq_detail', 'getDetail')
       refreshApplications()
       return alert('提交成功！')

@@ -106,6 +106,5 @@ export async function ofEveryForm(
       if (said) throw new Error(`${address} says ${said}`)
     }
   }
-  console.log(JSON.stringify([...figures].map(([a, b]) => [a, Math.round(b * 10) / 10])))
   return figures
 }

@@ -43,8 +43,7 @@ async function measureAll(folder, input, slowness, take) {
   const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0 } })
   for (const [file, slow] of slowness.flatMap(slow => files.map(file => [file, slow]))) {
     const page = await browser.newPage(PHONE)
-    page.on('console', l => l.text().startsWith('[[') && console.log(l.text())) //TMP
-    const patience = setTimeout(() => page.close(), 300_000)
+    const patience = setTimeout(() => page.close(), 120_000)
     try {
       for (const { name, limit, figure } of await take(file, page, server.resolvedUrls.local[0], slow)) {
         report(figure <= limit, `${figure.toFixed(1).padStart(7)} of ${String(limit).padEnd(4)} ${name}`)

@@ -24,6 +24,9 @@ export default measure({
     ofEveryForm(async open => {
       const view = await open()
       await new Promise(resolve => setTimeout(resolve, 200))
+      // Some filing forms share one draft, and offer what was just typed into another.
+      document.querySelector<HTMLElement>('.dialog button')?.click()
+      await frame()
       const taken: number[] = []
       for (const field of onTop<HTMLInputElement>('.van-field :is(input, textarea):read-write')) {
         if (field.checkVisibility()) taken.push(await costOfKey(field))

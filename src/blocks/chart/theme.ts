@@ -16,5 +16,6 @@ export const THEME = {
   categoryAxis: { ...axis, splitLine: { show: false } },
   valueAxis: axis,
   legend: { textStyle: { fontSize: 14, color: TEXT } },
+  toolbox: { padding: 2, iconStyle: { borderColor: '#0b7a6e', borderWidth: 2 } },
   tooltip: { confine: true, textStyle: { fontSize: 14, color: TEXT } },
 }

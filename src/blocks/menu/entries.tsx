@@ -22,10 +22,14 @@ const figuresOf = ({ entry, counts }: EntryProps): Figure[] =>
     })
     .filter(({ value }) => value)
 
-const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure: { value, unit = '', caption, words } }) => (
+/** On a tile there is no room beside the badge, so the caption comes into it as `lead`. */
+const badgeOf = ({ value, unit = '', words }: Figure, lead = ''): VNodeChild =>
+  words ? lead + value : <Badge content={lead + value + unit} class={value === '0' && 'menu-none'} />
+
+const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure }) => (
   <span class="menu-count">
-    {caption}
-    {words ? value : <Badge content={value + unit} class={value === '0' && 'menu-none'} />}
+    {figure.caption}
+    {badgeOf(figure)}
   </span>
 )
 
@@ -40,7 +44,7 @@ export const EntryTile: FunctionalComponent<EntryProps> = props => (
     <span class="menu-icon">
       <Icon name={props.entry.icon} size={26} aria-hidden="true" />
       {figuresOf(props).map(figure => (
-        <EntryBadge figure={figure} />
+        <span class="menu-count">{badgeOf(figure, figure.caption)}</span>
       ))}
     </span>
     <span>{inWords(props.entry.label)}</span>

@@ -68,9 +68,9 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     <ManureFormPage title="畜禽粪污入库" heading="入库信息" remark="入库备注" form={form} record={record} from={stored}>
       <TextField readonly label="处理厂：" modelValue={record.handler_name} />
       <TapField label="收集单：" placeholder="请选择" modelValue={chosen()} onTap={chooseCollections} />
-      <TextField readonly label="粪污类别：" modelValue={record.poo_type} />
-      <TextField readonly label="入库量/吨：" modelValue={record.ruku_amount} />
-      <TextField readonly label="运输车辆：" modelValue={record.chepai_no} />
+      <TextField readonly label="粪污类别：" placeholder="-" modelValue={record.poo_type} />
+      <TextField readonly label="入库量/吨：" placeholder="-" modelValue={record.ruku_amount} />
+      <TextField readonly label="运输车辆：" placeholder="-" modelValue={record.chepai_no} />
       <DateField v-model={record.ruku_date} label="入库时间" />
       <TapField label="入库设备：" placeholder="请选择" modelValue={record.device_name} onTap={chooseDevice} />
     </ManureFormPage>

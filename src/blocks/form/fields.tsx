@@ -35,8 +35,10 @@ export const TextField = defineComponent(
       const { said, whenMissing, objection, ...props } = given()
       // What was chosen may be longer than a line, and nobody can scroll in it.
       const type = props.readonly ? 'textarea' : props.type
+      // A control with slots, even empty ones, is drawn anew for each key that is typed anywhere in its form.
+      const parts = Object.keys(slots).length ? slots : undefined
       // With another type the control gets a new element, which it would leave empty.
-      return <Field key={type} ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={slots} />
+      return <Field key={type} ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={parts} />
     }
   },
   { inheritAttrs: false, props: [] },

@@ -18,7 +18,7 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
     <TextField
       {...given}
       inputmode={places ? 'decimal' : 'numeric'}
-      formatter={given.formatter ?? (text => asNumber(text, places))}
+      formatter={given.formatter ?? formatterOf(places)}
       onFocus={swap('0', '')}
       onBlur={swap('', '0')}
       v-slots={slots}
@@ -31,15 +31,18 @@ DecimalField.inheritAttrs = false
 export const CountField: FunctionalComponent<NumberFieldProps & { positive?: boolean }, [], FieldSlots> = (
   { positive, ...given },
   { slots },
-) => (
-  <DecimalField
-    {...given}
-    places={0}
-    formatter={positive ? text => asNumber(text, 0).replace(/^0/, '') : undefined}
-    v-slots={slots}
-  />
-)
+) => <DecimalField {...given} places={0} formatter={positive ? asPositive : undefined} v-slots={slots} />
 CountField.inheritAttrs = false
+
+const asPositive = (text: string): string => asNumber(text, 0).replace(/^0/, '')
+
+const formatters: ((text: string) => string)[] = []
+
+/** Always the same one, since a new one would have the control drawn anew. */
+function formatterOf(places: number): (text: string) => string {
+  formatters[places] ??= text => asNumber(text, places)
+  return formatters[places]
+}
 
 /** Chinese keyboards give wide digits, and a full stop of their own. */
 function asNumber(text: string, places: number): string {

@@ -4,6 +4,7 @@ import { forget } from '#blocks/photos'
 import { defineScreen, type Screen, wait } from '#platform'
 import { withoutZero } from '#requests'
 import { getFormData } from './record'
+import { draw } from './rows'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
 import './filing.css'
@@ -54,7 +55,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
 
     return () => (
       <FormPage title={variant.title} form={form} rules={{ isEmpty }} from={filing.stored} v-slots={{ footer }}>
-        <div class="filing">{variant.parts.map(part => part(filing))}</div>
+        <div class="filing">{draw(variant.parts, filing)}</div>
       </FormPage>
     )
   })

@@ -1,4 +1,5 @@
 import { CellGroup } from 'vant'
+import type { FunctionalComponent, VNodeChild } from 'vue'
 import {
   CountField,
   choicesOf,
@@ -22,11 +23,18 @@ import type { Part } from './variant'
 /** A row that is drawn as it usually is, or with some things said otherwise. */
 export type Row = (otherwise?: FieldGiven) => Part
 
+const Drawn: FunctionalComponent<{ part: Part; filing: Filing }> = ({ part, filing }) => part(filing)
+Drawn.props = ['part', 'filing']
+
+/** Each part by itself, so that a key typed into one row doesn't draw all the others. */
+export const draw = (parts: Part[], filing: Filing): VNodeChild =>
+  parts.map(part => <Drawn part={part} filing={filing} />)
+
 export const card =
   (title: string, ...parts: Part[]): Part =>
   filing => (
     <CellGroup inset title={title}>
-      {parts.map(part => part(filing))}
+      {draw(parts, filing)}
     </CellGroup>
   )
 
@@ -34,7 +42,7 @@ export const card =
 export const when =
   (rule: keyof Shown, ...parts: Part[]): Part =>
   filing =>
-    filing.shown[rule] ? parts.map(part => part(filing)) : null
+    filing.shown[rule] ? draw(parts, filing) : null
 
 /** Nobody can fill such a field, so it can't be asked for either. */
 export const LOCKED: FieldGiven = { disabled: true, required: false }

@@ -10,7 +10,7 @@ export const FoldingGroup = defineComponent(
   (props: { title: string }, { slots }) => {
     const open = ref(true)
     return () => (
-      <section aria-label={props.title}>
+      <section class="folding" aria-label={props.title}>
         <button
           type="button"
           class="van-cell-group__title folding-title"

@@ -1,32 +1,40 @@
+import { createStore, del, get, keys, set } from 'idb-keyval'
+import { storage } from './storage'
+
 /**
  * Private files of the client under paths like "_doc/camera/1.jpg". They survive a restart, so that a draft keeps its
- * pictures.
+ * pictures. Browsers that can't write into private folders, as on older iPhones and in private windows, keep them as
+ * records; those stay readable when the browser has learnt it. Once another tab is the client, these are its files, and
+ * nothing is written or removed from here.
  */
 export const files = {
   async write(path: string, content: Blob | BufferSource): Promise<void> {
-    const target = await (await folderOf(path, true)).getFileHandle(nameOf(path), { create: true })
-    const stream = await target.createWritable()
-    await stream.write(content)
-    await stream.close()
+    if (storage.isSealed()) return
+    const blob = content instanceof Blob ? content : new Blob([content])
+    const folders = await writableFolders()
+    await (folders ? writeFile(folders, path, blob) : writeRecord(path, blob))
   },
 
-  async read(path: string): Promise<File | undefined> {
-    try {
-      return await (await (await folderOf(path)).getFileHandle(nameOf(path))).getFile()
-    } catch {
-      return undefined
-    }
-  },
+  read: async (path: string): Promise<File | undefined> => (await readFile(path)) ?? readRecord(path),
 
   exists: async (path: string): Promise<boolean> => !!(await files.read(path)),
 
   /** Removing a file that isn't there is no failure. */
   async remove(path: string): Promise<void> {
+    if (storage.isSealed()) return
     try {
       await (await folderOf(path)).removeEntry(nameOf(path))
     } catch (reason) {
       console.info('file not removed', path, String(reason))
     }
+    await del(path, records).catch(() => {})
+  },
+
+  /** The paths of all that lie in this folder and below it. */
+  async list(folder: string): Promise<string[]> {
+    const found = await pathsIn(folder).catch((): string[] => [])
+    const recorded = await keys<string>(records).catch((): string[] => [])
+    return [...found, ...recorded.filter(path => path.startsWith(folder))]
   },
 
   /** An address for `<img>`; whoever asks for it revokes it. */
@@ -38,10 +46,62 @@ export const files = {
 
 const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1)
 
-async function folderOf(path: string, create = false): Promise<FileSystemDirectoryHandle> {
-  let folder = await navigator.storage.getDirectory()
+let writable: Promise<FileSystemDirectoryHandle | undefined> | undefined
+
+function writableFolders(): Promise<FileSystemDirectoryHandle | undefined> {
+  const canWrite = 'createWritable' in (globalThis.FileSystemFileHandle?.prototype ?? {})
+  writable ??= canWrite ? navigator.storage.getDirectory().catch(() => undefined) : Promise.resolve(undefined)
+  return writable
+}
+
+async function folderOf(path: string, root?: FileSystemDirectoryHandle): Promise<FileSystemDirectoryHandle> {
+  let folder = root ?? (await navigator.storage.getDirectory())
   for (const name of path.split('/').slice(0, -1)) {
-    if (name) folder = await folder.getDirectoryHandle(name, { create })
+    if (name) folder = await folder.getDirectoryHandle(name, { create: !!root })
   }
   return folder
+}
+
+async function writeFile(root: FileSystemDirectoryHandle, path: string, content: Blob): Promise<void> {
+  const target = await (await folderOf(path, root)).getFileHandle(nameOf(path), { create: true })
+  const stream = await target.createWritable()
+  await stream.write(content)
+  await stream.close()
+}
+
+async function readFile(path: string): Promise<File | undefined> {
+  try {
+    return await (await (await folderOf(path)).getFileHandle(nameOf(path))).getFile()
+  } catch {
+    return undefined
+  }
+}
+
+async function pathsIn(folder: string): Promise<string[]> {
+  const found: string[] = []
+  for await (const entry of (await folderOf(folder)).values()) {
+    const path = folder + entry.name
+    if (entry.kind === 'file') found.push(path)
+    else found.push(...(await pathsIn(`${path}/`)))
+  }
+  return found
+}
+
+const records = createStore('files', 'files')
+
+/** As bytes: private windows refuse to store a blob. */
+interface FileRecord {
+  bytes: ArrayBuffer
+  type: string
+}
+
+async function writeRecord(path: string, content: Blob): Promise<void> {
+  // Folders tell the type by the name, and servers don't always say that of a document.
+  const type = /\.pdf$/i.test(path) ? 'application/pdf' : content.type
+  await set(path, { bytes: await content.arrayBuffer(), type } satisfies FileRecord, records)
+}
+
+async function readRecord(path: string): Promise<File | undefined> {
+  const found = await get<FileRecord>(path, records).catch(() => undefined)
+  return found && new File([found.bytes], nameOf(path), { type: found.type })
 }

@@ -1,3 +1,5 @@
+import { storage } from './storage'
+
 /** Why there is no reply: too late, refused with an HTTP status or no connection, not readable, or never sent. */
 export interface HttpFailure {
   kind: 'timeout' | 'error' | 'parsererror' | 'abort'
@@ -18,7 +20,9 @@ export interface HttpRequest {
 }
 
 export const http = {
+  /** Once another tab is the client, nothing more goes out from here. */
   async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {
+    if (storage.isSealed()) return { failure: { kind: 'abort', status: 0 } }
     const encoded = new URLSearchParams(parameters)
     const query = method === 'GET' && parameters.length ? `${address.includes('?') ? '&' : '?'}${encoded}` : ''
     const body = json === undefined ? encoded : JSON.stringify(json)

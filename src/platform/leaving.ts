@@ -13,10 +13,17 @@ export function useLastMoment(run: () => void): void {
   })
 }
 
-/** Has the browser ask before the page is reloaded or closed, whenever that would lose something. */
+let goes = false
+
+/** The client itself reloads the page now: a question could be answered with staying, in a form that has lost its user. */
+export function leaveWithoutQuestion(): void {
+  goes = true
+}
+
+/** Has the browser ask before the user reloads or closes the page, whenever that would lose something. */
 export function useUnloadQuestion(wouldLose: () => boolean): void {
   const onUnload = (event: BeforeUnloadEvent): void => {
-    if (!wouldLose()) return
+    if (goes || !wouldLose()) return
     event.preventDefault()
     // Older phones ask only for this.
     event.returnValue = true

@@ -1,5 +1,6 @@
 import { alert } from './dialogs'
 import { files } from './files'
+import { leaveWithoutQuestion } from './leaving'
 import { storage } from './storage'
 
 let agent = navigator.userAgent
@@ -20,6 +21,7 @@ export const runtime = {
   /** Starts the client anew; what is stored stays. */
   async restart(): Promise<void> {
     await storage.written()
+    leaveWithoutQuestion()
     // The back key calls a reload off while it is under way, and would leave a client that has forgotten its user.
     // The views put the history in order first, which would call it off again.
     addEventListener('popstate', () => setTimeout(() => location.reload(), 200))

@@ -10,7 +10,8 @@ let sealed = false
 let onFull = (): void => {}
 
 /**
- * The phone's key-value texts. Reading is immediate; writing goes on behind it, and `written` waits for it.
+ * The phone's key-value texts. Reading is immediate; writing goes on behind it. What relies on a text being there after the
+ * end of the browser uses `keep`.
  * A key that was never written reads as null, which is not the same as an empty text.
  */
 export const storage = {
@@ -26,7 +27,7 @@ export const storage = {
   get: (key: string): string | null => texts.get(key) ?? null,
 
   set(key: string, text: string): void {
-    if (texts.get(key) === text) return
+    if (texts.get(key) === text && !unwritten.has(key)) return
     texts.set(key, text)
     if (sealed) return
     unwritten.add(key)
@@ -35,6 +36,25 @@ export const storage = {
     written = Promise.all([written, next]).then(() => {})
   },
 
+  /**
+   * Sets a text and answers whether it would outlast the end of the browser. When the phone has no room for it, the user
+   * has been told, and the former text stands again.
+   */
+  async keep(key: string, text: string): Promise<boolean> {
+    const former = texts.get(key)
+    storage.set(key, text)
+    await storage.written()
+    if (!sealed && !unwritten.has(key)) return true
+    if (texts.get(key) !== text) return false
+    if (former === undefined) texts.delete(key)
+    else texts.set(key, former)
+    return false
+  },
+
+  /** Every text that is kept. */
+  texts: (): string[] => [...texts.values()],
+
+  /** Waits until nothing is being written any more, whether there was room for it or not. */
   async written(): Promise<void> {
     for (let last: unknown; last !== written; ) {
       last = written
@@ -54,10 +74,16 @@ export const storage = {
     sealed = true
   },
 
+  /** Whether another tab has become the client. */
+  isSealed: (): boolean => sealed,
+
   /** What to do when the phone has no room left: the text stays readable until the client ends, not longer. */
   whenFull(tell: () => void): void {
     onFull = tell
   },
+
+  /** For whatever else is written on the phone and found no room. */
+  tellFull: (): void => onFull(),
 }
 
 async function writeAll(): Promise<void> {
@@ -70,10 +96,20 @@ async function writeAll(): Promise<void> {
   if (failed.length) onFull()
 }
 
+async function write(key: string, text?: string): Promise<void> {
+  try {
+    await commit(target => (text === undefined ? target.delete(key) : target.put(text, key)))
+  } catch (reason) {
+    // On a full phone even an empty text finds no room. Removing one needs none, and what was sent mustn't come back.
+    if (text && text !== '{}') throw reason
+    await commit(target => target.delete(key))
+  }
+}
+
 /** What isn't committed at once is lost when the page is left in the same moment. */
-const write = (key: string, text?: string): Promise<void> =>
+const commit = (change: (target: IDBObjectStore) => unknown): Promise<void> =>
   store('readwrite', target => {
-    target.put(text, key)
+    change(target)
     target.transaction.commit()
     return promisifyRequest(target.transaction)
   })

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { files } from './files'
+import { storage } from './storage'
 
 /** A text, or a file by its path on the phone. */
 export type UploadPart = [key: string, content: string | { file: string }]
@@ -33,7 +34,9 @@ export const uploader = {
     return state.value
   },
 
+  /** Once another tab is the client, nothing more goes out from here. */
   async send(task: UploadTask): Promise<UploadResult> {
+    if (storage.isSealed()) return { body: '', sent: false }
     state.value = 0
     try {
       const form = new FormData()

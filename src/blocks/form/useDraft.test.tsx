@@ -41,7 +41,7 @@ test('a draft is written by itself without the password, and at once when the pa
 })
 
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
-  const store = { read: async () => '{"name":"李四"}', write: vi.fn(), clear: vi.fn() }
+  const store = { get: async () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
   const { view, record, clear } = await openForm(store)
   await button('是').click()
   await expect.element(name).toHaveValue('李四')
@@ -50,14 +50,14 @@ test('a store of the form gets many changes in one go, and nothing after the rec
     record.name += letter
     await nextTick()
   }
-  await expect.poll(() => store.write.mock.calls).toEqual([['{"name":"李四的养殖场"}']])
+  await expect.poll(() => store.set.mock.calls).toEqual([['{"name":"李四的养殖场"}']])
   record.name = '王五'
   await nextTick()
   clear()
   record.name = ''
   view?.close()
   await nextTick()
-  expect(store.write).toHaveBeenCalledOnce()
+  expect(store.set).toHaveBeenCalledOnce()
   expect(store.clear).toHaveBeenCalledOnce()
 })
 

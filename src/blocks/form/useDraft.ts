@@ -1,18 +1,20 @@
 import { onMounted } from 'vue'
-import { forget, type Photo } from '#blocks/photos'
-import { files, storage, yesOrNo } from '#platform'
-import { readJson } from '#requests'
+import { forget, photoListsIn } from '#blocks/photos'
+import { files, yesOrNo } from '#platform'
+import { ownText, readJson } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
 /** Where a form keeps its draft, which is the record as JSON. */
 export interface DraftStore {
-  read(): string | null | undefined | Promise<string | null | undefined>
-  write(draft: string): unknown
+  get(): string | null | undefined | Promise<string | null | undefined>
+  set(draft: string): unknown
   clear(): unknown
 }
 
 interface DraftOptions<Kept> {
+  /** The farm or plant that the record is about: the user finds it only there. */
+  at?: string
   /** Puts an unsent record back without asking. */
   silently?: boolean
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
@@ -26,18 +28,18 @@ interface DraftOptions<Kept> {
 }
 
 /**
- * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it when the form is opened
- * again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
+ * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it to the same user when the
+ * form is opened again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
  * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
  */
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { silently, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
+  { at, silently, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
 ): Unsent {
   if (!place) return useUnsent(record)
-  const store = typeof place === 'string' ? underKey(place) : place
-  const saving = useSaving(() => store.write(changes.read()))
+  const store = typeof place === 'string' ? ownText(place, at) : place
+  const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
 
   function asDraft(): string {
@@ -47,7 +49,7 @@ export function useDraft<Kept extends object>(
   }
 
   async function resume(): Promise<void> {
-    const draft = readDraft(await store.read())
+    const draft = readDraft(await store.get())
     if (draft && (silently || (await isWanted()))) {
       await withoutLostFiles(draft)
       Object.assign(record, draft)
@@ -72,12 +74,6 @@ export function useDraft<Kept extends object>(
   }
 }
 
-const underKey = (key: string): DraftStore => ({
-  read: () => storage.get(key),
-  write: draft => storage.set(key, draft),
-  clear: () => storage.set(key, ''),
-})
-
 /** Only a clear no gives it up; the back key doesn't. */
 const isWanted = async (): Promise<boolean> =>
   (await yesOrNo('是否继续编辑？', { title: '存在本地未上传表单' })) !== false
@@ -94,11 +90,3 @@ async function withoutLostFiles(draft: object): Promise<void> {
     photos.splice(0, photos.length, ...photos.filter((_, place) => there[place]))
   }
 }
-
-function photoListsIn(value: unknown): Photo[][] {
-  if (!value || typeof value !== 'object') return []
-  if (Array.isArray(value) && value.every(isPhoto)) return [value]
-  return Object.values(value).flatMap(photoListsIn)
-}
-
-const isPhoto = (value: unknown): value is Photo => typeof (value as Partial<Photo> | null)?.path === 'string'

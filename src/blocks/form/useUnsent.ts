@@ -1,4 +1,5 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
+import { dropUnused, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 
 export interface Unsent {
@@ -20,7 +21,10 @@ export function useUnsent(record: object): Unsent {
   )
 
   async function leaveIfSure(): Promise<void> {
-    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) === false) page.close()
+    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) !== false) return
+    const taken = photoListsIn(record).flat()
+    page.close()
+    void dropUnused(taken.map(({ path }) => path))
   }
 
   onMounted(changes.fromNextTouch)

@@ -44,7 +44,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const record = reactive(newDeclaring(session))
   const position = usePosition()
   const farm = useFarm(() => session.cp_guid)
-  const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record)
+  const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, { at: session.cp_guid })
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 

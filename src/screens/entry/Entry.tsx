@@ -1,6 +1,7 @@
 import { Loading } from 'vant'
 import { defineAsyncComponent, reactive, ref } from 'vue'
 import { alert, confirm, defineScreen, type NoExtras, runtime } from '#platform'
+import { clearOut } from './clearOut'
 import { Login } from './Login'
 import type { MainFunctions } from './Main'
 import { usePush } from './push'
@@ -31,6 +32,7 @@ export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
   view.onBack(async () => {
     if (await confirm('确定退出应用吗?', { yes: '确定', no: '取消' })) await runtime.quit()
   })
+  void clearOut()
   void start(region.area_id).then(resumed => {
     shows.value = resumed ? 'main' : 'login'
   })

@@ -61,7 +61,7 @@ const sending: Policy<Envelope> = {
 export default defineScreen<{ report_guid?: string }>(view => {
   if (!settings.insuranceServer) return () => <NoInsurer title={TITLE} />
   const { report_guid = '' } = view.extras
-  const { userid, farm_responsor, doc_sn, responsor_idcard } = getState()
+  const { userid, cp_guid, farm_responsor, doc_sn, responsor_idcard } = getState()
   const record = reactive({
     username: farm_responsor ?? '',
     farm_code: doc_sn ?? '',
@@ -90,6 +90,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   // A draft may be older than the categories. The user types on meanwhile, so saving doesn't wait for them.
   const completeBlocks = (): void => void (record.photos.blocks.length || blocks.load())
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
+    at: cp_guid,
     fresh: completeBlocks,
     restored: completeBlocks,
   })

@@ -1,3 +1,3 @@
 // What other subjects may use of this one.
 
-export { createInspectionTables } from './workItems/draftTables'
+export { createInspectionTables, draftedPhotos } from './workItems/draftTables'

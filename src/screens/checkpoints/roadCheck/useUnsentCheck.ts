@@ -1,7 +1,7 @@
 import { type DraftStore, useDraft } from '#blocks/form'
 import { forget } from '#blocks/photos'
-import { alert, call, storage, toast } from '#platform'
-import { getState } from '#requests'
+import { alert, call, toast } from '#platform'
+import { getState, ownText } from '#requests'
 import { addPutAside, findPutAside, removePutAside, replacePutAside } from './putAside'
 import { fitTo, type RoadCheck, type Wanted } from './record'
 import { isWholeNumber } from './rules'
@@ -22,18 +22,18 @@ export function useUnsentCheck(
   opened: Opened,
 ): Record<'clear' | 'putAside', () => unknown> {
   const { userid = '' } = getState()
-  const unsentForm = `$qov_FZZWTempGLJCFormData_${userid}`
+  const unsentForm = ownText(`$qov_FZZWTempGLJCFormData_${userid}`)
   const { gljcz_guid, gljcz_name } = check
   let { keyguid } = opened
 
   const store: DraftStore = {
-    read: () => (keyguid ? JSON.stringify(findPutAside(keyguid)?.content) : storage.get(unsentForm)),
-    write(draft) {
-      if (!keyguid) return storage.set(unsentForm, draft)
+    get: () => (keyguid ? JSON.stringify(findPutAside(keyguid)?.content) : unsentForm.get()),
+    set(draft) {
+      if (!keyguid) return unsentForm.set(draft)
       replacePutAside({ keyguid, content: JSON.parse(draft) })
       call('chose_glfy_cache_sub', 'pulldownRefresh')
     },
-    clear: () => (keyguid ? removePutAside(keyguid) : storage.set(unsentForm, '{}')),
+    clear: () => (keyguid ? removePutAside(keyguid) : unsentForm.clear()),
   }
 
   const draft = useDraft(opened.fzzw_guid ? undefined : store, check, {

@@ -18,10 +18,10 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
   const { record, needsKindFor, draft: key, table, checks = [required] } = own
-  const { userid, anm_fullname } = getState()
+  const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
-  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record)
+  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record, { at: cp_guid })
 
   return {
     done: '表单提交成功',

@@ -2,7 +2,6 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { now } from '#blocks/dates'
 import {
-  entryOf,
   FormPage,
   type RecordForm,
   SelectField,
@@ -13,8 +12,8 @@ import {
   useDraft,
 } from '#blocks/form'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
-import { getState, LOGGED_OUT_SHORT, lookup, tzapp, uploadingOnSite } from '#requests'
+import { alert, call, defineScreen, storage } from '#platform'
+import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, PLANT, tzapp, uploadingOnSite } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
 export default defineScreen(() => {
@@ -26,7 +25,8 @@ export default defineScreen(() => {
     xiaodu_method: '',
     photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
   })
-  const draft = useDraft(entryOf('$tuzai_dataXiaodu', userid), record, { silently: true, without: ['xiaodu_method'] })
+  const drafts = ownEntry('$tuzai_dataXiaodu', userid, storage.get(PLANT.guid) ?? '')
+  const draft = useDraft(drafts, record, { silently: true, without: ['xiaodu_method'] })
 
   const form: RecordForm = {
     checks: [

@@ -2,7 +2,6 @@ import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, onUnmounted, ref } from 'vue'
 import {
   type DraftStore,
-  entryOf,
   FormPage,
   type RecordForm,
   ShownField,
@@ -12,8 +11,8 @@ import {
 } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { defineScreen } from '#platform'
-import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
+import { defineScreen, storage } from '#platform'
+import { alertOnSite, type Envelope, getState, ownEntry, PLANT, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
@@ -40,8 +39,9 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const sent = ref<Envelope>()
   let tapped: EntryButton
 
-  const kept = entryOf('$tuzai_dataJinChang', `${getState().userid}${param_fromid ? `_${param_fromid}` : ''}_`)
-  const drafts: DraftStore = { ...kept, write: draft => sent.value || kept.write(draft) }
+  const name = `${getState().userid}${param_fromid ? `_${param_fromid}` : ''}_`
+  const kept = ownEntry('$tuzai_dataJinChang', name, storage.get(PLANT.guid) ?? '')
+  const drafts: DraftStore = { ...kept, set: draft => sent.value || kept.set(draft) }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
 
   const problems = (): string[] =>

@@ -35,6 +35,14 @@ export const dailyDrafts: DraftTable = {
 export const createTable = ({ database, table, columns }: DraftTable): Promise<void> =>
   sqlite.initDB(database, `_doc/${database}.db`, table, columns)
 
+/** The lists of pictures that unsent daily inspections need. Rejects when they can't be read. */
+export async function draftedPhotos(): Promise<string[]> {
+  const { database, table } = dailyDrafts
+  await createTable(dailyDrafts)
+  const rows = await sqlite.selectRow(database, table, 'item_photos')
+  return rows.map(({ item_photos }) => String(item_photos))
+}
+
 export async function createInspectionTables(): Promise<void> {
   for (const table of [qualityDrafts, dailyDrafts]) await createTable(table)
 }

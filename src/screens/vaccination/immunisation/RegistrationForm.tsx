@@ -1,9 +1,9 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
-import { alert, call, defineScreen, storage } from '#platform'
+import { alert, call, defineScreen } from '#platform'
 import { app_fyym } from '#requests'
 import { builtInGrid, isFilled, keptGrid } from './grid'
 import { type Entered, immunisationOf, refreshOfficerMenu, saving } from './saving'
@@ -12,12 +12,6 @@ import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
 
 /** `data_id` is a row of the officer's table, or the stored record, as JSON. */
 type Given = { type: 'add'; data_id: string } | { type: 'edit'; data_id: string; tableData: string }
-
-/** Each farm has a draft of its own. */
-function draftOf(cp_guid: string): DraftStore {
-  const key = `$fy_myform${cp_guid}`
-  return { read: () => storage.get(key), write: text => storage.set(key, text), clear: () => storage.set(key, '{}') }
-}
 
 /** The vaccinator registers an immunisation at a farm that is on file, or changes one. */
 export default defineScreen<Given>(({ extras }) => {
@@ -29,8 +23,7 @@ export default defineScreen<Given>(({ extras }) => {
     photos: { ...newVaccinePhotos(), stored: storedByCategory(stored?.photo_list).map(inStrip) },
   })
   const pattern = keptGrid.get() ?? builtInGrid()
-  const place = stored ? undefined : draftOf(farm.cp_guid)
-  const draft = useDraft(place, record, { fresh: place?.clear })
+  const draft = useDraft(stored ? undefined : `$fy_myform${farm.cp_guid}`, record)
   const position = usePosition()
 
   const form: RecordForm = {

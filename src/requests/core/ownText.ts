@@ -1,0 +1,63 @@
+import { storage } from '#platform'
+import { getState } from './session'
+import { asText, readJson } from './texts'
+
+/** A text on the phone that only its owner reads, changes and removes. */
+export interface OwnText {
+  /** Empty where he has none. */
+  get(): string
+  set(text: string): void
+  /** Sets it and answers whether it would outlast the end of the browser, as `storage.keep` does. */
+  keep(text: string): Promise<boolean>
+  clear(): void
+}
+
+type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
+
+/**
+ * Phones are shared, and a keeper has several farms. What one user leaves under a key, at the farm or plant `at` where it
+ * belongs to one, stays his: whoever comes meanwhile has a text of his own beside it. One without a mark is taken by
+ * whoever finds it. Its owner is the user of the moment in which this is called.
+ */
+export const ownText = (key: string, at?: string): OwnText => ownedOn(storage, key, at)
+
+/** The same for one entry of the object that is kept under a key, beside those of other users or records. */
+export function ownEntry(key: string, name: string, at?: string): OwnText {
+  const entries = (): Record<string, unknown> => ({ ...readJson<object>(storage.get(key)) })
+  const changed = (entry: string, text: string) =>
+    JSON.stringify({ ...entries(), [entry]: text ? (readJson(text) ?? text) : undefined })
+  const shelf: Shelf = {
+    get: entry => asText(entries()[entry]),
+    set: (entry, text) => storage.set(key, changed(entry, text)),
+    keep: (entry, text) => storage.keep(key, changed(entry, text)),
+  }
+  return ownedOn(shelf, name, at)
+}
+
+const isThere = (text: string | null): boolean => !!text && text !== '{}'
+
+function ownedOn(shelf: Shelf, key: string, at?: string): OwnText {
+  const owner = [getState().userid || 'nobody', at].filter(Boolean).join('/')
+  const mark = `${key}@`
+  const beside = mark + owner
+
+  function place(): string {
+    if (isThere(shelf.get(beside))) return beside
+    const isOthers = isThere(shelf.get(key)) && (shelf.get(mark) || owner) !== owner
+    return isOthers ? beside : key
+  }
+
+  /** The mark goes first, so that no text is ever without it. */
+  function own(): string {
+    const found = place()
+    if (found === key) shelf.set(mark, owner)
+    return found
+  }
+
+  return {
+    get: () => shelf.get(place()) ?? '',
+    set: text => shelf.set(own(), text),
+    keep: text => shelf.keep(own(), text),
+    clear: () => shelf.set(place(), ''),
+  }
+}

@@ -1,0 +1,23 @@
+import { dropUnused } from '#blocks/photos'
+import { files } from '#platform'
+import { draftedPhotos } from '#subjects/supervision'
+
+/** The client comes first, and the user may be waiting for it. */
+const SECONDS = 5
+
+/**
+ * Removes what earlier starts have left on the phone and nothing needs any more: documents that were opened, and pictures
+ * of forms that were given up.
+ */
+export async function clearOut(): Promise<void> {
+  const [taken, opened] = await Promise.all([files.list('_doc/camera/'), files.list('_doc/download/')])
+  await Promise.all(opened.map(files.remove))
+  if (!taken.length) return
+  await new Promise(resolve => setTimeout(resolve, SECONDS * 1000))
+  const isInspected = (path: string): boolean => path.startsWith('_doc/camera/jiancha/')
+  await dropUnused(taken.filter(path => !isInspected(path)))
+  // Only these may stand in a database. Where it can't be read, nothing is known of them.
+  const inspected = taken.filter(isInspected)
+  const drafted = inspected.length ? await draftedPhotos().catch(() => undefined) : undefined
+  if (drafted) await dropUnused(inspected, drafted)
+}

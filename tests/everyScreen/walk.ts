@@ -96,7 +96,7 @@ export function openEveryScreen(party: Party): void {
 
   const timeout = 600_000
 
-  test.for(parties[party])('%s taps the entries and rows that those before have left, and comes back', { timeout }, async account => {
+  test.for(parties[party])('%s taps what those before have left, and comes back', { timeout }, async account => {
     await logInAs(account)
     const tapAll = tapperIn(top())
     expect(onScreen(ENTRIES)).not.toEqual([])

@@ -14,7 +14,10 @@ const databases = new Map<string, OpenDatabase>()
 /** Files into which a closed database is still being written. */
 const closing = new Map<string, Promise<void>>()
 
-/** Named SQL databases, each kept in one private file. A refused statement rejects with the engine's message. */
+/**
+ * Named SQL databases, each kept in one private file. A refused statement rejects with the engine's message; one whose
+ * outcome finds no room on the phone rejects with a `DOMException`, and holds only until the client ends.
+ */
 export const database = {
   async open(name: string, path: string): Promise<void> {
     const opened = databases.get(name) ?? { path, data: read(path), kept: Promise.resolve() }
@@ -70,5 +73,7 @@ async function read(path: string): Promise<Database> {
   const { Database: Engine } = await load({ locateFile: () => engine })
   await closing.get(path)
   const file = await files.read(path)
+  // An empty one in its place would be written over it.
+  if (!file && (await files.list(path.replace(/[^/]*$/, ''))).includes(path)) throw new Error(`${path} can't be read`)
   return new Engine(file && new Uint8Array(await file.arrayBuffer()))
 }

@@ -150,6 +150,19 @@ test('a database whose engine did not load can be opened later', async () => {
   await database.close('late')
 })
 
+test('a file that can not be read now is not taken for an empty database', async () => {
+  await sqlite.initDB('unread', '_doc/unread.db', 't', ['id'])
+  await sqlite.insertRow('unread', 't', ['id'], [1])
+  await sqlite.closeDB('unread')
+  vi.spyOn(files, 'read').mockResolvedValueOnce(undefined)
+  await sqlite.initDB('unread', '_doc/unread.db', 't', ['id'])
+  await expect(sqlite.selectRow('unread', 't', 'id')).rejects.toThrow('not open')
+  await sqlite.initDB('unread', '_doc/unread.db', 't', ['id'])
+  expect(await sqlite.selectRow('unread', 't', 'id')).toEqual([{ id: 1 }])
+  await sqlite.closeDB('unread')
+  await files.remove('_doc/unread.db')
+})
+
 test('table rows are found, changed and removed by one field, or all at once', async () => {
   await sqlite.initDB('tables', '_doc/tables.db', 'visit', ['farm', 'note'], { farm: 'PRIMARY KEY' })
   for (const farm of ['a', 'b', 'c']) await sqlite.insertRow('tables', 'visit', ['farm', 'note'], [farm, '"'])

@@ -14,9 +14,17 @@ export const sqlite = {
   executeSql: database.execute,
   closeDB: database.close,
 
-  createTable(name: string, table: string, fields: string[], constraint: Record<string, string> = {}): Promise<void> {
+  /** One that is there already costs no writing: it is asked for at every start, and on a full phone too. */
+  async createTable(
+    name: string,
+    table: string,
+    fields: string[],
+    constraint: Record<string, string> = {},
+  ): Promise<void> {
+    const [found] = await database.query(name, "SELECT 1 FROM sqlite_master WHERE type = 'table' AND name = ?", [table])
+    if (found) return
     const columns = fields.map(field => `${field} ${constraint[field] ?? ''}`.trim())
-    return database.execute(name, `CREATE TABLE IF NOT EXISTS ${table} (${columns.join(',')})`)
+    await database.execute(name, `CREATE TABLE IF NOT EXISTS ${table} (${columns.join(',')})`)
   },
 
   dropTable: (name: string, table: string): Promise<void> => database.execute(name, `DROP TABLE ${table}`),

@@ -1,3 +1,4 @@
 // What other subjects may use of this one.
 
-export { createInspectionTables, draftedPhotos } from './workItems/draftTables'
+export { createInspectionTables } from './workItems/createInspectionTables'
+export { draftedPhotos } from './workItems/draftTables'

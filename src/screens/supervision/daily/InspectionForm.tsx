@@ -60,7 +60,7 @@ const Inspection = defineComponent(
     })
     const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
-    const signers = useSigners(task_guid, source)
+    const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
@@ -79,21 +79,19 @@ const Inspection = defineComponent(
       toast(message)
     }
 
-    async function discard(): Promise<void> {
-      const photos = table.entries.flatMap(entry => entry.photos)
-      await draft.remove()
-      await forget(photos)
-    }
+    const photos = () => table.entries.flatMap(entry => entry.photos)
 
     async function reset(): Promise<void> {
-      const discarded = discard()
+      const taken = photos()
+      const removed = draft.remove()
       table.reset()
       signers.clear()
       if (isNew) {
         Object.assign(record, blank())
         unsent.clear()
       }
-      await discarded
+      // On a full phone the draft comes back, and needs them.
+      if (await removed) await forget(taken)
     }
 
     const form: RecordForm<true> = {
@@ -117,9 +115,11 @@ const Inspection = defineComponent(
         }),
       stored: Boolean,
       done: '日常表单项目上传成功！',
-      after() {
+      async after() {
         unsent.clear()
-        return discard()
+        // On a full phone this makes the room in which the draft can be removed.
+        await forget(photos())
+        await draft.remove()
       },
       refresh() {
         refreshTasks(source.cp_guid)

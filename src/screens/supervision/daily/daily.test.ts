@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, android, database, defineScreen, files, position } from '#platform'
+import { addRoutes, android, database, defineScreen, files, position, sqlite } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
 import { block, button, pick, sees, sign, typeCode } from '#tests/user'
+import { createInspectionTables } from '../workItems/createInspectionTables'
+import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
+import { upload } from './upload'
 
 const UPLOAD = '/api/FileUpload/PostSubmitUcheck'
 
@@ -33,7 +36,7 @@ async function answerAll(): Promise<void> {
 }
 
 beforeEach(async () => {
-  await forgetDrafts('task-4-1', 'task-5-1')
+  await forgetDrafts('task-4-1', 'task-4-1@user-gly', 'task-5-1')
   await startClient()
   await logIn('mnt')
 })
@@ -94,6 +97,87 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   await expect.element(item(2).getByRole('img', { name: '不合格' })).toBeVisible()
   await expect.element(item(6)).toHaveTextContent('得分：9.5分')
 }, 60_000)
+
+test.each([
+  ['an empty body', true, { body: '' }],
+  ['a word', true, { body: 'ok' }],
+  ['a success', true, { body: '{"status":1}' }],
+  ['a page', undefined, { body: '\n<!DOCTYPE html><html><body>请登录</body></html>' }],
+  ['null', undefined, { body: 'null' }],
+  ['another status', undefined, { body: '{"status":0}' }],
+  ['HTTP 502', undefined, { status: 502 }],
+] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
+  await breakServer({ path: UPLOAD, ...answer })
+  expect(await upload({} as Parameters<typeof upload>[0])).toBe(isThere)
+  if (!isThere) await sees('日常表单项目上传失败')
+})
+
+test('an unsent inspection belongs to its inspector: the next one has his own, and resets only that', async () => {
+  const open = async (account: string) => {
+    await logIn(account)
+    const form = await openView('pages/richang_form', { extras: work(4) })
+    await expect.element(choice(1, '是')).toBeVisible()
+    return form
+  }
+  const signed = () => page.getByRole('img', { name: '已签' }).all()
+
+  let form = await open('mnt')
+  for (let box = 0; box < 2; box++) await sign()
+  await choice(1, '是').click()
+  await choice(2, '否').click()
+  await photographItem(2)
+  await page.getByLabelText('检查备注').fill('场主在场')
+  await button('获取').click()
+  await expect.element(button('刷新')).toBeVisible()
+  form?.close()
+
+  form = await open('gly')
+  expect(signed()).toEqual([])
+  await expect.element(choice(1, '是')).not.toBeChecked()
+  await expect.element(page.getByLabelText('检查备注')).toHaveValue('')
+  await expect.element(button('获取')).toBeVisible()
+  await choice(1, '否').click()
+  form?.close()
+  form = await open('gly')
+  await expect.element(choice(1, '否')).toBeChecked()
+  expect(String(await draftedPhotos())).toContain('jiancha/s2_')
+  await button('重置').click()
+  form?.close()
+
+  await open('mnt')
+  await expect.element(choice(1, '是')).toBeChecked()
+  await expect.element(item(2).getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await expect.element(page.getByLabelText('检查备注')).toHaveValue('场主在场')
+  await expect.element(button('刷新')).toBeVisible()
+  expect(signed()).toHaveLength(2)
+}, 60_000)
+
+test('on a full phone the user is told, and a photo that the draft still names stays', async () => {
+  await openView('pages/richang_form', { extras: work(4) })
+  await choice(2, '否').click()
+  await photographItem(2)
+  await vi.waitFor(async () => expect(String(await draftedPhotos())).toContain('jiancha/s2_'))
+  const [path] = JSON.parse(String((await rows(4))[0]?.item_photos)).pics
+  const write = vi.spyOn(files, 'write').mockRejectedValue(new DOMException('full', 'QuotaExceededError'))
+  await button('删除照片1').click()
+  await sees('手机存储空间不足')
+  await expect.element(button('删除照片1')).not.toBeInTheDocument()
+  expect(await files.exists(path)).toBe(true)
+  write.mockRestore()
+})
+
+test('a draft goes when others have done its work item long ago, and only then', async () => {
+  await createInspectionTables()
+  const keep = (task_work_guid: string, creat_time: string) =>
+    sqlite.insertRow('rcjcb', 'table_Qchecked', ['task_work_guid', 'creat_time'], [task_work_guid, creat_time])
+  await keep('task-5-1', '2020-01-02 03:04:05')
+  await keep('task-4-1', '2020-01-02 03:04:05')
+  await keep('task-5-1@user-gly', '2020-01-02 03:04:05')
+  await createInspectionTables()
+  const left = await sqlite.selectRow('rcjcb', 'table_Qchecked', 'task_work_guid')
+  await forgetDrafts('task-5-1@user-gly')
+  expect(left.map(row => row.task_work_guid)).toEqual(['task-4-1', 'task-5-1@user-gly'])
+})
 
 test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
   const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
@@ -162,6 +246,22 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
   await sees('得分：7分')
   await expect.element(block('检查结果')).toHaveTextContent('不合格项无检查人员刘官医检查备注')
 }, 60_000)
+
+test.each([
+  ['did not come', { status: 500 }],
+  ['lacks him', { status: 200, body: '[{"userid":"0","username":"无"}]' }],
+])('a stored inspection keeps its co-inspector where the list %s', async (_why, fault) => {
+  updateSettings('SGCHECK', 1)
+  await breakServer({ path: '/api/task/getuserlist', ...fault })
+  await openView('pages/richang_form', { extras: work(5, 1) })
+  if (fault.status === 500) await button('确定').click()
+  await item(6).getByRole('textbox').fill('7')
+  await button('获取').click()
+  await expect.element(button('刷新')).toBeVisible()
+  for (let box = 0; box < 2; box++) await sign()
+  await refuses('请选择同行人员！')
+  expect(await arrived(UPLOAD)).toEqual([])
+})
 
 test('the notice is downloaded once, also after a failure; printing is for those who may operate', async () => {
   await files.remove('_doc/download/notice.pdf')

@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { useSaving } from '#blocks/form'
-import { storage } from '#platform'
-import { storedRecord } from '#requests'
+import { readJson } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
 import { asDraft, putBack } from '../checkTable/joined'
 import { dailyDrafts } from '../workItems/draftTables'
@@ -37,41 +36,44 @@ interface Drafted {
 export function useInspectionDraft({ work, table, signers, notes, rest }: Drafted, found?: DraftRow) {
   const isKept = isOpen(work)
   const row = workItemDraft(dailyDrafts, work.task_work_guid)
-  const keyOf = (prefix: string): string => prefix + work.task_work_guid
-  const site = storedRecord<Site>(keyOf('$present_'))
-  const keptNotes = storedRecord<Partial<Notes>>(keyOf('$check_notes'))
+  let isSaved = true
 
-  const saving = useSaving(() => {
+  const saving = useSaving(async () => {
     const draft = asDraft(table)
-    storage.set(keyOf('$score_vals'), draft.score_vals)
-    storage.set(keyOf('$un_num_str'), table.findings().join('<br/>'))
-    return row.save({ ...rest(), ...signers.drafted(), ...draft }, CHANGING)
+    row.keep('$score_vals', draft.score_vals)
+    row.keep('$un_num_str', table.findings().join('<br/>'))
+    isSaved = await row.save({ ...rest(), ...signers.drafted(), ...draft }, CHANGING)
   })
 
   if (found) {
-    putBack(table, { ...found, score_vals: storage.get(keyOf('$score_vals')) ?? '' })
+    putBack(table, { ...found, score_vals: row.kept('$score_vals') })
     signers.restore(found)
   }
   if (isKept) {
-    const { remark = notes.remark, fix_date = '' } = keptNotes.get()
+    const { remark = notes.remark, fix_date = '' } = readJson<Partial<Notes>>(row.kept('$check_notes')) ?? {}
     // The date with which the form begins is the earliest, and moves on from day to day.
     Object.assign(notes, { remark }, fix_date > notes.fix_date && { fix_date })
     table.onEnter(saving.soon)
-    watch(notes, () => keptNotes.set(notes))
+    watch(notes, () => row.keep('$check_notes', JSON.stringify(notes)))
   }
 
   return {
-    site: isKept ? site.get() : {},
-    flush: saving.flush,
+    site: (isKept && readJson<Site>(row.kept('$present_'))) || {},
+
+    /** Saves what has been entered. Answers whether it would outlast the end of the browser. */
+    async flush(): Promise<boolean> {
+      await saving.flush()
+      return isSaved
+    },
 
     keepSite(taken: Site): void {
-      if (isKept) site.set(taken)
+      if (isKept) row.keep('$present_', JSON.stringify(taken))
     },
 
     keepCoInspector(): void {
       if (!isKept) return
-      storage.set(keyOf('$withUserId'), signers.withuserid())
-      storage.set(keyOf('$withUserName'), signers.coInspector() || '无')
+      row.keep('$withUserId', signers.withuserid())
+      row.keep('$withUserName', signers.coInspector() || '无')
     },
 
     async lastSaved(): Promise<string> {
@@ -79,11 +81,9 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
       return (await readDraft(work))?.creat_time ?? ''
     },
 
-    remove(): Promise<void> {
+    /** Answers whether nothing of it is left. */
+    remove(): Promise<boolean> {
       saving.cancel()
-      storage.set(keyOf('$un_num_str'), '')
-      site.set({})
-      keptNotes.set({})
       return row.remove()
     },
   }

@@ -18,8 +18,8 @@ interface Inspecting {
   table: CheckTable
   task_work_guid: string
   position: Fix
-  /** Resolves when the draft holds what has been entered. */
-  kept: () => Promise<void>
+  /** Whether the draft holds what has been entered. */
+  kept: () => Promise<boolean>
 }
 
 /** Scans and photos of the items of a daily inspection. */
@@ -41,8 +41,7 @@ export function useItemActions({ table, task_work_guid, position, kept }: Inspec
     async removePhoto(entry, photo) {
       table.enter(entry, { photos: entry.photos.filter(other => other !== photo) })
       // No draft may name a file that is gone.
-      await kept()
-      await forget([photo])
+      if (await kept()) await forget([photo])
     },
 
     async removeStored(entry, photo) {

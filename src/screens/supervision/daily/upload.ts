@@ -1,5 +1,5 @@
 import { alert, network, wait } from '#platform'
-import { alertOffline, answerTo, app, type Envelope, readJson } from '#requests'
+import { alertOffline, answerTo, app, codeOf, type Envelope, readJson } from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 
@@ -7,12 +7,17 @@ const FAILED = '日常表单项目上传失败'
 export async function upload(record: app.DailyInspection): Promise<true | undefined> {
   if (!network.connected) return void alertOffline()
   const { code, content } = await answerTo(app.PostAddItemPhotos1, [record]).finally(wait('正在处理表单数据…'))
-  const reason = code === 200 ? refusalIn(content) : FAILED
+  // Without a status the text is the client's own, such as that a photo is lost.
+  const reason = code === 200 ? refusalIn(content) : (!code && content) || FAILED
   return reason ? void alert(reason) : true
 }
 
-/** Servers answer a success with any body at all, but a refusal with an envelope. */
+/**
+ * Servers answer a success with any word or none, but a refusal with an envelope. A page comes from something on the way,
+ * such as a network that wants a login.
+ */
 function refusalIn(body: string): string | undefined {
-  const { status, msg } = readJson<Envelope>(body) ?? {}
-  return Number(status) < 0 ? msg || FAILED : undefined
+  if (/^\s*(<|null\s*$)/.test(body)) return FAILED
+  const { status = 1, msg } = readJson<Envelope>(body) ?? {}
+  return codeOf(status) === 1 ? undefined : msg || FAILED
 }

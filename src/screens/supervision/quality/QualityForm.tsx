@@ -46,7 +46,7 @@ const Form = defineComponent(
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(sampleOf(isOpen(item) ? kept : header))
-    const signers = useSigners(task_guid, header)
+    const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
     if (kept) signers.restore(kept)
@@ -115,7 +115,7 @@ function useSampleDraft(item: TaskTableInfo, sample: object, whole: () => object
   const saving = useSaving(() => draft.save(whole(), Object.keys(sample)))
   watch(sample, saving.soon, { flush: 'sync' })
   return {
-    clear(): Promise<void> {
+    clear(): Promise<boolean> {
       saving.cancel()
       return draft.remove()
     },

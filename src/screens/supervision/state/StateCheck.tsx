@@ -27,7 +27,7 @@ export default defineScreen<WorkItemExtras>(view => {
 const Form = defineComponent(
   ({ item, header }: { item: TaskTableInfo; header: app.CheckHeader }) => {
     const { task_guid, task_work_guid } = item
-    const signers = useSigners(task_guid, header)
+    const signers = useSigners(item, header)
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),

@@ -178,6 +178,29 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
 })
 
+test('a quality check that one official has begun and signed is blank for the next', async () => {
+  const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
+  const open = async (account: string) => {
+    await logIn(account)
+    return openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  }
+  const sample = page.getByLabelText('样品名称')
+  let form = await open('mnt')
+  for (let box = 0; box < 2; box++) await sign()
+  await sample.fill('猪肝')
+  form?.close()
+  form = await open('gly')
+  await expect.element(sample).toHaveValue('')
+  await expect.poll(() => page.getByText('点击签名').all()).toHaveLength(2)
+  await sample.fill('猪尿')
+  await button('重置').click()
+  form?.close()
+  await open('mnt')
+  await expect.element(sample).toHaveValue('猪肝')
+  expect(page.getByText('点击签名').all()).toEqual([])
+  await forgetDrafts('task-4-2')
+})
+
 test('signatures that no draft holds are not left without a question', async () => {
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
   await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })

@@ -13,6 +13,8 @@ export interface DraftTable {
   database: string
   table: string
   columns: string[]
+  /** What a draft keeps in the storage, by the beginning of the key, and how it reads when there is none. */
+  beside: Record<string, string>
 }
 
 export const qualityDrafts: DraftTable = {
@@ -24,12 +26,14 @@ export const qualityDrafts: DraftTable = {
     ...signed,
     ...['check_date', 'remark', 'creat_time'],
   ],
+  beside: {},
 }
 
 export const dailyDrafts: DraftTable = {
   database: 'rcjcb',
   table: 'table_Qchecked',
   columns: [...task, 'fix_date', 'item_ids', 'res_ids', 'remarks', 'item_photos', ...signed, 'creat_time'],
+  beside: { $un_num_str: '', $present_: '{}', $check_notes: '{}' },
 }
 
 export const createTable = ({ database, table, columns }: DraftTable): Promise<void> =>
@@ -41,8 +45,4 @@ export async function draftedPhotos(): Promise<string[]> {
   await createTable(dailyDrafts)
   const rows = await sqlite.selectRow(database, table, 'item_photos')
   return rows.map(({ item_photos }) => String(item_photos))
-}
-
-export async function createInspectionTables(): Promise<void> {
-  for (const table of [qualityDrafts, dailyDrafts]) await createTable(table)
 }

@@ -2,6 +2,7 @@ import { computed, reactive } from 'vue'
 import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
 import { alertFailed, app, getState, lookup, switchOf } from '#requests'
 import { BOXES, PARTS } from './draftTables'
+import { isOpen, type TaskTableInfo } from './workItem'
 import type { DraftRow } from './workItemDraft'
 
 export type Signatures = Record<(typeof BOXES)[number], Signature>
@@ -20,30 +21,33 @@ export const pairOf = (joined?: string | null): [first: string, second: string] 
 export type Signers = ReturnType<typeof useSigners>
 
 /** Who signs a check: the counterpart, the user, and the co-inspector whom the user chooses or the check names. */
-export function useSigners(task_guid: string, { responsor, check_usernames }: app.CheckHeader) {
+export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: app.CheckHeader) {
   const signatures = reactive(unsigned())
   const picked = reactive<{ id?: string }>({})
-  const [, preset] = pairOf(check_usernames)
+  const inspector = getState().username ?? ''
+  const [first, second] = pairOf(check_usernames)
+  // Whoever came along may change the check too, and then it's the other one who came along.
+  const preset = second && second === inspector ? first : second
   const mayGoAlone = switchOf('SGCHECK')
 
   const colleagues = useChoices(async ask => {
-    const users = await ask(app.getuserlist, [task_guid], { ...lookup, failed: alertFailed })
+    const users = await ask(app.getuserlist, [work.task_guid], { ...lookup, failed: alertFailed })
     return users?.map(({ userid, username }) => ({ value: String(userid ?? ''), text: username }))
   })
 
   const chosen = computed(() => {
     const { entries } = colleagues
-    return (
-      entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id)) ?? entries[0]
-    )
+    const found = entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id))
+    // Somebody whom a stored check names gives his place to nobody unasked.
+    return found ?? (preset && !isOpen(work) ? undefined : entries[0])
   })
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
   const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))
-  const names = { counterpart: responsor ?? '', inspector: getState().username ?? '' }
+  const names = { counterpart: responsor ?? '', inspector }
 
   const checks: Check[] = [
-    [() => mayGoAlone === 0 && ['', '0'].includes(withuserid()), '请选择同行人员！'],
+    [() => (preset && !chosen.value) || (mayGoAlone === 0 && ['', '0'].includes(withuserid())), '请选择同行人员！'],
     [() => !signatures.cp_sign.image, `请${names.counterpart}签名！`],
     [() => !signatures.check_sign1.image, `请${names.inspector}签名！`],
     [() => coInspector() && !signatures.check_sign2.image, () => `请${coInspector()}签名！`],

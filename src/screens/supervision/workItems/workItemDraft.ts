@@ -1,6 +1,6 @@
 import { now } from '#blocks/dates'
-import { sqlite } from '#platform'
-import { asText } from '#requests'
+import { sqlite, storage } from '#platform'
+import { asText, getState } from '#requests'
 import { createTable, type DraftTable } from './draftTables'
 
 export type DraftRow = Partial<Record<string, string>>
@@ -10,39 +10,75 @@ const KEY = 'task_work_guid'
 /** One step after the other: two saves never both insert, and a form that is opened again reads what it last wrote. */
 let queue: Promise<unknown> = Promise.resolve()
 
-/** The row in which a work item's unsent form waits. Where the database fails, the form goes on without a draft. */
+/**
+ * The row in which a work item's unsent form waits for the user who is logged in now. Phones are shared: the first who
+ * enters something has the work item's own key, and others one beside it. A draft without an owner, as earlier versions left
+ * it, is taken by whoever finds it. Where the database fails, the form goes on without a draft.
+ */
 export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
-  const { database, table, columns } = drafts
+  const { database, table, columns, beside } = drafts
+  const mark = `$check_owner${task_work_guid}`
+  const userid = asText(getState().userid)
+  const isTaken = (storage.get(mark) || userid) !== userid
+  const key = isTaken ? `${task_work_guid}@${userid}` : task_work_guid
 
   function inTurn<Result>(step: () => Promise<Result>): Promise<Result | undefined> {
     const done = queue
-      .then(step)
       // The menu makes the tables, but not every way to a form leads through it.
-      .catch(() => createTable(drafts).then(step))
+      .then(() => createTable(drafts))
+      .then(step)
       .catch(reason => void console.warn('draft not kept', table, String(reason)))
     queue = done
     return done
   }
 
+  /** Answers whether the change would outlast the end of the browser. */
+  const change = async (step: () => Promise<void>): Promise<boolean> => !!(await inTurn(() => step().then(() => true)))
+
   async function select(fields: string): Promise<DraftRow | undefined> {
-    const [row] = await sqlite.selectRow(database, table, fields, KEY, task_work_guid)
+    const [row] = await sqlite.selectRow(database, table, fields, KEY, key)
     return row && Object.fromEntries(Object.entries(row).map(([name, value]) => [name, asText(value)]))
   }
 
+  function own(): void {
+    if (!isTaken) storage.set(mark, userid)
+  }
+
   return {
+    key,
+
+    /** What the row has no column for, by the beginning of its storage key. */
+    kept: (prefix: string): string => storage.get(prefix + key) ?? '',
+    keep(prefix: string, text: string): void {
+      own()
+      storage.set(prefix + key, text)
+    },
+
     read: () => inTurn(() => select('*')),
 
     /** The first save writes the whole record, later ones only the columns that are named. */
-    save(record: object, changing: string[]): Promise<void> {
-      const row: Record<string, unknown> = { ...record, task_work_guid, creat_time: now() }
+    save(record: object, changing: string[]): Promise<boolean> {
+      own()
+      const row: Record<string, unknown> = { ...record, [KEY]: key, creat_time: now() }
       const values = (names: string[]): string[] => names.map(name => asText(row[name]))
       const changed = [...changing, 'creat_time']
-      return inTurn(async () => {
-        if (await select(KEY)) await sqlite.updateRow(database, table, changed, values(changed), KEY, task_work_guid)
-        else await sqlite.insertRow(database, table, columns, values(columns))
+      return change(async () => {
+        const saved = (await select(KEY))
+          ? sqlite.updateRow(database, table, changed, values(changed), KEY, key)
+          : sqlite.insertRow(database, table, columns, values(columns))
+        await saved.catch(tellFull)
       })
     },
 
-    remove: (): Promise<void> => inTurn(() => sqlite.deleteRow(database, table, KEY, task_work_guid)),
+    remove(): Promise<boolean> {
+      for (const [prefix, nothing] of Object.entries(beside)) storage.set(prefix + key, nothing)
+      return change(() => sqlite.deleteRow(database, table, KEY, key))
+    },
   }
+}
+
+function tellFull(reason: unknown): never {
+  // The engine's own errors say nothing of the phone.
+  if (reason instanceof DOMException) storage.tellFull()
+  throw reason
 }

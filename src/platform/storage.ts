@@ -101,7 +101,7 @@ async function write(key: string, text?: string): Promise<void> {
     await commit(target => (text === undefined ? target.delete(key) : target.put(text, key)))
   } catch (reason) {
     // On a full phone even an empty text finds no room. Removing one needs none, and what was sent mustn't come back.
-    if (text && text !== '{}') throw reason
+    if (text && text !== '{}' && text !== '[]') throw reason
     await commit(target => target.delete(key))
   }
 }

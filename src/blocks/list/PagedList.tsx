@@ -21,6 +21,8 @@ export interface PagedListProps<Row> {
   search?: string
   /** Searches when the user says so, and not with every letter. */
   searchOnSubmit?: boolean
+  /** The same, and when the box is left. */
+  searchOnLeaving?: boolean
   /** What the rows are counted in; with it the total stands above them. */
   unit?: string
   /** Draws one row. */
@@ -66,7 +68,13 @@ export const PagedList = defineComponent(
       return (
         <div class="paged" onTouchstart={push} onTouchend={push}>
           {props.search && (
-            <SearchBox list={list} hint={props.search} whenAsked={props.searchOnSubmit} onSearch={toTop} />
+            <SearchBox
+              list={list}
+              hint={props.search}
+              whenAsked={props.searchOnSubmit || props.searchOnLeaving}
+              whenLeft={props.searchOnLeaving}
+              onSearch={toTop}
+            />
           )}
           {slots.default?.()}
           {(props.unit || slots.tools) && (
@@ -99,5 +107,5 @@ export const PagedList = defineComponent(
       )
     }
   },
-  { props: ['list', 'search', 'searchOnSubmit', 'unit', 'row', 'empty'] },
+  { props: ['list', 'search', 'searchOnSubmit', 'searchOnLeaving', 'unit', 'row', 'empty'] },
 )

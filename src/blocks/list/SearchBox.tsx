@@ -1,7 +1,10 @@
 import { Search, type SearchInstance } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
-import { useView } from '#platform'
+import { network, useView } from '#platform'
 import type { ListFunctions, ListState } from './usePagedList'
+
+/** A tap leaves the box before it reaches what it is meant for, such as a row or the button that searches. */
+const TAP = 300
 
 /** The box above a list. It searches with every letter, or only when it is asked to. */
 export const SearchBox = defineComponent({
@@ -9,6 +12,8 @@ export const SearchBox = defineComponent({
     list: { type: Object as PropType<Pick<ListState, 'keyword' | 'search'>>, required: true },
     hint: String,
     whenAsked: Boolean,
+    /** To leave the box is to ask. */
+    whenLeft: Boolean,
   },
   emits: { search: () => true },
   setup(props, { emit }) {
@@ -19,7 +24,9 @@ export const SearchBox = defineComponent({
 
     function search(keyword: string): void {
       emit('search')
-      void props.list.search(keyword, props.whenAsked ? props.list.keyword : '')
+      const keeps = props.whenAsked && !props.whenLeft
+      void props.list.search(keyword, keeps ? props.list.keyword : '')
+      if (!keeps && !network.connected) typed.value = ''
     }
 
     function type(keyword: string): void {
@@ -31,7 +38,13 @@ export const SearchBox = defineComponent({
       hideKeyboard()
       search(text())
     }
-    useView<ListFunctions>().functions({ do_list_search })
+    const view = useView<ListFunctions>()
+    view.functions({ do_list_search })
+
+    function leave(): void {
+      if (!props.whenLeft) return
+      setTimeout(() => view.alive && typed.value !== props.list.keyword && search(typed.value), TAP)
+    }
 
     return () => (
       <div class="paged-search">
@@ -41,6 +54,7 @@ export const SearchBox = defineComponent({
           placeholder={props.hint}
           clearTrigger="always"
           onUpdate:modelValue={type}
+          onBlur={leave}
           onClear={props.whenAsked ? do_list_search : hideKeyboard}
           onSearch={do_list_search}
         />

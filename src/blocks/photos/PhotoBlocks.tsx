@@ -17,6 +17,9 @@ const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pi
 /** How the forms of slaughterhouses and checkpoints ask for camera or gallery. */
 export const sourceOnSite = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite())
 
+/** There, as many pictures come from the gallery as the user picks. */
+export const mannerOnSite = { atOnce: Infinity, waiting: '正在加载照片…' }
+
 /** The question of the forms that ask before any picture is removed. */
 export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
 

@@ -16,6 +16,7 @@ export const getglList = get<
   (app_menu: string, keywords: string, pageindex: number, cp_type_str?: string) => CheckpointChoice[]
 >('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }), {
   seconds: 10,
+  emptyIsNull: true,
 })
 
 /** The same for designated passages. The address is this client's own choice: it must match the server that is deployed. */

@@ -74,14 +74,14 @@ export const GetListDDD2 = get<
     filter_area,
     filter_keywords,
   }),
-  { seconds: 10 },
+  { seconds: 10, emptyIsNull: true },
 )
 
 /** Filings are looked up by their name. */
 export const GetModelDDD2 = get<(ddd_name: string) => Filing>(
   'QOV/GetModelDDD2',
   ddd_name => ({ ...identity(), ddd_name }),
-  { seconds: 10 },
+  { seconds: 10, emptyIsNull: true },
 )
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */

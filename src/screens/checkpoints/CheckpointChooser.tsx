@@ -24,12 +24,17 @@ export const frame = hosting<Chosen>(({ data_title, from_detail }) => ({
 export default defineScreen<Chosen, ListFunctions>(view => {
   const { data_title = 'glfy', from_detail } = view.extras
 
+  let isOpening = false
+
   /** A form that is told `tuichu` takes the chooser with it when it closes. */
-  function choose({ gljcz_guid, gljcz_name }: app_qov.CheckpointChoice, more?: { tuichu: '2' }): void {
+  async function choose({ gljcz_guid, gljcz_name }: app_qov.CheckpointChoice, more?: { tuichu: '2' }): Promise<void> {
     const form = FORMS[data_title]
-    if (!form) return
+    // The tap on one checkpoint also ends the search, which may find another one.
+    if (!form || isOpening) return
+    isOpening = true
     const extras = { gljcz_guid, data_title, gljcz_name, title: form.title, from_detail, ...more }
-    void openLink(relay(form.address, { extras, reuse: true }), view)
+    await openLink(relay(form.address, { extras, reuse: true }), view)
+    isOpening = false
   }
 
   const checkpoints = usePagedList({
@@ -37,12 +42,12 @@ export default defineScreen<Chosen, ListFunctions>(view => {
     rows: reply => reply,
     pageKey: '$CRM_kehuPage',
     relogin: '您的账号在其他地方登录了',
-    loaded: ([first]) => first && codeOf(first.total) === 1 && choose(first, { tuichu: '2' }),
+    loaded: ([first]) => first && codeOf(first.total) === 1 && void choose(first, { tuichu: '2' }),
   })
 
   const row = (checkpoint: app_qov.CheckpointChoice) => (
     <Row key={checkpoint.gljcz_guid} title={checkpoint.gljcz_name} onOpen={() => choose(checkpoint)} />
   )
 
-  return () => <ListPage list={checkpoints} search="输入检查站名称" searchOnSubmit row={row} />
+  return () => <ListPage list={checkpoints} search="输入检查站名称" searchOnLeaving row={row} />
 })

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { findView, openView } from '#platform'
+import { findView, network, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, listed, said, sign, tab } from '#tests/user'
 import { objectionTo, ofSlaughterhouse, ofTracedObject } from './batches'
@@ -100,8 +100,14 @@ describe('on the screen', () => {
   test("today's records are only those of today", async () => {
     await openView('pages/qov/fzzw_list_qtj_main', { extras: { title: '其他检', data_title: 'SC' } })
     await said('共 2 条')
-    await page.getByPlaceholder('被抽检对象名称').fill('没有')
+    const box = page.getByPlaceholder('被抽检对象名称')
+    await box.fill('没有')
     await said('共 0 条')
+    network.change(false)
+    await box.fill('没有了')
+    await said('网络无连接，暂时无法搜索！')
+    await expect.element(box).toHaveValue('没有')
+    network.change(true)
     await tab('无害化处理').click()
     await said('共 2 条')
   })

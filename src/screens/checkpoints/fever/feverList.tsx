@@ -41,6 +41,11 @@ export const feverList = <R extends Entry>(kind: FeverList<R>): FeverScreen =>
     const list = useRecordList((ask, page, keyword) =>
       kind.load(ask, [data_title, param_oneday, PAGE_SIZE, page, keyword], shown),
     )
+    if (kind.searchAsTyped) {
+      const { search } = list
+      // Without a network the rows stay those of the last search, and so do its words.
+      list.search = keyword => search(keyword, list.keyword)
+    }
     const ticks = useSelection(() => list.rows, { several: true })
 
     const { batch } = kind

@@ -7,13 +7,18 @@ const IN_TEST = ['cdjy_dycj_tofinish', 'fzzw_choujian_tofinish', 'jccj_tofinish'
 const SEE_TODAY = ['today_data', 'today_bsdata', 'glfy_today_data']
 const TODAY = orNothing('today_cdjy_cnt', 'today_tuzai_cnt', 'today_other_cnt', 'today_gljcz_cnt', 'today_glfy_cnt')
 
+/** The checks that wait on this phone, which no server has to be asked about. */
+export function countPutAside({ counts }: OpenMenu): void {
+  counts.glfz_huancun = String(checksPutAside().length)
+}
+
 /** Brings all figures of the home up to date. */
 export async function get_count_badge(menu: OpenMenu): Promise<void> {
   const privileges = getState().priv?.list ?? []
   const cells = [...new Set(privileges)].filter(key => COUNTED.includes(key))
-  menu.counts.glfz_huancun = String(checksPutAside().length)
-  const [counted] = await Promise.all([countEach(menu, cells), countEach(menu, IN_TEST)])
-  if (counted && privileges.some(key => SEE_TODAY.includes(key))) {
+  countPutAside(menu)
+  void countEach(menu, IN_TEST)
+  if ((await countEach(menu, cells)) && privileges.some(key => SEE_TODAY.includes(key))) {
     await showCounts(menu, app_qov.getTodayData, [], TODAY, toldOnSite)
   }
 }

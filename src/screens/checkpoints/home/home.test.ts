@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
-import { call, findView, openView, storage } from '#platform'
+import { page, userEvent } from 'vitest/browser'
+import { call, findView, openView, openViews, storage } from '#platform'
 import { app_qov, getState, LOGGED_OUT_SHORT, updateState } from '#requests'
 import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
-import { button, listed, tile } from '#tests/user'
+import { button, goBack, listed, sees, tile } from '#tests/user'
 
 const COUNT = '/api/QOV/getcountbyappmenu'
 const IN_TEST = ['cdjy_dycj_tofinish', 'fzzw_choujian_tofinish', 'jccj_tofinish']
@@ -60,30 +60,57 @@ test('coming back brings new switches and privileges, and counts nothing', async
   expect(await counted()).toHaveLength(10)
 })
 
-test.for([
-  ['公路检疫检查', 'GetListChooseGLJCZ', '您的账号在其他地方登录了'],
-  ['点对点备案', 'GetListDDD2', LOGGED_OUT_SHORT],
-  ['本月完成', 'GetListFZZW', LOGGED_OUT_SHORT],
-] as const)('an empty reply to the list behind %s ends the login', async ([label, action, text]) => {
+test("today's figures don't wait for those of what is still tested", async () => {
+  await startClient()
+  await logIn('qov')
+  updateState('priv', { side: [], list: ['glfy_today_data'] })
+  await breakServer({ path: COUNT, delay: 3000 })
+  await openView('pages/common-main(qov)')
+  await expect.element(today, { timeout: 2500 }).toHaveTextContent('3批次')
+})
+
+test('a check that is put aside is counted without the server, which could only hide that it was kept', async () => {
   await enter()
-  await breakServer({ path: `/api/QOV/${action}`, body: 'null' })
+  await expect.poll(counted).toHaveLength(10)
+  await breakServer({ path: COUNT, status: 500 })
+  await openView('pages/qov/fzzw_glfy_form')
+  await page.getByLabelText('检疫证号', { exact: true }).fill('5100000001')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await goBack()
+  await expect.element(tile('公路检疫缓存')).toHaveTextContent('1单')
+  expect(await counted()).toHaveLength(10)
+})
+
+test.for([
+  ['公路检疫检查', 'GetListChooseGLJCZ', '', '您的账号在其他地方登录了'],
+  ['点对点备案', 'GetListDDD2', '', LOGGED_OUT_SHORT],
+  ['本月完成', 'GetListFZZW', 'null', LOGGED_OUT_SHORT],
+] as const)('an empty reply to the list behind %s ends the login', async ([label, action, body, text]) => {
+  await enter()
+  await breakServer({ path: `/api/QOV/${action}`, body })
   await tile(label).click()
   await expect.element(page.getByText(text, { exact: true })).toBeVisible()
   await button('确定').click()
   await expect.element(button('登录')).toBeVisible()
 })
 
-test('the only checkpoint that is found opens its form at once', async () => {
+test.for([
+  ['leaving the box', () => userEvent.tab(), 'checkpoint-02'],
+  ['the search button', () => button('搜索').click(), 'checkpoint-02'],
+  ['a tap on another one', () => listed.getByText('白水桥检查站').click(), 'checkpoint-03'],
+] as const)('where the words in the box find one checkpoint, %s opens its form', async ([, leave, gljcz_guid]) => {
   await enter()
   await tile('公路检疫检查').click()
+  await expect.element(listed.getByText('白水桥检查站')).toBeVisible()
   await page.getByPlaceholder('输入检查站名称').fill('县城')
-  await button('搜索').click()
-  await expect
-    .poll(() => findView('fzzw_glfy_form')?.extras)
-    .toMatchObject({ gljcz_guid: 'checkpoint-02', tuichu: '2' })
+  await leave()
+  await expect.poll(async () => (await arrived('/api/QOV/GetListChooseGLJCZ')).length).toBeGreaterThan(1)
+  await expect.poll(() => findView('fzzw_glfy_form')?.extras).toMatchObject({ gljcz_guid })
+  expect(openViews().filter(({ id }) => id === 'fzzw_glfy_form')).toHaveLength(1)
 })
 
-test.for(['-9', 'null'])('a counter that answers %s ends the login', async body => {
+test.for(['-9', 'null', ''])('a counter that answers "%s" ends the login', async body => {
   await enter()
   await expect.element(today).toHaveTextContent('3批次')
   await breakServer({ path: COUNT, body })

@@ -1,6 +1,6 @@
 import { keptUpOnSite, menuScreen, type OpenMenu, retitle } from '#blocks/menu'
 import { app_qov } from '#requests'
-import { get_count_badge } from './counters'
+import { countPutAside, get_count_badge } from './counters'
 import { figures, lists, tiles } from './entries'
 
 function showPlace(menu: OpenMenu): Promise<void> {
@@ -14,5 +14,9 @@ export default menuScreen({
   figures,
   lists,
   ...keptUpOnSite([app_qov.switches], showPlace),
-  functions: menu => ({ get_count_badge: () => get_count_badge(menu), pulldownRefresh: () => showPlace(menu) }),
+  functions: menu => ({
+    countPutAside: () => countPutAside(menu),
+    get_count_badge: () => get_count_badge(menu),
+    pulldownRefresh: () => showPlace(menu),
+  }),
 })

@@ -6,6 +6,7 @@ import {
   confirmRemoval,
   firstWithoutPhoto,
   forget,
+  mannerOnSite,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
@@ -74,7 +75,7 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
     checkpoint.record && keepsPhotos(checkpoint.record) ? (
       <FormPage form={form} button={uploadStep()}>
         {drawRows(checkpoint.record)}
-        <PhotoBlocks set={photos} point={point} source={source} mayRemove={confirmRemoval} />
+        <PhotoBlocks set={photos} point={point} source={source} mayRemove={confirmRemoval} manner={mannerOnSite} />
       </FormPage>
     ) : (
       <RecordPage from={checkpoint}>{drawRows}</RecordPage>

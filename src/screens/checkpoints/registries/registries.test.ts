@@ -64,7 +64,7 @@ test('a checkpoint is found by its town; without the right its photos are only s
     .toContainEqual(['gljcz_guid', 'checkpoint-03'])
 })
 
-test('site photos are replaced, but never all removed', async () => {
+test('site photos are replaced by as many as are picked, but never all removed', async () => {
   await openSite('checkpoint-01')
   await removeFirstPhoto()
   await removeFirstPhoto()
@@ -75,12 +75,13 @@ test('site photos are replaced, but never all removed', async () => {
 
   await button('添加照片').click()
   await button('从相册选择').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.element(block('站点照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+  const picked = await Promise.all(Array.from({ length: 11 }, () => photograph(40, 30)))
+  await userEvent.upload(page.getByTestId('picture'), picked)
+  await expect.element(block('站点照片').getByRole('button', { name: '查看照片11' })).toBeVisible()
   await button('提交').click()
   await said('提交成功！')
   expect(await arrivalAt(UPLOAD)).toMatch(
-    /gljcz_guid=checkpoint-01 .*upload_photo_count=1 del_file_ids='site-gate-0','site-office-0'$/,
+    /gljcz_guid=checkpoint-01 .*upload_photo_count=11 del_file_ids='site-gate-0','site-office-0'$/,
   )
   expect(JSON.stringify(await arrived(UPLOAD))).toMatch(/"@0@\d{14}\w{4}@[\d.]*\|[\d.]*@gallery@"/)
   await button('确定').click()

@@ -1,6 +1,7 @@
 import { periodScreen } from '#blocks/chart'
 import { type Column, Table } from '#blocks/list'
-import { app_qov } from '#requests'
+import { toast } from '#platform'
+import { app_qov, OFFLINE } from '#requests'
 import { counting, RANGES, useCheckpoint } from './choices'
 
 type Row = app_qov.ReportRow
@@ -25,6 +26,7 @@ export default periodScreen({
   title: '公路监督检查日报表',
   ranges: RANGES,
   useNarrowing: useCheckpoint,
-  load: (ask, { gljcz_guid, start, end }) => ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], counting),
+  load: (ask, { gljcz_guid, start, end }) =>
+    ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], { ...counting, offline: () => toast(OFFLINE) }),
   draw: rows => <Table rows={rows} columns={columns} empty={!rows.length} below={rows.length ? [sums(rows)] : []} />,
 })

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { openView } from '#platform'
+import { network, openView } from '#platform'
 import { LOGGED_OUT_SHORT } from '#requests'
 import { arrived, breakServer, lastSent, logIn, startClient } from '#tests/client'
 import { button, pick, said } from '#tests/user'
@@ -51,6 +51,10 @@ describe('on the screen', () => {
     await breakServer({ path: REPORT, status: 500 })
     await button('查询').click()
     await expect.element(page.getByRole('alertdialog')).toHaveTextContent('500')
+    await button('确定').click()
+    network.change(false)
+    await button('查询').click()
+    await said('网络无连接，暂时无法操作！')
     await expect.element(sums).toHaveTextContent(/^合计8/)
   })
 

@@ -14,7 +14,7 @@ import {
   TextField,
   uploadStep,
 } from '#blocks/form'
-import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { alert, call, callAll, findView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -22,8 +22,9 @@ import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
-import { fromServer, newRoadCheck, toServer, wantedHere } from './record'
+import { fromServer, newRoadCheck, type Texts, toServer, wantedHere } from './record'
 import { validate_from } from './rules'
+import { useCertificate } from './useCertificate'
 import { useLookups } from './useLookups'
 import { useUnsentCheck } from './useUnsentCheck'
 
@@ -40,28 +41,36 @@ export interface Opened {
   keyguid?: string
   /** A stored check. */
   fzzw_guid?: string
+  /** What was read for this check while the one before was still open. */
+  certificate?: Partial<Texts>
 }
 
 interface CheckSheetProps {
   opened: Opened
   situations: PickerEntry[]
   stored?: app_qov.RoadCheck
+  /** Puts another check in the place of this one. */
+  onNext: (next: Opened) => void
 }
 
 /** The form of a road check, once the server has told what it needs. */
 export const CheckSheet = defineComponent(
   (props: CheckSheetProps) => {
-    const { opened, situations, stored } = props
-    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid } = opened
+    const { opened, situations, stored, onNext } = props
+    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, certificate } = opened
     const { username, unit_name } = getState()
     const wanted = wantedHere()
-    const waiting = from_detail ? fromWaiting(from_detail) : {}
-    const known = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value, ...waiting }
+    const waiting = from_detail && !certificate ? fromWaiting(from_detail) : {}
+    const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value }
+    const known = { ...usual, ...waiting, ...certificate }
     const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, known))
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
-    const lookups = useLookups(check, { gljcz_guid, hasDraft: !stored })
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
+    const begin = (certificate: Partial<Texts>): void =>
+      onNext({ ...opened, keyguid: undefined, gljcz_guid: check.gljcz_guid, gljcz_name: check.gljcz_name, certificate })
+    const take = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
+    const lookups = useLookups(check, take, { gljcz_guid, hasDraft: !stored })
 
     const form: RecordForm = {
       checks: [validate_from(check, wanted)],
@@ -69,10 +78,11 @@ export const CheckSheet = defineComponent(
       confirm: false,
       send: ask => ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid)], uploadingOnSite),
       async after() {
+        // On a full phone this makes the room without which the sent check would stay in the list.
+        await forget(check.photos.taken)
         unsent.clear()
         call('pages/index-list-qov', 'get_count_badge')
         await alert('提交成功！')
-        void forget(check.photos.taken)
       },
       refresh() {
         callAll('fzzw_detail_glfy', 'getDetail')
@@ -140,7 +150,13 @@ export const CheckSheet = defineComponent(
           <NoteField v-model={check.remark} label="症状描述" placeholder="请填写" />
         </CellGroup>
         {wanted.extended && group('处理与处罚', HANDLING)}
-        <PhotoBlocks set={check.photos} point={point} source={sourceOnSite} mayRemove={confirmRemoval} />
+        <PhotoBlocks
+          set={check.photos}
+          point={point}
+          source={sourceOnSite}
+          mayRemove={confirmRemoval}
+          manner={mannerOnSite}
+        />
         <CellGroup inset>
           <DateTimeField v-model={check.caiyang_date} label="检查时间" />
           <TextField v-model={check.jiance_organ_name} label="检查单位" placeholder="请填写" />
@@ -156,5 +172,5 @@ export const CheckSheet = defineComponent(
       </FormPage>
     )
   },
-  { props: ['opened', 'situations', 'stored'] },
+  { props: ['opened', 'situations', 'stored', 'onNext'] },
 )

@@ -21,10 +21,11 @@ export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
 
   async function remove({ keyguid, content }: PutAside): Promise<void> {
     if (!(await confirm('这条检查记录尚未提交，确定删除吗？'))) return
+    // First the pictures: on a full phone they make the room for the shorter list.
+    await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)
-    void forget(content.photos?.taken ?? [])
     pulldownRefresh()
-    call('pages/index-list-qov', 'get_count_badge')
+    call('pages/index-list-qov', 'countPutAside')
   }
 
   function row(entry: PutAside) {

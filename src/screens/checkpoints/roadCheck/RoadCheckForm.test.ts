@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { callIn, findView, openView, storage } from '#platform'
 import { app_qov } from '#requests'
@@ -114,6 +114,84 @@ test('a certificate is put aside once, and only with a whole number', async () =
   await sees('暂无暂存的检查记录')
 })
 
+const numbersPutAside = () => checksPutAside().map(({ content }) => content.quarantine_no)
+
+test('the next lorry gets a check of its own, with nothing of the one before', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await button('暂存').click()
+  await sees('暂存成功')
+  const [first] = checksPutAside()
+
+  await readCertificate('5101001234')
+  await button('是，新建检查').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  expect(checksPutAside()).toEqual([first])
+
+  // One that is only photographed is put aside for the next, too.
+  await photographCertificate()
+  await plate.fill('青A23456')
+  await button('车牌检索').click()
+  await button('是，新建检查').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
+  expect(checksPutAside()[1]?.content).toMatchObject({ truck_no: '青A12345', photos: { taken: [{}] } })
+})
+
+test('a stored check gets another certificate only after a yes', async () => {
+  await openForm({ fzzw_guid: 'road-check-2' })
+  await readCertificate('5101001235')
+  await button('否').click()
+  await expect.element(plate).toHaveValue('A31002')
+})
+
+test('a corrected number leaves room for the check that really has it', async () => {
+  for (const numbers of [['5100000001', '5100000002'], ['5100000001'], ['5100000001']]) {
+    await openForm()
+    for (const number of numbers) {
+      await certificateNumber.fill(number)
+      await button('暂存').click()
+      await expect.poll(numbersPutAside).toContain(number)
+    }
+    await leave()
+  }
+  expect(numbersPutAside()).toEqual(['5100000002', '5100000001'])
+})
+
+test('on a full phone nothing is called kept, the unsent form stays, and a sent check does not come back', async () => {
+  const fill = () =>
+    vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new DOMException('full', 'QuotaExceededError')
+    })
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await expect.poll(() => storage.get(UNSENT)).toContain('_doc/camera')
+  await storage.written()
+  const full = fill()
+  await button('暂存').click()
+  await sees('手机存储空间不足')
+  expect(checksPutAside()).toEqual([])
+  full.mockRestore()
+
+  await restartClient()
+  await openForm()
+  await button('是').click()
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
+  await button('暂存').click()
+  await sees('暂存成功')
+  await judge()
+  await storage.written()
+  fill()
+  await submitRecord()
+  await storage.written()
+  vi.restoreAllMocks()
+  await storage.load()
+  expect(checksPutAside()).toEqual([])
+})
+
 test('the unsent form comes back at the chosen checkpoint, with its own transport', async () => {
   await openForm({ ...EAST, from_detail: waiting(1) })
   await page.getByLabelText('症状描述').fill('咳嗽')
@@ -198,7 +276,7 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
     from_id: '5101001235',
   })
   expect(Object.keys(check).slice(-4)).toEqual(['from_id', 'upload_photo_count', 'del_file_ids', 'action'])
-  expect(storage.get(UNSENT)).toBe('{}')
+  expect(storage.get(UNSENT)).toBe('')
 })
 
 test('the long record is filled from the certificate, and sends its preset answers', async () => {

@@ -2,7 +2,10 @@ import { storage } from '#platform'
 import { readJson } from '#requests'
 import type { RoadCheck } from './record'
 
-/** A check that waits on the phone while other lorries are served. */
+/**
+ * A check that waits on the phone while other lorries are served. All who work at the checkpoint see it with its pictures,
+ * and whoever sends it signs it with his own name.
+ */
 export interface PutAside {
   /** The number of the certificate as it stood then, the user and the menu. */
   keyguid: string
@@ -17,15 +20,37 @@ export function checksPutAside(): PutAside[] {
   return Array.isArray(kept) ? kept : []
 }
 
-const write = (all: PutAside[]): void => storage.set(KEY, JSON.stringify(all))
+const hasKey =
+  (key: string) =>
+  ({ keyguid }: PutAside): boolean =>
+    keyguid === key
 
-export const findPutAside = (key: string): PutAside | undefined =>
-  checksPutAside().findLast(({ keyguid }) => keyguid === key)
-
-export const addPutAside = (entry: PutAside): void => write([...checksPutAside(), entry])
+export const findPutAside = (key: string): PutAside | undefined => checksPutAside().findLast(hasKey(key))
 
 /** One that was removed meanwhile doesn't come back. */
-export const replacePutAside = (entry: PutAside): void =>
-  write(checksPutAside().map(other => (other.keyguid === entry.keyguid ? entry : other)))
+const withReplaced = (entry: PutAside): PutAside[] =>
+  checksPutAside().map(other => (other.keyguid === entry.keyguid ? entry : other))
 
-export const removePutAside = (key: string): void => write(checksPutAside().filter(({ keyguid }) => keyguid !== key))
+export const replacePutAside = (entry: PutAside): void => storage.set(KEY, JSON.stringify(withReplaced(entry)))
+
+export const removePutAside = (key: string): void =>
+  storage.set(KEY, JSON.stringify(checksPutAside().filter(({ keyguid }) => keyguid !== key)))
+
+/** Adds a check, or replaces the one of its key, and answers whether the phone has kept it. */
+export const keepPutAside = (entry: PutAside): Promise<boolean> =>
+  storage.keep(KEY, JSON.stringify(findPutAside(entry.keyguid) ? withReplaced(entry) : [...checksPutAside(), entry]))
+
+/**
+ * The check that a user has put aside under this number. Its key may tell another one: a number that is corrected later
+ * leaves the key as it is.
+ */
+export const findOwnPutAside = (number: string, userid: string): PutAside | undefined =>
+  checksPutAside().findLast(
+    ({ keyguid, content }) => keyguid.includes(`_${userid}_`) && content.quarantine_no?.trim() === number,
+  )
+
+/** A key for a new check, also where a corrected one holds the usual key. */
+export const newKey = (number: string, userid: string, menu: string): string => {
+  const usual = [number, userid, menu].join('_')
+  return findPutAside(usual) ? `${usual}_${Date.now()}` : usual
+}

@@ -80,10 +80,9 @@ export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
 
 /** A stored check, to be changed and signed again. */
 export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
-  const check = newRoadCheck(
-    wanted,
-    textsOf({ ...stored, daoda_name: stored.daoda_cpname, from_no: stored.quarantine_no }),
-  )
+  const texts = textsOf({ ...stored, daoda_name: stored.daoda_cpname, from_no: stored.quarantine_no })
+  // Without the answers that are preset for a new check: nobody gave them for this one.
+  const check = { ...newRoadCheck(wanted), ...texts }
   check.photos.stored = storedByCategory(stored.photo_list)
   return check
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { photoCategory } from '#blocks/photos'
 import { fromCertificate, fromSearch, fromWaiting } from './consignment'
 import { STRIPS } from './fields'
-import { newRoadCheck, type Texts, toServer, type Wanted } from './record'
+import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
 import { is_beian, isWholePlate, validate_from } from './rules'
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
@@ -74,6 +74,11 @@ test.each<[string, Partial<Texts>[], string]>([
   ['it waited without a number', [fromWaiting({ from_id: 7 }), { quarantine_no: '5100000002' }], '7'],
 ])('the transport that goes with a check when %s', (_, steps, from_id) => {
   expect(toServer(Object.assign(newRoadCheck(BASIC), ...steps)).from_id).toBe(from_id)
+})
+
+test('a stored check keeps its answers, also those that nobody gave', () => {
+  const stored = { fzzw_guid: '7', result_xianchang: null, result_fangxing: 3 }
+  expect(fromServer({ ...BASIC, extended: true }, stored)).toMatchObject({ result_xianchang: '', result_fangxing: '3' })
 })
 
 test('a search without a plate empties it, and a certificate without one leaves it', () => {

@@ -20,6 +20,7 @@ export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => un
 /** The four ways in which a check gets its consignment from the certificate. */
 export function useLookups(
   check: Texts,
+  take: (found: Partial<Texts>) => unknown,
   { gljcz_guid = '', hasDraft }: { gljcz_guid?: string; hasDraft: boolean },
 ): Lookups {
   const view = useView()
@@ -38,12 +39,11 @@ export function useLookups(
     if (!found) return
     if (!found.quarantine_no) return toast('未检索到相应值！')
     toast('检索成功！')
-    Object.assign(check, fromSearch(found))
+    await take(fromSearch(found))
   }
 
-  function fill(reply?: Envelope<app_qov.ReadCertificate>): void {
-    if (reply?.result && codeOf(reply.status) === 1) Object.assign(check, fromCertificate(reply.result))
-  }
+  const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
+    reply?.result && codeOf(reply.status) === 1 && take(fromCertificate(reply.result))
 
   return {
     byNumber: () =>
@@ -53,7 +53,7 @@ export function useLookups(
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再解析!')
       // Certificates are read without a login, and an unreadable one may come with any status.
       const policy: Policy = { ...usual, wait: '解析中...', lost: reply => reply === null, isRefusal: unlessDone }
-      fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))
+      return fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))
     },
     scan: () =>
       scanCode(view, async code => fill(await ask(app_qov.GetJymx1, [code], { failed, lost: whenStatus(-9) }))),

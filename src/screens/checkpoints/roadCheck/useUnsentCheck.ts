@@ -1,15 +1,33 @@
 import { type DraftStore, useDraft } from '#blocks/form'
-import { forget } from '#blocks/photos'
+import { dropUnused } from '#blocks/photos'
 import { alert, call, toast } from '#platform'
 import { getState, ownText } from '#requests'
-import { addPutAside, findPutAside, removePutAside, replacePutAside } from './putAside'
-import { fitTo, type RoadCheck, type Wanted } from './record'
+import {
+  findOwnPutAside,
+  findPutAside,
+  keepPutAside,
+  newKey,
+  type PutAside,
+  removePutAside,
+  replacePutAside,
+} from './putAside'
+import { fitTo, type RoadCheck, type Texts, type Wanted } from './record'
 import { isWholeNumber } from './rules'
 
 interface Opened {
   fzzw_guid?: string
   keyguid?: string
   data_title?: string
+}
+
+export interface UnsentCheck {
+  clear: () => void
+  /** Answers whether the phone has kept it. */
+  putAside: () => Promise<boolean>
+  isPutAside: () => boolean
+  /** What the check said when it was last filled or put aside as a whole. */
+  lastKept: () => Texts
+  settle: () => void
 }
 
 /**
@@ -19,12 +37,17 @@ interface Opened {
 export function useUnsentCheck(
   check: RoadCheck,
   wanted: Wanted,
-  opened: Opened,
-): Record<'clear' | 'putAside', () => unknown> {
+  { fzzw_guid, data_title = 'glfy', ...opened }: Opened,
+): UnsentCheck {
   const { userid = '' } = getState()
   const unsentForm = ownText(`$qov_FZZWTempGLJCFormData_${userid}`)
   const { gljcz_guid, gljcz_name } = check
   let { keyguid } = opened
+  let lastKept: Texts
+  const settle = (): void => {
+    lastKept = { ...check }
+  }
+  settle()
 
   const store: DraftStore = {
     get: () => (keyguid ? JSON.stringify(findPutAside(keyguid)?.content) : unsentForm.get()),
@@ -36,30 +59,43 @@ export function useUnsentCheck(
     clear: () => (keyguid ? removePutAside(keyguid) : unsentForm.clear()),
   }
 
-  const draft = useDraft(opened.fzzw_guid ? undefined : store, check, {
+  const draft = useDraft(fzzw_guid ? undefined : store, check, {
     silently: !!keyguid,
     without: ['caiyang_date', 'first_sign'],
     restored() {
       fitTo(wanted, check)
       // The unsent form goes on at the checkpoint that has just been chosen.
       if (!keyguid) Object.assign(check, { gljcz_guid, gljcz_name })
+      settle()
     },
   })
 
-  function putAside(): unknown {
-    if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再暂存!')
-    const { caiyang_date, first_sign, ...content } = check
-    if (keyguid) return replacePutAside({ keyguid, content })
-
-    store.clear()
-    keyguid = [check.quarantine_no.trim(), userid, opened.data_title].join('_')
-    const earlier = findPutAside(keyguid)
-    if (earlier) replacePutAside({ keyguid, content })
-    else addPutAside({ keyguid, content })
-    void forget(earlier?.content.photos?.taken ?? [])
-    toast(earlier ? '修改暂存成功' : '暂存成功')
-    return call('pages/index-list-qov', 'get_count_badge')
+  function content(): PutAside['content'] {
+    const { caiyang_date, first_sign, ...kept } = check
+    return kept
   }
 
-  return { ...draft, putAside }
+  async function putAside(): Promise<boolean> {
+    if (!isWholeNumber(check)) {
+      await alert('请正确填写检疫证号后再暂存!')
+      return false
+    }
+    const number = check.quarantine_no.trim()
+    const earlier = findOwnPutAside(number, userid)
+    const key = keyguid ?? earlier?.keyguid ?? newKey(number, userid, data_title)
+    if (!(await keepPutAside({ keyguid: key, content: content() }))) return false
+    settle()
+    if (keyguid) return true
+
+    keyguid = key
+    // With what was typed meanwhile.
+    replacePutAside({ keyguid, content: content() })
+    unsentForm.clear()
+    void dropUnused((earlier?.content.photos?.taken ?? []).map(({ path }) => path))
+    toast(earlier ? '修改暂存成功' : '暂存成功')
+    call('pages/index-list-qov', 'countPutAside')
+    return true
+  }
+
+  return { clear: draft.clear, putAside, isPutAside: () => !!keyguid, lastKept: () => lastKept, settle }
 }

@@ -140,6 +140,31 @@ test('the next lorry gets a check of its own, with nothing of the one before', a
   expect(checksPutAside()[1]?.content).toMatchObject({ truck_no: '青A12345', photos: { taken: [{}] } })
 })
 
+test('a colleague takes over what was put aside and signs it himself; an unsent form waits for its user', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  await button('暂存').click()
+  await sees('暂存成功')
+  await leave()
+  await openForm()
+  await certificateNumber.fill('5100000009')
+  await leave()
+
+  await logIn('mnt')
+  await openForm()
+  await expect.element(certificateNumber).toHaveValue('')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await page.getByText('青A23456').click()
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
+  await sign()
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ userid: 'user-mnt', quarantine_no: '5101001235', upload_photo_count: '1' }])
+  expect(storage.get(UNSENT)).toContain('5100000009')
+})
+
 test('a stored check gets another certificate only after a yes', async () => {
   await openForm({ fzzw_guid: 'road-check-2' })
   await readCertificate('5101001235')

@@ -60,6 +60,7 @@ export const CheckSheet = defineComponent(
     const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, certificate } = opened
     const { username, unit_name } = getState()
     const wanted = wantedHere()
+    // The transport that was chosen is that of the first lorry.
     const waiting = from_detail && !certificate ? fromWaiting(from_detail) : {}
     const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value }
     const known = { ...usual, ...waiting, ...certificate }

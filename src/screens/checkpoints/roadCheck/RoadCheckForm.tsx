@@ -23,6 +23,7 @@ export default defineScreen<Opened>(view => {
   // With one checkpoint there was nothing to choose, and the way back leads past the chooser.
   if (tuichu === '2') onUnmounted(() => (view.opener?.parent ?? view.opener)?.close())
 
+  /** The check on the screen, counted: that of the next lorry starts with nothing of the one before. */
   const lorry = shallowReactive({ place: 0, opened: { ...view.extras, title } as Opened })
   const next = (opened: Opened): void => void Object.assign(lorry, { place: lorry.place + 1, opened })
 

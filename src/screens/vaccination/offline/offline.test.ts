@@ -5,7 +5,7 @@ import { app_fyym, ask } from '#requests'
 import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '#tests/steps/immunisation'
-import { addPhoto, button, dismiss } from '#tests/user'
+import { addPhoto, button, dialog, dismiss } from '#tests/user'
 import { newEntry, toQueued } from './entry'
 import { type Queued, queue } from './queue'
 
@@ -27,6 +27,12 @@ async function keep(contactor: string, telno: string, vaccine = 0): Promise<void
 
 const waiting = (): string[] => queue.records().map(({ contactor }) => contactor)
 const sent = async (): Promise<string[]> => (await sentImmunisations()).map(({ contactor }) => contactor)
+
+async function answers(question: string, choice: string): Promise<void> {
+  await expect.element(dialog).toHaveTextContent(question)
+  await button(choice).click()
+}
+
 const really = uploader.send
 const lost = { body: '', sent: true }
 
@@ -59,50 +65,46 @@ test('of two records without an answer, only the one that never arrived is sent 
   await logIn('ym')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('服务器上已有 [乙]')
-  await button('不再上传').click()
-  await dismiss('1 甲上传成功！ 2 乙上传成功！')
+  await answers('服务器上已有 [乙]', '暂不上传')
+  await dismiss('1 甲上传成功！ 2 乙上传失败！[失败原因：可能已上传，请核对]')
   expect(await sent()).toEqual(['乙', '甲'])
-  expect(waiting()).toEqual([])
+  expect(waiting()).toEqual(['乙'])
 })
 
-/** How many immunisations of this holder the server has. */
-async function stored(name: string): Promise<number | undefined> {
-  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, name, '城关镇'])
-  return ledger?.data?.length
-}
-
-test.for([
-  ['against something else', 1],
-  ['that looks the same', 0],
-] as const)('an immunisation %s is not taken for the one of the same day that arrived', async ([, vaccine]) => {
+test('an immunisation is not taken for the one of the same day that has arrived', async () => {
   await beginWith('甲')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
   await dismiss('1 甲上传成功！')
-  await keep('甲', '13700000000', vaccine)
-  await breakServer({ path: '/api/AppYm/SaveMY', status: 503, times: 1 })
-  await uploadAll()
-  await dismiss('1 甲上传失败！[失败原因：请求失败！]')
-  expect(waiting()).toEqual(['甲'])
-  await uploadAll()
-  await dismiss('1 甲上传成功！')
-  expect(await stored('甲')).toBe(2)
+  for (const vaccine of [1, 0]) {
+    await keep('甲', '13700000000', vaccine)
+    await breakServer({ path: '/api/AppYm/SaveMY', status: 503, times: 1 })
+    await uploadAll()
+    await dismiss('1 甲上传失败！[失败原因：请求失败！]')
+    expect(waiting()).toEqual(['甲'])
+    await uploadAll()
+    // Only the last one looks like the first.
+    if (vaccine === 0) await answers('服务器上已有 [甲] 的相同免疫记录', '仍要上传')
+    await dismiss('1 甲上传成功！')
+  }
+  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, '甲', '城关镇'])
+  expect(ledger?.data).toHaveLength(3)
 })
 
-test('while it can only be guessed whether a record has arrived, it stays on the phone', async () => {
+test('an upload that was broken off a moment ago may still arrive, so it is sent again only on demand', async () => {
   await beginWith('甲')
-  await breakServer({ path: '/api/AppYm/GetYmByCpguid', status: 500, times: 1 })
-  vi.spyOn(uploader, 'send').mockImplementationOnce(task => really(task).then(() => lost))
+  vi.spyOn(uploader, 'send').mockImplementationOnce(() => new Promise(() => {}))
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
+  await vi.waitUntil(() => queue.unanswered(queue.records()[0] as Queued))
+  await restartClient()
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await answers('服务器可能还在保存', '暂不上传')
   await dismiss('1 甲上传失败！')
   await uploadAll()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('无法确定是否就是这一条')
-  await button('暂不上传').click()
-  await dismiss('1 甲上传失败！[失败原因：未确认是否已上传]')
-  expect(waiting()).toEqual(['甲'])
-  expect(await stored('甲')).toBe(1)
+  await answers('服务器可能还在保存', '仍要上传')
+  await dismiss('1 甲上传成功！')
 })
 
 test('a full phone keeps what is being entered, and what has arrived is neither lost nor sent twice unasked', async () => {
@@ -126,19 +128,15 @@ test('a full phone keeps what is being entered, and what has arrived is neither 
   isFull = true
   await button('查看(2)').click()
   await uploadAll()
-  await dismiss('1 甲上传成功！[已上传，但手机存储空间不足')
+  await dismiss('1 甲上传成功！[手机存储空间不足，记录仍在列表中')
   isFull = false
   await restartClient()
   expect(waiting()).toEqual(['甲', '乙'])
   for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  for (const name of ['甲', '乙']) {
-    await expect.element(page.getByRole('alertdialog')).toHaveTextContent(`服务器上已有 [${name}] 的相同免疫记录`)
-    await button('不再上传').click()
-  }
-  await dismiss('2 乙上传成功！')
-  expect(waiting()).toEqual([])
+  for (const name of waiting()) await answers(`服务器上已有 [${name}] 的相同免疫记录`, '暂不上传')
+  await dismiss('2 乙上传失败！')
   expect(await sent()).toEqual(['甲', '乙'])
 })
 
@@ -156,8 +154,7 @@ test('a correction stays on the phone when the record arrived without it, and an
   await queue.put({ ...changed, contactor: '乙二' })
   await breakServer({ path: '/api/AppYm/GetYmByCpguid', body: '{"status":-1,"msg":"查无此户"}', times: 1 })
   await uploadAll()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('[乙] 修改前的免疫记录')
-  await button('暂不上传').click()
+  await answers('[乙] 修改前的免疫记录', '暂不上传')
   await dismiss('1 甲上传成功！')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual(['乙二'])
@@ -200,7 +197,7 @@ test('once another tab is the client, the queue goes no further and keeps what w
   await uploadAll()
   await vi.waitUntil(() => storage.isSealed())
   await expect.element(page.getByRole('status')).not.toBeInTheDocument()
-  expect(page.getByRole('alertdialog').query()).toBeNull()
+  expect(dialog.query()).toBeNull()
   expect(upload).toHaveBeenCalledOnce()
   for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
   expect(waiting()).toEqual(['甲', '乙'])

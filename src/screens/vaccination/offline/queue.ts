@@ -22,8 +22,8 @@ export interface Queued extends app_fyym.Immunisation, Holder {
 export interface Attempt {
   /** As it went up: it may have been changed since. Earlier versions noted only parts of it. */
   sent?: Queued
-  /** What the holder's ledger had before, where that could be read. */
-  known?: number[]
+  /** When it began, unless it has ended since: the server may still be storing it. */
+  begun?: number
 }
 
 const changes = ref(0)

@@ -12,104 +12,92 @@ const stays = (remark: string): Outcome => ({ arrived: false, remark })
 
 /**
  * Sends one record and takes it out of the queue. The server would store it a second time, so one whose answer never
- * came, because the network broke or the browser ended, is first looked for in the holder's ledger.
+ * came, because the network broke or the browser ended, goes up again only when it can't have arrived, or the user says so.
  */
 export async function upload(record: Queued): Promise<Outcome> {
-  const outcome = await (network.connected ? findOrSend(record) : stays(OFFLINE))
+  const outcome = await (network.connected ? checkAndSend(record) : stays(OFFLINE))
   return storage.isSealed() ? undefined : outcome
 }
 
-async function findOrSend(record: Queued): Promise<Outcome> {
+async function checkAndSend(record: Queued): Promise<Outcome> {
   const earlier = queue.unanswered(record)
-  const waiting = `提交 [${record.contactor}] 免疫记录…`
-  const ledger = await readLedger(earlier?.sent ?? record, waiting)
-  if (!ledger) return undefined
   if (earlier) {
-    if (!ledger.keys) return stays(ledger.failure)
-    const found = await findIn(ledger.keys, record, earlier, waiting)
-    const isSent =
-      found && (await yesOrNo(found.question, { yes: found.isIt ? '不再上传' : '暂不上传', no: '仍要上传' }))
-    if (isSent && found.isIt) return leaveQueue(record)
-    if (found && isSent !== false) return stays('未确认是否已上传')
+    const isThere = await showing(record, mayBeThere(earlier.sent ?? record))
+    if (typeof isThere !== 'boolean') return isThere
+    const doubt = doubtOn(record, earlier, isThere)
+    // Nothing that the server tells of a record proves that it is this one, so none leaves the phone by itself.
+    if (doubt && (await yesOrNo(doubt, { yes: '暂不上传', no: '仍要上传' })) !== false)
+      return stays('可能已上传，请核对')
   }
-  const stopWaiting = wait(waiting)
-  return send(record, ledger.keys, earlier).finally(stopWaiting)
+  return showing(record, send(record, earlier))
 }
 
-async function send(record: Queued, known?: number[], earlier?: Attempt): Promise<Outcome> {
+function showing<T>({ contactor }: Queued, work: Promise<T>): Promise<T> {
+  return work.finally(wait(`提交 [${contactor}] 免疫记录…`))
+}
+
+async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
   // Without this note, a record without an answer would be sent twice.
-  if (!(await queue.note(record.telno, { sent: record, known }))) return stays('手机存储空间不足，请清理后重试！')
+  const isNoted = await queue.note(record.telno, { sent: record, begun: Date.now() })
+  if (!isNoted) return stays('手机存储空间不足，请清理后重试！')
   let outcome: Outcome
+  let isRefused = false
   const policy = saving(reason => (outcome = stays(reason)))
   const stored = await ask(app_fyym.Save, [record], {
     ...policy,
     refused(reply) {
-      // This answer says nothing about an earlier attempt.
-      void queue.note(record.telno, earlier)
+      isRefused = true
       policy.refused?.(reply)
     },
   })
-  return stored ? leaveQueue(record) : outcome
+  if (!stored) {
+    // A refusal says nothing about an earlier attempt.
+    void queue.note(record.telno, isRefused ? earlier : { sent: record })
+    return outcome
+  }
+  const hasLeft = await queue.remove(record)
+  return { arrived: true, remark: hasLeft ? undefined : '手机存储空间不足，记录仍在列表中，请清理空间后删除' }
 }
 
-const leaveQueue = async (record: Queued): Promise<Outcome> => ({
-  arrived: true,
-  remark: (await queue.remove(record)) ? undefined : '已上传，但手机存储空间不足，记录仍在列表中，请清理空间后删除',
-})
+/** How long an upload can take, in milliseconds. */
+const LONGEST = 60_000
 
-type Ledger = { keys: number[] } | { keys?: undefined; failure: string }
-
-/** What the server has of this holder since the day on which the record was queued. Nothing when the login is lost. */
-async function readLedger({ contactor, town, cache_time }: Queued, waiting: string): Promise<Ledger | undefined> {
-  let otherwise: Ledger | undefined
-  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, asDay(cache_time), '', ''], {
-    wait: waiting,
-    offline: () => (otherwise = { failure: OFFLINE }),
-    failed: () => (otherwise = { failure: FAILED }),
-    // A server that knows no such holder would otherwise keep his first record on the phone for ever.
-    refused: () => (otherwise = { keys: [] }),
-  })
-  return ledger ? { keys: (ledger.data ?? []).map(({ ym_sid }) => ym_sid) } : otherwise
+/** What speaks against sending a record once more. */
+function doubtOn(record: Queued, { sent = record, begun = 0 }: Attempt, isThere: boolean): string | undefined {
+  const who = `[${sent.contactor}]`
+  const where = '请到“免疫登记”的“查看记录”中核对'
+  if (isThere && JSON.stringify(sent) !== JSON.stringify(record)) {
+    return `服务器上已有 ${who} 修改前的免疫记录，再次上传会重复。${where}并删除，再上传修改后的记录。`
+  }
+  if (isThere)
+    return `服务器上已有 ${who} 的相同免疫记录，可能就是这一条。${where}：是，就删除暂存的记录；不是，再上传。`
+  const isFresh = Date.now() - begun < LONGEST
+  return isFresh ? `${who} 的上次上传刚刚中断，服务器可能还在保存。现在上传可能会重复，请一分钟后再试。` : undefined
 }
 
 /**
- * Looks for what went up among the records that the ledger didn't have before. Only the very record counts as arrived. One
- * that might be it, or is it as it was before a change, is for the user to judge, and nothing leaves the phone.
+ * Whether the server has a record with the same vaccines and doses of a holder of this name, since the day on which his was
+ * queued. One that can't be read may be it.
  */
-async function findIn(
-  keys: number[],
-  record: Queued,
-  { sent = record, known }: Attempt,
-  waiting: string,
-): Promise<{ question: string; isIt: boolean } | undefined> {
-  const later = keys.filter(key => !known?.includes(key))
-  const stopWaiting = wait(waiting)
-  const details = await Promise.all(later.map(key => ask(app.GetYmDetail, [key], unnoticed))).finally(stopWaiting)
+async function mayBeThere({ contactor, town, cache_time, anm_type }: Queued): Promise<boolean | Outcome> {
+  let otherwise: false | Outcome
+  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, asDay(cache_time), '', ''], {
+    offline: () => (otherwise = stays(OFFLINE)),
+    failed: () => (otherwise = stays(FAILED)),
+    // A server that knows no such holder would otherwise keep his first record on the phone for ever.
+    refused: () => (otherwise = false),
+  })
+  if (!ledger) return otherwise
+  const keys = new Set(ledger.data?.map(({ ym_sid }) => ym_sid))
+  const details = await Promise.all([...keys].map(key => ask(app.GetYmDetail, [key], unnoticed)))
   const grids = details.map(reply => reply?.result?.anm_type)
-  const alike = grids.filter(grid => !grid || vaccinesIn(grid) === vaccinesIn(sent.anm_type))
-  if (!alike.length) return undefined
-  const who = `服务器上已有 [${sent.contactor}] `
-  if (!known || !alike.some(grid => grid && tagsIn(grid) === tagsIn(sent.anm_type))) {
-    const question = `${who}的免疫记录，无法确定是否就是这一条。请到“免疫登记”的“查看记录”中核对，已有则删除暂存的记录。`
-    return { question, isIt: false }
-  }
-  if (JSON.stringify(sent) === JSON.stringify(record)) {
-    return { question: `${who}的相同免疫记录，应是上次上传中断前已保存。`, isIt: true }
-  }
-  const question = `${who}修改前的免疫记录，应是上次上传中断前已保存。请先到“免疫登记”的“查看记录”中删除它，再上传修改后的记录。`
-  return { question, isIt: false }
+  return grids.some(grid => !grid || dosesIn(grid) === dosesIn(anm_type))
 }
 
-const vaccinesIn = (grid: Grid): string =>
+const dosesIn = (grid: Grid): string =>
   grid
     .flatMap(({ YmInfo }) => YmInfo)
     .filter(({ ym_qty }) => !isZero(ym_qty))
     .map(({ ym_type_name, anm_qty, ym_qty }) => `${ym_type_name} ${Number(anm_qty)} ${Number(ym_qty)}`)
-    .sort()
-    .join()
-
-const tagsIn = (grid: Grid): string =>
-  grid
-    .flatMap(({ EbList }) => EbList)
     .sort()
     .join()

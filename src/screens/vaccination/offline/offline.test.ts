@@ -160,6 +160,16 @@ test('a correction stays on the phone when the record arrived without it, and an
   expect(waiting()).toEqual(['乙二'])
 })
 
+test('a draft that outlived the queueing of its record is not offered again', async () => {
+  await beginWith('甲')
+  const [record] = queue.records()
+  storage.set('$fy_offlineformuser-ym', JSON.stringify({ photos: { taken: [{ path: record?.pics?.[0] }] } }))
+  await openView('pages/mianyi_form_detail(fyy)_offline')
+  await expect.poll(() => storage.get('$fy_offlineformuser-ym')).toBe('')
+  expect(dialog.query()).toBeNull()
+  expect(await files.exists(record?.pics?.[0] ?? '')).toBe(true)
+})
+
 test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {
   await beginWith('甲', '乙', '丙')
   const [picture = ''] = queue.records()[1]?.pics ?? []

@@ -1,3 +1,4 @@
+import { addAccount } from '../account/accounts'
 import { addPrivileges } from '../core'
 
 addPrivileges('officials', {
@@ -6,3 +7,6 @@ addPrivileges('officials', {
     eb_inlist eb_outlist eb_wastelist eb_indetail eb_outdetail eb_store
   `,
 })
+
+/** Shares the phone with `ym`. */
+addAccount('ym2', 'YM', '白防疫', '防疫员')

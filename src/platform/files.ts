@@ -19,8 +19,12 @@ export const files = {
 
   exists: async (path: string): Promise<boolean> => !!(await files.read(path)),
 
-  /** Removing a file that isn't there is no failure. */
+  /**
+   * Removing a file that isn't there is no failure. What has just been written on the phone comes first: a draft that was
+   * cleared would otherwise come back without its pictures, if the browser ends now.
+   */
   async remove(path: string): Promise<void> {
+    await storage.written()
     if (storage.isSealed()) return
     try {
       await (await folderOf(path)).removeEntry(nameOf(path))

@@ -50,11 +50,14 @@ test('a full phone is told, keeps what was stored before and takes the new text 
   const full = vi.fn()
   storage.whenFull(full)
   storage.set('draft', 'old')
+  storage.set('queue', '[1]')
   await storage.written()
   const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
   storage.set('draft', 'new')
+  // What has been emptied is gone all the same.
+  storage.set('queue', '[]')
   await storage.written()
   expect(full).toHaveBeenCalledOnce()
   expect(storage.get('draft')).toBe('new')
@@ -62,7 +65,7 @@ test('a full phone is told, keeps what was stored before and takes the new text 
   storage.set('other', 'text')
   await storage.written()
   await storage.load()
-  expect(storage.get('draft')).toBe('new')
+  expect([storage.get('draft'), storage.get('queue')]).toEqual(['new', null])
 })
 
 test('a picture from the phone is re-encoded to the width of records and kept', async () => {

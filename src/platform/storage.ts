@@ -6,7 +6,7 @@ const unwritten = new Set<string>()
 /** Takes everything that changes in one go. */
 let next: Promise<void> | undefined
 let written: Promise<void> = Promise.resolve()
-let sealed = false
+const sealing = new AbortController()
 let onFull = (): void => {}
 
 /**
@@ -29,7 +29,7 @@ export const storage = {
   set(key: string, text: string): void {
     if (texts.get(key) === text && !unwritten.has(key)) return
     texts.set(key, text)
-    if (sealed) return
+    if (storage.isSealed()) return
     unwritten.add(key)
     if (next) return
     next = Promise.resolve().then(writeAll)
@@ -44,7 +44,7 @@ export const storage = {
     const former = texts.get(key)
     storage.set(key, text)
     await storage.written()
-    if (!sealed && !unwritten.has(key)) return true
+    if (!storage.isSealed() && !unwritten.has(key)) return true
     if (texts.get(key) !== text) return false
     if (former === undefined) texts.delete(key)
     else texts.set(key, former)
@@ -71,11 +71,14 @@ export const storage = {
 
   /** What is kept on the phone now belongs to another tab: nothing more is written from here. */
   seal(): void {
-    sealed = true
+    sealing.abort()
   },
 
   /** Whether another tab has become the client. */
-  isSealed: (): boolean => sealed,
+  isSealed: (): boolean => sealing.signal.aborted,
+
+  /** Is aborted in the moment in which that happens. */
+  sealing: sealing.signal,
 
   /** What to do when the phone has no room left: the text stays readable until the client ends, not longer. */
   whenFull(tell: () => void): void {
@@ -101,7 +104,7 @@ async function write(key: string, text?: string): Promise<void> {
     await commit(target => (text === undefined ? target.delete(key) : target.put(text, key)))
   } catch (reason) {
     // On a full phone even an empty text finds no room. Removing one needs none, and what was sent mustn't come back.
-    if (text && text !== '{}' && text !== '[]') throw reason
+    if (text && !['{}', '[]'].includes(text)) throw reason
     await commit(target => target.delete(key))
   }
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { settings } from '#settings'
 import { arrived, breakServer } from '#tests/client'
-import { downloader, files, http, type UploadPart, uploader } from '.'
+import { downloader, files, http, storage, type UploadPart, uploader } from '.'
 
 const SENT = '/api/Test/Post'
 const parts: UploadPart[] = [
@@ -91,4 +91,16 @@ test.for([
 
 test('without its server a download fails, and brings no page of the client', async () => {
   expect(await downloader.get({ address: '/app/print.apk', folder: '_downloads/' })).toEqual({ path: '' })
+})
+
+test('an upload breaks off when another tab becomes the client, and none follows it', async () => {
+  await breakServer({ path: SENT, delay: 60_000 })
+  const task = { address: settings.directoryServer + SENT, parts, retries: 1 }
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send')
+  const underWay = uploader.send(task)
+  await vi.waitUntil(() => uploader.state === 3)
+  storage.seal()
+  expect(await underWay).toMatchObject({ status: undefined })
+  expect(await uploader.send(task)).toEqual({ body: '', sent: false })
+  expect(send).toHaveBeenCalledOnce()
 })

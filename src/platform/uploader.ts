@@ -34,9 +34,7 @@ export const uploader = {
     return state.value
   },
 
-  /** Once another tab is the client, nothing more goes out from here. */
   async send(task: UploadTask): Promise<UploadResult> {
-    if (storage.isSealed()) return { body: '', sent: false }
     state.value = 0
     try {
       const form = new FormData()
@@ -60,8 +58,14 @@ export const uploader = {
   },
 }
 
+/**
+ * Once another tab is the client, nothing more goes out from here, and what is under way breaks off: that tab finds the
+ * record unsent, and would send it beside this one.
+ */
 const attempt = ({ address, seconds = DEFAULT_SECONDS }: UploadTask, form: FormData): Promise<UploadResult> =>
   new Promise(resolve => {
+    const { sealing } = storage
+    if (sealing.aborted) return resolve({ body: '', sent: false })
     const request = new XMLHttpRequest()
     let sent = false
     request.upload.onprogress = ({ loaded }) => {
@@ -72,7 +76,12 @@ const attempt = ({ address, seconds = DEFAULT_SECONDS }: UploadTask, form: FormD
     request.upload.onload = () => {
       state.value = 3
     }
-    request.onloadend = () => resolve({ status: request.status || undefined, body: request.responseText, sent })
+    request.onloadend = () => {
+      sealing.removeEventListener('abort', stop)
+      resolve({ status: request.status || undefined, body: request.responseText, sent })
+    }
+    const stop = (): void => request.abort()
+    sealing.addEventListener('abort', stop)
     try {
       request.open('POST', address)
       request.timeout = seconds * 1000

@@ -33,7 +33,6 @@ test('a text without a mark, as earlier versions left it, is taken by whoever fi
   setState({ userid: 'a' })
   storage.set('draft', 'unmarked')
   expect(ownText('draft').get()).toBe('unmarked')
-  ownText('draft').set('changed')
   setState({ userid: 'b' })
   expect(ownText('draft').get()).toBe('')
 })

@@ -37,7 +37,8 @@ export function ownEntry(key: string, name: string, at?: string): OwnText {
 const isThere = (text: string | null): boolean => !!text && text !== '{}'
 
 function ownedOn(shelf: Shelf, key: string, at?: string): OwnText {
-  const owner = [getState().userid || 'nobody', at].filter(Boolean).join('/')
+  const { userid } = getState()
+  const owner = [userid || 'nobody', at].filter(Boolean).join('/')
   const mark = `${key}@`
   const beside = mark + owner
 
@@ -55,7 +56,12 @@ function ownedOn(shelf: Shelf, key: string, at?: string): OwnText {
   }
 
   return {
-    get: () => shelf.get(place()) ?? '',
+    get() {
+      const text = shelf.get(place()) ?? ''
+      // Whoever comes next doesn't find it any more. In the moment of a logout, views may still read it for nobody.
+      if (userid && isThere(text)) own()
+      return text
+    },
     set: text => shelf.set(own(), text),
     keep: text => shelf.keep(own(), text),
     clear: () => shelf.set(place(), ''),

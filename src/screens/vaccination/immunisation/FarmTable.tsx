@@ -1,20 +1,31 @@
 import { ref } from 'vue'
 import { type Column, PAGE_SIZE, PagedTable, SearchLine, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
-import { chooseFrom, defineScreen, type NoExtras, network, storage, toast } from '#platform'
-import { alertFailed, alertOffline, app_fyym, type Envelope, type Policy, useAsk } from '#requests'
+import { chooseFrom, defineScreen, type NoExtras, network, toast } from '#platform'
+import {
+  alertFailed,
+  alertOffline,
+  app_fyym,
+  type Envelope,
+  type OwnText,
+  ownText,
+  type Policy,
+  readJson,
+  useAsk,
+} from '#requests'
 import { keptGrid } from './grid'
 import './immunisation.css'
 
-const HEADINGS = '$fy_cacheHeader'
+// Each vaccinator has an area of his own, and his farms in it.
+const keptHeadings = () => ownText('$fy_cacheHeader')
 /** The farms that were tapped since the table was last opened with a network. */
-const TAPPED = '$fy_cacheList'
+const tappedFarms = () => ownText('$fy_cacheList')
 
-const kept = <T,>(key: string): T[] => JSON.parse(storage.get(key) || '[]')
+const listIn = <T,>(kept: OwnText): T[] => readJson(kept.get()) ?? []
 
 function remember(farm: app_fyym.FarmRow): void {
-  const farms = new Map([...kept<app_fyym.FarmRow>(TAPPED), farm].map(one => [one.cp_guid, one]))
-  storage.set(TAPPED, JSON.stringify([...farms.values()]))
+  const farms = new Map([...listIn<app_fyym.FarmRow>(tappedFarms()), farm].map(one => [one.cp_guid, one]))
+  tappedFarms().set(JSON.stringify([...farms.values()]))
 }
 
 const columnOf = ({ field, title }: app_fyym.FarmColumn): Column<app_fyym.FarmRow> => ({
@@ -37,17 +48,17 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
     pages: reply => reply.PageCount,
     loaded({ title }: app_fyym.FarmPage) {
       headings.value = title
-      storage.set(HEADINGS, JSON.stringify(title))
+      keptHeadings().set(JSON.stringify(title))
       // Not quite to the top, where the user would be told that he has arrived.
       frame.value?.querySelector('.table-rows')?.scrollTo({ top: 1 })
     },
   })
 
-  if (network.connected) storage.set(TAPPED, '')
+  if (network.connected) tappedFarms().clear()
   else {
     toast('当前无网络，从缓存获取列表')
-    headings.value = kept(HEADINGS)
-    table.rows = kept(TAPPED)
+    headings.value = listIn(keptHeadings())
+    table.rows = listIn(tappedFarms())
     table.empty = !table.rows.length
   }
 

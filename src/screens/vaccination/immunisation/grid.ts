@@ -1,16 +1,15 @@
 import type { OwnCheck } from '#blocks/form'
-import { storage } from '#platform'
-import type { app_fyym } from '#requests'
+import { type app_fyym, ownText, readJson } from '#requests'
 
 /** Kinds of animal with their vaccines, counts and ear tags: the shape in which every immunisation is entered. */
 export type Grid = app_fyym.KindEntry[]
 
-const KEPT = '$ym_header'
+const stored = () => ownText('$ym_header')
 
-/** The empty grid as the server gave it last. */
+/** The empty grid as the server gave it last. Another user's server may know other vaccines. */
 export const keptGrid = {
-  get: (): Grid | undefined => JSON.parse(storage.get(KEPT) || 'null') ?? undefined,
-  set: (grid: Grid): void => storage.set(KEPT, JSON.stringify(grid)),
+  get: (): Grid | undefined => readJson(stored().get()),
+  set: (grid: Grid): void => stored().set(JSON.stringify(grid)),
 }
 
 const USUAL: [id: string, name: string, needScanEb: number, vaccines: Record<number, string>][] = [

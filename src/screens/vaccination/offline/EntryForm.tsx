@@ -1,10 +1,18 @@
 import { Button } from 'vant'
 import { defineComponent, type PropType, reactive } from 'vue'
-import { blankOrZero, FormPage, type RecordForm, required, type Submitting, useDraft } from '#blocks/form'
+import {
+  blankOrZero,
+  type DraftStore,
+  FormPage,
+  type RecordForm,
+  required,
+  type Submitting,
+  useDraft,
+} from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
-import { getState } from '#requests'
+import { getState, ownText } from '#requests'
 import { isFilled } from '../immunisation/grid'
 import { VaccineGrid } from '../immunisation/VaccineGrid'
 import { VaccinePhotos } from '../immunisation/vaccinePhotos'
@@ -24,24 +32,22 @@ export const EntryForm = defineComponent({
     const view = useView()
     const entry = reactive(queued ? fromQueued(queued) : newEntry())
     const atFirst = JSON.stringify(entry)
-    const draft = useDraft(queued ? undefined : `$fy_offlineform${getState().userid}`, entry, { silently: resumes })
+    const draft = useDraft(queued ? undefined : unqueuedDraft(), entry, { silently: resumes })
     const position = usePosition()
 
     /** The queued record needs its pictures until the change is kept. */
     const discard = (path: string): unknown => queued?.pics?.includes(path) || files.remove(path)
 
-    const form: RecordForm = {
+    const form: RecordForm<boolean> = {
       checks: [required, isFilled(() => entry.anm_type), areTaken(() => entry.photos)],
       confirm: false,
-      async send() {
-        const kept = queue.put(toQueued(entry, queued?.cache_time))
-        // In the same moment: a draft that outlived this would be offered, and take the pictures with it on a no.
-        draft.clear()
-        return kept.then(() => true)
-      },
-      stored: () => true,
+      send: () => queue.put(toQueued(entry, queued?.cache_time)),
+      stored: isKept => isKept,
       done: queued ? '修改成功' : '暂存成功',
-      after: () => emit('end'),
+      after() {
+        draft.clear()
+        emit('end')
+      },
       stays: true,
     }
 
@@ -80,3 +86,20 @@ export const EntryForm = defineComponent({
     )
   },
 })
+
+/**
+ * The draft of a new record. If the browser ended just after the record was queued, a draft is still there: offered again,
+ * it would double the record, or take the pictures with it on a no.
+ */
+function unqueuedDraft(): DraftStore {
+  const draft = ownText(`$fy_offlineform${getState().userid}`)
+  const isQueued = (text: string): boolean =>
+    queue.records().some(({ pics }) => pics?.some(path => text.includes(path)))
+  return {
+    ...draft,
+    get() {
+      if (isQueued(draft.get())) draft.clear()
+      return draft.get()
+    },
+  }
+}

@@ -36,9 +36,9 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
 
   async function uploadOne(record: Queued): Promise<void> {
     if (!(await confirm('确定要上传此条免疫记录吗？', UPLOAD))) return
-    const reason = await upload(record)
-    if (reason) void alert(reason)
-    else if (reason === '') refreshOfficerMenu()
+    const outcome = await upload(record)
+    if (outcome?.remark) void alert(outcome.remark)
+    if (outcome?.arrived) refreshOfficerMenu()
   }
 
   async function uploadAll(): Promise<void> {
@@ -48,9 +48,11 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
     if (!(await confirm('确定要上传全部免疫记录吗？', UPLOAD))) return
     let summary = ''
     for (const [place, record] of records.entries()) {
-      const reason = await upload(record)
-      if (reason === undefined) return
-      summary += `\n${place + 1} ${record.contactor}${reason ? `上传失败！[失败原因：${reason}]` : '上传成功！'}`
+      const outcome = await upload(record)
+      if (!outcome) return
+      const { arrived, remark } = outcome
+      summary += `\n${place + 1} ${record.contactor}${arrived ? '上传成功！' : '上传失败！'}`
+      if (remark) summary += arrived ? `[${remark}]` : `[失败原因：${remark}]`
     }
     refreshOfficerMenu()
     void alert(`上传完毕，上传结果如下：\n${summary}`)

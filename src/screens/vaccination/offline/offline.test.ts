@@ -1,30 +1,40 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { files, network, openView, uploader } from '#platform'
+import { files, network, openView, storage, uploader } from '#platform'
+import { app_fyym, ask } from '#requests'
 import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '#tests/steps/immunisation'
-import { addPhoto, button, dismiss } from '#tests/user'
+import { addPhoto, button, dialog, dismiss } from '#tests/user'
 import { newEntry, toQueued } from './entry'
 import { type Queued, queue } from './queue'
 
 async function beginWith(...names: string[]): Promise<void> {
   await startClient()
   await logIn('ym')
-  for (const [place, contactor] of names.entries()) {
-    const entry = newEntry()
-    const path = `_doc/camera/${crypto.randomUUID()}.jpg`
-    await files.write(path, await photograph(80, 60))
-    Object.assign(entry.holder, { contactor, telno: `1370000000${place}`, town: '城关镇', village: '东街村' })
-    Object.assign(entry.anm_type[0]?.YmInfo[0] ?? {}, { anm_qty: 2, ym_qty: 2 })
-    entry.photos.taken.push({ path, name: '20300101080000', point: '|', size: 1, block: '0', type: 'pic' })
-    await queue.put(toQueued(entry))
-  }
+  for (const [place, contactor] of names.entries()) await keep(contactor, `1370000000${place}`)
+}
+
+async function keep(contactor: string, telno: string, vaccine = 0): Promise<void> {
+  const entry = newEntry()
+  const path = `_doc/camera/${crypto.randomUUID()}.jpg`
+  await files.write(path, await photograph(80, 60))
+  Object.assign(entry.holder, { contactor, telno, town: '城关镇', village: '东街村' })
+  Object.assign(entry.anm_type[0]?.YmInfo[vaccine] ?? {}, { anm_qty: 2, ym_qty: 2 })
+  entry.photos.taken.push({ path, name: '20300101080000', point: '|', size: 1, block: '0', type: 'pic' })
+  await queue.put(toQueued(entry))
 }
 
 const waiting = (): string[] => queue.records().map(({ contactor }) => contactor)
 const sent = async (): Promise<string[]> => (await sentImmunisations()).map(({ contactor }) => contactor)
+
+async function answers(question: string, choice: string): Promise<void> {
+  await expect.element(dialog).toHaveTextContent(question)
+  await button(choice).click()
+}
+
 const really = uploader.send
+const lost = { body: '', sent: true }
 
 test('a refusal and a network that breaks leave exactly the unsent records, also without the form', async () => {
   await beginWith('甲', '乙', '丙')
@@ -55,16 +65,83 @@ test('of two records without an answer, only the one that never arrived is sent 
   await logIn('ym')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('服务器上已有 [乙]')
-  await button('不再上传').click()
-  await dismiss('1 甲上传成功！ 2 乙上传成功！')
+  await answers('服务器上已有 [乙]', '暂不上传')
+  await dismiss('1 甲上传成功！ 2 乙上传失败！[失败原因：可能已上传，请核对]')
   expect(await sent()).toEqual(['乙', '甲'])
-  expect(waiting()).toEqual([])
+  expect(waiting()).toEqual(['乙'])
 })
 
-test('a record that was changed after a lost answer is still found, and an unknown holder holds nothing up', async () => {
+test('an immunisation is not taken for the one of the same day that has arrived', async () => {
+  await beginWith('甲')
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await dismiss('1 甲上传成功！')
+  for (const vaccine of [1, 0]) {
+    await keep('甲', '13700000000', vaccine)
+    await breakServer({ path: '/api/AppYm/SaveMY', status: 503, times: 1 })
+    await uploadAll()
+    await dismiss('1 甲上传失败！[失败原因：请求失败！]')
+    expect(waiting()).toEqual(['甲'])
+    await uploadAll()
+    // Only the last one looks like the first.
+    if (vaccine === 0) await answers('服务器上已有 [甲] 的相同免疫记录', '仍要上传')
+    await dismiss('1 甲上传成功！')
+  }
+  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, '甲', '城关镇'])
+  expect(ledger?.data).toHaveLength(3)
+})
+
+test('an upload that was broken off a moment ago may still arrive, so it is sent again only on demand', async () => {
+  await beginWith('甲')
+  vi.spyOn(uploader, 'send').mockImplementationOnce(() => new Promise(() => {}))
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await vi.waitUntil(() => queue.unanswered(queue.records()[0] as Queued))
+  await restartClient()
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await answers('服务器可能还在保存', '暂不上传')
+  await dismiss('1 甲上传失败！')
+  await uploadAll()
+  await answers('服务器可能还在保存', '仍要上传')
+  await dismiss('1 甲上传成功！')
+})
+
+test('a full phone keeps what is being entered, and what has arrived is neither lost nor sent twice unasked', async () => {
+  await beginWith()
+  const put = IDBObjectStore.prototype.put
+  let isFull = true
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, text, key) {
+    if (isFull && key === '$localMyList') throw new DOMException('full', 'QuotaExceededError')
+    return put.call(this, text, key)
+  })
+  await openView('pages/mianyi_form_detail(fyy)_offline')
+  await fillOffline('甲', '13700000000', '4')
+  await button('暂存').click()
+  await expect.element(page.getByText('手机存储空间不足')).toBeVisible()
+  await expect.element(button('查看(0)')).toBeVisible()
+  await expect.element(field('养殖户姓名：')).toHaveValue('甲')
+  isFull = false
+  await keepOffline()
+  await keep('乙', '13700000001')
+
+  isFull = true
+  await button('查看(2)').click()
+  await uploadAll()
+  await dismiss('1 甲上传成功！[手机存储空间不足，记录仍在列表中')
+  isFull = false
+  await restartClient()
+  expect(waiting()).toEqual(['甲', '乙'])
+  for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  for (const name of waiting()) await answers(`服务器上已有 [${name}] 的相同免疫记录`, '暂不上传')
+  await dismiss('2 乙上传失败！')
+  expect(await sent()).toEqual(['甲', '乙'])
+})
+
+test('a correction stays on the phone when the record arrived without it, and an unknown holder holds nothing up', async () => {
   await beginWith('甲', '乙')
-  const lost = { body: '', sent: true }
   vi.spyOn(uploader, 'send')
     .mockResolvedValueOnce(lost)
     .mockImplementationOnce(task => really(task).then(() => lost))
@@ -77,10 +154,20 @@ test('a record that was changed after a lost answer is still found, and an unkno
   await queue.put({ ...changed, contactor: '乙二' })
   await breakServer({ path: '/api/AppYm/GetYmByCpguid', body: '{"status":-1,"msg":"查无此户"}', times: 1 })
   await uploadAll()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('[乙] 修改前的免疫记录')
-  await button('不再上传').click()
+  await answers('[乙] 修改前的免疫记录', '暂不上传')
   await dismiss('1 甲上传成功！')
   expect(await sent()).toEqual(['乙', '甲'])
+  expect(waiting()).toEqual(['乙二'])
+})
+
+test('a draft that outlived the queueing of its record is not offered again', async () => {
+  await beginWith('甲')
+  const [record] = queue.records()
+  storage.set('$fy_offlineformuser-ym', JSON.stringify({ photos: { taken: [{ path: record?.pics?.[0] }] } }))
+  await openView('pages/mianyi_form_detail(fyy)_offline')
+  await expect.poll(() => storage.get('$fy_offlineformuser-ym')).toBe('')
+  expect(dialog.query()).toBeNull()
+  expect(await files.exists(record?.pics?.[0] ?? '')).toBe(true)
 })
 
 test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {
@@ -110,4 +197,18 @@ test('a found record is the one that is changed or deleted, and neither it nor t
   await keepOffline()
   expect(waiting()).toEqual(['甲', '乙二', '丁'])
   await expect.poll(() => files.exists(picture)).toBe(false)
+})
+
+// Stands last: this tab is closed off for good then.
+test('once another tab is the client, the queue goes no further and keeps what was under way', async () => {
+  await beginWith('甲', '乙')
+  const upload = vi.spyOn(uploader, 'send').mockImplementation(task => really(task).finally(storage.seal))
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await vi.waitUntil(() => storage.isSealed())
+  await expect.element(page.getByRole('status')).not.toBeInTheDocument()
+  expect(dialog.query()).toBeNull()
+  expect(upload).toHaveBeenCalledOnce()
+  for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
+  expect(waiting()).toEqual(['甲', '乙'])
 })

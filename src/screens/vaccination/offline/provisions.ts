@@ -1,7 +1,10 @@
-import { app, app_fyym, ask, getSettings, type PickerEntry, unnoticed, updateSettings } from '#requests'
+import { app, app_fyym, ask, ownText, type PickerEntry, readJson, unnoticed } from '#requests'
 import { keptGrid } from '../immunisation/grid'
 
-export const keptVillages = (): PickerEntry[] => (getSettings().townfilterlistInfo ?? []) as PickerEntry[]
+/** Those of the vaccinator's own area. */
+const stored = () => ownText('$fy_villages')
+
+export const keptVillages = (): PickerEntry[] => readJson(stored().get()) ?? []
 
 /** Fetches what the offline form needs while there is a network, which is before anybody opens it. */
 export async function provideForOffline(): Promise<void> {
@@ -10,5 +13,5 @@ export async function provideForOffline(): Promise<void> {
     ask(app.GetTownAllList, [], unnoticed),
   ])
   if (grid?.anmtype.length) keptGrid.set(grid.anmtype)
-  if (villages) updateSettings('townfilterlistInfo', villages)
+  if (villages) stored().set(JSON.stringify(villages))
 }

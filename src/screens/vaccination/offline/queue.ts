@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { files, storage } from '#platform'
-import type { app_fyym } from '#requests'
+import { files } from '#platform'
+import { type app_fyym, ownText, readJson } from '#requests'
 
 /** A small holder, as the vaccinator meets him. He needn't be on file. */
 export interface Holder {
@@ -18,36 +18,41 @@ export interface Queued extends app_fyym.Immunisation, Holder {
   cache_time?: number
 }
 
-/** By what a record is known in the server's ledger. */
-export interface Trace extends Pick<Holder, 'contactor' | 'town'> {
-  /** By the name of each kind that was immunised. */
-  doses: Record<string, number>
+/** An upload that has begun, and of which no answer came. */
+export interface Attempt {
+  /** As it went up: it may have been changed since. Earlier versions noted only parts of it. */
+  sent?: Queued
+  /** When it began, unless it has ended since: the server may still be storing it. */
+  begun?: number
 }
 
-const QUEUE = '$localMyList'
-/** By phone number, what began to go up and got no answer. The record may have been changed since. */
-const UNANSWERED = '$localMyListUnanswered'
-
 const changes = ref(0)
-let read: { text: string | null; records: Queued[] } = { text: null, records: [] }
+let read: { text: string; records: Queued[] } = { text: '', records: [] }
+
+/** Who is logged in has a queue of his own. */
+const stored = () => ownText('$localMyList')
+/** By phone number. */
+const storedAttempts = () => ownText('$localMyListUnanswered')
 
 function records(): Queued[] {
   void changes.value
-  const text = storage.get(QUEUE)
-  if (text !== read.text) read = { text, records: JSON.parse(text || '[]') }
+  const text = stored().get()
+  if (text !== read.text) read = { text, records: readJson(text) ?? [] }
   return read.records
 }
 
-const unanswered = (): Record<string, Trace> => JSON.parse(storage.get(UNANSWERED) || '{}')
+const attempts = (): Record<string, Attempt> => readJson(storedAttempts().get()) ?? {}
 
-export function updateCache(text: string): void {
-  storage.set(QUEUE, text)
+export async function updateCache(text: string): Promise<boolean> {
+  const isKept = await stored().keep(text)
   changes.value++
+  return isKept
 }
 
 /**
- * Immunisations that wait on the phone. Whatever draws from it follows its changes, and each change resolves when it
- * would outlast the end of the browser. A picture's file goes only after the last mention of it has.
+ * Immunisations that wait on the phone. Whatever draws from it follows its changes. Each change answers whether it would
+ * outlast the end of the browser; one that wouldn't, because the phone is full, isn't made, and the user has been told.
+ * A picture's file goes only after the last mention of it has.
  */
 export const queue = {
   records,
@@ -55,26 +60,29 @@ export const queue = {
   find: (telno?: string): Queued | undefined => records().find(record => record.telno === telno),
 
   /** Adds a record, or puts it in the place of the holder's former one. */
-  async put(record: Queued): Promise<void> {
+  async put(record: Queued): Promise<boolean> {
     const former = queue.find(record.telno)
-    updateCache(JSON.stringify(former ? records().map(one => (one === former ? record : one)) : [...records(), record]))
-    await storage.written()
+    const all = former ? records().map(one => (one === former ? record : one)) : [...records(), record]
+    if (!(await updateCache(JSON.stringify(all)))) return false
     void removeFiles(former?.pics?.filter(path => !record.pics?.includes(path)))
+    return true
   },
 
-  async remove({ telno, pics }: Queued): Promise<void> {
-    updateCache(JSON.stringify(records().filter(record => record.telno !== telno)))
-    await storage.written()
-    await queue.setUnanswered(telno, undefined)
+  async remove({ telno, pics }: Queued): Promise<boolean> {
+    if (!(await updateCache(JSON.stringify(records().filter(record => record.telno !== telno))))) return false
+    void queue.note(telno, undefined)
     void removeFiles(pics)
+    return true
   },
 
-  unanswered: (telno: string): Trace | undefined => unanswered()[telno],
-
-  async setUnanswered(telno: string, trace: Trace | undefined): Promise<void> {
-    storage.set(UNANSWERED, JSON.stringify({ ...unanswered(), [telno]: trace }))
-    await storage.written()
+  /** The upload of this record that got no answer. One of a former record of the same holder doesn't count. */
+  unanswered(record: Queued): Attempt | undefined {
+    const attempt = attempts()[record.telno]
+    return (attempt?.sent ?? record).cache_time === record.cache_time ? attempt : undefined
   },
+
+  note: (telno: string, attempt: Attempt | undefined): Promise<boolean> =>
+    storedAttempts().keep(JSON.stringify({ ...attempts(), [telno]: attempt })),
 }
 
 const removeFiles = (paths: string[] = []): Promise<unknown> => Promise.all(paths.map(files.remove))

@@ -1,4 +1,3 @@
 // What other subjects may use of this one.
 
-export { createInspectionTables } from './workItems/createInspectionTables'
-export { draftedPhotos } from './workItems/draftTables'
+export { createInspectionTables, draftedPhotos } from './workItems/draftTables'

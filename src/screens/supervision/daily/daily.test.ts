@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, android, database, defineScreen, files, position, sqlite } from '#platform'
+import { addRoutes, android, database, defineScreen, files, position } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
 import { block, button, pick, sees, sign, typeCode } from '#tests/user'
-import { createInspectionTables } from '../workItems/createInspectionTables'
 import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
 import { upload } from './upload'
@@ -102,9 +101,11 @@ test.each([
   ['an empty body', true, { body: '' }],
   ['a word', true, { body: 'ok' }],
   ['a success', true, { body: '{"status":1}' }],
+  ['the status in a word', true, { body: '{"status":"ok"}' }],
+  ['the status of HTTP', true, { body: '{"status":200}' }],
   ['a page', undefined, { body: '\n<!DOCTYPE html><html><body>请登录</body></html>' }],
   ['null', undefined, { body: 'null' }],
-  ['another status', undefined, { body: '{"status":0}' }],
+  ['the status 0', undefined, { body: '{"status":0}' }],
   ['HTTP 502', undefined, { status: 502 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
@@ -164,19 +165,6 @@ test('on a full phone the user is told, and a photo that the draft still names s
   await expect.element(button('删除照片1')).not.toBeInTheDocument()
   expect(await files.exists(path)).toBe(true)
   write.mockRestore()
-})
-
-test('a draft goes when others have done its work item long ago, and only then', async () => {
-  await createInspectionTables()
-  const keep = (task_work_guid: string, creat_time: string) =>
-    sqlite.insertRow('rcjcb', 'table_Qchecked', ['task_work_guid', 'creat_time'], [task_work_guid, creat_time])
-  await keep('task-5-1', '2020-01-02 03:04:05')
-  await keep('task-4-1', '2020-01-02 03:04:05')
-  await keep('task-5-1@user-gly', '2020-01-02 03:04:05')
-  await createInspectionTables()
-  const left = await sqlite.selectRow('rcjcb', 'table_Qchecked', 'task_work_guid')
-  await forgetDrafts('task-5-1@user-gly')
-  expect(left.map(row => row.task_work_guid)).toEqual(['task-4-1', 'task-5-1@user-gly'])
 })
 
 test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
@@ -261,6 +249,23 @@ test.each([
   for (let box = 0; box < 2; box++) await sign()
   await refuses('请选择同行人员！')
   expect(await arrived(UPLOAD)).toEqual([])
+})
+
+test('whoever came along may change an inspection too, and then the inspector came along', async () => {
+  const users = ['无', '刘官医', '苏监督'].map((username, userid) => ({ userid: String(userid), username }))
+  await breakServer({ path: '/api/task/getuserlist', body: JSON.stringify(users) })
+  updateState('username', '苏监督')
+  await openView('pages/richang_form', { extras: work(5, 1) })
+  await expect.element(page.getByLabelText('同行人员')).toHaveValue('刘官医')
+  await item(6).getByRole('textbox').fill('7')
+  await button('获取').click()
+  await expect.element(button('刷新')).toBeVisible()
+  for (let box = 0; box < 2; box++) await sign()
+  await refuses('请刘官医签名！')
+  await sign()
+  await button('提交').click()
+  await sees('日常表单项目上传成功！')
+  expect(await lastSent(UPLOAD)).toMatchObject({ withuserid: '1' })
 })
 
 test('the notice is downloaded once, also after a failure; printing is for those who may operate', async () => {

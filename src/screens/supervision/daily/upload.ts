@@ -18,6 +18,6 @@ export async function upload(record: app.DailyInspection): Promise<true | undefi
  */
 function refusalIn(body: string): string | undefined {
   if (/^\s*(<|null\s*$)/.test(body)) return FAILED
-  const { status = 1, msg } = readJson<Envelope>(body) ?? {}
-  return codeOf(status) === 1 ? undefined : msg || FAILED
+  const { status, msg } = readJson<Envelope>(body) ?? {}
+  return Number(codeOf(status)) <= 0 ? msg || FAILED : undefined
 }

@@ -46,3 +46,7 @@ export async function draftedPhotos(): Promise<string[]> {
   const rows = await sqlite.selectRow(database, table, 'item_photos')
   return rows.map(({ item_photos }) => String(item_photos))
 }
+
+export async function createInspectionTables(): Promise<void> {
+  for (const table of [qualityDrafts, dailyDrafts]) await createTable(table)
+}

@@ -45,8 +45,6 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
   }
 
   return {
-    key,
-
     /** What the row has no column for, by the beginning of its storage key. */
     kept: (prefix: string): string => storage.get(prefix + key) ?? '',
     keep(prefix: string, text: string): void {

@@ -167,6 +167,37 @@ test('on a full phone the user is told, and a photo that the draft still names s
   write.mockRestore()
 })
 
+test('a draft that could not be read when the form opened is not written over', async () => {
+  const open = () => openView('pages/richang_form', { extras: work(4) })
+  let form = await open()
+  await choice(1, '是').click()
+  await item(6).getByRole('textbox').fill('9.5')
+  form?.close()
+  await vi.waitFor(async () => expect(await rows(4)).toHaveLength(1))
+  await database.close('rcjcb')
+  vi.spyOn(files, 'read').mockResolvedValueOnce(undefined)
+  form = await open()
+  await expect.element(choice(1, '是')).not.toBeChecked()
+  await choice(2, '是').click()
+  form?.close()
+  await open()
+  await expect.element(choice(1, '是')).toBeChecked()
+  await expect.element(item(6).getByRole('textbox')).toHaveValue('9.5')
+})
+
+test('a draft is kept to its last answer when the database came late', async () => {
+  await database.close('rcjcb')
+  vi.spyOn(files, 'read').mockResolvedValueOnce(undefined)
+  const open = () => openView('pages/richang_form', { extras: work(4) })
+  const form = await open()
+  await choice(1, '是').click()
+  await vi.waitFor(async () => expect(await rows(4)).toHaveLength(1))
+  await choice(2, '是').click()
+  form?.close()
+  await open()
+  await expect.element(choice(2, '是')).toBeChecked()
+})
+
 test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
   const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
   await openView('pages/richang_form', { extras: work(4, 0, 1) })

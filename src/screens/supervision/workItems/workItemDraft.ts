@@ -10,6 +10,9 @@ const KEY = 'task_work_guid'
 /** One step after the other: two saves never both insert, and a form that is opened again reads what it last wrote. */
 let queue: Promise<unknown> = Promise.resolve()
 
+/** Drafts that couldn't be read when their form opened. They may be there all the same: a blank form isn't written over them. */
+const unread = new Set<string>()
+
 /**
  * The row in which a work item's unsent form waits for the user who is logged in now. Phones are shared: the first who
  * enters something has the work item's own key, and others one beside it. A draft without an owner, as earlier versions left
@@ -48,11 +51,18 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
     /** What the row has no column for, by the beginning of its storage key. */
     kept: (prefix: string): string => storage.get(prefix + key) ?? '',
     keep(prefix: string, text: string): void {
+      if (unread.has(key)) return
       own()
       storage.set(prefix + key, text)
     },
 
-    read: () => inTurn(() => select('*')),
+    read: () =>
+      inTurn(async () => {
+        unread.add(key)
+        const row = await select('*')
+        unread.delete(key)
+        return row
+      }),
 
     /** The first save writes the whole record, later ones only the columns that are named. */
     save(record: object, changing: string[]): Promise<boolean> {
@@ -61,7 +71,10 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
       const values = (names: string[]): string[] => names.map(name => asText(row[name]))
       const changed = [...changing, 'creat_time']
       return change(async () => {
-        const saved = (await select(KEY))
+        const isThere = !!(await select(KEY))
+        if (!isThere) unread.delete(key)
+        if (unread.has(key)) throw new Error('the former one has not been read')
+        const saved = isThere
           ? sqlite.updateRow(database, table, changed, values(changed), KEY, key)
           : sqlite.insertRow(database, table, columns, values(columns))
         await saved.catch(tellFull)

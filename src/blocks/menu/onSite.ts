@@ -1,30 +1,36 @@
 import { check_app_version } from '#blocks/phone'
 import { network, useResume } from '#platform'
 import type { Menu, OpenMenu } from './menu'
-import { renewOnSite } from './renewal'
+import { isSameServer, isSameUser, orLogin, toldOnSite } from './renewal'
 
 /** How the homes of slaughterhouses and checkpoints keep up with the server: their switches, and then what they show. */
 export function keptUpOnSite(
   switches: { read(): unknown }[],
   showPlace: (menu: OpenMenu) => unknown,
-): Pick<Menu, 'needsNetwork' | 'needsPosition' | 'renew' | 'start' | 'load'> {
+): Pick<Menu, 'opensOffline' | 'needsPosition' | 'renew' | 'start' | 'load'> {
   function readSettings(): void {
     if (!network.connected) return
     void check_app_version()
     for (const some of switches) some.read()
   }
 
+  /** The settings don't wait for the user to be read anew, who may not come. */
+  async function renewed({ ask, showEntries }: OpenMenu, notFound?: () => boolean): Promise<boolean> {
+    if (!(await isSameServer(ask, notFound))) return false
+    readSettings()
+    return (await isSameUser(ask, { ...orLogin, failed: toldOnSite.failed })) && showEntries()
+  }
+
   return {
-    needsNetwork: true,
+    opensOffline: ['tz_today_data', 'today_data'],
     needsPosition: true,
-    renew: renewOnSite,
-    // The client also comes back after every photo, which is too often for counting.
-    start: menu =>
-      useResume(async () => {
-        if (!(await renewOnSite(menu.ask))) return
-        menu.showEntries()
-        readSettings()
-      }),
+    async renew(menu) {
+      if (await renewed(menu)) showPlace(menu)
+      return false
+    },
+    // The client also comes back after every photo: too often for counting, and no time to end a login over a directory
+    // that fails, while a form is open.
+    start: menu => useResume(() => void renewed(menu, () => true)),
     load(menu) {
       readSettings()
       showPlace(menu)

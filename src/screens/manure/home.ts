@@ -104,7 +104,7 @@ export default menuScreen({
     void getjiaobiao(menu)
   },
   // The figures don't wait for the user to be read anew.
-  async renew(ask) {
+  async renew({ ask }) {
     void readUser(ask, { ...quietly, ...orLogin })
     void getsjc(ask)
     return true

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, network, openView } from '#platform'
+import { call, clientCopy, device, findView, network, openView } from '#platform'
 import { getState, LOGGED_OUT_SHORT, type Session, setState, tzapp } from '#requests'
 import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
@@ -101,6 +101,25 @@ test.for([{ status: 502 }, { body: 'null' }])(
     await isLoggedOut()
   },
 )
+
+test('coming back looks for a new version of the client only where no form would go with the old one', async () => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  const looks = vi.spyOn(clientCopy, 'isOutdated').mockResolvedValue(false)
+  const comeBack = async (): Promise<void> => {
+    const asked = (await arrived(USER)).length
+    document.dispatchEvent(new Event('visibilitychange'))
+    await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
+  }
+  await openHome()
+  const before = looks.mock.calls.length
+  expect(before).toBeGreaterThan(0)
+  const form = await openView('tzpages/form_dddba')
+  await comeBack()
+  expect(looks).toHaveBeenCalledTimes(before)
+  form?.close()
+  await comeBack()
+  expect(looks).toHaveBeenCalledTimes(before + 1)
+})
 
 test('pulling the home down brings new settings, also where the user can not be read', async () => {
   await openHome()

@@ -27,6 +27,7 @@ type Functions = Omit<ListFunctions, 'pulldownRefresh'> & { pulldownRefresh(filt
 export default defineScreen<NoExtras, Functions>(view => {
   /** That of the rows shown. */
   const filter = reactive({ keyword: '', status: '' })
+  /** That of a pull-down, while its question is put. */
   let wanted: typeof filter | undefined
 
   async function load(ask: Ask, page: number): Promise<app_sy.Tables<app_sy.Order> | undefined> {

@@ -96,8 +96,9 @@ export default menuScreen({
     ],
   ],
   start({ ask }) {
+    if (!isDriver()) return
     showTruck()
-    if (isDriver()) void getsjc(ask)
+    void getsjc(ask)
   },
   load(menu) {
     void getsuminfo(menu)

@@ -16,14 +16,15 @@ addRoutes({
     default: menuScreen({
       figures: [
         entry(undefined, '今日还田', undefined, count('fields', '亩')),
-        entry(undefined, '今日进厂', screen('plotra_tables'), {
+        entry(undefined, '今日存栏', screen('plotra_tables')),
+        entry('today', '今日进厂', screen('plotra_tables'), {
           ...count('arrived', '公斤'),
           reads: ({ arrived }) => (Number(arrived) >= 1000 ? [`${Number(arrived) / 1000}`, '吨'] : [arrived, '公斤']),
         }),
       ],
       tiles: [tile(undefined, '生产死亡录入', 'edit', screen('../tzpages/jinchang_form'))],
       lists: [[entry(undefined, '免疫记录', screen('plotra_tables'), words('immune_time'))]],
-      needsNetwork: true,
+      opensOffline: ['today'],
       start,
       load,
       renew,
@@ -36,7 +37,7 @@ const button = (name: string) => page.getByRole('button', { name })
 beforeEach(async () => {
   for (const mock of [load, start, renew]) mock.mockReset()
   await startClient()
-  setState({ userid: 'somebody', token: 'token' })
+  setState({ userid: 'somebody', token: 'token', priv: { list: ['today'], side: [] } })
 })
 
 test('numbers are 0 until the server has answered, and words are not there', async () => {
@@ -55,12 +56,15 @@ test('figures without a screen behind them can not be tapped', async () => {
   await expect.element(button('今日进厂')).toBeEnabled()
 })
 
-test('without a network a menu that needs one opens its figures only', async () => {
+test('without a network a menu that needs one says so, and opens only some of its figures', async () => {
   await openView('pages/some_menu')
   const isDead = () => !!button('生产死亡录入').element().closest('[inert]')
   expect(isDead()).toBe(false)
+  await expect.element(button('今日存栏')).toBeEnabled()
   network.change(false)
-  await vi.waitFor(() => expect(isDead()).toBe(true))
+  await expect.element(page.getByText('当前网络不可用，请检查你的网络设置！')).toBeVisible()
+  expect(isDead()).toBe(true)
+  await expect.element(button('今日存栏')).toBeDisabled()
   await button('今日进厂').click()
   await vi.waitFor(() => expect(findView('plotra_tables')).toBeDefined())
 })

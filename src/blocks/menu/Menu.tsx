@@ -1,4 +1,4 @@
-import { CellGroup, Empty, PullRefresh } from 'vant'
+import { CellGroup, Empty, NoticeBar, PullRefresh } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
 import { Page } from '#blocks/page'
 import { alert, defineScreen, type NoFunctions, network, position, type Screen, storage, useView } from '#platform'
@@ -9,13 +9,15 @@ import { leadsNowhere, openEntry, type Usual } from './opening'
 import { renewSession } from './renewal'
 import './menu.css'
 
+const NO_NETWORK = '当前网络不可用，请检查你的网络设置！'
+
 type MenuExtras = Usual & { shenbao_guid?: string | null }
 type MenuFunctions = Pick<OpenMenu, 'pulldownRefresh'> & { init_zhuye(): void }
 
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
 export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F & MenuFunctions> =>
   defineScreen<MenuExtras, F & MenuFunctions>(view => {
-    const { renew = renewSession } = menu
+    const { renew = ({ ask }) => renewSession(ask), opensOffline } = menu
     const session = shallowRef<Session>({})
     const pulled = ref(false)
     const counts = reactive<Counts>({})
@@ -34,7 +36,7 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
 
     async function pulldownRefresh(): Promise<void> {
       if (menu.needsPosition) void remindOfPosition()
-      if (await renew(open.ask)) show()
+      if (await renew(open)) show()
     }
 
     /** The sign of pulling goes soon; the answers come when they come. */
@@ -55,11 +57,18 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       const privileges = session.value.priv?.[menu.privileges ?? 'list'] ?? []
       return entries.filter(entry => isVisible(entry, session.value, privileges))
     }
+    const isResting = (): boolean => !!opensOffline && !network.connected
+    const opensNow = ({ privilege }: Entry): boolean => !isResting() || !!opensOffline?.some(key => key === privilege)
     const draw = (Drawn: FunctionalComponent<EntryProps>, entries: Entry[]): VNode[] =>
       entries.map(entry => (
-        <Drawn entry={entry} counts={counts} dimmed={leadsNowhere(view, entry)} open={() => openEntry(view, entry)} />
+        <Drawn
+          entry={entry}
+          counts={counts}
+          dimmed={leadsNowhere(view, entry)}
+          resting={!opensNow(entry)}
+          open={() => openEntry(view, entry)}
+        />
       ))
-    const isResting = (): boolean | undefined => menu.needsNetwork && !network.connected
     const drawFigures = (entries: Entry[]): VNode | false =>
       entries.length > 0 && <div class={['menu-today', isResting() && 'menu-stale']}>{draw(EntryFigures, entries)}</div>
 
@@ -69,8 +78,10 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
       const tiles = visible(menu.tiles)
       const lists = (menu.lists ?? []).map(visible).filter(list => list.length)
       const inert = isResting()
+      const top = () =>
+        inert && <NoticeBar leftIcon="warning-o" text={NO_NETWORK} scrollable={false} class="menu-offline" />
       return (
-        <Page title={typeof menu.title === 'function' ? menu.title(view.extras) : menu.title}>
+        <Page title={typeof menu.title === 'function' ? menu.title(view.extras) : menu.title} v-slots={{ top }}>
           <PullRefresh v-model={pulled.value} class="menu" onRefresh={pull}>
             {drawFigures(lead)}
             {tiles.length > 0 && (

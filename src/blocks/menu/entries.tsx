@@ -7,6 +7,8 @@ export interface EntryProps {
   counts: Counts
   /** There is no screen behind it. */
   dimmed: boolean
+  /** It can't be opened now. */
+  resting: boolean
   open: () => void
 }
 
@@ -75,7 +77,7 @@ export const EntryFigures: FunctionalComponent<EntryProps> = props => {
     <button
       type="button"
       class={['menu-figures', props.dimmed && 'menu-dimmed']}
-      disabled={!opens}
+      disabled={!opens || props.resting}
       onClick={props.open}
     >
       <span class="menu-heading">

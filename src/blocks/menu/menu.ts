@@ -74,14 +74,14 @@ export interface Menu<F = NoFunctions> {
   start?: (menu: OpenMenu) => void
   /** What is read from the server when the entries are shown, and whenever they are refreshed. */
   load?: (menu: OpenMenu) => void
-  /** What a refresh asks first, and whether it then goes on; without it, for the server and the user. */
-  renew?: (ask: Ask) => Promise<boolean>
+  /** What a refresh asks first, and whether all is then to be loaded; without it, for the server and the user. */
+  renew?: (menu: OpenMenu) => Promise<boolean>
   /** What other views may run here, beside `pulldownRefresh`. */
   functions?: (menu: OpenMenu) => F
   /** Reminds a user who pulls the menu down that the client may not know where it is. */
   needsPosition?: boolean
-  /** Its entries can't be opened without a network; the figures can. */
-  needsNetwork?: boolean
+  /** Without a network it says so itself, and only the figures behind these privileges can be opened. */
+  opensOffline?: string[]
 }
 
 /** A menu while it is on the screen, for what it loads. */
@@ -91,8 +91,8 @@ export interface OpenMenu {
   counts: Counts
   /** The last question for each set of figures: only its answer is shown. */
   newest: Map<string, symbol>
-  /** Shows what the user may see now. */
-  showEntries: () => void
+  /** Shows what the user may see now; false when nobody is logged in. */
+  showEntries: () => boolean
   /** The same, and loads again. */
   show: () => void
   pulldownRefresh: () => Promise<void>

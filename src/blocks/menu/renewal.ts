@@ -27,20 +27,27 @@ type Told = Policy<Envelope<UserRecord>>
  * something new to show.
  */
 export const renewSession = async (ask: Ask, told?: Told): Promise<boolean> =>
-  (await isSameServer(ask)) && (getState().rolecode === 'ETUSER' || (await readUser(ask, told)))
+  (await isSameServer(ask)) && isSameUser(ask, told)
 
-async function isSameServer(ask: Ask): Promise<boolean> {
+export const isSameUser = async (ask: Ask, told?: Told): Promise<boolean> =>
+  getState().rolecode === 'ETUSER' || readUser(ask, told)
+
+function endLogin(): boolean {
+  storage.set('$Kestrav_server', '')
+  void relogin('服务器地址获取失败，请重新登录')
+  return false
+}
+
+/** `notFound` says whether to go on when the directory answers, but names no server. */
+export async function isSameServer(ask: Ask, notFound = endLogin): Promise<boolean> {
   const area = BY_AREA.includes(appConfig().appflag) ? app.lastAccount.get().area_id : ''
-  const notFound = (reason = ''): void => {
-    if (isUnanswered(reason)) {
-      toast(OFFLINE)
-      return
-    }
-    storage.set('$Kestrav_server', '')
-    void relogin('服务器地址获取失败，请重新登录')
+  let goesOn = false
+  const failed = (reason = ''): void => {
+    if (isUnanswered(reason)) toast(OFFLINE)
+    else goesOn = notFound()
   }
-  const server = await serverOf(ask, area, { failed: notFound })
-  if (server === undefined) return false
+  const server = await serverOf(ask, area, { failed })
+  if (server === undefined) return goesOn
   if (server === storage.get('$Kestrav_server')) return true
   void relogin('服务器地址变更，请重新登录')
   return false
@@ -49,14 +56,12 @@ async function isSameServer(ask: Ask): Promise<boolean> {
 /** Where a user whom the server refuses has to log in again. */
 export const orLogin: Told = { relogin: LOGGED_OUT_SHORT, refused: ({ msg }) => relogin(msg || undefined) }
 
-/** What the homes of slaughterhouses and checkpoints say when a reply doesn't come. */
+/** What the homes of slaughterhouses and checkpoints say when a reply doesn't come; a banner tells of no network. */
 export const toldOnSite: Policy = {
-  offline: () => toast('当前网络不可用，请检查你的网络设置！'),
+  offline: silently,
   failed: () => toast('请求失败，网络状况不佳或服务器出错！'),
   relogin: LOGGED_OUT_SHORT,
 }
-
-export const renewOnSite = (ask: Ask): Promise<boolean> => renewSession(ask, { ...orLogin, failed: toldOnSite.failed })
 
 export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
   const reply = await ask(app.GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })

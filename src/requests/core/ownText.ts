@@ -64,6 +64,11 @@ function ownedOn(shelf: Shelf, key: string, at?: string): OwnText {
     },
     set: text => shelf.set(own(), text),
     keep: text => shelf.keep(own(), text),
-    clear: () => shelf.set(place(), ''),
+    clear() {
+      const found = place()
+      shelf.set(found, '')
+      // Where nothing is left, a mark would only take room.
+      if (found === key) shelf.set(mark, '')
+    },
   }
 }

@@ -1,8 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import { get, identity, pick } from '../core/operation'
 import { type PartKey, parsed, pictures, upload } from '../core/upload'
-import { ownPlant } from './parameters'
 
 /** Methods of disinfection. */
 export const GetXDQK = get<() => PickerEntry[]>('TZBase/GetXDQK', () => identity(), {
@@ -15,8 +14,8 @@ const key: PartKey = ({ id, name, point }) => `@${id}@${name}@${point}@`
 export const PostAddXiaodu = upload(
   'TZZaiqian/PostAddXiaodu',
   { key, outcome: parsed<Envelope>(), seconds: 60, retries: 1 },
-  ({ xiaodu_method }: { xiaodu_method: string }, count) => [
-    ...Object.entries({ ...identity(), cp_guid: ownPlant(), xiaodu_method }),
+  (disinfection: { cp_guid: string; xiaodu_method: string }, count) => [
+    ...Object.entries({ ...identity(), ...pick(disinfection, 'cp_guid', 'xiaodu_method') }),
     pictures,
     ['upload_photo_count', count],
   ],

@@ -146,7 +146,7 @@ export const PostJinchangUnConfirm = post<(instore_guid: string) => Envelope>(
 )
 
 const TEXTS = [
-  ...(['instore_guid', 'fzzw_guid', 'owner', 'origin_from', 'quarantine_no', 'quarantine_amount'] as const),
+  ...(['cp_guid', 'instore_guid', 'fzzw_guid', 'owner', 'origin_from', 'quarantine_no', 'quarantine_amount'] as const),
   ...(['amount_remark', 'photo_config_ids', 'photo_config_ids_sh', 'lanwei_id', 'lanwei_no'] as const),
   ...(['amount', 'qualified_num', 'jizai_num', 'clilic_condition', 'ear_tag_no_status'] as const),
   ...(['is_ernoqi', 'is_quntijk', 'quarantine_huishou', 'unqualified_process_method', 'instore_price'] as const),
@@ -171,7 +171,7 @@ export const PostJinchang115 = upload(
   'TZJinchang/PostJinchang115',
   { key: siteKey, outcome: parsed<Envelope>('网络不稳定，请稍后重试！'), seconds: 60, retries: 1 },
   (entry: TZJinchang, count) => [
-    ...Object.entries({ ...identity(), cp_guid: ownPlant(), ...pick(entry, ...TEXTS) }),
+    ...Object.entries({ ...identity(), ...pick(entry, ...TEXTS) }),
     ...Object.entries(pick(entry, 'jdy_sign_base64', 'jdy_sign_time', 'jdy_sign_lon', 'jdy_sign_lat')),
     pictures,
     ['upload_photo_count', count],

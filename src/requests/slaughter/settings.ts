@@ -75,6 +75,8 @@ export interface SlaughterSettings {
   lanweiInfo?: PickerEntry[]
   WhhMethod?: PickerEntry[]
   lcqkList?: PickerEntry[]
+  /** For which user and plant the lists were kept. */
+  listsOf?: string
 }
 
 /** What the server last said of area and plant, and the option lists for when it can't be reached. */

@@ -72,6 +72,7 @@ async function changeRole(): Promise<void> {
 
 test('a user with several roles changes to another one', async () => {
   await enter('multi')
+  storage.set(PLANT.name, '柳树屠宰场')
   await changeRole()
   await expect.element(title).toHaveTextContent('青河县定点屠宰场')
   expect(getState().userid).toBe('user-multi2')

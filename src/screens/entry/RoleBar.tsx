@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
-import { alert, chooseFrom, push, runtime, toast } from '#platform'
-import { app, createState, FAILED, getState, setWorkingArea, useAsk, whenStatus } from '#requests'
+import { alert, chooseFrom, push, runtime, storage, toast } from '#platform'
+import { app, createState, FAILED, getState, PLANT, setWorkingArea, useAsk, whenStatus } from '#requests'
 
 /** Says under which role the user works, and lets those who have several change it. */
 export const RoleBar = defineComponent(() => {
@@ -29,6 +29,8 @@ export const RoleBar = defineComponent(() => {
     })
     if (!reply) return
     if (!reply.result) return alert(reply.msg || '请求失败')
+    // As at a login: the plant that one role looks at is none of the next one's.
+    for (const key of Object.values(PLANT)) storage.set(key, '')
     createState(reply.result)
     setWorkingArea(reply.result)
     await runtime.restart()

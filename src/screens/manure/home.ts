@@ -96,15 +96,16 @@ export default menuScreen({
     ],
   ],
   start({ ask }) {
+    if (!isDriver()) return
     showTruck()
-    if (isDriver()) void getsjc(ask)
+    void getsjc(ask)
   },
   load(menu) {
     void getsuminfo(menu)
     void getjiaobiao(menu)
   },
   // The figures don't wait for the user to be read anew.
-  async renew(ask) {
+  async renew({ ask }) {
     void readUser(ask, { ...quietly, ...orLogin })
     void getsjc(ask)
     return true

@@ -125,6 +125,20 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await isLoggedOut()
 })
 
+test('a driver finds his truck again, and never that of another one', async () => {
+  await as('fwsj')
+  const drives = (userid: string) => updateState('userid', userid)
+  truckChoice.set({ name: '川A6F102', truck_id: 2 })
+  drives('user-other')
+  await openView('pages/fw/fwck_form_zj')
+  await expect.element(page.getByPlaceholder('还未选择收集车，请返回首页选择')).toHaveValue('')
+  findView('fwck_form_zj')?.close()
+  truckChoice.set({ name: '川A6F101', truck_id: 1 })
+  drives('user-fwsj')
+  await openView('pages/fw/fwck_form_zj')
+  await expect.element(field('收集车：')).toHaveValue('川A6F102')
+})
+
 test("changed evidence without a truck doesn't get the one that is chosen on the home", async () => {
   await as('fwsj')
   truckChoice.set({ name: '川A6F102', truck_id: 2 })

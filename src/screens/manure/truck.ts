@@ -1,10 +1,18 @@
 import { shallowReactive } from 'vue'
 import { chooseFrom, toast } from '#platform'
-import { type Ask, app_fw, getState, quietly, storedRecord } from '#requests'
+import { type Ask, app_fw, getState, ownText, quietly, readJson } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from './common'
 
-/** The truck that the driver drives. It is chosen on the home, and stays until another one is. */
-export const truckChoice = storedRecord<{ name?: string; truck_id?: string | number }>('shoujiche')
+interface TruckChoice {
+  name?: string
+  truck_id?: string | number
+}
+
+/** The truck that the driver drives. He chooses it on the home, and keeps it until he chooses another one. */
+export const truckChoice = {
+  get: (): TruckChoice => readJson<TruckChoice>(ownText('shoujiche').get()) ?? {},
+  set: (choice: TruckChoice): void => ownText('shoujiche').set(JSON.stringify(choice)),
+}
 
 export const NO_TRUCK = '还未选择收集车，请返回首页选择'
 

@@ -12,7 +12,7 @@ import {
   usePagedList,
 } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
-import { app_sy, codeOf } from '#requests'
+import { type Ask, app_sy, codeOf } from '#requests'
 import { isRefusal, rowsOf, STATUS_CHOICES, statusOf } from './trade'
 import './vetDrugs.css'
 
@@ -25,29 +25,42 @@ type Functions = Omit<ListFunctions, 'pulldownRefresh'> & { pulldownRefresh(filt
 
 /** The orders that reach a business through the platform. */
 export default defineScreen<NoExtras, Functions>(view => {
+  /** That of the rows shown. */
   const filter = reactive({ keyword: '', status: '' })
+  /** That of a pull-down, while its question is put. */
+  let wanted: typeof filter | undefined
+
+  async function load(ask: Ask, page: number): Promise<app_sy.Tables<app_sy.Order> | undefined> {
+    const { keyword, status } = wanted ?? filter
+    const take = (): unknown => Object.assign(filter, { keyword, status })
+    const reply = await ask(app_sy.GetGridList, [PAGE_SIZE, page, keyword.trim(), status], {
+      lost: reply => !reply || codeOf(reply.result) === -101,
+      isRefusal,
+      refused() {
+        take()
+        if (page === 1) list.clear()
+        list.total = 0
+        list.problem = '加载失败，点击重新加载'
+      },
+    })
+    if (reply) take()
+    return reply
+  }
+
   const list: ListState<app_sy.Order> = usePagedList({
-    load: (ask, page) =>
-      ask(app_sy.GetGridList, [PAGE_SIZE, page, filter.keyword.trim(), filter.status], {
-        lost: reply => !reply || codeOf(reply.result) === -101,
-        isRefusal,
-        refused() {
-          if (page === 1) list.clear()
-          list.total = 0
-          list.problem = '加载失败，点击重新加载'
-        },
-      }),
+    load,
     rows: rowsOf<app_sy.Order>,
     total: reply => reply.result,
     pageKey: '$ptdd_indexPage',
   })
 
-  /** Pulling the list down shows all orders again. The rows of another filter go at once, so that none are mixed. */
+  /** Pulling the list down shows all orders again. Until they come, the rows stay with their filter. */
   const { refresh } = list
   function pulldownRefresh({ keyword = '', status = '' }: Filter = {}): Promise<void> {
-    if (keyword === filter.keyword && String(status) === filter.status) return refresh()
-    Object.assign(filter, { keyword, status: String(status) })
-    return list.restart()
+    wanted = { keyword, status: String(status) }
+    const refreshed = refresh()
+    wanted = undefined
+    return refreshed
   }
   list.refresh = pulldownRefresh
   view.functions({ pulldownRefresh })

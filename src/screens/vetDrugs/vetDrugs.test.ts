@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, isWaiting, storage } from '#platform'
+import { back, isWaiting, network, storage } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { call, findView, openView } from '#tests/unchecked'
 import { button, listed } from '#tests/user'
@@ -40,6 +40,22 @@ test('after a refused refresh the orders begin with their first page', async () 
   await page.getByText('加载失败，点击重新加载').click()
   await expect.poll(rows).toBe(20)
   expect(storage.get('$ptdd_indexPage')).toBe('2')
+})
+
+test.for([
+  ['no network', () => network.change(false), '网络无连接，暂时无法刷新！'],
+  ['a failure', () => breakServer({ path: ORDERS, status: 502, times: 1 }), '加载失败！'],
+] as const)('filtered orders that are pulled down with %s stay, and so does their filter', async ([, fail, told]) => {
+  await openOrders()
+  await call('ptdd_list', 'pulldownRefresh', { status: 0 })
+  await expect.element(page.getByText('共 3 单')).toBeVisible()
+  await fail()
+  await call('ptdd_list', 'pulldownRefresh')
+  await expect.element(page.getByText(told)).toBeVisible()
+  expect(rows()).toBe(3)
+  network.change(true)
+  await call('ptdd_list', 'pullupRefresh')
+  expect(await lastAsked()).toMatchObject({ order_status: '0' })
 })
 
 test.for(['null', '{"result":-101}'])('the answer %s to the orders is a lost login', async body => {

@@ -12,12 +12,12 @@ import {
   useDraft,
 } from '#blocks/form'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
-import { alert, call, defineScreen, storage } from '#platform'
-import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, PLANT, tzapp, uploadingOnSite } from '#requests'
+import { alert, call, defineScreen } from '#platform'
+import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
 export default defineScreen(() => {
-  const { userid = '', username } = getState()
+  const { userid = '', username, cp_guid = '' } = getState()
   const begun = now()
   const point = usePoint()
   const methods = useChoices(ask => ask(tzapp.GetXDQK, [], { ...lookup, relogin: LOGGED_OUT_SHORT }))
@@ -25,7 +25,7 @@ export default defineScreen(() => {
     xiaodu_method: '',
     photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
   })
-  const drafts = ownEntry('$tuzai_dataXiaodu', userid, storage.get(PLANT.guid) ?? '')
+  const drafts = ownEntry('$tuzai_dataXiaodu', userid, tzapp.plant())
   const draft = useDraft(drafts, record, { silently: true, without: ['xiaodu_method'] })
 
   const form: RecordForm = {
@@ -39,7 +39,8 @@ export default defineScreen(() => {
       ),
     ],
     confirm: false,
-    send: ask => ask(tzapp.PostAddXiaodu, [{ ...record, ...picturesByFile(record.photoList) }], uploadingOnSite),
+    send: ask =>
+      ask(tzapp.PostAddXiaodu, [{ ...record, cp_guid, ...picturesByFile(record.photoList) }], uploadingOnSite),
     after() {
       draft.clear()
       void forget(record.photoList.taken)

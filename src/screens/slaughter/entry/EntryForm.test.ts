@@ -160,6 +160,14 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
+test('an entry does not begin where the server says nothing of its photos', async () => {
+  await breakServer({ path: '/api/base/GetTZPhotosConfig', body: '""' })
+  await openForm()
+  await told('请求失败！')
+  await button('确定').click()
+  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
+})
+
 test('an operator takes the number from a self-test, and finishes without a warning', async () => {
   await setSwitches({ CONFIG_JCFZZW: 1 })
   await logIn('multi2')

@@ -11,8 +11,8 @@ import {
 } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { defineScreen, storage } from '#platform'
-import { alertOnSite, type Envelope, getState, ownEntry, PLANT, tzapp } from '#requests'
+import { defineScreen } from '#platform'
+import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
@@ -39,8 +39,9 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const sent = ref<Envelope>()
   let tapped: EntryButton
 
-  const name = `${getState().userid}${param_fromid ? `_${param_fromid}` : ''}_`
-  const kept = ownEntry('$tuzai_dataJinChang', name, storage.get(PLANT.guid) ?? '')
+  const { userid, cp_guid = '' } = getState()
+  const name = `${userid}${param_fromid ? `_${param_fromid}` : ''}_`
+  const kept = ownEntry('$tuzai_dataJinChang', name, tzapp.plant())
   const drafts: DraftStore = { ...kept, set: draft => sent.value || kept.set(draft) }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
 
@@ -57,7 +58,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     get confirm() {
       return questionOf(tapped)
     },
-    send: ask => sendEntry(ask, view, { ...record, instore_guid: instore_id }, photos, tapped),
+    send: ask => sendEntry(ask, view, { ...record, cp_guid, instore_guid: instore_id }, photos, tapped),
     done: '表单提交成功',
     async after(reply) {
       sent.value = reply

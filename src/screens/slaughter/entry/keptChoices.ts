@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { type Ask, type PickerEntry, type Policy, quietly, readingOnSite, tzapp } from '#requests'
+import { type Ask, getState, type PickerEntry, type Policy, quietly, readingOnSite, tzapp } from '#requests'
 
 /** For what the form can do without. */
 export const optional: Policy = { ...quietly, ...readingOnSite }
@@ -11,17 +11,33 @@ const LISTS = {
   ownerMethod: tzapp.GetOwner,
 }
 
+type List = keyof typeof LISTS
+
 const asTexts = (entries: PickerEntry[] = []): PickerEntry[] =>
   entries.map(({ value, text }) => ({ value: String(value), text }))
 
-/** An option list as it was last time, until the server has sent it anew. */
-export function keptChoices(ask: Ask, name: keyof typeof LISTS) {
+/** An option list as this user had it last time at this plant, until the server has sent it anew. */
+export function keptChoices(ask: Ask, name: List) {
+  const { userid = '', cp_guid = '' } = getState()
+  const listsOf = `${userid}/${cp_guid}`
+
+  function kept(): Partial<Record<List, PickerEntry[]>> {
+    const settings = tzapp.getSettings()
+    return settings.listsOf === listsOf ? settings : {}
+  }
+
+  function keep(found: PickerEntry[]): void {
+    const { lanweiInfo, WhhMethod, lcqkList, ownerMethod } = kept()
+    const lists = { lanweiInfo, WhhMethod, lcqkList, ownerMethod, [name]: found }
+    tzapp.setSettings({ ...tzapp.getSettings(), ...lists, listsOf })
+  }
+
   const choices = shallowReactive({
-    entries: asTexts(tzapp.getSettings()[name]),
+    entries: asTexts(kept()[name]),
     async load(): Promise<PickerEntry[]> {
       const found = await ask(LISTS[name], [], optional)
       if (found) {
-        tzapp.updateSettings(name, found)
+        keep(found)
         choices.entries = asTexts(found)
       }
       return choices.entries

@@ -26,7 +26,7 @@ export const questionOf = ({ is_confirm }: EntryButton) =>
 export function sendEntry(
   ask: Ask,
   view: Opener,
-  { signature, ...record }: EntryRecord & { instore_guid: string },
+  { signature, ...record }: EntryRecord & Record<'cp_guid' | 'instore_guid', string>,
   photos: PhotoItems,
   { is_confirm }: EntryButton,
 ) {

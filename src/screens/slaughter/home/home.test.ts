@@ -1,13 +1,20 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, network } from '#platform'
+import { call, clientCopy, device, findView, network, openView } from '#platform'
 import { getState, LOGGED_OUT_SHORT, type Session, setState, tzapp } from '#requests'
 import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
-import { button, enter, listed, tile } from '#tests/user'
+import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
 import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
 
 const COUNTS = '/api/TZChart/GetMainCount'
+const [DIRECTORY, USER] = ['/api/Base/GetServerAddr', '/api/Users/GetUserInfo']
 const HOME = 'pages/index-list-tz'
+
+/** Waits for the restart to end; until then no lost login is told again. */
+async function isLoggedOut(): Promise<void> {
+  await dismiss(LOGGED_OUT_SHORT)
+  await expect.element(button('登录')).toBeVisible()
+}
 
 async function openHome(session: Session = {}): Promise<void> {
   await logIn('tz')
@@ -46,12 +53,14 @@ test.for([
 
 test('entries follow the privileges, rest without a network, and open their list in the container', async () => {
   await breakServer({ path: COUNTS, body: '{"today_chuchang":1500,"today_chuchang_cnt":4}' })
-  await openHome({ priv: { side: [], list: ['tz_today_data', 'ddd_sq'] } })
+  await openHome({ priv: { side: [], list: ['tz_today_data', 'tz_today_data2', 'ddd_sq'] }, tuzai_plant_reltype: 2 })
   await expect.element(tile('今日出厂')).toHaveTextContent('4单1.50吨')
-  await expect.poll(() => document.querySelectorAll('.menu button')).toHaveLength(3)
+  await expect.poll(() => document.querySelectorAll('.menu button')).toHaveLength(4)
 
   network.change(false)
   await expect.poll(() => page.getByText('备案申请').element().closest('[inert]')).not.toBeNull()
+  await expect.element(tile('今日数据')).toBeDisabled()
+  await expect.element(tile('今日出厂')).toBeEnabled()
   network.change(true)
   await tile('今日出厂').click()
   await expect.element(page.getByRole('heading', { name: '今日出厂' })).toBeVisible()
@@ -72,7 +81,53 @@ test('coming back to the client brings new settings; a failed count keeps the fi
   await call(HOME, 'GetMainCount')
   await expect.element(tile('备案待初审')).toHaveTextContent('1单')
   call(HOME, 'GetMainCount')
-  await expect.element(page.getByText(LOGGED_OUT_SHORT, { exact: true })).toBeVisible()
+  await isLoggedOut()
+})
+
+test.for([{ status: 502 }, { body: 'null' }])(
+  'coming back while the directory answers %j ends no login; a lost one still ends',
+  async fault => {
+    await openHome()
+    await openView('tzpages/form_dddba')
+    await page.getByLabelText('养殖场名称').fill('远山猪场')
+    await breakServer({ path: DIRECTORY, ...fault })
+    const asked = (await arrived(USER)).length
+    document.dispatchEvent(new Event('visibilitychange'))
+    await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
+    expect(dialog.query()).toBeNull()
+
+    await breakServer({ path: USER, body: '{"status":-9}' })
+    document.dispatchEvent(new Event('visibilitychange'))
+    await isLoggedOut()
+  },
+)
+
+test('coming back looks for a new version of the client only where no form would go with the old one', async () => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
+  const looks = vi.spyOn(clientCopy, 'isOutdated').mockResolvedValue(false)
+  const comeBack = async (): Promise<void> => {
+    const asked = (await arrived(USER)).length
+    document.dispatchEvent(new Event('visibilitychange'))
+    await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
+  }
+  await openHome()
+  const before = looks.mock.calls.length
+  expect(before).toBeGreaterThan(0)
+  const form = await openView('tzpages/form_dddba')
+  await comeBack()
+  expect(looks).toHaveBeenCalledTimes(before)
+  form?.close()
+  await comeBack()
+  expect(looks).toHaveBeenCalledTimes(before + 1)
+})
+
+test('pulling the home down brings new settings, also where the user can not be read', async () => {
+  await openHome()
+  await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(1)
+  await setSwitches({ CONFIG_JCDWJYZSM: 0 })
+  await breakServer({ path: USER, status: 500 })
+  swipe(tile('备案申请').element(), 0, 200)
+  await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(0)
 })
 
 test('an official looks at all plants, reads one, and chooses another', async () => {

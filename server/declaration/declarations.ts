@@ -69,7 +69,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): app.Dec
     hz_idcard: farm.idno,
     hz_telno: farm.telno,
     zhonglei: `动物/${farm.anm_name}/${farm.anm_name}`,
-    zhonglei_id: '15',
+    zhonglei_id: idOfKind(farm.anm_name),
     anm_sec_id: idOfKind(farm.anm_name),
     shenbao_unit: farm.anm_unit,
     shenqing_cnt: place % 13 === 0 ? 0 : number,

@@ -30,7 +30,7 @@ const take = (farmName: string): Answer =>
       audit_state_name: stateName(one.audit_state),
       cdjy_no: one.cdjy_no ?? `SB${Date.now()}`,
       ...ofFarm(farm),
-      zhonglei_id: '15',
+      zhonglei_id: idOfKind(text('zhonglei').split('/')[1]),
       anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
       ...Object.fromEntries(
         ['huozhu', 'hz_idcard', 'hz_telno', 'zhonglei', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']

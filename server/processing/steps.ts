@@ -6,7 +6,7 @@ import { changeOfDeclaration, moveTo } from '../declaration/declarations'
 
 addAccount('xzzr', 'MNT', '钱站长', '乡镇主任', { rolecode: 'XZZR' })
 
-const goesTo = ({ daoda }: app.Declaration, area: string): boolean => !daoda || daoda.startsWith(area)
+const goesTo = ({ daoda }: app.Declaration, area: string): boolean => !daoda?.trim() || daoda.startsWith(area)
 
 /** Animals that leave the city are audited, and those that leave the province once more. */
 export const stateAfterPassing = (one: app.Declaration): number => (goesTo(one, '青林省,安宁市') ? 4 : 14)

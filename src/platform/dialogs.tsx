@@ -17,6 +17,8 @@ interface Dialog {
   title: string
   buttons: string[]
   hint: string
+  /** What it is about, where others about the same say nothing new. */
+  matter?: string
   answer: (button: number, text: string) => void
   answered: Promise<Answer>
 }
@@ -50,10 +52,24 @@ function dropToast(): void {
   notice.value = ''
 }
 
-/** A text that is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
+let matter: string | undefined
+
+/** What `tell` alerts at once is about this matter, of which the user reads only one alert at a time. */
+export function tellOnce(about: string, tell: () => unknown): void {
+  matter = about
+  try {
+    tell()
+  } finally {
+    matter = undefined
+  }
+}
+
+/** What is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
 export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
-  const same = queue.find(other => other.kind === 'alert' && other.text === text && other.title === title)
-  await (same?.answered ?? ask({ kind: 'alert', text, title, buttons: [button], hint: '' }))
+  const isSame = (other: Dialog): boolean =>
+    (other.text === text && other.title === title) || (!!matter && other.matter === matter)
+  const same = queue.find(other => other.kind === 'alert' && isSame(other))
+  await (same?.answered ?? ask({ kind: 'alert', text, title, buttons: [button], hint: '', matter }))
 }
 
 const YES = 1

@@ -10,6 +10,9 @@ export function dial(
   else void alert(refusal, { button: '知道了' })
 }
 
+/** Carriers and farms may have any number, as somebody has written it down. */
+export const dialAny = (number: string | null | undefined): void => dial(number, /^[\d +()-]*\d[\d +()-]*$/)
+
 /** Businesses and checkpoints also have landlines, written with their area code. */
 export const dialBusiness = (number: string | null | undefined): void =>
-  dial(number, /^\d{11,12}$/, '不能拨打！无电话号码，或电话号码格式不正确！')
+  dial(number, /^(\d-?){11,12}$/, '不能拨打！无电话号码，或电话号码格式不正确！')

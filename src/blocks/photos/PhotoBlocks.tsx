@@ -34,7 +34,7 @@ export const PhotoBlocks = defineComponent({
   props: {
     set: { type: Object as PropType<PhotoSet>, required: true },
     folder: String,
-    manner: Object as PropType<Pick<Capture, 'atOnce' | 'waiting'>>,
+    manner: Object as PropType<Pick<Capture, 'atOnce' | 'waiting' | 'byMillisecond'>>,
     /** Where pictures are taken. Without it none can be added. */
     point: Function as PropType<() => string>,
     /** Camera or gallery. Some forms ask in their own words, or go by a switch. */

@@ -6,7 +6,7 @@ import { randomWord } from './random'
 export interface Photo {
   path: string
   size: number
-  /** When it was taken, as 14 digits. */
+  /** When it was taken, as 14 digits; of some pictures in milliseconds. */
   name: string
   /** Where: longitude and latitude with a line between them. */
   point: string
@@ -27,6 +27,8 @@ export interface Capture {
   atOnce?: number
   /** What the user reads while they are made ready. */
   waiting?: string
+  /** Names pictures of the gallery by the millisecond, for records that tell those of one go apart by it. */
+  byMillisecond?: boolean
 }
 
 /** Lets the user say where pictures come from; nothing when he turns back. */
@@ -44,7 +46,7 @@ export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =
  */
 export async function capture(
   source: Source,
-  { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…' }: Capture,
+  { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…', byMillisecond }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
@@ -52,7 +54,7 @@ export async function capture(
   try {
     const place = taken.length ? point() : ''
     for (const file of taken) {
-      const name = timeStamp()
+      const name = source === 'gallery' && byMillisecond ? String(Date.now()) : timeStamp()
       const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`).catch(tellNotKept)
       if (kept) add({ ...kept, name, point: place, block, type: source })
     }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Photo } from './capture'
 import {
+  answeredBlocks,
   firstWithoutPhoto,
   newPhotoSet,
   photoCategory,
@@ -22,6 +23,29 @@ test('a stored picture counts for its own category, and is not sent again', () =
   const set = { ...siteAndLicence(), stored: storedByCategory([{ file_id: 3, file_tbtype: 0, file_path: 'a.jpg' }]) }
   expect(firstWithoutPhoto(set)?.photo_name).toBe('证照')
   expect(picturesByCategory(set).pics).toEqual([])
+})
+
+const ARCHIVE = { flag_id: 7, photo_name: '养殖档案查验', is_must: 1, present_only: 1, choose_item: '有/无' }
+
+test.for([
+  [1, '1', false, undefined],
+  [0, '0', false, '养殖档案查验'],
+  [1, '1', true, '养殖档案查验'],
+  [0, '0', true, undefined],
+] as const)(
+  'farm records with the mark %s and the answer %s, by the mark alone: %s, lack a picture: %s',
+  ([is_must, answer, mustAlone, missing]) => {
+    const set = { ...newPhotoSet([{ ...ARCHIVE, is_must }]), answers: { 7: answer }, mustAlone }
+    expect(firstWithoutPhoto(set)?.photo_name).toBe(missing)
+  },
+)
+
+test('blocks go back whole, each with the answer to its question', () => {
+  const set = { ...newPhotoSet([ARCHIVE, { ...ARCHIVE, flag_id: 8 }]), answers: { 7: '0' } }
+  expect(answeredBlocks(set)).toEqual([
+    { ...ARCHIVE, res: '0' },
+    { ...ARCHIVE, flag_id: 8, res: '' },
+  ])
 })
 
 test('only plain ids are put into quotes', () => {

@@ -25,6 +25,8 @@ export interface PhotoSet {
   /** Stored pictures that the user removed. */
   removed: string[]
   answers: Record<string, string>
+  /** Whether `is_must` alone says which blocks need a picture, whatever is answered to their questions. */
+  mustAlone?: boolean
 }
 
 export const newPhotoSet = (blocks: PhotoBlock[] = []): PhotoSet => ({
@@ -78,9 +80,9 @@ export const storedIn = ({ stored }: Pick<PhotoSet, 'stored'>, { flag_id }: Phot
   stored.filter(({ file_id }) => String(file_id) === String(flag_id))
 
 /** Whoever says that there are farm records needs no pictures of them, and the other way round. */
-export function isRequired({ answers }: PhotoSet, { photo_name, flag_id, is_must }: PhotoBlock): boolean {
+export function isRequired({ answers, mustAlone }: PhotoSet, { photo_name, flag_id, is_must }: PhotoBlock): boolean {
   const answer = answers[String(flag_id)]
-  if (photo_name.includes('养殖档案') && answer) return answer === '0'
+  if (!mustAlone && photo_name.includes('养殖档案') && answer) return answer === '0'
   return codeOf(is_must) === 1
 }
 
@@ -116,6 +118,10 @@ export const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
     photo_name,
     res: (choose_item && answers[String(flag_id)]) || '',
   }))
+
+/** The same for records that keep the blocks as they were configured. */
+export const answeredBlocks = ({ blocks, answers }: PhotoSet): (app.PhotoSlot & { res: string })[] =>
+  blocks.map(block => ({ ...(block as app.PhotoSlot), res: answers[String(block.flag_id)] ?? '' }))
 
 /** The pictures for records that know a picture's category as its type, and not where it came from. */
 export function picturesByCategory(...sets: PhotoSet[]): Pictures {

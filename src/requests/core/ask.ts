@@ -1,4 +1,4 @@
-import { alert, endWaiting, network, runtime, toast, type UploadResult, useView, wait } from '#platform'
+import { alert, endWaiting, network, runtime, tellOnce, toast, type UploadResult, useView, wait } from '#platform'
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult } from './operation'
 import { setState } from './session'
@@ -47,7 +47,8 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
   const { failed = alertReason, wanted = () => true, isRefusal = whenStatus(-1) } = policy
   if (!network.connected) {
-    offline()
+    // A form that opens asks for several lists, each of which says it in its own words.
+    tellOnce('network', offline)
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
@@ -73,9 +74,10 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   }
   if (reply === null || !operation.shape) return reply
   const conformed = conform(reply, operation.shape)
+  const fits = conformed.fits && (!operation.needsList || Array.isArray(reply))
   // A record that the server has stored would be sent a second time, if an odd detail of the reply made it a failure.
   const isStored = operation.method !== 'GET' && !unlessDone(reply)
-  if (conformed.fits || isStored) return conformed.reply as Reply
+  if (fits || isStored) return conformed.reply as Reply
   failed(FAILED, httpStatusOf(result))
   return undefined
 }

@@ -16,6 +16,7 @@ export interface Operation<Args extends unknown[], Result> {
   /** Of its reply; the build adds it to every exported row. */
   shape?: Shape
   method?: HttpRequest['method']
+  needsList?: boolean
 }
 
 export type Values = Record<string, unknown>
@@ -43,6 +44,8 @@ export interface RequestOptions {
   json?: boolean
   /** Takes an empty body for null, and not for a failure. */
   emptyIsNull?: boolean
+  /** An empty text is no empty list here, but a failure: a record may leave out only what really isn't asked for. */
+  needsList?: boolean
 }
 
 /** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
@@ -57,7 +60,7 @@ function operation<F extends Signature>(
   method: 'GET' | 'POST',
   path: Path,
   build: Build<F>,
-  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull }: RequestOptions = {},
+  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, needsList }: RequestOptions = {},
 ): Built<F> {
   const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
@@ -75,7 +78,7 @@ function operation<F extends Signature>(
       }
     })
   }
-  return Object.assign(send, { method })
+  return Object.assign(send, { method, needsList })
 }
 
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */

@@ -4,6 +4,8 @@ import { breakServer, logIn, startClient } from '#tests/client'
 import { GetVukArea } from '../account/directory'
 import { GetShenbaoInfoDetail, GetShenbaoInfoList2 } from '../declaration/lists'
 import { GetListColony } from '../farm/pens'
+import { GetSbCheckItemList } from '../processing/inspection'
+import { GetPhotosConfig } from '../reference/configuration'
 import { ask, silently } from './ask'
 import type { Envelope } from './envelope'
 import { get, post } from './operation'
@@ -11,6 +13,8 @@ import { get, post } from './operation'
 // These rows have their shapes from the build, which reads their types.
 const questions = {
   list: ['Kestrav/GetListColony', () => ask(GetListColony, [])],
+  questions: ['Shenbao/GetSbCheckItemList', () => ask(GetSbCheckItemList, ['1', 'jianyi'])],
+  blocks: ['Base/GetPhotosConfig', () => ask(GetPhotosConfig, ['shenbao'])],
   page: ['Shenbao/GetShenbaoInfoList', () => ask(GetShenbaoInfoList2, [''])],
   record: ['Kestrav/GetShenbaoInfoDetail', () => ask(GetShenbaoInfoDetail, ['1'])],
   tree: ['System/GetVukArea', () => ask(GetVukArea, [])],
@@ -31,6 +35,8 @@ beforeEach(async () => {
 test.for([
   ['list', {}],
   ['list', ['a text']],
+  ['questions', ''],
+  ['blocks', ''],
   ['page', []],
   ['page', { list: {} }],
   ['record', 'a text'],
@@ -43,6 +49,7 @@ test.for([
 
 test.for([
   ['list', '', []],
+  ['questions', [], []],
   [
     'list',
     [null, { colony_guid: 7, colony_name: null, cunlan_num: null, more: 1 }],

@@ -19,7 +19,7 @@ export const GetSbCheckItemList = get<
 >(
   'Shenbao/GetSbCheckItemList',
   (anm_id, check_type) => ({ ...identity(), area_id: getState().area_id, anm_id, check_type }),
-  { seconds: 10, failure: spaced },
+  { seconds: 10, failure: spaced, needsList: true },
 )
 
 /** A swine-fever test of the herd. The server takes one along, but nobody enters it with an inspection. */

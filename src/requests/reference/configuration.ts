@@ -46,17 +46,20 @@ const photoSlots = (farm_guid: string | undefined, photo_type: string, anm_id: s
 export const GetPhotosConfig = get<(photo_type: string, anm_id?: string) => PhotoSlot[]>(
   'Base/GetPhotosConfig',
   (photo_type, anm_id) => photoSlots(getState().farm_guid, photo_type, anm_id),
+  { needsList: true },
 )
 
 /** For a counterpart, whatever its animals; an empty one asks for those of the area. */
 export const GetPhotosConfig1 = get<(farm_guid: string, photo_type: string) => PhotoSlot[]>(
   'Base/GetPhotosConfig',
   (farm_guid, photo_type) => photoSlots(farm_guid, photo_type, '0'),
+  { needsList: true },
 )
 
 export const GetPhotosConfig2 = get<(farm_guid: string, photo_type: string, anm_id?: string) => PhotoSlot[]>(
   'Base/GetPhotosConfig',
   photoSlots,
+  { needsList: true },
 )
 
 /** Status 1 says that the area has no value for the key yet. */

@@ -135,5 +135,5 @@ export const getJianYiItemConfig = get<(photo_type: string) => unknown>('Base/Ge
 export const GetTZPhotosConfig = get<(photo_type: string, tuzai_plant_mode?: string | number) => PhotoSlot[]>(
   'base/GetTZPhotosConfig',
   (photo_type, tuzai_plant_mode) => ({ ...identity(), photo_type, tuzai_plant_mode, param_areaid: workingArea() }),
-  { seconds: 10 },
+  { seconds: 10, needsList: true },
 )

@@ -7,7 +7,7 @@ import { DeclarationCard, SEARCH, useCertifiable, useDeclarations } from '#subje
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
 export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {
   const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
-  const choice = useCertifiable(() => list.rows)
+  const choice = useCertifiable(() => list.rows, { withoutPlace: true })
   view.functions({ refreshList: list.refresh })
 
   const issue = (): unknown => view.open('pages/jy_chuzheng_form', { extras: { data: choice.chosen() } })

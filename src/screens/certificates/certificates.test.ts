@@ -64,6 +64,34 @@ test('what awaits a certificate is looked at one by one, and certified together'
   await expect.element(button('出证（已选0单申报）')).toBeDisabled()
 })
 
+test('a declaration without a destination is certified by itself, and put into no list with others', async () => {
+  updateSettings('CZ_MULTIPLE', 1)
+  const list = [
+    ['甲场', '0'],
+    ['乙场', ''],
+    ['丙场', 'a1'],
+  ].map(([farmers, daoda_areaid]) => ({
+    ...{ shenbao_guid: farmers, farmers, daoda_areaid, state_name: '待出证' },
+  }))
+  await breakServer({ path: '/api/Shenbao/GetShenbaoInfoList', body: JSON.stringify({ list, wait_cz_cnt: 0 }) })
+  await openView('pages/jy_chose_djy_main')
+  const choose = (name: string) => page.getByRole('checkbox', { name }).click()
+  await choose('甲场')
+  for (const other of ['乙场', '丙场']) await choose(other)
+  await expect.element(page.getByText('请选择到达地点相同的申报单！')).toBeVisible()
+  await expect.element(button('出证（已选1单申报）')).toBeEnabled()
+  await choose('甲场')
+  await choose('丙场')
+  await choose('乙场')
+  await expect.element(button('出证（已选1单申报）')).toBeEnabled()
+
+  await openList('jy_shenbao_list_sub2', 'to_chuzheng', '2')
+  await button('选择').click()
+  await row('甲场').last().click()
+  await button('加入出证清单').click()
+  await expect.element(page.getByText('请选择要加入到出证清单的检疫申报')).toBeVisible()
+})
+
 test('a refusal whose result comes as a text is no certificate', async () => {
   const cz_list_detail = [{ chuzheng_guid: 'one', cz_res: '0', cz_note: '手续不全' }]
   await breakServer({ path: '/api/Shenbao/GetCzList_0507', body: JSON.stringify({ cz_list_detail, total: 1 }) })

@@ -188,18 +188,25 @@ test('a stored declaration is changed only after it has been read, and leaves an
       daoda_areaid: 'a1',
       des_guid: '0',
     },
-    ...{ deliver_toolno: '川A12345', truck_guid: 'truck', truck_num: '0', shenqing_cnt: 99 },
+    ...{ deliver_toolno: 'WJ12-3456', truck_guid: 'truck', truck_num: '0', shenqing_cnt: 99, qiyun: '老场区3号' },
     colonynum_list: [
       { product_guid: 'p1', num: 3 },
       { product_guid: 'p2', num: 4 },
     ],
-    photo_config: [{ id: 1, flag_id: 7, photo_name: '照片', is_must: 1, choose_item: '是/否', choose_val: 0 }],
+    photo_config: [
+      { id: 1, flag_id: 7, photo_name: '照片', is_must: 1, choose_item: '是/否', choose_val: 0 },
+      { id: 2, flag_id: 8, photo_name: '临栏检疫照片', is_must: 1, photo_type: 'cdjianyi' },
+    ],
     photo_list: ['first', 'second'].map(file_guid => ({ file_guid, file_id: 7, file_path: '/drawn/one.svg' })),
   }
   const path = '/api/Kestrav/GetShenbaoInfoDetail'
-  await breakServer({ path, times: 1, status: 500 }, { path, body: JSON.stringify(stored) })
+  await breakServer(
+    { path, times: 1, status: 500 },
+    { path, body: JSON.stringify(stored) },
+    { path: '/api/Counterpart/GetCpSbinfo', status: 500 },
+  )
   await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'one' } })
-  await button('确定').click()
+  for (const _failure of ['the farm', 'the declaration']) await button('确定').click()
   expect(button('提交').query()).toBeNull()
   await button('重新加载').click()
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('东街 1号')
@@ -210,8 +217,14 @@ test('a stored declaration is changed only after it has been read, and leaves an
   back()
   await button('继续修改').click()
   expect(await submit()).toMatchObject({
-    ...{ shenbao_guid: 'one', num: '7', colonynums: JSON.stringify(stored.colonynum_list), deliver_toolno: '川A12345' },
+    ...{
+      shenbao_guid: 'one',
+      num: '7',
+      colonynums: JSON.stringify(stored.colonynum_list),
+      deliver_toolno: 'WJ12-3456',
+    },
     ...{ anm_from: '外购', daoda: stored.daoda, del_file_ids: 'first', upload_photo_count: '0' },
+    ...{ qiyun: '老场区3号', photo_config: '1' },
     photo_choose_res: expect.stringContaining('"res":"0"'),
   })
   expect(storage.get('$jysbformuser-met')).toBe(unsent)
@@ -262,16 +275,38 @@ test('a picture that cannot be read is told, one that is tapped shows in full si
   await expect.element(button('删除照片1')).toBeVisible()
 })
 
-test('the place of departure comes as soon as there is a network', async () => {
+test('a missing network is told once, and the farm is asked as soon as there is one', async () => {
   findView('jy_shenbao_form')?.close()
   network.change(false)
   await openView('pages/jy_shenbao_form')
-  for (let told = 0; told < 3; told++) {
-    await expect.element(page.getByRole('alertdialog')).toBeVisible()
-    await button('确定').click()
-  }
+  await expect.element(page.getByRole('alertdialog')).toBeVisible()
+  await button('确定').click()
+  await expect.element(page.getByRole('alertdialog')).not.toBeInTheDocument()
+  expect(page.getByText('860头').query()).toBeNull()
   network.change(true)
-  await expect.element(page.getByText('青山乡')).toBeVisible()
+  await expect.element(page.getByText('860头')).toBeVisible()
+})
+
+test('each farm of a keeper has its own unsent declaration', async () => {
+  const note = page.getByPlaceholder('备注')
+  const openAt = async (cp_guid: string) => {
+    findView('jy_shenbao_form')?.close()
+    updateState('cp_guid', cp_guid)
+    await openView('pages/jy_shenbao_form')
+  }
+  await note.fill('一号场')
+  await openAt('farm-02')
+  await expect.element(note).toHaveValue('')
+  expect(page.getByText('是否继续编辑？').query()).toBeNull()
+  await note.fill('二号场')
+  for (const [farm, theirs] of [
+    ['farm-01', '一号场'],
+    ['farm-02', '二号场'],
+  ] as const) {
+    await openAt(farm)
+    await button('是').click()
+    await expect.element(note).toHaveValue(theirs)
+  }
 })
 
 test('piglets for sale need no ear tags, unless the kind is chosen again', async () => {

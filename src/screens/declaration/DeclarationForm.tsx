@@ -44,7 +44,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const record = reactive(newDeclaring(session))
   const position = usePosition()
   const farm = useFarm(() => session.cp_guid)
-  const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, { at: session.cp_guid })
+  const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
+    at: session.cp_guid,
+    // Its blocks of pictures may not have come before it was left.
+    restored: () => record.anm_type_id && !record.photos.blocks.length && void blocks.load(),
+  })
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 
@@ -57,9 +61,8 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   /** Pictures of an issued certificate stay as they are. */
   const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === app.DECLARATION_STATE.certified
 
-  let kind: string | undefined
   const blocks = useBlocks(
-    ask => ask(app.GetPhotosConfig, ['shenbao', kind], aside),
+    ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
     found => showBlocks(record.photos, found),
   )
 
@@ -69,21 +72,20 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     if (kindOf(record) !== kindOf({ zhonglei: before })) record.ernos = []
     record.erbiaonos_start = ''
     takeKind(record, path)
-    kind = path.at(-1)?.value
     void blocks.load()
   }
 
   const form: RecordForm<Envelope> = {
     checks: [...fieldChecks(record, isPoultry), areAnswered(photos), areTaken(photos)],
-    send: ask =>
-      ask(
-        app.PostAddShenbaoInfoAPP,
-        [sentDeclaration(isPoultry() ? withoutOwner(record) : record, position, farm.address)],
-        {
-          ...sending,
-          refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
-        },
-      ),
+    async send(ask) {
+      const qiyun = await farm.place(record.qiyun)
+      if (qiyun === undefined) return undefined
+      const declared = isPoultry() ? withoutOwner(record, stored?.record) : record
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun)], {
+        ...sending,
+        refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
+      })
+    },
     done: '申报表单上传成功！',
     after() {
       draft.clear()
@@ -107,7 +109,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       <CellGroup inset title="基础信息">
         <ShownField label="养殖场：" value={session.farm_name} />
         <ShownField label="编号：" value={session.doc_sn} />
-        <ShownField label="启运地点：" value={farm.address} />
+        <ShownField label="启运地点：" value={farm.address || record.qiyun} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan} />}
       </CellGroup>
       <CellGroup inset title="申报信息">

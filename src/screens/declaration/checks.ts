@@ -1,14 +1,13 @@
-import { type Check, hasPlate, isIdentityCard, isPhone, required } from '#blocks/form'
+import { type Check, isIdentityCard, isPhone, required } from '#blocks/form'
 import { alert } from '#platform'
 import { type Envelope, isAmong, type Policy } from '#requests'
 import type { Declaring } from './declaring'
 
-/** What every declaration must hold; listed poultry has neither owner nor destination. */
+/** What every declaration must hold; listed poultry has neither owner nor destination. Nobody can change a stored plate here. */
 export const fieldChecks = (record: Declaring, isPoultry: () => boolean): Check[] => [
   required,
   [() => !isPoultry() && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],
   [() => !isPoultry() && !isPhone(record.hz_telno), '请输入正确的联系方式'],
-  [() => record.vehicle.deliver_toolno && !hasPlate(record.vehicle.deliver_toolno), '请输入正确的运载工具牌号'],
 ]
 
 /** What the user reads while a declaration goes out. */

@@ -2,7 +2,7 @@ import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
-import { type app, codeOf, type PickerEntry, type Session, switchOf, withoutZero } from '#requests'
+import { type app, codeOf, type PickerEntry, pick, type Session, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
@@ -12,8 +12,11 @@ export interface Declaring {
   hz_idcard: string
   hz_telno: string
   num: string
-  /** Animal, kind and breed joined by "/". */
+  /** Where the animals leave from, as far as it is known before the farm has been asked. */
+  qiyun: string
+  /** Animal, kind and breed joined by "/", and the id of the last of them. */
   zhonglei: string
+  anm_type_id: string
   shenbao_unit: string
   yongtu: string
   /** Piglets for sale have no ear tags yet; whoever chooses the kind again may enter some all the same. */
@@ -40,12 +43,14 @@ export interface Declaring {
 
 const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })
 
-export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile }: Session): Declaring => ({
+export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fulladdress }: Session): Declaring => ({
   huozhu: farm_responsor ?? '',
   hz_idcard: responsor_idcard ?? '',
   hz_telno: mobile ?? '',
   num: '',
+  qiyun: farm_fulladdress ?? '',
   zhonglei: '',
+  anm_type_id: '',
   shenbao_unit: '',
   yongtu: '',
   untagged: false,
@@ -98,15 +103,23 @@ function forgetHidden(record: Declaring): void {
   }
 }
 
-/** A declaration that goes out without its owner and destination, which the form keeps for another kind. */
-export const withoutOwner = (record: Declaring): Declaring => ({
-  ...record,
-  ...{ huozhu: '', hz_idcard: '', hz_telno: '', area: '', address: '', slaughterhouse: '', des_guid: '' },
-})
+/**
+ * A declaration that goes out without its owner and destination, which the form keeps for another kind. What is `stored`
+ * of them with animals of this kind stays as it was.
+ */
+export function withoutOwner(record: Declaring, stored?: app.Declaration): Declaring {
+  const before = stored && editedDeclaring(stored)
+  const kept = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
+  return {
+    ...record,
+    ...pick(kept, 'huozhu', 'hz_idcard', 'hz_telno', 'area', 'address', 'slaughterhouse', 'des_guid'),
+  }
+}
 
 /** What follows from the choice of a kind, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
   earTagKind.set(kindOf(record))
+  record.anm_type_id = path.at(-1)?.value ?? ''
   record.untagged = false
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
   if (switchOf('SBTRUCK_CHOOSE') === 1) record.vehicle = noVehicle()
@@ -139,10 +152,12 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
 }
 
 /** A stored declaration, back in the form. */
-export function editedDeclaring(stored: app.Declaration): Partial<Declaring> {
+export function editedDeclaring(stored: app.Declaration): Declaring {
   const [area = '', ...place] = withoutZero(stored.daoda).split(' ')
   const dispatched = stored.colonynum_list ?? []
   const slaughterhouse = withoutZero(stored.des_guid) && place.join(' ')
+  // One that was sent back after its inspection also has the inspector's blocks.
+  const blocks = stored.photo_config?.filter(({ photo_type }) => !photo_type || photo_type === 'shenbao')
   return {
     shenbao_guid: stored.shenbao_guid,
     huozhu: withoutZero(stored.huozhu),
@@ -152,7 +167,9 @@ export function editedDeclaring(stored: app.Declaration): Partial<Declaring> {
       dispatched.length ? dispatched.reduce((sum, { num }) => sum + Number(num), 0) : stored.shenqing_cnt,
     ),
     colonynums: dispatched.length ? JSON.stringify(dispatched) : '',
+    qiyun: withoutZero(stored.qiyun),
     zhonglei: withoutZero(stored.zhonglei),
+    anm_type_id: withoutZero(stored.anm_type_id),
     shenbao_unit: withoutZero(stored.shenbao_unit),
     yongtu: withoutZero(stored.yongtu),
     untagged: isPigletSale(withoutZero(stored.yongtu)),
@@ -169,7 +186,7 @@ export function editedDeclaring(stored: app.Declaration): Partial<Declaring> {
     erbiaonos_start: withoutZero(stored.erbiaonos),
     ernos: withoutZero(stored.ernos).split(',').filter(Boolean),
     remark: withoutZero(stored.remark),
-    photos: { ...newPhotoSet(stored.photo_config ?? []), stored: stored.photo_list ?? [] },
+    photos: { ...newPhotoSet(blocks), stored: stored.photo_list ?? [] },
     vehicle: {
       deliver_toolno: withoutZero(stored.deliver_toolno),
       truck_guid: withoutZero(stored.truck_guid),

@@ -1,26 +1,52 @@
 import { shallowReactive, watch } from 'vue'
-import { alert, network } from '#platform'
+import { alert, network, wait } from '#platform'
 import { app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
+
+interface KnownFarm {
+  address: string
+  cunlan: string
+  /**
+   * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
+   * for once more; when that fails too, the user has been told, and there is nothing to send.
+   */
+  place: (known: string) => Promise<string | undefined>
+}
 
 /**
  * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
  * it is asked for again when there is one, because the record carries the place.
  */
-export function useFarm(cp_guid: () => string | undefined): { address: string; cunlan: string } {
+export function useFarm(cp_guid: () => string | undefined): KnownFarm {
   const ask = useNewestAsk()
-  const farm = shallowReactive({ address: '', cunlan: '' })
+  let asking: Promise<boolean> | undefined
+
+  async function find(chosen: string): Promise<boolean> {
+    const found = await ask(app.GetCpSbinfo, [chosen], {
+      offline: () => alert('网络无连接，请稍后再试！'),
+      failed: () => alert(FAILED),
+      relogin: LOGGED_OUT_SHORT,
+    })
+    if (found) Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
+    return !!found
+  }
+
+  const farm: KnownFarm = shallowReactive({
+    address: '',
+    cunlan: '',
+    async place(known: string) {
+      const chosen = cp_guid()
+      if (farm.address || known || !chosen) return farm.address || known
+      const isFound = async (): Promise<boolean> => (await asking) || find(chosen)
+      return (await isFound().finally(wait())) ? farm.address : undefined
+    },
+  })
+
   watch(
     [cp_guid, () => network.connected],
-    async ([chosen, connected], [before]) => {
+    ([chosen, connected], [before]) => {
       if (chosen === before && (farm.address || !connected)) return
       Object.assign(farm, { address: '', cunlan: '' })
-      if (!chosen) return
-      const found = await ask(app.GetCpSbinfo, [chosen], {
-        offline: () => alert('网络无连接，请稍后再试！'),
-        failed: () => alert(FAILED),
-        relogin: LOGGED_OUT_SHORT,
-      })
-      if (found) Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
+      asking = chosen ? find(chosen) : undefined
     },
     { immediate: true },
   )

@@ -37,6 +37,13 @@ function tapTwice(name: string): void {
   tapped.click()
 }
 
+test('the pictures of the animals show also where nothing was asked about them', async () => {
+  const inspect_photos = [94, 95].map(file_id => ({ file_id, file_guid: String(file_id), file_path: '/drawn/one.svg' }))
+  await openAs({ audit_state: 4, inspect_check_list: [], inspect_photos })
+  const lines = await readPart('检疫检查资料')
+  expect(Object.keys(lines)).toEqual(expect.arrayContaining(['群体照片', '个体照片']))
+})
+
 test('the list from which the user comes, and the state, say what can be done', async () => {
   for (const [mode, audit_state, rolecode, offered] of [
     ['', 5, '', []],

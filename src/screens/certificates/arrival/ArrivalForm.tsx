@@ -12,7 +12,7 @@ import { QUESTIONS, Shipment } from './shipment'
 export const ArrivalForm = defineComponent(
   (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
-    const photos = reactive(newPhotoSet())
+    const photos = reactive({ ...newPhotoSet(), mustAlone: true })
     const unsent = useUnsent({ answers, photos })
     const position = usePosition()
     const blocks = useBlocks(

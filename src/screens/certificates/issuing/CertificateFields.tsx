@@ -1,8 +1,8 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { CertificateField, SelectField, TapField, useChoices } from '#blocks/form'
+import { CertificateField, type Choices, SelectField, TapField } from '#blocks/form'
 import { useView } from '#platform'
-import { app, lookup, switchOf } from '#requests'
+import { switchOf } from '#requests'
 import { CLASS_A, CLASS_B, fixedClass, type Issuing, type Rows } from './issuing'
 import { scanCertificate } from './pickers'
 
@@ -16,9 +16,8 @@ const classes = {
 
 /** What is printed on the paper, and where it is handed out. */
 export const CertificateFields = defineComponent(
-  ({ record, rows }: { record: Issuing; rows: Rows }) => {
+  ({ record, rows, points }: { record: Issuing; rows: Rows; points: Choices }) => {
     const view = useView()
-    const points = switchOf('SbMode') === 1 && useChoices(ask => ask(app.GetCzPointList, [], lookup))
     const scan = (): unknown => scanCertificate(view, {}, cert_no => Object.assign(record, { cert_no }))
 
     return () => (
@@ -42,7 +41,7 @@ export const CertificateFields = defineComponent(
           readonly={!!fixedClass(rows)}
           v-model={record.hege_type}
         />
-        {points && (
+        {switchOf('SbMode') === 1 && (
           <SelectField
             class="starred"
             label="出证点"
@@ -54,5 +53,5 @@ export const CertificateFields = defineComponent(
       </CellGroup>
     )
   },
-  { props: ['record', 'rows'] },
+  { props: ['record', 'rows', 'points'] },
 )

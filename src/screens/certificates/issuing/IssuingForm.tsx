@@ -9,6 +9,7 @@ import {
   SignatureField,
   TextField,
   twoAnswers,
+  useChoices,
   useDraft,
   useOptions,
 } from '#blocks/form'
@@ -16,12 +17,24 @@ import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { forget, type PhotoBlock, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
-import { app, aside, codeOf, type Envelope, FAILED, getState, type Policy, switchOf, whenStatus } from '#requests'
+import {
+  app,
+  aside,
+  codeOf,
+  type Envelope,
+  FAILED,
+  getState,
+  lookup,
+  type PickerEntry,
+  type Policy,
+  switchOf,
+  whenStatus,
+} from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
-import { hasRoute, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
+import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
 import { RouteFields } from './RouteFields'
 
 const TITLE = '检疫出证'
@@ -55,10 +68,19 @@ const Form = defineComponent(
     const position = usePosition()
     const disinfection = useOptions(12)
     const transport = useOptions(10)
+    const points = useChoices<PickerEntry>(async ask =>
+      switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
+    )
     watchEffect(() => {
       record.deliver_xiaodu ||= disinfection.entries[0]?.text ?? ''
       record.deliver_type ||= transport.entries[0]?.text ?? ''
     })
+
+    /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
+    const shown = (): Issuing => {
+      const isOffered = points.entries.some(({ value }) => value === record.cz_point)
+      return { ...record, cz_point: isOffered ? record.cz_point : '' }
+    }
 
     let configured: PhotoBlock[] | undefined
     const blocks = useBlocks(
@@ -80,9 +102,9 @@ const Form = defineComponent(
 
     const form: RecordForm<Envelope> = {
       get checks() {
-        return checksOf(record, rows)
+        return checksOf(shown(), rows)
       },
-      send: ask => ask(app.PostAddChuzheng, [sentIssuing(record, rows)], sending),
+      send: ask => ask(app.PostAddChuzheng, [sentIssuing(shown(), rows)], sending),
       done: '表单提交成功',
       after() {
         draft.clear()
@@ -111,7 +133,7 @@ const Form = defineComponent(
         <CellGroup inset>
           <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
         </CellGroup>
-        <CertificateFields record={record} rows={rows} />
+        <CertificateFields record={record} rows={rows} points={points} />
         {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
         {blocks.missing && <Retry onRetry={blocks.load} />}
         <PhotoBlocks set={record.photos} folder="chuzheng/" point={() => pointOf(position)} />

@@ -99,6 +99,10 @@ describe('the form', () => {
       ...{ cz_action: '1', wait_cfm: '0', hege_type: '动物B类', cz_point: 'point-2', photo_config: '1121,1122' },
       ...{ deliver_type: '公路', deliver_xiaodu: '已消毒', truck_no: '0', tjd: '0' },
     })
+    expect(JSON.parse((await sent()).photo_choose_res ?? '')).toMatchObject([
+      { id: 1121, photo_type: 'chuzheng', is_must: 1, present_only: 1, res: '' },
+      { id: 1122, photo_type: 'chuzheng', is_must: 0, res: '0' },
+    ])
     expect(storage.get('$czht_form')).toBe('')
     await expect.element(farm).not.toBeInTheDocument()
 
@@ -196,6 +200,49 @@ describe('the form', () => {
     await button('是').click()
     await isClosed()
     expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类' })
+  })
+
+  test('a draft sends no issuing point that is no longer offered, and no class that its declaration has lost', async () => {
+    await withLittleAsked()
+    updateSettings('SbMode', 1)
+    await open({ is_shengnei: 0 })
+    await number.fill('5101009995')
+    await pick('出证点', '青山乡检疫申报点')
+    await restartClient()
+    await breakServer({ path: '/api/Base/GetCzPointList', body: '[{"value":"other","text":"外县检疫申报点"}]' })
+    await open({ is_shengnei: -1 })
+    await button('是').click()
+    await expect.element(number).toHaveValue('5101009995')
+    await isStopped('出证点不允许为空')
+    await pick('出证点', '外县检疫申报点')
+    await button('出证').click()
+    await button('是').click()
+    await isClosed()
+    expect(await sent()).toMatchObject({ cz_point: 'other', hege_type: '动物A类' })
+  })
+
+  test('an unsent certificate is kept for its official, whoever uses the phone meanwhile', async () => {
+    await withLittleAsked()
+    const resumes = page.getByText('是否继续编辑？')
+    const openAs = async (account: string) => {
+      findView('jy_chuzheng_form')?.close()
+      await logIn(account)
+      await open({})
+    }
+    await open({})
+    await number.fill('5101009994')
+    await openAs('gly')
+    await expect.element(number).toHaveValue('')
+    expect(resumes.query()).toBeNull()
+    await number.fill('5101009993')
+    for (const [account, theirs] of [
+      ['mnt', '5101009994'],
+      ['gly', '5101009993'],
+    ] as const) {
+      await openAs(account)
+      await button('是').click()
+      await expect.element(number).toHaveValue(theirs)
+    }
   })
 
   test('where the way of pigs is fixed, it is chosen; a number may have to be scanned', async () => {

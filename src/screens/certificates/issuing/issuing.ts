@@ -1,5 +1,5 @@
 import { noSignature, type Signature } from '#blocks/form'
-import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import { answeredBlocks, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import { type app, type app_qov, codeOf, switchOf } from '#requests'
 import { settings } from '#settings'
 import { classOf } from '#subjects/declaration'
@@ -24,7 +24,7 @@ const noConsignment = () => ({
 
 /** A certificate or a refusal as the form holds it, and as it waits on the phone until it is sent. */
 export interface Issuing extends ReturnType<typeof noConsignment> {
-  /** Who began it, and for which declarations. */
+  /** Who began it, and for which declarations as they were then. */
   begunFor: string
   refuses: boolean
   reject_reason: string
@@ -44,8 +44,11 @@ export interface Issuing extends ReturnType<typeof noConsignment> {
   signature: Signature
 }
 
+const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.DeclarationRow): string =>
+  [shenbao_guid, zhonglei, cz_left, is_shengnei, daoda].join('/')
+
 export const newIssuing = (rows: Rows, userid = ''): Issuing => ({
-  begunFor: [userid, ...rows.map(({ shenbao_guid }) => shenbao_guid)].join(),
+  begunFor: [userid, ...rows.map(markOf)].join(),
   refuses: false,
   reject_reason: '',
   pending: false,
@@ -58,11 +61,11 @@ export const newIssuing = (rows: Rows, userid = ''): Issuing => ({
   cz_point: '',
   tjdList: [],
   zdtdList: [],
-  photos: newPhotoSet(),
+  photos: { ...newPhotoSet(), mustAlone: true },
   signature: noSignature(),
 })
 
-/** A phone has one draft. What was decided and signed for other declarations, or by somebody else, doesn't carry over. */
+/** What was decided and signed for other declarations, or before these were changed, doesn't carry over. */
 export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
   const { begunFor, counts, hege_type, signature } = newIssuing(rows, userid)
   if (record.begunFor === begunFor) return
@@ -111,7 +114,7 @@ export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
     tjd: keys(record.tjdList),
     zdtd: needsPassage(record, rows) ? keys(record.zdtdList) : '',
     photo_config: photos.blocks.map(({ id = '' }) => id),
-    photo_choose_res: answersOf(photos),
+    photo_choose_res: answeredBlocks(photos),
     cz_sign: signature.image,
     sign_time: signature.time,
     sign_lon: signature.longitude,

@@ -1,4 +1,4 @@
-import { dialBusiness } from '#blocks/phone'
+import { dialAny } from '#blocks/phone'
 import { Answer, ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import type { View } from '#platform'
 import { type app_truck, codeOf, isAmong, type Sparse } from '#requests'
@@ -22,7 +22,7 @@ const facts = ({ view, trackDetail }: TripPanelProps): Rows => [
     label: '电话',
     value: 'deliver_telno',
     otherwise: '-',
-    open: ({ deliver_telno }) => deliver_telno && (() => dialBusiness(deliver_telno)),
+    open: ({ deliver_telno }) => deliver_telno && (() => dialAny(deliver_telno)),
   },
   { label: '运输种类', value: 'deliver_anmtype' },
   { label: '运输数量', value: 'deliver_num' },

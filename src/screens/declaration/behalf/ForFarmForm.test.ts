@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { getState, updateState } from '#requests'
 import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
-import { block, button, input, pick, takePhoto } from '#tests/user'
+import { block, button, dismiss, input, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Shenbao/PostAddShenbaoInfo_v173'
 const DETAIL = '/api/Shenbao/GetShenbaoInfoDetail'
@@ -26,6 +26,10 @@ async function chooseFarm(name: string): Promise<void> {
 async function fill(): Promise<void> {
   await pick('动物种类', '动物', '猪', '仔猪')
   await chooseFarm('王家湾生猪养殖场')
+  await fillRest()
+}
+
+async function fillRest(): Promise<void> {
   await pick('用途', '饲养')
   await pick('到达地点', '青林省', '安宁市', '青河县')
   await input('填写具体地址').fill('东街1号')
@@ -224,6 +228,22 @@ test('a farm that declared by phone stays, whatever it declares, and leaves anot
   await expectProblem('用途 不允许为空')
   expect(storage.get(draftKey())).toContain('未上传')
   await expect.poll(() => storage.get(`${draftKey()}/call-9`)).toContain('"record_id":"call-9"')
+})
+
+test('a declaration waits for the place from which the animals leave', async () => {
+  await breakServer({ path: '/api/Counterpart/GetCpSbinfo', times: 2, status: 500 })
+  await open()
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await input('选择养殖户').click()
+  await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
+  await button('确定').click()
+  await dismiss('请求失败！')
+  await fillRest()
+  await button('提交').click()
+  await button('是').click()
+  await dismiss('请求失败！')
+  expect(await arrived(SENT)).toEqual([])
+  expect(await submit()).toMatchObject({ qiyun: expect.stringContaining('青山乡') })
 })
 
 test('a broker is the owner until a kind is chosen; a refusal keeps everything', async () => {

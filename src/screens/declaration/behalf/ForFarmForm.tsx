@@ -61,7 +61,11 @@ export default defineScreen<Opened>(view => {
 
   // What was said in one call must not take the place of another declaration that waits to be sent.
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
-  const draft = useDraft(editing ? undefined : key, record, { fresh: () => phoned && takeCall(phoned) })
+  const draft = useDraft(editing ? undefined : key, record, {
+    fresh: () => phoned && takeCall(phoned),
+    // Its blocks of pictures may not have come before it was left.
+    restored: () => record.cp_guid && !record.photos.blocks.length && void blocks.load(),
+  })
 
   const stored = editing
     ? useRecord(
@@ -103,12 +107,17 @@ export default defineScreen<Opened>(view => {
   const form: RecordForm<Envelope> = {
     checks: [
       ...fieldChecks(record, isPoultry),
-      [() => record.huozhu.length > 25, '货主最多不能超过25个字，请重新输入', toast],
+      [() => !isPoultry() && record.huozhu.length > 25, '货主最多不能超过25个字，请重新输入', toast],
       areAnswered(() => record.photos),
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    send: ask => ask(app.PostAddShenbaoInfo, [sentForFarm(record, position, farm.address)], sending),
+    async send(ask) {
+      const qiyun = await farm.place(record.qiyun)
+      return qiyun === undefined
+        ? undefined
+        : ask(app.PostAddShenbaoInfo, [sentForFarm(record, position, qiyun)], sending)
+    },
     done: '申报表单上传成功！',
     after() {
       draft.clear()
@@ -137,7 +146,7 @@ export default defineScreen<Opened>(view => {
           modelValue={record.cp_name}
           onTap={chooseFarm}
         />
-        <ShownField label="启运地点：" value={farm.address || '-'} />
+        <ShownField label="启运地点：" value={farm.address || record.qiyun || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
         <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>

@@ -51,6 +51,7 @@ export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {
     cp_guid: known(farm.check_id),
     cp_name: known(farm.check_name),
     cp_town: known(farm.check_town),
+    qiyun: '',
     yzh_iset: known(farm.check_iset),
     huozhu: known(farm.check_name),
     hz_idcard: known(farm.check_idno),

@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { PhotoStrip } from '#blocks/photos'
-import { AnsweredPhotos, RecordRows } from '#blocks/record'
+import { AnsweredPhotos, type RecordRow, RecordRows } from '#blocks/record'
 import { type app, codeOf } from '#requests'
 import { slots } from './declared'
 import { AGENTS_BLOCK, agents, answers, examined, HERD_BLOCK, isAtFarm, papers, SINGLE_BLOCK } from './inspected'
@@ -15,14 +15,18 @@ export const Papers: Piece = ({ record }) => (
 Papers.props = ['record']
 
 export const Examination: Piece = ({ record }) => {
-  if (!record.inspect_check_list?.length) return null
-  const picturesOf = (block: number) => (record.inspect_photos ?? []).filter(({ file_id }) => codeOf(file_id) === block)
+  if (!record.inspect_check_list) return null
+  // They are taken also where nothing is asked.
+  const photos = (label: string, block: number): RecordRow<object>[] => {
+    const stored = (record.inspect_photos ?? []).filter(({ file_id }) => codeOf(file_id) === block)
+    return stored.length ? [{ label, value: () => <PhotoStrip stored={stored} /> }] : []
+  }
+  const herd = [...answers(examined(record, 'group')), ...photos('群体照片', HERD_BLOCK)]
+  const single = [...answers(examined(record, 'single')), ...photos('个体照片', SINGLE_BLOCK)]
   return (
     <>
-      <RecordRows title="临床检查：(1) 群体检查" record={record} rows={answers(examined(record, 'group'))} />
-      <PhotoStrip stored={picturesOf(HERD_BLOCK)} />
-      <RecordRows title="临床检查：(2) 个体检查" record={record} rows={answers(examined(record, 'single'))} />
-      <PhotoStrip stored={picturesOf(SINGLE_BLOCK)} />
+      <RecordRows title="临床检查：(1) 群体检查" record={record} rows={herd} />
+      <RecordRows title="临床检查：(2) 个体检查" record={record} rows={single} />
     </>
   )
 }

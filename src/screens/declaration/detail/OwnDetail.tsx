@@ -58,7 +58,9 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
       {isAmong(one.audit_state, INSPECTED) && (
         <RecordPart folds title="检疫检查资料">
           {isAmong(one.audit_state, PASSED) && <Papers record={one} />}
-          {codeOf(one.audit_state) === state.inspected && <Examination record={one} />}
+          {codeOf(one.audit_state) === state.inspected && !!one.inspect_check_list?.length && (
+            <Examination record={one} />
+          )}
           <RecordRows title="实验室检测" record={one} rows={tests} />
           <RecordRows title="检查结果" record={one} rows={result} />
           <RecordRows title="附加信息" record={one} rows={place} />

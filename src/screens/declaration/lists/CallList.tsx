@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { dial } from '#blocks/phone'
+import { dialAny } from '#blocks/phone'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 
@@ -28,7 +28,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
           title={call.cp_name ?? ''}
           what={`申报数量 ${call.shenbao_num || '待定'}`}
           state={{ text: call.state_name }}
-          onOpen={() => (waiting ? declare(call) : call.telno && dial(call.telno))}
+          onOpen={() => (waiting ? declare(call) : call.telno && dialAny(call.telno))}
         >
           <Ends left={call.telno} right={call.call_time} />
         </Row>

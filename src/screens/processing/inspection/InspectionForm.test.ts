@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { getState } from '#requests'
+import { type app, getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import {
   answer,
@@ -10,7 +10,7 @@ import {
   lookAtFarmRecords,
   photographAnimals,
 } from '#tests/steps/quarantineInspection'
-import { block, button, dismiss, sign } from '#tests/user'
+import { block, button, dismiss, sign, takePhoto } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'
 
@@ -27,13 +27,14 @@ const open = () => openView('pages/jy_shenbao_form_detail', { extras: { shenbao_
 const sent = async () => Object.fromEntries((await arrived(UPLOAD)).at(-1)?.values ?? [])
 
 /** Lets the declaration have everything that the inspector would have to complete. */
-const declareInFull = () =>
+const declareInFull = (changes: Partial<app.Declaration> = {}) =>
   breakServer({
     path: '/api/Shenbao/GetShenbaoInfoDetail',
     times: 1,
     body: JSON.stringify({
       ...{ shenbao_guid: PIGS, audit_state: 0, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', cp_town: '城关镇' },
       ...{ zhonglei: '动物/猪/猪', zhonglei_id: '15', shenqing_cnt: 22, deliver_toolno: '川A12345', erbiaonos: '1' },
+      ...changes,
     }),
   })
 
@@ -68,17 +69,20 @@ test('the result follows the answers, also over a reload and whatever the draft 
   expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(3)
 })
 
-test('without its questions an inspection neither passes nor fails, and they can be asked for again', async () => {
-  await breakServer({ path: '/api/Shenbao/GetSbCheckItemList', times: 1, status: 500 })
-  await open()
-  await button('确定').click()
-  await button('检疫不通过').click()
-  await dismiss('检查项目还未加载，请重新加载')
-  await button('重新加载').click()
-  await enterLabTest('合格')
-  await expect.element(button('检疫通过')).toBeVisible()
-  expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(4)
-})
+test.for([{ status: 500 }, { body: '""' }])(
+  'without its questions (%j) an inspection neither passes nor fails, and they can be asked for again',
+  async fault => {
+    await breakServer({ path: '/api/Shenbao/GetSbCheckItemList', times: 1, ...fault })
+    await open()
+    await button('确定').click()
+    await button('检疫不通过').click()
+    await dismiss('检查项目还未加载，请重新加载')
+    await button('重新加载').click()
+    await enterLabTest('合格')
+    await expect.element(button('检疫通过')).toBeVisible()
+    expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(4)
+  },
+)
 
 test('animals do not pass while the blocks of pictures have not come', async () => {
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
@@ -108,6 +112,42 @@ test('a number that no animal passes does not hold up the failure that follows',
   await page.getByPlaceholder('检疫合格数量').fill('0')
   await answer('体温是否正常', '否').click()
   await photographAnimals()
+  await lookAtFarmRecords()
+  await button('检疫不通过').click()
+  await dismiss('法定检疫对象数量和其他数量不能同时为空')
+})
+
+test('other animals are inspected anew, whoever they were declared for; the former find their inspection again', async () => {
+  const reopen = async (changes?: Partial<app.Declaration>) => {
+    findView('jy_shenbao_form_detail')?.close()
+    await declareInFull(changes)
+    await open()
+  }
+  const herdPhoto = block('群体照片').getByRole('button', { name: '查看照片1' })
+  await reopen()
+  await takePhoto('群体照片')
+  for (const other of [{ cp_guid: 'farm-04' }, { zhonglei: '动物/牛/黄牛', zhonglei_id: '2' }]) {
+    await reopen(other)
+    await expect.element(answer('体温是否正常', '是')).toBeVisible()
+    expect(herdPhoto.query()).toBeNull()
+  }
+  await reopen({ zhonglei: '动物/猪/仔猪', zhonglei_id: '16' })
+  await button('是').click()
+  await expect.element(herdPhoto).toBeVisible()
+})
+
+test('a number that was lowered meanwhile does not hold up a resumed failure', async () => {
+  await declareInFull()
+  await open()
+  await enterLabTest('合格')
+  await page.getByPlaceholder('检疫合格数量').fill('20')
+  await answer('体温是否正常', '否').click()
+  await photographAnimals()
+  findView('jy_shenbao_form_detail')?.close()
+  await declareInFull({ shenqing_cnt: 10 })
+  await open()
+  await button('是').click()
+  await expect.element(answer('体温是否正常', '否')).toBeChecked()
   await lookAtFarmRecords()
   await button('检疫不通过').click()
   await dismiss('法定检疫对象数量和其他数量不能同时为空')

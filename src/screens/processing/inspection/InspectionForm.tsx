@@ -1,10 +1,11 @@
 import { CellGroup } from 'vant'
-import { computed, defineComponent, reactive, type SetupContext, watch } from 'vue'
+import { computed, defineComponent, reactive, type SetupContext, watch, watchEffect } from 'vue'
 import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { alert } from '#platform'
 import { alertResult, app, type Envelope, getState, unlessDone, uploading } from '#requests'
+import { animalOf } from '#subjects/declaration'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
 import { refreshLists, type StepProps, type StepSlots } from '../step'
@@ -35,6 +36,8 @@ export const InspectionForm = defineComponent(
       void lists.load()
     }
     useDraft(`$lljyform/${getState().userid}/${declared.shenbao_guid}`, record, {
+      // The animals of another farm, or others of this one, are inspected anew.
+      at: [declared.cp_guid, animalOf(declared)].join(),
       fresh: begin,
       restored() {
         takeOver(record, declared)
@@ -49,7 +52,7 @@ export const InspectionForm = defineComponent(
     )
 
     // The number of those that pass is checked while it is hidden too, and then nobody could put it right.
-    watch(passes, () => {
+    watchEffect(() => {
       const all = declaredCount(declared, record.completion)
       const isWrong = record.pass_num && (!Number(record.pass_num) || Number(record.pass_num) > Number(all))
       if (!passes.value && isWrong) record.pass_num = all

@@ -1,5 +1,5 @@
 import { noSignature, type Signature } from '#blocks/form'
-import { emptyBlocks, isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import { answeredBlocks, isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, switchOf } from '#requests'
 import { HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
@@ -19,6 +19,8 @@ export interface Inspecting extends Findings {
   completion: Completion
   herdPhotos: PhotoSet
   singlePhotos: PhotoSet
+  /** How many were declared. They all pass until the inspector says otherwise. */
+  all: string
   pass_num: string
   handling: Handling
   /** "1" at the farm, "0" where certificates are issued. */
@@ -41,30 +43,39 @@ const noHandling = (): Handling => ({
   inform_bill_no: '',
 })
 
-export const newInspecting = ({ shenqing_cnt, cp_town, cp_guid, zhonglei_id }: app.Declaration): Inspecting => ({
-  begunFor: [cp_guid, zhonglei_id].join(),
+const countOf = ({ shenqing_cnt }: app.Declaration): string => String(Number(shenqing_cnt) || '')
+
+export const newInspecting = (declared: app.Declaration): Inspecting => ({
+  begunFor: [declared.cp_guid, declared.zhonglei_id].join(),
   completion: newCompletion(),
   herdPhotos: photoStrip('群体照片', { id: HERD_BLOCK, required: true, cameraOnly: true }),
   singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
-  pass_num: String(Number(shenqing_cnt) || ''),
+  all: countOf(declared),
+  pass_num: countOf(declared),
   handling: noHandling(),
   is_present: '1',
   photos: newPhotoSet(),
   configured: false,
   agents: { yskltl: '0', lkdba: '0', sdac: '0' },
   signature: noSignature(),
-  cz_town: cp_town ?? '',
+  cz_town: declared.cp_town ?? '',
 })
 
-/** A declaration can be changed while a draft waits. What was found on other animals lets none pass. */
+/** A declaration can be changed while a draft waits. What was asked about another kind of animal lets none pass. */
 export function takeOver(record: Inspecting, declared: app.Declaration): void {
-  const { begunFor, signature, cz_town } = newInspecting(declared)
+  const { begunFor, all, signature, cz_town } = newInspecting(declared)
+  if (record.pass_num === record.all) record.pass_num = all
+  if (record.all !== all) Object.assign(record, { all, signature })
+  // Where nobody is asked, it is at the farm.
+  if (!choosesPlace()) record.is_present = '1'
   if (record.begunFor === begunFor) return
   Object.assign(record, { begunFor, signature, cz_town, configured: false })
   Object.assign(record, { material: undefined, clinical: undefined, tests: undefined })
-  emptyBlocks(record.photos)
-  record.photos.blocks = []
+  Object.assign(record.photos, { blocks: [], answers: {} })
 }
+
+/** Whether animals may also be inspected where certificates are issued. */
+export const choosesPlace = (): boolean => switchOf('SbMode') === 1
 
 /** The server's blocks of pictures are asked for only of animals that pass at their farm. */
 export const ifshouli = (record: Inspecting): boolean => conforms(record) && record.is_present === '1'
@@ -95,10 +106,9 @@ export function get_form_data(record: Inspecting, declared: app.Declaration, pos
     jdysign_time: signature.time,
     jdy_sign_base64: signature.image,
     photo_config: photos.blocks.map(({ id }) => id ?? ''),
-    photo_choose_res: photos.blocks.map(block => ({
-      ...(block as app.PhotoSlot),
+    photo_choose_res: answeredBlocks(photos).map(block => ({
+      ...block,
       is_must: Number(ifshouli(record) && isRequired(photos, block)),
-      res: photos.answers[String(block.flag_id)] ?? '',
     })),
   }
 }

@@ -2,17 +2,17 @@ import { CellGroup, Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { ChoiceField, FoldingGroup, twoAnswers } from '#blocks/form'
 import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
-import { type app, asText, codeOf, switchOf } from '#requests'
+import { type app, asText, codeOf } from '#requests'
 import { AGENT_RESULTS, AGENTS, AGENTS_BLOCK, FarmLinks, type Seen } from '#subjects/declaration'
 import { areFilled, arePassed, areRight, transferList } from './findings'
-import { type Inspecting, ifshouli } from './inspecting'
+import { choosesPlace, type Inspecting, ifshouli } from './inspecting'
 import { LabTests } from './LabTests'
 import { Questions } from './Questions'
 import { While } from './While'
 
 // Each is drawn by itself, so that an answer doesn't draw the whole form again.
 
-const folder = 'jianyi/'
+const taking = { folder: 'jianyi/', manner: { byMillisecond: true } }
 const PLACES = { entries: twoAnswers('养殖场现场检疫/出证点现场检疫') }
 const FOUND = { entries: AGENT_RESULTS }
 
@@ -55,9 +55,9 @@ Material.props = ['record', 'declared', 'seen']
 export const Clinical: Pictured = ({ record, point }) => (
   <FoldingGroup title="二、临床检查" v-slots={marked(() => areRight(record.clinical))}>
     <Questions title="(1) 群体检查" list={transferList(record.clinical, 'group')} />
-    <PhotoBlocks set={record.herdPhotos} folder={folder} point={point} />
+    <PhotoBlocks set={record.herdPhotos} point={point} {...taking} />
     <Questions title="(2) 个体检查" list={transferList(record.clinical, 'single')} />
-    <PhotoBlocks set={record.singlePhotos} folder={folder} point={point} />
+    <PhotoBlocks set={record.singlePhotos} point={point} {...taking} />
   </FoldingGroup>
 )
 Clinical.props = ['record', 'point']
@@ -81,7 +81,7 @@ const FarmPhotos: Pictured = ({ record, point }) => {
         v-model={record.agents[field]}
       />
     ))
-  return <PhotoBlocks set={record.photos} folder={folder} point={point} v-slots={{ default: agents }} />
+  return <PhotoBlocks set={record.photos} point={point} {...taking} v-slots={{ default: agents }} />
 }
 FarmPhotos.props = ['record', 'point']
 
@@ -93,10 +93,9 @@ const Place: FunctionalComponent<{ record: Inspecting }> = ({ record }) => (
 Place.props = ['record']
 
 export const Additions: Pictured = ({ record, point }) => {
-  const choosesPlace = switchOf('SbMode') === 1
   return (
-    <FoldingGroup title="附加信息" v-show={choosesPlace || ifshouli(record)}>
-      {choosesPlace && <Place record={record} />}
+    <FoldingGroup title="附加信息" v-show={choosesPlace() || ifshouli(record)}>
+      {choosesPlace() && <Place record={record} />}
       <While holds={ifshouli(record)}>
         <FarmPhotos record={record} point={point} />
       </While>

@@ -4,7 +4,7 @@ import type { Photo } from '#blocks/photos'
 import type { app } from '#requests'
 import { inspectionChecks } from './checks'
 import { clinicalQuestions, conforms, type Findings, type LabTest, materialQuestions } from './findings'
-import { get_form_data, type Handling, type Inspecting, newInspecting, takeOver } from './inspecting'
+import { get_form_data, type Handling, type Inspecting, ifshouli, newInspecting, takeOver } from './inspecting'
 
 const item = (right_item: unknown) => ({ id: 1, check_item: '问', aim_type: 'group', right_item }) as app.CheckItem
 const answered = (right: unknown, value: string) => [{ ...item(right), value }]
@@ -134,6 +134,21 @@ test('what the form hides is not sent: a handling with a pass, or anything in pl
   expect(sent()).toMatchObject({ deliver_type: '铁路', truck_no: '', num: '', sb_ernos: '' })
   record.tests = [lab('PCR', '0')]
   expect(sent()).toMatchObject({ result: '0', whh_way: '焚烧', whh_cnt: '3' })
+})
+
+test.for([
+  ['22', '9'],
+  ['7', '7'],
+] as const)('%s of 22 animals pass; when only nine are declared, %s do', ([typed, passing]) => {
+  const record = { ...newInspecting({ ...cattle, shenqing_cnt: 22 }), pass_num: typed }
+  takeOver(record, { ...cattle, shenqing_cnt: 9 })
+  expect(record.pass_num).toBe(passing)
+})
+
+test('a draft from where animals may be inspected elsewhere asks for the pictures of the farm all the same', () => {
+  const record = { ...newInspecting(cattle), ...inOrder(), is_present: '0' }
+  takeOver(record, cattle)
+  expect(ifshouli(record)).toBe(true)
 })
 
 test.for([

@@ -1,28 +1,45 @@
-/** What the oldest browsers lack for which the client is made: Chrome 109 or Safari 16.4. */
+/** What Chrome 109 or Safari 16.4 lacks, the oldest browsers for which the client is made. */
 export const LATER = `
-  Array.fromAsync  Array.prototype.toReversed  Array.prototype.toSorted  Array.prototype.toSpliced  Array.prototype.with
-  ArrayBuffer.prototype.resize  ArrayBuffer.prototype.transfer  Error.captureStackTrace  Error.isError
-  Iterator.prototype.drop  Iterator.prototype.every  Iterator.prototype.filter  Iterator.prototype.find
-  Iterator.prototype.flatMap  Iterator.prototype.forEach  Iterator.prototype.map  Iterator.prototype.reduce
-  Iterator.prototype.some  Iterator.prototype.take  Iterator.prototype.toArray  Iterator  Intl.DurationFormat  Map.groupBy  Map.prototype.getOrInsert  Object.groupBy  Promise.try  Promise.withResolvers
-  RegExp.escape  Set.prototype.difference  Set.prototype.intersection  Set.prototype.isSubsetOf  Set.prototype.union
-  String.prototype.isWellFormed  String.prototype.toWellFormed  Temporal  Uint8Array.fromBase64  Uint8Array.fromHex
-  Uint8Array.prototype.toBase64  Uint8Array.prototype.toHex
+  AbortSignal: any
+  Array: fromAsync
+  Array.prototype: toReversed toSorted toSpliced with
+  ArrayBuffer.prototype: resize transfer
+  Blob.prototype: bytes
+  Document.prototype: caretPositionFromPoint startViewTransition
+  Element.prototype: getHTML moveBefore setHTML setHTMLUnsafe
+  Error: isError
+  HTMLElement.prototype: showPopover
+  Intl: DurationFormat
+  Iterator.prototype: drop every filter find flatMap forEach includes join map reduce some take toArray
+  Map: groupBy
+  Map.prototype: getOrInsert getOrInsertComputed
+  Navigator.prototype: setAppBadge vibrate
+  Object: groupBy
+  Promise: try withResolvers
+  ReadableStream.prototype: values
+  RegExp: escape
+  Response: json
+  Response.prototype: bytes
+  ScreenOrientation.prototype: lock
+  Set.prototype: difference intersection isDisjointFrom isSubsetOf isSupersetOf symmetricDifference union
+  StorageManager.prototype: estimate
+  String.prototype: isWellFormed toWellFormed
+  URL: canParse parse
+  URLSearchParams.prototype: size
+  Uint8Array: fromBase64 fromHex
+  Uint8Array.prototype: toBase64 toHex
+  globalThis: BarcodeDetector CloseWatcher Iterator Temporal cookieStore navigation requestIdleCallback scheduler trustedTypes`
 
-  AbortSignal.any  BarcodeDetector  Blob.prototype.bytes  CSS.highlights  CloseWatcher
-  Document.prototype.caretPositionFromPoint  Document.prototype.startViewTransition  Element.prototype.checkVisibility
-  Element.prototype.getHTML  Element.prototype.moveBefore  Element.prototype.setHTML  Element.prototype.setHTMLUnsafe
-  FileSystemFileHandle.prototype.createWritable  HTMLElement.prototype.showPopover  Navigator.prototype.setAppBadge
-  Navigator.prototype.vibrate  ReadableStream.prototype.values  Response.json  Response.prototype.bytes
-  ScreenOrientation.prototype.lock  StorageManager.prototype.estimate  URL.canParse  URL.parse
-  URLSearchParams.prototype.size  cookieStore  navigation  requestIdleCallback  scheduler  trustedTypes`
+/** What iPhones of that age lack besides. */
+export const LATER_ON_IPHONES = `
+  Element.prototype: checkVisibility
+  FileSystemFileHandle.prototype: createWritable`
 
 /** Takes it away. Runs in the page, before the client. */
 export function becomeOlder(later: string): void {
-  for (const path of later.trim().split(/\s+/)) {
-    const names = path.split('.')
-    const last = names.pop() as string
-    const owner = names.reduce<unknown>((found, name) => (found as Record<string, unknown>)?.[name], globalThis)
-    if (owner) delete (owner as Record<string, unknown>)[last]
+  for (const line of later.trim().split('\n')) {
+    const [owner = '', names = ''] = line.trim().split(': ')
+    const found = owner.split('.').reduce<object>((part, name) => Reflect.get(part, name) ?? {}, globalThis)
+    for (const name of names.split(' ')) Reflect.deleteProperty(found, name)
   }
 }

@@ -26,7 +26,7 @@ const host = process.env.HOST || 'localhost'
 
 export default defineConfig({
   plugins,
-  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  build: { target: ['chrome109', 'ios16.4'], chunkSizeWarningLimit: 700 },
   preview: { port: Number(process.env.PORT ?? 4173), host },
   server: { port: Number(process.env.PORT ?? 5173), host },
 })

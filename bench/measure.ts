@@ -28,7 +28,7 @@ export async function logIn(account: string): Promise<void> {
 }
 
 export const frame = (): Promise<number> => new Promise(requestAnimationFrame)
-export const median = (times: number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0
+export const median = (times: number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0
 
 /** How long a view takes from the call until it is drawn, the median of many. */
 export async function opening(address: Address, times: number): Promise<number> {

@@ -64,6 +64,6 @@ async function leaveIfAbandoned() {
   const copy = await caches.open(COPY)
   if (own.ok && !isPage(own)) return copy.delete(MISSING_SINCE)
   const since = await (await copy.match(MISSING_SINCE))?.json()
-  if (!since) await copy.put(MISSING_SINCE, Response.json(Date.now()))
+  if (!since) await copy.put(MISSING_SINCE, new Response(Date.now()))
   else if (Date.now() - since > WEEK) await registration.unregister()
 }

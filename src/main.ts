@@ -1,5 +1,5 @@
 import { type App as Application, createApp } from 'vue'
-import { clientCopy, mishap, oneTab, storage, useBackKey } from '#platform'
+import { clientCopy, growTexts, mishap, oneTab, storage, useBackKey } from '#platform'
 import { App } from './App'
 import { Notice } from './Notice'
 import './theme.css'
@@ -33,11 +33,13 @@ async function start(): Promise<void> {
   await storage.load()
   if (lost) return
   freeBackKey = useBackKey()
+  growTexts()
   show(createApp(App))
   clientCopy.keep()
 }
 
-if (isSecureContext) void start()
+if (!CSS.supports('height: 1lh')) console.warn('browser too old')
+else if (isSecureContext) void start()
 else {
   show(
     createApp(Notice, {

@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, vi } from 'vitest'
 import '../src/theme.css'
 import { runtime } from '#platform'
+import { becomeOlder, LATER } from './built/olderPhone'
 import { endClient, newWorld, restartClient } from './client'
+
+becomeOlder(LATER)
 
 // A machine that does other things too is no fault of the client.
 const PATIENCE = { timeout: 10_000 }

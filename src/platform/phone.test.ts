@@ -254,3 +254,32 @@ test('without a server a request ends as a failure', async () => {
   const answer = await http.send({ method: 'GET', address: 'http://127.0.0.1:1/', parameters: [], seconds: 5 })
   expect(answer).toEqual({ failure: { kind: 'error', status: 0 } })
 })
+
+test('where folders cannot be written, files are kept all the same, and stay when they can', async () => {
+  const { prototype } = FileSystemFileHandle
+  const canWrite = Object.getOwnPropertyDescriptor(prototype, 'createWritable') as PropertyDescriptor
+  Reflect.deleteProperty(prototype, 'createWritable')
+  // Each address is a module of its own, which asks the browser anew.
+  const { files: older } = (await import(
+    /* @vite-ignore */ `${location.origin}/src/platform/files.ts?older`
+  )) as typeof import('./files')
+  const photo = '_doc/camera/older/1.jpg'
+  const plan = '_doc/download/older.DOCX'
+  await older.write(photo, new Blob(['first'], { type: 'image/jpeg' }))
+  await older.write(photo, new Blob(['second'], { type: 'image/jpeg' }))
+  await older.write(plan, new Uint8Array([0, 255]))
+  Object.defineProperty(prototype, 'createWritable', canWrite)
+
+  expect(await files.list('_doc/camera/older/')).toEqual([photo])
+  const [kept, document] = [await files.read(photo), await files.read(plan)]
+  expect([kept?.name, kept?.type, await kept?.text()]).toEqual(['1.jpg', 'image/jpeg', 'second'])
+  expect([document?.size, document?.type]).toEqual([2, expect.stringContaining('wordprocessingml')])
+  await files.write(photo, new Blob(['third']))
+  expect(await (await files.read(photo))?.text()).toBe('third')
+  for (const path of [photo, plan]) await files.remove(path)
+  expect([await files.exists(photo), await older.exists(photo), await older.exists(plan)]).toEqual([
+    false,
+    false,
+    false,
+  ])
+})

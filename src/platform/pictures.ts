@@ -39,6 +39,9 @@ function encode(encoding: Encoding): Promise<Blob> {
   }).finally(() => encoder.terminate())
 }
 
+/** Before version 113 Chrome doesn't tell when the user turns back; then the next choice ends the one before. */
+let endFormer = (): void => {}
+
 function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'
@@ -46,12 +49,14 @@ function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
   input.hidden = true
   input.dataset.testid = 'picture'
   prepare(input)
+  endFormer()
   document.body.append(input)
   return new Promise(resolve => {
     const finish = (): void => {
       input.remove()
       resolve([...(input.files ?? [])])
     }
+    endFormer = finish
     input.onchange = finish
     input.oncancel = finish
     input.click()

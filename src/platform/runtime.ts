@@ -66,13 +66,21 @@ export const runtime = {
 
   /** Keeps the screen upright where the phone allows it. */
   async lockPortrait(): Promise<void> {
-    const orientation = screen.orientation as ScreenOrientation & { lock?: (to: string) => Promise<void> }
-    await orientation.lock?.('portrait-primary').catch(() => {})
+    const orientation = screen.orientation as (ScreenOrientation & { lock?: (to: string) => Promise<void> }) | undefined
+    await orientation?.lock?.('portrait-primary').catch(() => {})
   },
 }
 
 export type WebAddress = `http${string}`
 
-export function isWebAddress(address: string): address is WebAddress {
-  return URL.canParse(address) && /^https?:$/.test(new URL(address).protocol)
+export const isWebAddress = (address: string): address is WebAddress =>
+  /^https?:$/.test(parsedAddress(address)?.protocol ?? '')
+
+/** The parts of an address, or nothing where it isn't one. */
+export function parsedAddress(address: string, base?: string): URL | undefined {
+  try {
+    return new URL(address, base)
+  } catch {
+    return undefined
+  }
 }

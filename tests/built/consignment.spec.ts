@@ -1,4 +1,5 @@
 import { expect, test } from 'playwright/test'
+import { becomeOlder, LATER, LATER_ON_IPHONES } from './olderPhone'
 import { Phone } from './phone'
 
 // 37 pigs of 张大山 are declared for slaughter, and 35 of them get there. Everybody uses the same phone, one after the other.
@@ -216,6 +217,7 @@ const STORY: [account: string, deeds: Record<string, (phone: Phone) => Promise<v
 
 test('a consignment goes from the farm to the slaughterhouse, and no reload loses any of it', async ({ page }) => {
   const phone = new Phone(page)
+  await page.addInitScript(becomeOlder, LATER + LATER_ON_IPHONES)
   await test.step('the client is copied to the phone', () => phone.install())
   for (const [account, deeds] of STORY) {
     await phone.logIn(account)

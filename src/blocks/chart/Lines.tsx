@@ -26,6 +26,8 @@ export const Lines: FunctionalComponent<{ label: string; plot: Plot; tools?: Dra
         color: colour,
         symbolSize: 7,
         lineStyle: { width: 3 },
+        // In WebKit a line that appears little by little stays half drawn.
+        animation: false,
       })),
     }}
   />

@@ -34,7 +34,7 @@ export const Table = defineComponent(
     function inOrder(): Row[] {
       const column = props.columns.find(({ label }) => label === sorted.value?.label)
       if (!column) return props.rows
-      const rows = props.rows.toSorted((one, other) => compare(column.of(one), column.of(other)))
+      const rows = [...props.rows].sort((one, other) => compare(column.of(one), column.of(other)))
       return sorted.value?.downwards ? rows.reverse() : rows
     }
 

@@ -1,4 +1,4 @@
-import { alert, android, device, files, http, plainName, runtime, storage, toast, wait } from '#platform'
+import { alert, android, device, files, http, parsedAddress, plainName, runtime, storage, toast, wait } from '#platform'
 import { serverFile } from '#requests'
 import { settings } from '#settings'
 import { type Companion, downloadCompanion, install_base, offerToInstall } from './companion'
@@ -65,6 +65,6 @@ async function get_base(manifest: string, companion: Companion): Promise<Install
   const kept = APP_DOWNLOAD.folder + apkname
   if (await files.exists(kept)) return install_base(kept, companion)
   const source = String(apkpath)
-  const isOurs = URL.canParse(source) && new URL(source).origin === new URL(address).origin
+  const isOurs = parsedAddress(source)?.origin === new URL(address).origin
   return isOurs ? downloadCompanion(source, companion) : -2
 }

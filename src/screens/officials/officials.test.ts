@@ -60,7 +60,7 @@ test('officials are found by role, town and order, and called with a tap', async
   await vi.waitFor(() => expect(names()).toEqual(['彭站长']))
   await page.getByRole('tab', { name: '监督员' }).click()
   await vi.waitFor(() => expect(names()).toEqual(['邓巡查']))
-  expect((await asked('roleFlag')).toSorted()).toEqual(['1', '1', '3', '3', '3'])
+  expect((await asked('roleFlag')).sort()).toEqual(['1', '1', '3', '3', '3'])
 })
 
 test('without an answer the numbers stay on the screen', async () => {

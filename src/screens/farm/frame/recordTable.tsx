@@ -30,8 +30,10 @@ interface RecordTable<Row, X> {
 const FARM: Column<app.Listed> = { label: '养殖场', of: row => row.farm_name }
 
 /** Among the records of many farms the farm says more than the pen. */
-const forArea = <Row extends app.Listed>(columns: Column<Row>[]): Column<Row>[] =>
-  columns.filter(({ label }) => label !== PEN.label).toSpliced(1, 0, FARM)
+function forArea<Row extends app.Listed>(columns: Column<Row>[]): Column<Row>[] {
+  const others = columns.filter(({ label }) => label !== PEN.label)
+  return [...others.slice(0, 1), FARM, ...others.slice(1)]
+}
 
 const asLine = <Row,>({ label, of }: Column<Row>): RecordRow<Row> => ({
   label,

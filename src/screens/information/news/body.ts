@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify'
-import { isWebAddress } from '#platform'
+import { isWebAddress, parsedAddress } from '#platform'
 import { businessServer } from '#requests'
 
 /** Things that a text needs none of: they would restyle the client, or ask its users for something. */
@@ -37,7 +37,7 @@ const unpacked = (content: string): string =>
 function complete(element: Element, name: string): void {
   const given = element.getAttribute(name)?.trim() ?? ''
   const server = `${businessServer()}/`
-  const address = URL.canParse(given, server) ? new URL(given, server).href : ''
+  const address = parsedAddress(given, server)?.href ?? ''
   if (/^[^#]/.test(given) && isWebAddress(address)) element.setAttribute(name, address)
   else if (!given.startsWith('data:image/')) element.removeAttribute(name)
 }

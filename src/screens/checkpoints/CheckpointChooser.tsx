@@ -1,6 +1,6 @@
 import { type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
 import { hosting } from '#blocks/page'
-import { type Address, defineScreen, link, openLink, relay } from '#platform'
+import { type Address, defineScreen, findView, link, openLink, relay } from '#platform'
 import { app_qov, codeOf } from '#requests'
 
 interface Chosen {
@@ -29,8 +29,8 @@ export default defineScreen<Chosen, ListFunctions>(view => {
   /** A form that is told `tuichu` takes the chooser with it when it closes. */
   async function choose({ gljcz_guid, gljcz_name }: app_qov.CheckpointChoice, more?: { tuichu: '2' }): Promise<void> {
     const form = FORMS[data_title]
-    // The tap on one checkpoint also ends the search, which may find another one.
-    if (!form || isOpening) return
+    // The tap on one checkpoint also ends the search, which may find another one while the form is filled in.
+    if (!form || isOpening || findView<Address>(form.address)?.opener === view) return
     isOpening = true
     const extras = { gljcz_guid, data_title, gljcz_name, title: form.title, from_detail, ...more }
     await openLink(relay(form.address, { extras, reuse: true }), view)

@@ -110,6 +110,20 @@ test.for([
   expect(openViews().filter(({ id }) => id === 'fzzw_glfy_form')).toHaveLength(1)
 })
 
+test('a search that ends late leaves the form of the chosen checkpoint and what lies over it', async () => {
+  await enter()
+  await tile('公路检疫检查').click()
+  await expect.element(listed.getByText('白水桥检查站')).toBeVisible()
+  await breakServer({ path: '/api/QOV/GetListChooseGLJCZ', delay: 1500 })
+  await page.getByPlaceholder('输入检查站名称').fill('县城')
+  await listed.getByText('白水桥检查站').click()
+  await button('扫码').click()
+  await expect.element(page.getByPlaceholder('请输入编码')).toBeVisible()
+  // Then the form alone still names it.
+  await expect.poll(() => page.getByText('白水桥检查站').all(), { timeout: 5000 }).toHaveLength(1)
+  expect(openViews().at(-1)?.id).toBe('barcode_scan')
+})
+
 test.for(['-9', 'null', ''])('a counter that answers "%s" ends the login', async body => {
   await enter()
   await expect.element(today).toHaveTextContent('3批次')

@@ -125,7 +125,7 @@ test('the next lorry gets a check of its own, with nothing of the one before', a
   const [first] = checksPutAside()
 
   await readCertificate('5101001234')
-  await button('是，新建检查').click()
+  await button('另建一单').click()
   await expect.element(certificatePhotos).not.toBeInTheDocument()
   await expect.element(certificateNumber).toHaveValue('5101001234')
   expect(checksPutAside()).toEqual([first])
@@ -134,10 +134,35 @@ test('the next lorry gets a check of its own, with nothing of the one before', a
   await photographCertificate()
   await plate.fill('青A23456')
   await button('车牌检索').click()
-  await button('是，新建检查').click()
+  await button('另建一单').click()
   await expect.element(certificatePhotos).not.toBeInTheDocument()
   expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
   expect(checksPutAside()[1]?.content).toMatchObject({ truck_no: '青A12345', photos: { taken: [{}] } })
+})
+
+test.each<[string, () => Promise<unknown>]>([
+  ['photographed', photographCertificate],
+  ['judged', () => page.getByRole('radio').getByText('扣留', { exact: true }).click()],
+])('a check of an unknown certificate that is only %s is put aside for the next one', async (_, work) => {
+  await openForm()
+  await certificateNumber.fill('3300000001')
+  await plate.fill('浙A11111')
+  await work()
+  await certificateNumber.fill('5101001235')
+  await button('解析').click()
+  await button('另建一单').click()
+  await expect.element(plate).toHaveValue('A23456')
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '3300000001', truck_no: '浙A11111' } }])
+})
+
+test('a scan in place of typing the rest of the number asks nothing', async () => {
+  await openForm()
+  await photographCertificate()
+  await certificateNumber.fill('5101')
+  await button('扫码').click()
+  await typeCode('https://example.org/c/5101001235')
+  await expect.element(plate).toHaveValue('A23456')
+  expect(certificatePhotos.all()).toHaveLength(1)
 })
 
 test('a colleague takes over what was put aside and signs it himself; an unsent form waits for its user', async () => {
@@ -170,6 +195,7 @@ test('a stored check gets another certificate only after a yes', async () => {
   await readCertificate('5101001235')
   await button('否').click()
   await expect.element(plate).toHaveValue('A31002')
+  await expect.element(certificateNumber).toHaveValue('5100260002')
 })
 
 test('a corrected number leaves room for the check that really has it', async () => {

@@ -1,13 +1,18 @@
+import { watch } from 'vue'
 import { confirm, yesOrNo } from '#platform'
 import type { RoadCheck, Texts } from './record'
+import { isWholeNumber } from './rules'
 import type { UnsentCheck } from './useUnsentCheck'
 
 type Take = (found: Partial<Texts>) => Promise<void>
 
+/** What no certificate tells. */
+const JUDGED = ['result_zhengwu', 'result_xianchang', 'result_fangxing', 'remark'] as const
+
 /**
  * Fills a check from a certificate that was read or found. One lorry follows the other, and the form of the last one is
- * often still open: what was kept, photographed or signed for one certificate doesn't go on under another one without a
- * question. `begin` puts the next lorry's check in the place of this one, where this one can be put aside for it.
+ * often still open: what was kept, photographed, judged or signed for one certificate doesn't go on under another one
+ * without a question. `begin` puts a new check in the place of this one, where this one can be put aside for it.
  */
 export function useCertificate(
   check: RoadCheck,
@@ -15,26 +20,37 @@ export function useCertificate(
   isStored: boolean,
   begin?: (found: Partial<Texts>) => void,
 ): Take {
+  const work = (): unknown[] => [check.photos.taken.length, check.first_sign.image, ...JUDGED.map(name => check[name])]
+  const preset = work()
+  const isBegun = (): boolean => work().some((done, place) => done !== preset[place])
+
+  // A number that no server knows is typed, and belongs to this check once something is done under it.
+  watch(work, () => {
+    const own = unsent.lastKept()
+    if (!isWholeNumber(own) || own.quarantine_no === check.quarantine_no) unsent.settle()
+  })
+
   /** The number or plate by which the other certificate was found was typed over those of this check. */
   function withoutTyped(found: Partial<Texts>): Pick<Texts, 'quarantine_type' | 'quarantine_no' | 'truck_no'> {
     const own = unsent.lastKept()
-    const { quarantine_type, quarantine_no } = check.quarantine_no.trim() === found.quarantine_no ? own : check
+    const { quarantine_type, quarantine_no } = check.quarantine_no.trim() === found.quarantine_no?.trim() ? own : check
     const { truck_no } = check.truck_no === found.truck_no ? own : check
     return { quarantine_type, quarantine_no: quarantine_no.trim(), truck_no }
   }
 
   async function isForThisOne(found: Partial<Texts>): Promise<boolean> {
-    const isBegun = isStored || unsent.isPutAside() || check.photos.taken.length || check.first_sign.image
     const own = withoutTyped(found)
-    if (!isBegun || !own.quarantine_no || own.quarantine_no === found.quarantine_no) return true
-    const text = `本单的检疫证号是${own.quarantine_no}，读到的是${found.quarantine_no || '无证号'}。`
-    if (!begin) return confirm(`${text}是否更正本单？`)
-    const isNext = await yesOrNo(`${text}是下一辆车吗？`, { yes: '是，新建检查', no: '否，更正本单' })
-    if (isNext) {
-      Object.assign(check, own)
-      if (await unsent.putAside()) begin(found)
-    }
-    return isNext === false
+    const number = found.quarantine_no?.trim()
+    if (!own.quarantine_no || own.quarantine_no === number) return true
+    if (!isStored && !unsent.isPutAside() && !(isWholeNumber(own) && isBegun())) return true
+    const text = `本单的检疫证号是${own.quarantine_no}，读到的是${number || '无证号'}。`
+    const isNew = begin
+      ? await yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
+      : !(await confirm(`${text}是否更正本单？`))
+    if (isNew === false) return true
+    Object.assign(check, own)
+    if (isNew && begin && (await unsent.putAside())) begin(found)
+    return false
   }
 
   return async found => {

@@ -22,6 +22,7 @@ import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
+import { findOwnPutAside } from './putAside'
 import { fromServer, newRoadCheck, type Texts, toServer, wantedHere } from './record'
 import { validate_from } from './rules'
 import { useCertificate } from './useCertificate'
@@ -58,7 +59,7 @@ export const CheckSheet = defineComponent(
   (props: CheckSheetProps) => {
     const { opened, situations, stored, onNext } = props
     const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, certificate } = opened
-    const { username, unit_name } = getState()
+    const { userid = '', username, unit_name } = getState()
     const wanted = wantedHere()
     // The transport that was chosen is that of the first lorry.
     const waiting = from_detail && !certificate ? fromWaiting(from_detail) : {}
@@ -68,8 +69,12 @@ export const CheckSheet = defineComponent(
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
-    const begin = (certificate: Partial<Texts>): void =>
-      onNext({ ...opened, keyguid: undefined, gljcz_guid: check.gljcz_guid, gljcz_name: check.gljcz_name, certificate })
+    function begin(certificate: Partial<Texts>): void {
+      const { gljcz_guid, gljcz_name } = check
+      // A lorry that had to wait comes back with what was done for it.
+      const earlier = findOwnPutAside(certificate.quarantine_no?.trim() ?? '', userid)
+      onNext({ ...opened, keyguid: earlier?.keyguid, gljcz_guid, gljcz_name, certificate })
+    }
     const take = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
     const lookups = useLookups(check, take, { gljcz_guid, hasDraft: !stored })
 

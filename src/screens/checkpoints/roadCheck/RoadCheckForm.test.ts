@@ -135,9 +135,14 @@ test('the next lorry gets a check of its own, with nothing of the one before', a
   await plate.fill('青A23456')
   await button('车牌检索').click()
   await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  // The first lorry had only waited.
+  await expect.element(certificateNumber).toHaveValue('5101001235')
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
   expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
   expect(checksPutAside()[1]?.content).toMatchObject({ truck_no: '青A12345', photos: { taken: [{}] } })
+  await judge()
+  await submitRecord()
+  expect(numbersPutAside()).toEqual(['5101001234'])
 })
 
 test.each<[string, () => Promise<unknown>]>([

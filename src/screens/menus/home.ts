@@ -48,7 +48,7 @@ export default menuScreen({
     void countTrade(menu)
   },
   functions: menu => ({
-    get_cp_info: () => readOwnFarm(menu),
+    get_cp_info: (farm_guid?: string) => readOwnFarm(menu, farm_guid),
     GetTradeUnreadNum: () => countTrade(menu),
   }),
 })

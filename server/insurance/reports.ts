@@ -16,7 +16,7 @@ import {
   type User,
   userOf,
 } from '../core'
-import { type Farm, farms, firstFarms } from '../counterparts/counterparts'
+import { type Farm, farmOf, farms, firstFarms } from '../counterparts/counterparts'
 
 const CATEGORIES: app_bx.PhotoCategory[] = [
   { id: 11, photo_type: 1, photo_name: '死亡动物', is_must: 1, is_gallery: 0 },
@@ -60,11 +60,15 @@ const senderOf = (asked: Asked): User | undefined =>
     userOf({ ...asked, value: name => (name === 'userid' ? userid : asked.value(name)) }),
   )
 
+/** A keeper may have several farms. */
+const keeps = ({ cp_guid, childFarm }: User, farm: Farm): boolean =>
+  [{ cp_guid }, ...((childFarm ?? []) as Pick<Farm, 'cp_guid'>[])].some(one => one.cp_guid === farm.cp_guid)
+
 function save(asked: Asked): unknown {
   const user = senderOf(asked)
   if (!user) return { status: -2 }
   const farm = farms(asked).find(({ doc_sn }) => doc_sn === asked.value('farm_code'))
-  if (!farm || farm.doc_sn !== user.doc_sn) return new Refusal('养殖场编号与当前账号不符！')
+  if (!farm || !keeps(user, farm)) return new Refusal('养殖场编号与当前账号不符！')
   const key = textOf(asked, 'report_guid')
   const former = reports(asked).find(one => one.report_guid === key && one.farm_code === farm.doc_sn)
   if (key && former?.report_status !== 0) return new Refusal('该报案已不能修改！')
@@ -113,8 +117,10 @@ answer({
     }
   }),
   'POST /api/Base/PostCpPoint': lookup<typeof app_bx.PostCpPoint>(asked => {
+    const [longitude, latitude] = [asked.value('longtitude'), asked.value('latitude')]
     const keepers = accounts(asked).users.filter(({ cp_guid }) => cp_guid === asked.value('cp_guid'))
-    for (const keeper of keepers) keeper.coordinate = `${asked.value('longtitude')},${asked.value('latitude')}`
+    for (const keeper of keepers) keeper.coordinate = `${longitude},${latitude}`
+    Object.assign(farmOf(asked, 'cp_guid') ?? {}, { longitude, latitude })
     return 1
   }),
 })

@@ -1,5 +1,5 @@
 import { onMounted } from 'vue'
-import { forget, photoListsIn } from '#blocks/photos'
+import { dropUnused, photoListsIn } from '#blocks/photos'
 import { files, yesOrNo } from '#platform'
 import { ownText, readJson } from '#requests'
 import { useSaving } from './useSaving'
@@ -57,7 +57,8 @@ export function useDraft<Kept extends object>(
     } else {
       if (draft && !sparing) {
         await store.clear()
-        void forget(photoListsIn(draft).flat())
+        const taken = photoListsIn(draft).flat()
+        void dropUnused(taken.map(({ path }) => path))
       }
       await fresh?.()
     }

@@ -2,18 +2,19 @@ import { Button, CellGroup } from 'vant'
 import { ref } from 'vue'
 import { PickField, useChoices } from '#blocks/form'
 import { Page } from '#blocks/page'
-import { callIn, defineScreen, type Screen, storage } from '#platform'
-import { app, useAsk } from '#requests'
+import { callIn, defineScreen, type Screen } from '#platform'
+import { app, ownText, useAsk } from '#requests'
 
-/** A screen that narrows lists to one town, which they read under this key. */
+/** A screen that narrows lists to one town, which they read from the user's own text under this key. */
 export const townFilter = (key: string, refresh: () => void): Screen =>
   defineScreen(view => {
     const ask = useAsk()
     const towns = useChoices(() => ask(app.GetTownList, []))
-    const town = ref(storage.get(key) ?? '')
+    const kept = ownText(key)
+    const town = ref(kept.get())
 
     function search(wanted: string): void {
-      storage.set(key, wanted)
+      kept.set(wanted)
       callIn(view.parent, 'hideQuery')
       refresh()
     }

@@ -12,7 +12,8 @@ import './photos.css'
 type SourceChoice = Source | undefined | Promise<Source | undefined>
 
 const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
-const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
+/** The camera, or what the user chooses where a block takes the gallery too. */
+export const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
 /** How the forms of slaughterhouses and checkpoints ask for camera or gallery. */
 export const sourceOnSite = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite())

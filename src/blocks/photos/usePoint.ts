@@ -2,11 +2,18 @@ import { reactive } from 'vue'
 import { pointOf } from '#blocks/phone'
 import { type Fix, position } from '#platform'
 
+interface Place {
+  fix: Fix
+  point: () => string
+  locate: () => Promise<void>
+}
+
 /**
  * Where pictures are taken and signatures given, for forms that don't follow the position: one `fix` when they open, and
- * another after each picture's `point`. It is empty before the first fix, and one that fails puts `unknown` over it.
+ * another after each picture's `point`, or whenever they `locate`. It is empty before the first fix, and one that fails
+ * puts `unknown` over it.
  */
-export function useFix(unknown: Partial<Fix> = { longitude: '0', latitude: '0' }): { fix: Fix; point: () => string } {
+export function useFix(unknown: Partial<Fix> = { longitude: '0', latitude: '0' }): Place {
   const fix = reactive<Fix>({ longitude: '', latitude: '', address: '' })
   async function locate(): Promise<void> {
     Object.assign(fix, (await position.fix()) ?? unknown)
@@ -14,6 +21,7 @@ export function useFix(unknown: Partial<Fix> = { longitude: '0', latitude: '0' }
   void locate()
   return {
     fix,
+    locate,
     point() {
       void locate()
       return pointOf(fix)

@@ -106,18 +106,15 @@ export function createState(user: UserRecord): void {
   storage.set('$Kestrav_farmerText', asText(user.farm_name))
 }
 
+/** What belongs to the user's farm. It changes as a whole, when a keeper of several goes on to another one. */
 const OF_FARM = [
-  ...([
-    'farm_guid',
-    'cp_guid',
-    'farm_name',
-    'doc_sn',
-    'farm_fulladdress',
-    'farm_responsor',
-    'responsor_idcard',
-  ] as const),
-  ...(['anm_fullname', 'anm_name', 'anm_unit', 'is_cpmng', 'town', 'cp_type_id', 'iset'] as const),
+  ...(['farm_guid', 'cp_guid', 'org_id', 'farm_name', 'cp_name', 'doc_sn', 'farm_fulladdress', 'farm_telno'] as const),
+  ...(['farm_responsor', 'responsor_idcard', 'anm_fullname', 'anm_name', 'anm_unit', 'coordinate'] as const),
+  ...(['is_cpmng', 'town', 'cp_type_id', 'iset'] as const),
 ]
+
+/** The same, read from the record of a farm. */
+export type OfFarm = Record<(typeof OF_FARM)[number], unknown>
 
 /** Keepers of several farms stay with the one that they changed to; the server knows only the one of their account. */
 function changedFarm(made: Session): Session {

@@ -1,21 +1,20 @@
 import { Cell, CellGroup, Icon } from 'vant'
 import { Page } from '#blocks/page'
-import { defineScreen, wait } from '#platform'
-import { getState, updateState } from '#requests'
-import { inHome } from './workplace'
+import { call, defineScreen, ENTRY, openViews, wait } from '#platform'
+import { getState } from '#requests'
 
 /** The farm for which a keeper of several works. */
-export default defineScreen(view => {
+export default defineScreen(() => {
   const { childFarm, farm_guid } = getState()
 
   /** The home reads everything about the farm; if it can't, the client stays with the farm that it knows. */
   async function choose(farm: string): Promise<void> {
     const stopWaiting = wait('切换中...')
-    updateState('farm_guid', farm)
-    await inHome('get_cp_info')
+    await call('index-list-home', 'get_cp_info', farm)
     stopWaiting()
-    if (getState().cp_guid === farm) view.close()
-    else updateState('farm_guid', farm_guid)
+    if (getState().farm_guid !== farm) return
+    // What is open besides the home, this chooser included, was about the farm before.
+    for (const { id, parent, close } of openViews()) if (!parent && id !== ENTRY) close()
   }
 
   return () => (

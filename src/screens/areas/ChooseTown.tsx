@@ -2,7 +2,7 @@ import { today } from '#blocks/dates'
 import { ListPage, Row, usePagedList } from '#blocks/list'
 import { openEntry, self_all } from '#blocks/menu'
 import { defineScreen, type ExtrasOf, storage } from '#platform'
-import { app } from '#requests'
+import { app, ownText } from '#requests'
 
 /** The tasks that are looked for, by the title under which the chooser stands. */
 const TASKS: Record<string, { state: string; list: 'renwu_list_main' | 'renwu_list_all_main' }> = {
@@ -26,7 +26,7 @@ export default defineScreen(view => {
       void openEntry(view, { label, counts: [], opens: self_all(tasks.list, tasks.state, { extras: { town }, town }) })
       return
     }
-    storage.set('town_renwuhistory', town)
+    ownText('town_renwuhistory').set(town)
     void view.open('pages/common-main(filter)', {
       extras: { ...(view.parent?.extras as ExtrasOf<'pages/common-main(filter)'>), title: label },
     })

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView, storage } from '#platform'
-import { getState, PLANT, WORKING_AREA } from '#requests'
+import { getState, PLANT, updateState, WORKING_AREA } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { button, listed } from '#tests/user'
 
@@ -37,6 +37,7 @@ test('an official who chooses a town sees its name and its figures', async () =>
 
 test('a keeper of two farms stays with the chosen one until another is chosen', async () => {
   await start('met')
+  updateState('coordinate', '103.000000,30.000000')
   await button('切换养殖场').click()
   await button('青山牛场').click()
   const title = page.getByRole('heading', { name: '青山牛场' })
@@ -44,8 +45,19 @@ test('a keeper of two farms stays with the chosen one until another is chosen', 
   await call('pages/index-list-home', 'pulldownRefresh')
   await restartClient()
   await expect.element(title).toBeVisible()
-  const { farm_guid, cp_guid, farm_name, anm_name } = getState()
-  expect([farm_guid, cp_guid, farm_name, anm_name]).toEqual(['farm-02', 'farm-02', '青山牛场', '牛'])
+  expect(getState()).toMatchObject({
+    ...{ farm_guid: 'farm-02', cp_guid: 'farm-02', org_id: 'farm-02', farm_name: '青山牛场', anm_name: '牛' },
+    ...{ farm_telno: '13900000002', coordinate: '104.090000,30.680000' },
+  })
+})
+
+test('nothing stays open that was begun for the farm before', async () => {
+  await start('met')
+  await openView('pages/whh_form')
+  await openView('pages/choose-farmer')
+  await button('青山牛场').click()
+  await expect.element(page.getByRole('heading', { name: '青山牛场' })).toBeVisible()
+  expect(findView('whh_form')).toBeUndefined()
 })
 
 test('a farm that cannot be read is not changed to', async () => {

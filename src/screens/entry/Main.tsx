@@ -77,7 +77,8 @@ export const Main = defineComponent(() => {
         <HostedView {...relay(path, { id: path })} />
       </section>
     )),
-    <RoleBar />,
+    // It names the farm too.
+    <RoleBar key={place.title} />,
     <Tabbar modelValue={active.value} fixed={false} safeAreaInsetBottom onChange={path => open(path as Address)}>
       {tabs.map(
         ({ path, label, icon }) =>

@@ -1,3 +1,4 @@
+import { timeStamp } from '#blocks/dates'
 import { dropUnused } from '#blocks/photos'
 import { files } from '#platform'
 import { draftedPhotos } from '#subjects/supervision'
@@ -10,8 +11,11 @@ const SECONDS = 5
  * of forms that were given up.
  */
 export async function clearOut(): Promise<void> {
-  const [taken, opened] = await Promise.all([files.list('_doc/camera/'), files.list('_doc/download/')])
+  const started = timeStamp()
+  const [found, opened] = await Promise.all([files.list('_doc/camera/'), files.list('_doc/download/')])
   await Promise.all(opened.map(files.remove))
+  // An open form may need what has been taken since, though no text mentions it. Pictures begin with their time.
+  const taken = found.filter(path => path.slice(path.lastIndexOf('/') + 1) < started)
   if (!taken.length) return
   await new Promise(resolve => setTimeout(resolve, SECONDS * 1000))
   const isInspected = (path: string): boolean => path.startsWith('_doc/camera/jiancha/')

@@ -21,7 +21,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
     return ask(app.GetUfeedbackDetail, [timestamp, sign, fb_id])
   })
   const reply = reactive(newReply())
-  useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
+  const draft = useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
 
   const form: RecordForm = {
     confirm: false,
@@ -39,6 +39,7 @@ export default defineScreen<{ feedback_id: string }>(view => {
       ),
     done: '回复成功',
     async after() {
+      draft.clear()
       void forget(reply.photos.taken)
       Object.assign(reply, newReply())
       await stored.load()

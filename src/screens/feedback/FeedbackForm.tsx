@@ -19,7 +19,7 @@ const kinds = choicesOf('需求', '问题', '建议')
 
 /** What the user wants to tell those who make the client. */
 export default defineScreen(view => {
-  const { userid, area_name, farm_name, cp_name, unit_name, mobile } = getState()
+  const { userid, cp_guid, area_name, farm_name, cp_name, unit_name, mobile } = getState()
   const client = { item_name: appConfig().appName, customer_name: area_name }
   const record = reactive({
     depart_name: farm_name || cp_name || unit_name || '',
@@ -28,7 +28,7 @@ export default defineScreen(view => {
     feedback_content: '',
     photos: photoStrip('拍照或者上传截图', { id: 1 }),
   })
-  const draft = useDraft(`$feedback_form${userid}`, record)
+  const draft = useDraft(`$feedback_form${userid}`, record, { at: cp_guid })
 
   const form: RecordForm = {
     send(ask) {

@@ -11,6 +11,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
+import { pointOf } from '#blocks/phone'
 import {
   areTaken,
   forget,
@@ -21,9 +22,10 @@ import {
   picturesOf,
   quotedRemovals,
   showBlocks,
+  sourceOf,
   storedIn,
   useBlocks,
-  usePoint,
+  useFix,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen, findView, toast } from '#platform'
@@ -70,7 +72,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     photos: newPhotoSet(),
   })
   const { here, loop_get_position } = useWhereabouts()
-  const getpoint = usePoint()
+  const place = useFix({})
 
   const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
 
@@ -127,6 +129,12 @@ export default defineScreen<{ report_guid?: string }>(view => {
     },
   }
 
+  /** A picture says where it is taken, so that is asked while the camera or the gallery is open. */
+  const sourceHere = (block: PhotoBlock) => {
+    void place.locate()
+    return sourceOf(block)
+  }
+
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />
   const title = (block: PhotoBlock) =>
     counted(block.photo_name, photosIn(record.photos, block).length + storedIn(record.photos, block).length)
@@ -143,7 +151,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <TextField modelValue={here.address} label="当前位置：" readonly v-slots={{ extra: again }} />
         <TextField modelValue={here.far} label="距养殖场：" readonly />
       </CellGroup>
-      <PhotoBlocks set={record.photos} point={getpoint} v-slots={{ title }} />
+      <PhotoBlocks set={record.photos} source={sourceHere} point={() => pointOf(place.fix)} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}
     </FormPage>
   )

@@ -57,6 +57,26 @@ test('a draft from before the categories gets them, and neither a lost fix nor a
   await expect.element(field('报案数量：')).toHaveValue('4')
 })
 
+test('a picture carries the place where it is taken, or the last one that is known', async () => {
+  await startClient()
+  await logIn('met')
+  const fix = vi.spyOn(position, 'fix')
+  const standAt = (longitude?: string) =>
+    fix.mockResolvedValue(longitude ? { longitude, latitude: '30.000000', address: '圈舍' } : undefined)
+  standAt('104.000000')
+  await openView('pages/yzda_bxba_form')
+  await field('报案数量：').fill('4')
+  standAt('104.000001')
+  await takePhoto('死亡动物')
+  standAt()
+  await takePhoto('耳标特写')
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('表单提交成功')).toBeVisible()
+  const [report] = await arrived('/api/Baoxian/PostSaveReport')
+  expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
+})
+
 test('without an insurance server nothing is sent anywhere', async () => {
   await startClient()
   await logIn('met')

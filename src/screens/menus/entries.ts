@@ -17,6 +17,9 @@ import { getState } from '#requests'
 export const ownDeclarations: Opener = tapped =>
   h5('jyshenbao_list_main', { data_title: 'met_shenbao_list', data_id: getState().farm_guid })(tapped)
 
+/** All that a farm buys and takes in. */
+export const purchaseMenu = h5('caigou_navs', { data_title: 'purchase_mng' })
+
 export const officialsDeclarations = h5('jyshenbao_list_main2', { data_title: 'vandu_shenbao_list', data_id: null })
 
 /** How declarations ended. */

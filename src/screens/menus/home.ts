@@ -1,8 +1,9 @@
-import { common_main, count, h5, type MenuPage, menuScreen, type Opener, retitle, self_all, tile } from '#blocks/menu'
+import { common_main, count, type MenuPage, menuScreen, type Opener, retitle, self_all, tile } from '#blocks/menu'
 import { check_app_version } from '#blocks/phone'
 import { storage, toast } from '#platform'
 import { appConfig, getState } from '#requests'
 import { openDisposalApp } from './disposalApp'
+import { purchaseMenu } from './entries'
 import { readOwnFarm } from './ownFarm'
 import { countTrade } from './trade'
 
@@ -22,7 +23,7 @@ export default menuScreen({
   tiles: [
     tile('anm_monitor', '监督检查', 'passed', common_main('index-menu-jdjc', 'tobe')),
     tile('farm_doc', '养殖档案', 'notes-o', common_main('index-menu-yzda', 'doing')),
-    tile('purchase_mng', '采购管理', 'cart-o', h5('caigou_navs', { data_title: 'purchase_mng' })),
+    tile('purchase_mng', '采购管理', 'cart-o', purchaseMenu),
     tile('shenbao', '动物检疫', 'shield-o', common_main('index-menu-jygl')),
     tile('tuzai', '屠宰管理', 'shop-o', own('common-main(tuzai)', 'tuzai')),
     tile('QOV', appConfig().appflag === 'SIRKO' ? '公路检查站' : 'Tolva', 'guide-o', own('common-main(qov)', 'tuzai')),
@@ -48,7 +49,7 @@ export default menuScreen({
     void countTrade(menu)
   },
   functions: menu => ({
-    get_cp_info: () => readOwnFarm(menu),
+    get_cp_info: (farm_guid?: string) => readOwnFarm(menu, farm_guid),
     GetTradeUnreadNum: () => countTrade(menu),
   }),
 })

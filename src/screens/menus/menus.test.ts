@@ -141,12 +141,20 @@ test('the home reads the farm that the session has changed to, and forgets the l
     anm_fullname: '动物/牛',
     address: null,
     iset: 0,
+    // Nobody has stored where it lies.
+    ...{ longitude: '0', latitude: '0' },
   }
   await breakServer({ path: '/api/Counterpart/GetCpInfo', body: JSON.stringify(farm) })
   await openMenu('met', 'index-list-home')
   setSettings({ lanshe_list: [1], SBMODE: 1 })
   await breakServer({ path: '/api/Users/GetUserInfo', status: 500 })
   await call('index-list-home', 'get_cp_info')
-  expect(getState()).toMatchObject({ farm_name: '青山牛场', cp_guid: 'farm-02', is_cpmng: 1, rolecode: 'FARMER' })
+  expect(getState()).toMatchObject({
+    farm_name: '青山牛场',
+    cp_guid: 'farm-02',
+    is_cpmng: 1,
+    rolecode: 'FARMER',
+    coordinate: '',
+  })
   expect(getSettings()).toMatchObject({ lanshe_list: [], Option31: [], SBMODE: 1 })
 })

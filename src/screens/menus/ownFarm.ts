@@ -1,18 +1,32 @@
 import type { OpenMenu } from '#blocks/menu'
 import { retitle } from '#blocks/menu'
 import { call } from '#platform'
-import { app, getSettings, getState, type Session, setSettings, setState } from '#requests'
+import { app, getSettings, getState, type OfFarm, type Session, setSettings, setState } from '#requests'
 
-/** What the session knows of its farm, and where a farm has it. */
-const FARM: [field: keyof Session, source: keyof app.Counterpart][] = [
-  ['farm_name', 'cp_name'],
-  ['farm_fulladdress', 'address'],
-  ['farm_responsor', 'responsor'],
-  ['responsor_idcard', 'idno'],
-  ...(['doc_sn', 'anm_fullname', 'anm_name', 'anm_unit', 'town', 'cp_type_id', 'cp_guid', 'iset'] as const).map(
-    (field): [typeof field, typeof field] => [field, field],
-  ),
-]
+const ofFarm = (farm: app.Counterpart): OfFarm => ({
+  farm_guid: farm.cp_guid,
+  cp_guid: farm.cp_guid,
+  org_id: farm.cp_guid,
+  farm_name: farm.cp_name,
+  cp_name: farm.cp_name,
+  doc_sn: farm.doc_sn,
+  farm_fulladdress: farm.address,
+  farm_telno: farm.telno,
+  farm_responsor: farm.responsor,
+  responsor_idcard: farm.idno,
+  anm_fullname: farm.anm_fullname,
+  anm_name: farm.anm_name,
+  anm_unit: farm.anm_unit,
+  coordinate: coordinateOf(farm),
+  is_cpmng: 1,
+  town: farm.town,
+  cp_type_id: farm.cp_type_id,
+  iset: farm.iset,
+})
+
+/** Empty for a farm whose place nobody has stored; servers write that as zeros. */
+const coordinateOf = ({ longitude, latitude }: app.Counterpart): string =>
+  Number(longitude) && Number(latitude) ? `${longitude},${latitude}` : ''
 
 /** Lists that belong to one farm. */
 const KEPT_LISTS = [
@@ -20,12 +34,14 @@ const KEPT_LISTS = [
   ...['Option40', 'Option41', 'OptionImmuneMethod', 'lanshe_list'],
 ]
 
-/** Reads the farm that the session has changed to, and everything that depends on it. */
-export async function readOwnFarm({ ask, pulldownRefresh }: OpenMenu): Promise<void> {
-  const farm = await ask(app.GetCpInfo, [getState().farm_guid])
+/**
+ * Reads the user's farm, or another one to which the session then changes, and everything that depends on it. The session
+ * changes only when all of it is there: a record mustn't be half of one farm and half of the other.
+ */
+export async function readOwnFarm({ ask, pulldownRefresh }: OpenMenu, farm_guid = getState().farm_guid): Promise<void> {
+  const farm = await ask(app.GetCpInfo, [farm_guid])
   if (!farm) return
-  const known = Object.fromEntries(FARM.map(([field, source]) => [field, farm[source]]))
-  setState({ ...getState(), ...known, is_cpmng: 1 })
+  setState({ ...getState(), ...ofFarm(farm) } as Session)
   setSettings({ ...getSettings(), ...Object.fromEntries(KEPT_LISTS.map(name => [name, []])) })
   void pulldownRefresh()
   call('setting', 'updateInfo')

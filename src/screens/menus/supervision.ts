@@ -13,7 +13,7 @@ import {
   tile,
 } from '#blocks/menu'
 import { storage } from '#platform'
-import { app, WORKING_AREA } from '#requests'
+import { app, ownText, WORKING_AREA } from '#requests'
 import { createInspectionTables } from '#subjects/supervision'
 import { byTown, waitingTasks } from './waiting'
 
@@ -29,7 +29,7 @@ export default menuScreen({
     entry(
       'today_task',
       '今日检查',
-      byTown('今日检查', tapped => ({ ...today(tapped), before: () => storage.set('town_renwuhistory', '') })),
+      byTown('今日检查', tapped => ({ ...today(tapped), before: () => ownText('town_renwuhistory').clear() })),
       count('todaycnt', '家'),
       count('todaycnt_tb', '条'),
     ),

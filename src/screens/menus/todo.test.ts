@@ -3,6 +3,14 @@ import { page } from 'vitest/browser'
 import { call, findView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 
+test('a farmer takes in what he bought from the to-do tab too', async () => {
+  await logIn('met')
+  await startClient()
+  await page.getByRole('tab', { name: '需求' }).click()
+  await page.getByRole('button', { name: '一键入库' }).click()
+  await expect.element(page.getByRole('button', { name: '采购录入' })).toBeVisible()
+})
+
 test('an official sees what waits, is told of it from afar, and opens the list behind it', async () => {
   await breakServer({
     path: '/api/task/gettotalcnt',

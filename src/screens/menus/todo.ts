@@ -12,7 +12,7 @@ import {
 } from '#blocks/menu'
 import { call, ENTRY, link } from '#platform'
 import { app, getState, type Session } from '#requests'
-import { bulletins, ownDeclarations } from './entries'
+import { bulletins, ownDeclarations, purchaseMenu } from './entries'
 import { countTrade } from './trade'
 import { waitingDeclarations, waitingTasks } from './waiting'
 
@@ -28,6 +28,10 @@ const farmers: Entry[] = [
     count('daijianyi', undefined, '待检疫'),
     count('daichuzheng', undefined, '待出证'),
   ),
+  {
+    ...entry(undefined, '一键入库', purchaseMenu),
+    shown: ({ userType, priv }) => userType === 'MET' && !!priv?.side?.includes('purchase_mng'),
+  },
   shownTo(
     'MET',
     entry(undefined, '供求信息', self_all('yzzx_gqxx_list_main', 'trade_mall'), count('unread_trade', '条')),

@@ -3,8 +3,8 @@ import { ref, shallowRef } from 'vue'
 import { type ListFunctions, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { dial } from '#blocks/phone'
-import { alert, chooseFrom, defineScreen, storage } from '#platform'
-import { app } from '#requests'
+import { alert, chooseFrom, defineScreen } from '#platform'
+import { app, ownText } from '#requests'
 import { areaLine } from './areaLine'
 import { TOWN } from './lists'
 import './officials.css'
@@ -25,7 +25,7 @@ export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
 
   const officials = usePagedList({
     async load(ask, page, keyword) {
-      const wanted = page === 1 ? { town: storage.get(TOWN) ?? '', order: order.value } : shown.value
+      const wanted = page === 1 ? { town: ownText(TOWN).get(), order: order.value } : shown.value
       const [, sortname, sortorder] = orders[wanted.order] ?? []
       const { roleFlag } = view.extras
       const args = [PAGE_SIZE, page, keyword, roleFlag, wanted.town, sortname, sortorder] as const

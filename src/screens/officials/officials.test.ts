@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView, runtime } from '#platform'
-import { setState } from '#requests'
+import { ownText, setState } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { areaLine } from './areaLine'
+import { TOWN } from './lists'
 
 const PATH = '/api/Users/GetMonitorList'
 const button = (name: string | RegExp) => page.getByRole('button', { name })
@@ -61,6 +62,16 @@ test('officials are found by role, town and order, and called with a tap', async
   await page.getByRole('tab', { name: '监督员' }).click()
   await vi.waitFor(() => expect(names()).toEqual(['邓巡查']))
   expect((await asked('roleFlag')).sort()).toEqual(['1', '1', '3', '3', '3'])
+})
+
+test("the next user's lists aren't narrowed to the town of the one before", async () => {
+  await startClient()
+  await logIn('gly')
+  ownText(TOWN).set('白水镇')
+  await logIn('mnt')
+  await openView('pages/glryxx_list_sub', { extras: { roleFlag: '3' } })
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
+  expect(await asked('town')).toEqual([''])
 })
 
 test('without an answer the numbers stay on the screen', async () => {

@@ -2,7 +2,16 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { files, findView, openView, storage } from '#platform'
 import { getState } from '#requests'
-import { arrived, breakServer, logIn, photograph, restartClient, setSwitches, startClient } from '#tests/client'
+import {
+  arrived,
+  breakServer,
+  lastSent,
+  logIn,
+  photograph,
+  restartClient,
+  setSwitches,
+  startClient,
+} from '#tests/client'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
 import { block, button, dismiss, input, pick } from '#tests/user'
 
@@ -110,6 +119,27 @@ test('an edit leaves the draft alone, and sends the stored risk level though its
   expect(storage.get('$jgdxform')).toBe(draft)
 })
 
+test.for([
+  // The level isn't offered any more, or there never was one; both stand in a field that an edit can't change.
+  ['9', '9'],
+  [null, '0'],
+] as const)(
+  'what nobody has touched goes back as it was stored, with the risk level %s',
+  async ([risk_level, sent]) => {
+    const texts = { cp_name: '宏达屠宰场', cp_full_name: '宏达屠宰场', responsor: '田丰', contactor: '田丰' }
+    const untouched = { cp_scale: '2000-5000', sanqu: '限养区', telno: '028-8230000' }
+    const officials = { monitor1: '范力行', monitor1_id: 'official-14', monitor2: '许柳树', monitor2_id: 'official-24' }
+    const type = { cp_type_p: '5,51', cp_type_name_p: '屠宰场,定点屠宰场', town: '城关镇', village: '东街村' }
+    const stored = { ...texts, ...untouched, ...officials, ...type, risk_level }
+    await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
+    await asOfficial()
+    await openView('pages/cp_luru_form', { extras: { data_id: 'plant-01' } })
+    await button('完成').click()
+    await button('是').click()
+    await vi.waitFor(async () => expect(await lastSent(UPLOAD)).toMatchObject({ ...untouched, risk_level: sent }))
+  },
+)
+
 test('every failure gives the button back, and a lost login ends without a word', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
@@ -153,6 +183,8 @@ test('the short form files a broker under one name, also after it was emptied', 
   await isRefused('姓名 不允许为空')
   await fill({ 姓名: '高远', 联系电话: '0' })
   await isRefused('联系电话 不允许为空')
+  await fill({ 联系电话: '138-1111-3333 转 a' })
+  await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
   await fill({ 联系电话: '13811113333' })
   await isRefused('监管对象为经纪人时必须上传身份证照片')
   await button('添加照片').click()
@@ -178,6 +210,21 @@ test('the full broker form spares a declined draft, and sends no officials from 
   await button('是').click()
   const { texts } = await filed()
   expect(texts).toMatchObject({ cp_type: '19', monitor1: '0', upload_photo_count: '0' })
+})
+
+test('a broker form that was emptied asks nothing of the farm whose draft it held', async () => {
+  await asOfficial()
+  const farm = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', cp_name: '丰收猪场', sanqu: '适养区' }
+  storage.set('$jgdxform', JSON.stringify(farm))
+  await openView('pages/cp_luru_form_jjr')
+  await button('是').click()
+  await expect.element(input('监管对象规模')).toBeVisible()
+  await button('清空').click()
+  await expect.element(input('监管对象规模')).not.toBeInTheDocument()
+  const texts = { 监管对象简称: '高远', 以工商营业执照名称为准: '高远', 营业执照上的法定代表人: '高远', 联系人: '高远' }
+  await fill({ ...texts, 联系电话: '13811113333' })
+  await pick('所属乡镇村组', '城关镇', '东街村')
+  expect((await filed()).texts).toMatchObject({ cp_type: '19', cp_scale: '0', sanqu: '0' })
 })
 
 test('a vet-drug shop is filed in the chosen area, without town and officials', async () => {

@@ -85,7 +85,11 @@ export const address = text('address', '详细地址', { placeholder: '路（门
 export const responsible = text('responsor', '负责人', { required: true, placeholder: '营业执照上的法定代表人' })
 export const identityCard = text('idno', '身份证号')
 export const contact = text('contactor', '联系人', { required: true })
-export const phone = text('telno', '联系电话', { required: true, type: 'tel' })
+export const phone = text('telno', '联系电话', {
+  required: true,
+  type: 'tel',
+  formatter: typed => typed.normalize('NFKC').replace(/[^\d+-]/g, ''),
+})
 
 export const declaredCount: Part = ({ record }) => (
   <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />
@@ -96,6 +100,7 @@ export const riskCard = card('档案资料', ({ cp_guid, record, lists, riskLeve
     label="风险等级："
     {...STARRED}
     disabled={!!cp_guid}
+    placeholder={cp_guid && '-'}
     choices={lists.risks}
     modelValue={riskLevel()}
     onUpdate:modelValue={level => (record.risk_level = level)}

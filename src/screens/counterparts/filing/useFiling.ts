@@ -58,7 +58,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
 
   function show(rows: Shown): void {
     Object.assign(shown, rows)
-    if (!rows.farm) record.sanqu = record.cp_scale = ''
     if (!rows.kind) kind.text = ''
   }
 
@@ -70,6 +69,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
     show(shownOnPick(firstOf(record.cp_type_p), shown))
+    if (!shown.farm) record.sanqu = record.cp_scale = ''
     variant.typePicked?.(record, shown)
   }
 
@@ -79,18 +79,23 @@ export function useFiling(variant: Variant, cp_guid: string) {
     nameKind()
   }
 
-  /** The first level stands until another is chosen. While the list is under way, what the record says does. */
-  const riskLevel = (): string =>
-    String(
-      (risks.entries.find(({ value }) => String(value) === record.risk_level) ?? risks.entries[0])?.value ??
-        record.risk_level,
-    )
+  /**
+   * An edit can't change it, so it goes back as it came. In a new filing the first level stands until another is chosen;
+   * while the list is under way, what the draft says does.
+   */
+  function riskLevel(): string {
+    if (cp_guid) return record.risk_level
+    const chosen = risks.entries.find(({ value }) => String(value) === record.risk_level) ?? risks.entries[0]
+    return String(chosen?.value ?? record.risk_level)
+  }
 
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
   function reset(): void {
     const { build_date, area_id, doc_sn, risk_level } = record
     Object.assign(record, emptyTexts(), variant.preset, { build_date, area_id }, cp_guid && { doc_sn, risk_level })
     kind.text = ''
+    // A draft may have been of another type, whose rows go with it. Where a type is chosen, that decides on them.
+    if (variant.preset?.cp_type_p) show(shownOnFill(firstOf(record.cp_type_p), shown))
     draft.clear()
   }
 

@@ -18,7 +18,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
     trade_type: post?.trade_type ?? tradeTypes[0],
     title: post?.title ?? '',
     main_content: post?.main_content ?? '',
-    telno: post?.telno ?? mobile ?? '',
+    telno: (post ? post.telno : mobile) ?? '',
     photos: { ...photoStrip('照片'), stored: post?.photo_list ?? [] },
   })
   const draft = useDraft(post ? undefined : `$gqxx_form${userid}`, record)

@@ -1,7 +1,7 @@
 import { today } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
-import { call, callIn, defineScreen, storage, type View } from '#platform'
-import { app } from '#requests'
+import { call, callIn, defineScreen, type View } from '#platform'
+import { app, ownText } from '#requests'
 import { taskState } from '../tasks/taskState'
 
 const SEARCH = '输入监管对象名称查询'
@@ -39,7 +39,7 @@ export const finished = defineScreen<{ data_title?: string | null }, ListFunctio
   const filter = { data_title: view.extras.data_title ?? 'today', check_date: today() }
   const list = usePagedList({
     load(ask, page, keyword) {
-      const town = storage.get(TOWN) ?? ''
+      const town = ownText(TOWN).get()
       callIn(view.parent, 'setTitle', `${town}今日检查`)
       return ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword, town])
     },

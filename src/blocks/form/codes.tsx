@@ -3,7 +3,7 @@ import { scanCode } from '#blocks/pickers'
 import { useView } from '#platform'
 import { FieldButton } from './FieldButton'
 import { type FieldSlots, TextField, type TextFieldProps } from './fields'
-import { asDigits } from './typing'
+import { asDigits } from './formats'
 
 interface CodeFieldProps extends TextFieldProps {
   /** Gets what was read, which often has to be looked up before it fills the field. Without it nothing can be scanned. */

@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { type FieldSlots, TextField, type TextFieldProps } from './fields'
-import { asNumber } from './typing'
+import { asNumber } from './formats'
 
 interface NumberFieldProps extends TextFieldProps {
   /** Holds "0" in place of nothing; the zero makes way while the user types. */

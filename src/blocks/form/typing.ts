@@ -1,16 +1,5 @@
 import type { TextFieldProps } from './fields'
-
-/** Chinese keyboards give wide digits, and a full stop of their own. */
-export function asNumber(text: string, places = Number.POSITIVE_INFINITY): string {
-  const [whole = '', fraction] = text
-    .normalize('NFKC')
-    .replace(/[^\d.。]/g, '')
-    .split(/[.。]/)
-  const digits = whole.replace(/^0+(?=\d)/, '')
-  return places && fraction !== undefined ? `${digits || 0}.${fraction.slice(0, places)}` : digits
-}
-
-export const asDigits = (text: string): string => text.normalize('NFKC').replace(/\D/g, '')
+import { asDigits, asNumber } from './formats'
 
 /** The control would format these types itself, and a stored value with them. */
 const NUMERIC: Partial<Record<string, Pick<TextFieldProps, 'type' | 'inputmode' | 'formatter'>>> = {

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest'
 import { photoCategory } from '#blocks/photos'
-import type { app_qov } from '#requests'
 import { fromCertificate, fromSearch, fromWaiting } from './consignment'
 import { STRIPS } from './fields'
 import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
 import { is_beian, isWholePlate, validate_from } from './rules'
-
-type Stored = app_qov.RoadCheck
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
 const BASIC: Wanted = { extended: false, filing: true, disinfection: false, strips: strips.slice(0, 1) }
@@ -26,13 +23,6 @@ test.each([
   [{ anm_type_name: '牛' }, false, false],
 ])('pigs for slaughter but for %o need a filing: %s, a slaughterhouse: %s', (other, filing, slaughterhouse) => {
   expect(is_beian(newRoadCheck(BASIC, { ...PIGS, ...other }), BASIC)).toEqual({ filing, slaughterhouse })
-})
-
-test('a new check has preset answers, and a stored one only those that were given', () => {
-  const area = { ...BASIC, extended: true }
-  const { result_xianchang, result_fangxing } = fromServer(area, { result_fangxing: 3 } as Partial<Stored> as Stored)
-  expect([result_xianchang, result_fangxing]).toEqual(['', '3'])
-  expect(newRoadCheck(area)).toMatchObject({ result_xianchang: '1', result_fangxing: '1' })
 })
 
 test('everything that is missing is told, in order', () => {

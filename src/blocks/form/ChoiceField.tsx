@@ -1,5 +1,6 @@
 import { Checkbox, CheckboxGroup } from 'vant'
 import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
+import type { PickerEntry } from '#requests'
 import { type FieldGiven, TextField } from './fields'
 import { Radios } from './Radios'
 import type { Choices } from './useChoices'
@@ -19,7 +20,7 @@ export const ChoiceField = defineComponent(
       retry(props.choices) ?? (
         <Radios
           aria-label={attrs.label}
-          entries={props.choices.entries}
+          entries={withHeld(props.choices.entries, props.modelValue)}
           disabled={props.disabled}
           modelValue={props.modelValue}
           onUpdate:modelValue={value => emit('update:modelValue', value)}
@@ -29,6 +30,12 @@ export const ChoiceField = defineComponent(
   },
   { inheritAttrs: false, emits: one, props: { modelValue: null, choices: null, disabled: Boolean } },
 )
+
+/** A word that has left the list since it was chosen is still sent, so it is still seen. */
+const withHeld = (entries: PickerEntry[], held = ''): PickerEntry[] =>
+  held && entries.length && entries.every(({ value, text }) => value === text && value !== held)
+    ? [...entries, { value: held, text: held }]
+    : entries
 
 /** Options side by side, of which any number hold; their values are held in the order of the list. */
 export const SeveralField = defineComponent(

@@ -1,7 +1,7 @@
 import { Cascader } from 'vant'
-import { defineComponent, ref, type SetupContext } from 'vue'
+import { computed, defineComponent, ref, type SetupContext } from 'vue'
 import { Sheet } from '#blocks/page'
-import type { PickerEntry } from '#requests'
+import { type PickerEntry, withoutZero } from '#requests'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
 import type { Choices } from './useChoices'
@@ -34,7 +34,10 @@ export const PickField = defineComponent(
   { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint'] },
 )
 
-/** The same, but the field holds the entry's value and shows its name. A value that isn't offered counts as none. */
+/**
+ * The same, but the field holds the entry's value and shows its name. What a fetched list no longer has counts as none; a
+ * value that has left a fixed list stands for itself.
+ */
 export const SelectField = defineComponent(
   (props: TreeGiven, { attrs, emit }: SetupContext<typeof emits>) => {
     function take(path: PickerEntry[]): void {
@@ -44,7 +47,8 @@ export const SelectField = defineComponent(
     return () => {
       const { choices } = props
       const path = pathTo(choices.entries, String(props.modelValue ?? ''))
-      return <TreeField {...attrs} choices={choices} modelValue={namesOf(path)} chosen={path.at(-1)} onPick={take} />
+      const shown = path.length || choices.load ? namesOf(path) : withoutZero(props.modelValue)
+      return <TreeField {...attrs} choices={choices} modelValue={shown} chosen={path.at(-1)} onPick={take} />
     }
   },
   { inheritAttrs: false, emits, props: ['modelValue', 'choices'] },
@@ -61,15 +65,19 @@ interface TreeFieldProps extends TreeGiven {
 export const TreeField = defineComponent(
   (props: TreeFieldProps, { attrs, emit }: SetupContext<{ pick: typeof pick }>) => {
     const open = ref(false)
+    const places = computed(() => placesOf(props.choices.entries))
 
     async function tap(): Promise<void> {
       await props.prepare?.()
       if (props.choices.entries.length || (await props.choices.load?.())?.length) open.value = true
     }
 
-    function finish({ selectedOptions }: { selectedOptions: PickerEntry[] }): void {
+    function finish({ selectedOptions }: { selectedOptions: Place[] }): void {
       open.value = false
-      emit('pick', selectedOptions)
+      emit(
+        'pick',
+        selectedOptions.map(({ entry }) => entry),
+      )
     }
 
     return () => (
@@ -79,8 +87,9 @@ export const TreeField = defineComponent(
             <Cascader
               class={{ 'one-level': !props.choices.entries.some(({ children }) => children?.length) }}
               title={props.heading ?? String(attrs.label ?? '').replace(/：$/, '')}
-              options={withoutEmptyLevels(props.choices.entries)}
-              modelValue={props.chosen?.value}
+              options={places.value}
+              fieldNames={{ value: 'at' }}
+              modelValue={placeOf(places.value, props.chosen)?.at}
               placeholder="请选择"
               onClose={() => {
                 open.value = false
@@ -98,7 +107,7 @@ export const TreeField = defineComponent(
 const namesOf = (path: PickerEntry[], joint = '/'): string => path.map(({ text }) => text).join(joint)
 
 /** The entries that lead down the tree to the one with this value. */
-export function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
+function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
   for (const entry of entries) {
     const below = pathTo(entry.children ?? [], value)
     if (below.length || String(entry.value) === value) return [entry, ...below]
@@ -106,14 +115,37 @@ export function pathTo(entries: PickerEntry[], value: string): PickerEntry[] {
   return []
 }
 
-/** The entries whose names lead down the tree, as far as they do. */
-export function pathOf(entries: PickerEntry[], [name, ...rest]: string[]): PickerEntry[] {
-  const found = entries.find(({ text }) => text === name)
-  return found ? [found, ...pathOf(found.children ?? [], rest)] : []
+/** The entries whose names, or values, lead down the tree, as far as they do. */
+export function pathOf(
+  entries: PickerEntry[],
+  [first, ...rest]: string[],
+  by: 'text' | 'value' = 'text',
+): PickerEntry[] {
+  const found = entries.find(entry => String(entry[by]) === first)
+  return found ? [found, ...pathOf(found.children ?? [], rest, by)] : []
+}
+
+/** An entry as the control gets it: known by where it stands, since two towns may have a village of the same name and value. */
+interface Place {
+  at: string
+  text: string
+  disabled?: boolean
+  entry: PickerEntry
+  children?: Place[]
 }
 
 /** A level without entries ends the choice instead of asking for another one. */
-const withoutEmptyLevels = (entries: PickerEntry[]): PickerEntry[] =>
-  entries.map(({ children, ...entry }) =>
-    children?.length ? { ...entry, children: withoutEmptyLevels(children) } : entry,
-  )
+const placesOf = (entries: PickerEntry[], above = ''): Place[] =>
+  entries.map((entry, place) => {
+    const { text, disabled, children } = entry
+    const at = `${above}/${place}`
+    return { at, text, disabled, entry, children: children?.length ? placesOf(children, at) : undefined }
+  })
+
+function placeOf(places: Place[], wanted?: PickerEntry): Place | undefined {
+  for (const place of places) {
+    const found = place.entry === wanted ? place : placeOf(place.children ?? [], wanted)
+    if (found) return found
+  }
+  return undefined
+}

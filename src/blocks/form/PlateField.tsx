@@ -22,10 +22,12 @@ const PROVINCE = /^\p{Script=Han}/u
 export const PlateField = defineComponent(
   (props: PlateFieldProps, { attrs, emit, slots }: SetupContext<typeof emits>) => {
     const view = useView()
-    const province = ref(settings.plateProvince)
+    const province = ref('')
     const rest = (): string => (props.modelValue ?? '').replace(PROVINCE, '')
+    // Some plates have none, such as those of the armed police; a new one begins with the usual one.
     watchEffect(() => {
-      province.value = props.modelValue?.match(PROVINCE)?.[0] ?? province.value
+      const given = props.modelValue
+      province.value = given ? (given.match(PROVINCE)?.[0] ?? '') : province.value || settings.plateProvince
     })
 
     /** What is pasted may bring its own province. */
@@ -45,11 +47,11 @@ export const PlateField = defineComponent(
       <button
         type="button"
         class="plate-province"
-        aria-label={`省份简称：${province.value}`}
+        aria-label={`省份简称：${province.value || '无'}`}
         disabled={props.readonly}
         onClick={withModifiers(chooseProvince, ['stop'])}
       >
-        {province.value}
+        {province.value || '无'}
       </button>
     )
 
@@ -64,7 +66,7 @@ export const PlateField = defineComponent(
         formatter={text =>
           text
             .normalize('NFKC')
-            .replace(/[^\p{L}\d]/gu, '')
+            .replace(/[^\p{L}\d/]/gu, '')
             .toUpperCase()
         }
         modelValue={rest()}

@@ -3,6 +3,7 @@ import { scanCode } from '#blocks/pickers'
 import { useView } from '#platform'
 import { FieldButton } from './FieldButton'
 import { type FieldSlots, TextField, type TextFieldProps } from './fields'
+import { asDigits } from './formats'
 
 interface CodeFieldProps extends TextFieldProps {
   /** Gets what was read, which often has to be looked up before it fills the field. Without it nothing can be scanned. */
@@ -28,11 +29,6 @@ CodeField.inheritAttrs = false
 
 /** The number of a quarantine certificate; `isCertificateNumber` tells whether it is whole. */
 export const CertificateField: FunctionalComponent<CodeFieldProps, [], FieldSlots> = (given, { slots }) => (
-  <CodeField
-    inputmode="numeric"
-    formatter={text => text.normalize('NFKC').replace(/\D/g, '')}
-    {...given}
-    v-slots={slots}
-  />
+  <CodeField inputmode="numeric" formatter={asDigits} {...given} v-slots={slots} />
 )
 CertificateField.inheritAttrs = false

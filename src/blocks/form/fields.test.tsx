@@ -8,7 +8,9 @@ import { startClient } from '#tests/client'
 import { button, typeCode } from '#tests/user'
 import {
   CertificateField,
+  ChoiceField,
   CountField,
+  choicesOf,
   DateField,
   DateTimeField,
   DecimalField,
@@ -16,11 +18,13 @@ import {
   newVerdict,
   PickField,
   PlateField,
+  pathOf,
   type RecordForm,
   SelectField,
   SeveralField,
   TapField,
   TextField,
+  TreeField,
   useChoices,
   VerdictFields,
 } from '.'
@@ -55,7 +59,10 @@ const pens: PickerEntry[] = [
 
 test('a field holds the id and shows the name, and takes neither a disabled entry nor an id that is gone', async () => {
   const record = reactive({ pen: 'sold' })
-  await openForm(() => () => <SelectField label="圈舍" required choices={{ entries: pens }} v-model={record.pen} />)
+  await openForm(() => {
+    const choices = useChoices(async () => pens)
+    return () => <SelectField label="圈舍" required choices={choices} v-model={record.pen} />
+  })
   await isHeldUp('圈舍 不允许为空')
   await field('圈舍').click()
   await page.getByText('二号舍').click({ force: true })
@@ -120,6 +127,68 @@ test('numbers and codes keep what belongs to them', async () => {
     expect(record[name], typed).toBe(held)
     await expect.element(field(name)).toHaveValue(held)
   }
+})
+
+test('what a field was given stays as it is, digit for digit, until somebody types into it', async () => {
+  const given = {
+    ...{ fine: '2000-5000', output: '1.5万', area: '20-30', number: 'No.0012', truck: '川A12345/川A1234挂' },
+    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', zone: '缓冲区' },
+  }
+  const record = reactive({ ...given, other: '' })
+  await openForm(() => () => [
+    <DecimalField label="fine" v-model={record.fine} />,
+    <CountField label="output" v-model={record.output} />,
+    <TextField label="area" type="number" v-model={record.area} />,
+    <TextField label="number" type="digit" v-model={record.number} />,
+    <PlateField label="truck" v-model={record.truck} />,
+    <PlateField label="police" v-model={record.police} />,
+    <TextField label="address" maxlength={4} v-model={record.address} />,
+    <CountField
+      label="heads"
+      modelValue={record.heads}
+      onUpdate:modelValue={text => Object.assign(record, { text })}
+    />,
+    <ChoiceField label="former" choices={choicesOf('外购')} v-model={record.former} />,
+    <SelectField label="zone" required choices={choicesOf('禁养区')} v-model={record.zone} />,
+    <TextField label="other" v-model={record.other} />,
+  ])
+  const { former, ...typed } = given
+  for (const [name, shown] of Object.entries({ ...typed, truck: 'A12345/川A1234挂' })) {
+    await expect.element(field(name)).toHaveValue(String(shown))
+    field(name).element().focus()
+  }
+  await expect.element(page.getByRole('radio', { name: former })).toBeChecked()
+  await expect.element(button('省份简称：无')).toBeVisible()
+  await field('other').fill('x')
+  await button('提交').click()
+  expect(record).toEqual({ ...given, other: 'x' })
+
+  for (const [name, text, held] of [
+    ['fine', '3000-', '3000'],
+    ['area', '1.5亩', '1.5'],
+    ['number', '00 1', '001'],
+    ['police', 'wj 54321', 'WJ54321'],
+    ['address', '一号路二', '一号路二'],
+    ['address', '一号路二号', '一号路二'],
+  ] as const) {
+    await field(name).fill(text)
+    expect(record[name], text).toBe(held)
+  }
+})
+
+test('a tree opens on the entry that was chosen, and not on one of the same name and value elsewhere', async () => {
+  const village = { value: '1', text: '一村' }
+  const towns: PickerEntry[] = [
+    { value: 'a', text: '甲镇', children: [{ ...village }] },
+    { value: 'b', text: '乙镇', children: [{ ...village }, { value: '2', text: '二村' }] },
+  ]
+  const onPick = vi.fn()
+  const chosen = pathOf(towns, ['乙镇', '一村']).at(-1)
+  await openForm(() => () => <TreeField label="乡镇" choices={{ entries: towns }} chosen={chosen} onPick={onPick} />)
+  await field('乡镇').click()
+  await expect.element(page.getByRole('tab', { name: '乙镇' })).toBeVisible()
+  await page.getByRole('menuitemradio', { name: '二村' }).click()
+  expect(onPick.mock.calls).toEqual([[[towns[1], { value: '2', text: '二村' }]]])
 })
 
 test.each([false, true])('a scanned code reaches its field once (only scanned: %s)', async readonly => {

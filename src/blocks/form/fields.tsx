@@ -9,6 +9,7 @@ import {
   type VNodeChild,
 } from 'vue'
 import { type RequiredField, useRequiredField } from './required'
+import { useTyping } from './typing'
 import './form.css'
 
 /** What every field can be given, besides its value. */
@@ -31,14 +32,13 @@ export const TextField = defineComponent(
     const field = ref<ComponentPublicInstance>()
     const given = (): TextFieldProps => attrs as TextFieldProps
     const isWrong = useRequiredField(given, () => field.value?.$el)
+    const typing = useTyping(given)
     return () => {
-      const { said, whenMissing, objection, ...props } = given()
-      // What was chosen may be longer than a line, and nobody can scroll in it.
-      const type = props.readonly ? 'textarea' : props.type
+      const { said, whenMissing, objection, ...props } = { ...given(), ...typing() }
       // A control with slots, even empty ones, is drawn anew for each key that is typed anywhere in its form.
       const parts = Object.keys(slots).length ? slots : undefined
       // With another type the control gets a new element, which it would leave empty.
-      return <Field key={type} ref={field} rows={1} {...props} type={type} error={isWrong()} v-slots={parts} />
+      return <Field key={props.type} ref={field} rows={1} {...props} error={isWrong()} v-slots={parts} />
     }
   },
   { inheritAttrs: false, props: [] },

@@ -34,3 +34,15 @@ export const isDecimal = (text: string): boolean => /^(0\.\d+|[1-9]\d*(\.\d+)?)$
 
 /** A whole number above zero. */
 export const isCount = (text: string): boolean => /^[1-9]\d*$/.test(text)
+
+/** What is typed as a number that isn't negative. Chinese keyboards give wide digits, and a full stop of their own. */
+export function asNumber(text: string, places = Number.POSITIVE_INFINITY): string {
+  const [whole = '', fraction] = text
+    .normalize('NFKC')
+    .replace(/[^\d.。]/g, '')
+    .split(/[.。]/)
+  const digits = whole.replace(/^0+(?=\d)/, '')
+  return places && fraction !== undefined ? `${digits || 0}.${fraction.slice(0, places)}` : digits
+}
+
+export const asDigits = (text: string): string => text.normalize('NFKC').replace(/\D/g, '')

@@ -1,5 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { type FieldSlots, TextField, type TextFieldProps } from './fields'
+import { asNumber } from './formats'
 
 interface NumberFieldProps extends TextFieldProps {
   /** Holds "0" in place of nothing; the zero makes way while the user types. */
@@ -18,7 +19,7 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
     <TextField
       {...given}
       inputmode={places ? 'decimal' : 'numeric'}
-      formatter={given.formatter ?? formatterOf(places)}
+      formatter={given.formatter ?? (text => asNumber(text, places))}
       onFocus={swap('0', '')}
       onBlur={swap('', '0')}
       v-slots={slots}
@@ -35,21 +36,3 @@ export const CountField: FunctionalComponent<NumberFieldProps & { positive?: boo
 CountField.inheritAttrs = false
 
 const asPositive = (text: string): string => asNumber(text, 0).replace(/^0/, '')
-
-const formatters: ((text: string) => string)[] = []
-
-/** Always the same one, since a new one would have the control drawn anew. */
-function formatterOf(places: number): (text: string) => string {
-  formatters[places] ??= text => asNumber(text, places)
-  return formatters[places]
-}
-
-/** Chinese keyboards give wide digits, and a full stop of their own. */
-function asNumber(text: string, places: number): string {
-  const [whole = '', fraction] = text
-    .normalize('NFKC')
-    .replace(/[^\d.。]/g, '')
-    .split(/[.。]/)
-  const digits = whole.replace(/^0+(?=\d)/, '')
-  return places && fraction !== undefined ? `${digits || 0}.${fraction.slice(0, places)}` : digits
-}

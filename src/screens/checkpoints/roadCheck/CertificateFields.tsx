@@ -16,9 +16,8 @@ interface CertificateFieldsProps {
 
 /** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
 export function CertificateFields({ check, lookups, numberLocked, plateLocked }: CertificateFieldsProps) {
-  /** What a lookup has put there stays as it is. */
   function cutTyped(text: string): string {
-    if (text.length <= LONGEST_NUMBER || text === check.quarantine_no) return text
+    if (text.length <= LONGEST_NUMBER) return text
     void alert('检疫证号应是10位或11位数字')
     return text.slice(0, LONGEST_NUMBER)
   }

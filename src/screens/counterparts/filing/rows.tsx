@@ -4,7 +4,7 @@ import {
   CountField,
   choicesOf,
   type FieldGiven,
-  pathTo,
+  pathOf,
   SelectField,
   STARRED,
   TapField,
@@ -108,7 +108,7 @@ export const riskCard = card('档案资料', ({ cp_guid, record, lists, riskLeve
 ))
 
 const entryOf = (entries: PickerEntry[], pair: string): PickerEntry | undefined =>
-  pathTo(entries, deepestOf(pair)).at(-1)
+  pathOf(entries, pair.split(','), 'value').at(-1)
 
 export const type: Row =
   otherwise =>

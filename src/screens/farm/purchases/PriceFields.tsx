@@ -1,9 +1,9 @@
 import { Button } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { DecimalField, ShownField, TextField } from '#blocks/form'
+import { asNumber, DecimalField, ShownField, TextField } from '#blocks/form'
 import { storage } from '#platform'
 import { RecordDateField } from '../frame'
-import { type Purchase, totalOf } from './purchase'
+import { type Purchase, reckon } from './purchase'
 
 interface PriceFieldsProps {
   record: Purchase
@@ -12,36 +12,40 @@ interface PriceFieldsProps {
   settled?: ('buy_num' | 'occur_date')[]
 }
 
+const PLACES = 4
+
 /** Some keyboards for numbers have no point. */
 const offersPoint = (): boolean => (storage.get('$Kestrav_numPoint') || 'no') !== 'no'
 
 /** How much was bought at what price, when and from whom. The field for the unit stands within. */
 export const PriceFields: FunctionalComponent<PriceFieldsProps> = ({ record, needsPrice, settled = [] }, { slots }) => {
   const point = () => (
-    <Button size="small" onClick={() => (record.single_price += '.')}>
+    <Button size="small" onClick={() => (record.single_price = asNumber(`${record.single_price}.`, PLACES))}>
       小数点
     </Button>
   )
   return (
     <>
       <DecimalField
-        v-model={record.single_price}
+        modelValue={record.single_price}
+        onUpdate:modelValue={single_price => reckon(record, { single_price })}
         label="单价："
         placeholder="单价"
-        places={4}
+        places={PLACES}
         required={needsPrice}
         v-slots={offersPoint() ? { button: point } : {}}
       />
       {/* It takes a point, or else 1.5 would quietly become 15. */}
       <DecimalField
-        v-model={record.buy_num}
+        modelValue={record.buy_num}
+        onUpdate:modelValue={buy_num => reckon(record, { buy_num })}
         label="数量："
         placeholder="数量"
         required
         readonly={settled.includes('buy_num')}
       />
       {slots.default?.()}
-      <ShownField label="金额：" value={record.single_price || record.buy_num ? totalOf(record) : ''} />
+      <ShownField label="金额：" value={record.total_price} />
       <RecordDateField v-model={record.occur_date} label="购入日期：" readonly={settled.includes('occur_date')} />
       <TextField v-model={record.agency} label="经销商：" placeholder="经销商" />
     </>

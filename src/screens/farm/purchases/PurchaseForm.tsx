@@ -9,7 +9,7 @@ import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, newPurchase, priceChecks, purchasePage, storedFields } from './purchase'
+import { asSent, booking, newPurchase, type Purchase, priceChecks, purchasePage, storedFields } from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -34,10 +34,11 @@ export default defineScreen<Given>(view => {
     udefinename: '',
     ...(delivery && deliveredFields(delivery)),
   })
+  const before: Partial<Purchase> = {}
   const stored = data_id
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),
-        purchase => Object.assign(record, storedFields(purchase)),
+        purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
       )
     : undefined
 
@@ -48,7 +49,7 @@ export default defineScreen<Given>(view => {
 
   function changeOperation(operation: string): void {
     Object.assign(record, { operation, goods_name: '', goods_unit: '' })
-    if (!restocks()) Object.assign(record, { buy_id: data_id, single_price: '', buy_num: '' })
+    if (!restocks()) Object.assign(record, { buy_id: data_id, single_price: '', buy_num: '', total_price: '' })
   }
 
   /** A typed name is kept, as long as it can be typed. */
@@ -60,7 +61,7 @@ export default defineScreen<Given>(view => {
 
   const form: FarmForm = {
     record,
-    checks: [[() => !record.goods_name.trim(), '名称不允许为空'], ...priceChecks(record)],
+    checks: [[() => !record.goods_name.trim(), '名称不允许为空'], ...priceChecks(record, before)],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
       return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, ck_guid: delivery?.ck_guid }], booking)

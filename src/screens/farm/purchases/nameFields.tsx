@@ -1,20 +1,29 @@
 import { defineComponent, watch, watchEffect } from 'vue'
 import { PickField, SelectField, useChoices } from '#blocks/form'
 import { toast } from '#platform'
-import { alertFailed, app, lookup } from '#requests'
+import { alertFailed, app, lookup, type PickerEntry } from '#requests'
 import { inStock } from '../frame'
-import type { Purchase } from './purchase'
+import { type Purchase, reckon } from './purchase'
 
 // Each loads the names of one kind of goods: give it the kind as its key.
 
-/** Goods that the server has names for; the first one holds until another is chosen. */
+/** Goods that the server has names for; the first one holds until another is chosen. One without a value is no name. */
 export const ListedNameField = defineComponent(
   ({ record }: { record: Purchase }) => {
     const names = useChoices(ask => ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed }))
-    watchEffect(() => {
-      record.goods_name ||= names.entries[0]?.text ?? ''
-    })
-    return () => <PickField v-model={record.goods_name} label="名称：" choices={names} required />
+    const take = (entry?: PickerEntry): void => {
+      record.goods_name = entry?.value ? entry.text : ''
+    }
+    watchEffect(() => record.goods_name || take(names.entries[0]))
+    return () => (
+      <PickField
+        modelValue={record.goods_name}
+        label="名称："
+        choices={names}
+        required
+        onPick={([entry]) => take(entry)}
+      />
+    )
   },
   { props: ['record'] },
 )
@@ -39,7 +48,7 @@ export const StockedNameField = defineComponent(
       record.buy_id = String(item?.buy_id ?? '')
       record.goods_name = item?.goods_name ?? ''
       record.goods_unit = item?.goods_unit ?? ''
-      record.single_price = String(Number(item?.single_price) || '')
+      reckon(record, { single_price: String(Number(item?.single_price) || '') })
     }
 
     return () => (

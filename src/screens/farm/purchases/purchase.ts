@@ -10,6 +10,7 @@ export const newPurchase = () => ({
   goods_unit: '',
   single_price: '',
   buy_num: '',
+  total_price: '',
   occur_date: '',
   agency: '',
   photos: photoStrip('采购照片', { required: true }),
@@ -19,15 +20,28 @@ export type Purchase = ReturnType<typeof newPurchase>
 type Priced = Pick<Purchase, 'single_price' | 'buy_num'>
 
 /** Quantity times price. Fifteen digits are what a number holds exactly, so 3 × 0.1 is 0.3. */
-export const totalOf = ({ single_price, buy_num }: Priced): number =>
+const totalOf = ({ single_price, buy_num }: Priced): number =>
   Number((Number(single_price) * Number(buy_num)).toPrecision(15)) || 0
 
-export const priceChecks = (record: Priced): Check[] => [
-  required,
-  [() => record.single_price && !isDecimal(record.single_price), '单价请输入有效的整数或小数'],
-  [() => Number(record.buy_num) === 0, '数量不能为0'],
-  [() => !isCount(record.buy_num), '数量请输入正整数'],
-]
+/** Puts in what somebody has typed or chosen. Only then does the amount follow: a stored one may have been rounded. */
+export function reckon(record: Purchase, changed: Partial<Priced>): void {
+  Object.assign(record, changed)
+  record.total_price = String(totalOf(record))
+}
+
+/** A figure that was `stored` like this is right as it is. */
+export const priceChecks = (record: Priced, stored: Partial<Priced> = {}): Check[] => {
+  const isNew = (figure: keyof Priced): boolean => record[figure] !== stored[figure]
+  return [
+    required,
+    [
+      () => record.single_price && isNew('single_price') && !isDecimal(record.single_price),
+      '单价请输入有效的整数或小数',
+    ],
+    [() => Number(record.buy_num) === 0, '数量不能为0'],
+    [() => isNew('buy_num') && !isCount(record.buy_num), '数量请输入正整数'],
+  ]
+}
 
 /** A zero isn't nothing here: the checks have their own words for it. */
 export const rules: FieldRules = {
@@ -49,7 +63,6 @@ export const booking: Policy = { ...uploading, lost: whenStatus(-2) }
 /** The record as it goes to the server. */
 export const asSent = <Filled extends Purchase>({ photos, ...fields }: Filled) => ({
   ...fields,
-  total_price: totalOf(fields),
   del_file_ids: quotedRemovals(photos),
   ...picturesByCategory(photos),
 })
@@ -61,8 +74,9 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     goods_name: stored.goods_name,
     goods_unit: stored.goods_unit,
     udefinename: withoutZero(stored.udefinename),
-    single_price: withoutZero(Number(stored.single_price) || 0),
-    buy_num: withoutZero(Number(stored.buy_num) || 0),
+    single_price: withoutZero(stored.single_price),
+    buy_num: withoutZero(stored.buy_num),
+    total_price: withoutZero(stored.total_price),
     occur_date: dayOf(stored.occur_date),
     agency: withoutZero(stored.agency),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },

@@ -47,6 +47,20 @@ test('a purchase is checked in order, sums exactly, and stands in the table', as
   await expect.element(row('预混料')).toHaveTextContent('3公斤')
 })
 
+test('an entry of the names that has no value is no name', async () => {
+  const names = [
+    { value: '', text: '请选择' },
+    { value: '1', text: '玉米' },
+  ]
+  await breakServer({ path: '/api/Base/GetGoodsTypeList', body: JSON.stringify(names) })
+  await openView('pages/caigou_form')
+  await isHeldUpBy('名称不允许为空')
+  await pick('名称', '玉米')
+  await isHeldUpBy('数量不允许为空')
+  await pick('名称', '请选择')
+  await isHeldUpBy('名称不允许为空')
+})
+
 test('a top-up takes unit and price from the store, and leaves nothing behind in a new purchase', async () => {
   await breakServer({
     path: '/api/Kestrav/GetPurchaseItem',
@@ -86,7 +100,7 @@ test('a stored purchase is put right under its key, with a day that a new one co
   await addPhoto()
   await send()
   expect(await arrivalAt(ADD)).toMatch(
-    /buy_id=farm-01-buy-4 .* goods_name=氟苯尼考粉 .* del_file_ids='farm-01-receipt-4' /,
+    /buy_id=farm-01-buy-4 .* goods_name=氟苯尼考粉 .* total_price=792 .* del_file_ids='farm-01-receipt-4' /,
   )
   await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
 })

@@ -16,7 +16,7 @@ import {
 import { pointOf } from '#blocks/phone'
 import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
-import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk } from '#requests'
+import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, withoutZero } from '#requests'
 import { Hint } from '../record/fields'
 import { briefly, takeUnit } from '../record/units'
 import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle'
@@ -34,9 +34,11 @@ export const FinalAudit = defineComponent(
     const unitRule = switchOf('COUNTY_CTRL')
     const isSigned = switchOf('FINALSIGN_IGNORE') === 0 || getSettings().FINALSIGN_IGNORE === ''
     const decidedScope = entryIn(SCOPES, vehicle.incounty)?.value
+    const ownUnit = withoutZero(vehicle.imei)
     const audit = reactive({
       ...newVerdict(),
-      ...pick(vehicle, 'imei', 'serviceid', 'fromtype'),
+      ...pick(vehicle, 'serviceid', 'fromtype'),
+      imei: ownUnit,
       incounty: decidedScope ?? '1',
       photos: photoStrip(ON_SITE.name, {
         id: ON_SITE.id,
@@ -52,7 +54,7 @@ export const FinalAudit = defineComponent(
 
     /** Who lets a vehicle leave the county where only those need a unit, reads its id anew. */
     function checkTruckArea(): void {
-      if (unitRule === NONE || unitRule === ALL) audit.imei = vehicle.imei
+      if (unitRule === NONE || unitRule === ALL) audit.imei = ownUnit
       else if (needsUnit()) audit.imei = ''
     }
 
@@ -61,7 +63,12 @@ export const FinalAudit = defineComponent(
       emptyBlocks(audit.photos)
     }
 
-    watch([() => audit.passed, () => audit.incounty], ([passed]) => (passed ? checkTruckArea() : refuse()))
+    watch([() => audit.passed, () => audit.incounty], ([passed], [before]) => {
+      if (!passed) return refuse()
+      // A refusal that was taken back must not cost the vehicle its unit.
+      if (!before) audit.imei = ownUnit
+      checkTruckArea()
+    })
     watch(
       () => audit.imei,
       () => (lastReport.value = ''),

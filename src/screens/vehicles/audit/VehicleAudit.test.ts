@@ -107,6 +107,14 @@ test('without switches the final audit asks for nothing', async () => {
   expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ audit_state: '2', imei: '0', sign: '0' })
 })
 
+test('a refusal that is taken back leaves the vehicle its unit', async () => {
+  await openAudit('truck-08')
+  await choose('终审不通过')
+  await choose('终审通过')
+  await button('终审通过').click()
+  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ audit_state: '2', imei: '868120100000008' })
+})
+
 test('a final refusal goes without unit and photos, whatever a pass would need', async () => {
   await openAudit('truck-08', { COUNTY_CTRL: 3, FINALAD_PTMUST: 1, FINALSIGN_IGNORE: 1 })
   await takePhoto('现场照片')

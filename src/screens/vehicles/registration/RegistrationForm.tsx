@@ -35,7 +35,7 @@ const FIELD_RULES = { isEmpty: (value: unknown) => ['', '0'].includes(String(val
 /** Files a vehicle for the transport of animals, or changes one that is filed. */
 export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const stored = view.extras.method === 'edit' ? view.extras.result : undefined
-  const { userid, rolecode, username = '', idcard = '', mobile = '' } = getState()
+  const { userid, rolecode, username, idcard, mobile } = getState()
   const isCarrier = rolecode === 'truck_owner'
   const ask = useAsk()
   const position = usePosition()
@@ -43,7 +43,11 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const photos = ref<HTMLElement>()
 
   const record = reactive(stored ? set_server_data(stored) : newRegistration())
-  if (isCarrier) Object.assign(record, { truck_owner_name: username, owner_idcard: idcard, owner_telno: mobile })
+  if (isCarrier) {
+    record.truck_owner_name = username || record.truck_owner_name
+    record.owner_idcard = idcard || record.owner_idcard
+    record.owner_telno = mobile || record.owner_telno
+  }
 
   watch(
     [() => checkLic(record, rules), () => record.papers],
@@ -91,7 +95,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const form: RecordForm = {
     checks: [
       required,
-      ...checksOf(record, rules, !stored),
+      ...checksOf(record, rules, stored),
       arePhotographed,
       [() => !record.signature.image, '请承运人签字！'],
     ],

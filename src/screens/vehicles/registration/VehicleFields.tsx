@@ -62,7 +62,7 @@ export const VehicleFields = defineComponent(
     )
     const plateStart = () => [
       platePart('省份简称', 'province', [settings.plateProvince, ...PROVINCES, ...'港澳台', record.plate.province]),
-      platePart('发牌字母', 'letter', LETTERS),
+      platePart('发牌字母', 'letter', [...LETTERS, record.plate.letter]),
     ]
 
     const loadUnit = () => (
@@ -101,6 +101,7 @@ export const VehicleFields = defineComponent(
           required
           autocomplete="off"
           autocapitalize="characters"
+          formatter={text => text.toUpperCase()}
           v-slots={{ extra: plateStart }}
         />
         <ChoiceField {...STARRED} v-model={record.tno_type} label="号牌颜色" choices={PLATE_COLOURS} />

@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
 import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
-import { type app_truck, asText, getSettings, pick, type StoredPhoto } from '#requests'
+import { type app_truck, asText, getSettings, pick, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
 import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, typeOf, type Vehicle } from '../record/vehicle'
@@ -92,7 +92,8 @@ export function set_server_data(vehicle: Vehicle): Registration {
   Object.assign(record, {
     truck_type: typeOf(vehicle),
     card_type: vehicle.card_type || PERSON,
-    plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2, 7) },
+    imei: withoutZero(vehicle.imei),
+    plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2) },
     vehicle_lic_name: vehicle_lic_fullarea_name,
     vehicle_lic_area: vehicle_lic_fullarea.split(',').at(-1),
   })
@@ -109,8 +110,9 @@ export function get_form_data(record: Registration, hasOwnNumber: boolean): app_
   const { plate, papers, checks, items, vehicle_lic_fullarea } = record
   return {
     ...pick(record, ...FIELDS),
-    truck_num: hasOwnNumber ? record.truck_num : '',
-    truck_no: plate.province + plate.letter + plate.typed.toUpperCase(),
+    // A stored vehicle keeps the number that it was given.
+    truck_num: hasOwnNumber || record.truck_guid ? record.truck_num : '',
+    truck_no: plate.province + plate.letter + plate.typed,
     truck_owner: record.truck_owner_name,
     del_file_ids: [...papers.removed, ...checks.removed].join(),
     ...untyped(papers, checks),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { OTHER_VEHICLE } from '../record/vehicle'
+import { OTHER_VEHICLE, type Vehicle } from '../record/vehicle'
 import { answerAll, newRegistration, type Registration, showItems } from './registration'
 import { checkLic, checksOf, type Rules } from './rules'
 
@@ -13,8 +13,8 @@ function filled(changes: Partial<Registration>): Registration {
   return { ...record, incounty_original: '0', password: '000000', re_password: '000000', ...changes }
 }
 
-const problemOf = (record: Registration, rules = RULES, isNew = true) =>
-  checksOf(record, rules, isNew).find(([fails]) => fails())?.[1]
+const problemOf = (record: Registration, rules = RULES, stored?: Pick<Vehicle, 'truck_no'>) =>
+  checksOf(record, rules, stored).find(([fails]) => fails())?.[1]
 
 const NO_NUMBER = '荷载 请输入有效的整数或小数'
 
@@ -39,7 +39,10 @@ test.for<[Partial<Registration>, string?]>([
 
 test('what is asked of some registrations only', () => {
   expect(problemOf(filled({ truck_num: '12345678901' }), { ...RULES, ownNumber: true })).toBe('编号 必须为10位数字')
-  expect(problemOf(filled({ password: '' }), RULES, false)).toBeUndefined()
+  expect(problemOf(filled({ password: '' }), RULES, { truck_no: '青A00000' })).toBeUndefined()
+  const longer = filled({ password: '', ...plate('D12345') })
+  expect(problemOf(longer, RULES, { truck_no: '青AD12345' })).toBeUndefined()
+  expect(problemOf(longer, RULES, { truck_no: '青AD54321' })).toBe('请输入正确的 车牌号')
   const failing = filled({})
   answerAll(failing, false)
   expect(problemOf(failing)).toBe('还有不合格的检查项目，不允许提交！')

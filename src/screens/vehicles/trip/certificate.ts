@@ -1,3 +1,4 @@
+import { asDigits } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, unlessDone, writing } from '#requests'
 import { kindOf, NO_SPECIES, type Trip } from './trip'
@@ -40,7 +41,7 @@ export function certificateIn(holder: unknown): Certificate | undefined {
 }
 
 export function fill(trip: Trip, { anm, cert_type, deliver_num, hege_no, deliver_from, yongtu }: Certificate): void {
-  Object.assign(trip, { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu })
+  Object.assign(trip, { anm_num: deliver_num.split('（')[0], cdjy_no: asDigits(hege_no), deliver_from, yongtu })
   // Only the id of pigs is known beforehand. Other animals are chosen by hand, and no earlier choice may stand for them.
   // Pork is no pig, though a certificate for products names it with the same character.
   if (cert_type.startsWith('产品')) Object.assign(trip, NO_SPECIES)

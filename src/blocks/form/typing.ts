@@ -1,0 +1,39 @@
+import type { TextFieldProps } from './fields'
+import { asDigits, asNumber } from './formats'
+
+/** The control would format these types itself, and a stored value with them. */
+const NUMERIC: Partial<Record<string, Pick<TextFieldProps, 'type' | 'inputmode' | 'formatter'>>> = {
+  number: { type: 'text', inputmode: 'decimal', formatter: text => asNumber(text) },
+  digit: { type: 'tel', inputmode: 'numeric', formatter: asDigits },
+}
+
+/**
+ * Holds what is typed to the field's format and length, and leaves alone what the field was given. The control knows no
+ * difference: it formats its value also when it is drawn, filled or left, and hands it back as a text.
+ */
+export function useTyping(given: () => TextFieldProps) {
+  const held = (): string => String(given().modelValue ?? '')
+  const numeric = () => NUMERIC[given().type ?? '']
+
+  // Always the same ones, since new ones would have the control drawn anew.
+  const handlers = {
+    formatter(text: string): string {
+      const format = given().formatter ?? numeric()?.formatter
+      return text === held() || !format ? text : format(text)
+    },
+    'onUpdate:modelValue'(text: string): void {
+      if (text !== held()) given()['onUpdate:modelValue']?.(text)
+    },
+  }
+
+  return (): TextFieldProps => {
+    const { type, inputmode, maxlength, readonly } = given()
+    return {
+      ...handlers,
+      // What was chosen may be longer than a line, and nobody can scroll in it.
+      type: readonly ? 'textarea' : (numeric()?.type ?? type),
+      inputmode: inputmode ?? numeric()?.inputmode,
+      maxlength: maxlength && Math.max(Number(maxlength), [...held()].length),
+    }
+  }
+}

@@ -170,10 +170,7 @@ describe('the form', () => {
 
     const { shenbao_ids = '', ...fields } = await sent()
     expect(fields).toMatchObject({ deliver_type: '铁路', truck_no: '0', daoda: '青林省,临江市,江北区 禽类市场 3号' })
-    expect(JSON.parse(shenbao_ids)).toMatchObject([
-      { cz_cnt_uinput: '4', state_name: '待出证' },
-      { cz_cnt_uinput: 9 },
-    ])
+    expect(JSON.parse(shenbao_ids)).toMatchObject([{ cz_cnt_uinput: '4', state_name: '待出证' }, { cz_cnt_uinput: 9 }])
   })
 
   test('a draft comes back whole for its declarations; others get neither its signature nor its owner', async () => {

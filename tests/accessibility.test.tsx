@@ -3,6 +3,7 @@ import { CellGroup } from 'vant'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import type { VNodeChild } from 'vue'
+import { YES_OR_NO } from '#blocks/answers'
 import { Bars, FigureTable, MonthChoice } from '#blocks/chart'
 import * as form from '#blocks/form'
 import * as list from '#blocks/list'
@@ -42,7 +43,7 @@ async function overlay(where: string, open: () => unknown, drawn: string): Promi
 }
 
 const nothing = () => {}
-const choices = form.YES_OR_NO
+const choices = YES_OR_NO
 const position = { longitude: '104.06', latitude: '30.67', address: '' }
 const MANY = Array.from({ length: 30 }, (_, place) => `第${place + 1}栏`)
 const plot = { names: ['青河镇', '白石乡'], series: MANY.slice(0, 9).map(name => ({ name, values: [120, 80] })) }

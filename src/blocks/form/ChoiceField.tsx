@@ -1,8 +1,8 @@
 import { Checkbox, CheckboxGroup } from 'vant'
 import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
+import { Radios } from '#blocks/answers'
 import type { PickerEntry } from '#requests'
 import { type FieldGiven, TextField } from './fields'
-import { Radios } from './Radios'
 import type { Choices } from './useChoices'
 
 interface ChoiceFieldProps<Held> extends FieldGiven {

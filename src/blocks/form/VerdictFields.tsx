@@ -1,8 +1,8 @@
 import type { FunctionalComponent } from 'vue'
+import { twoAnswers } from '#blocks/answers'
 import type { Fix } from '#platform'
 import { ChoiceField } from './ChoiceField'
 import { NoteField } from './fields'
-import { twoAnswers } from './Radios'
 import { noSignature, type Signature, SignatureField } from './SignatureField'
 
 /** What an official decides on a record. Each request has its own codes for `passed`. */

@@ -1,6 +1,6 @@
 import { Tag } from 'vant'
 import { defineComponent, type PropType } from 'vue'
-import { Radios, twoAnswers } from '#blocks/form'
+import { Radios, twoAnswers } from '#blocks/answers'
 import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
 import { type BlockPhoto, codeOf } from '#requests'

@@ -1,5 +1,5 @@
 import type { FunctionalComponent, VNodeChild } from 'vue'
-import { Radios, twoAnswers } from '#blocks/form'
+import { Radios, twoAnswers } from '#blocks/answers'
 import { type PhotoBlock, PhotoStrip, storedIn } from '#blocks/photos'
 import type { BlockPhoto } from '#requests'
 import { RecordRows } from './RecordRows'

@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { ChoiceField, FormPage, type RecordForm, useUnsent, YES_OR_NO } from '#blocks/form'
+import { YES_OR_NO } from '#blocks/answers'
+import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'

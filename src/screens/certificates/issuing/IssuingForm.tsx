@@ -1,5 +1,6 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
 import { defineComponent, reactive, watchEffect } from 'vue'
+import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
@@ -8,7 +9,6 @@ import {
   NoteField,
   SignatureField,
   TextField,
-  twoAnswers,
   useChoices,
   useDraft,
   useOptions,

@@ -1,4 +1,4 @@
-import { Radios } from '#blocks/form'
+import { Radios } from '#blocks/answers'
 import type { RecordRow } from '#blocks/record'
 import { Answer, Signed } from '#blocks/record'
 import { app, codeOf, switchOf } from '#requests'

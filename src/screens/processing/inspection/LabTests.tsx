@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, type Choices, PickField, TextField, twoAnswers, useOptions } from '#blocks/form'
+import { twoAnswers } from '#blocks/answers'
+import { ChoiceField, type Choices, PickField, TextField, useOptions } from '#blocks/form'
 import type { LabTest } from './findings'
 
 const RESULTS = { entries: twoAnswers('合格/不合格') }

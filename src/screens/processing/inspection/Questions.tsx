@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import { Radios, YES_OR_NO } from '#blocks/form'
+import { Radios, YES_OR_NO } from '#blocks/answers'
 import { isRight, type Question } from './findings'
 
 const Asked = defineComponent(

@@ -1,15 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type FunctionalComponent } from 'vue'
-import {
-  ChoiceField,
-  type Choices,
-  CountField,
-  choicesOf,
-  FoldingGroup,
-  SelectField,
-  TextField,
-  YES_OR_NO,
-} from '#blocks/form'
+import { YES_OR_NO } from '#blocks/answers'
+import { ChoiceField, type Choices, CountField, choicesOf, FoldingGroup, SelectField, TextField } from '#blocks/form'
 import type { Handling, Inspecting } from './inspecting'
 import { While } from './While'
 

@@ -1,6 +1,7 @@
 import { CellGroup, Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { ChoiceField, FoldingGroup, twoAnswers } from '#blocks/form'
+import { twoAnswers } from '#blocks/answers'
+import { ChoiceField, FoldingGroup } from '#blocks/form'
 import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
 import { type app, asText, codeOf } from '#requests'
 import { AGENT_RESULTS, AGENTS, AGENTS_BLOCK, FarmLinks, type Seen } from '#subjects/declaration'

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
-import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextField, YES_OR_NO } from '#blocks/form'
+import { YES_OR_NO } from '#blocks/answers'
+import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextField } from '#blocks/form'
 import type { EntryRecord, EntryTexts } from './record'
 
 const question = (record: EntryRecord, name: keyof EntryTexts, label: string, required = true) => (

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { YES_OR_NO } from '#blocks/answers'
 import {
   ChoiceField,
   CountField,
@@ -12,7 +13,6 @@ import {
   SignatureField,
   TapField,
   useUnsent,
-  YES_OR_NO,
 } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { picker } from '#blocks/pickers'

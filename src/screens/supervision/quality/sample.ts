@@ -1,4 +1,4 @@
-import { twoAnswers, YES_OR_NO } from '#blocks/form'
+import { twoAnswers, YES_OR_NO } from '#blocks/answers'
 import { type app, asText, codeOf } from '#requests'
 import type { TaskTableInfo } from '../workItems/workItem'
 

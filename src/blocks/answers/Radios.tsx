@@ -1,7 +1,7 @@
 import { Radio, RadioGroup } from 'vant'
 import { defineComponent } from 'vue'
 import type { PickerEntry } from '#requests'
-import './form.css'
+import './answers.css'
 
 interface RadiosProps {
   entries: PickerEntry[]

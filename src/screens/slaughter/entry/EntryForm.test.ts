@@ -164,7 +164,7 @@ test('an entry does not begin where the server says nothing of its photos', asyn
   await breakServer({ path: '/api/base/GetTZPhotosConfig', body: '""' })
   await openForm()
   await told('请求失败！')
-  await button('确定').click()
+  await button('知道了').click()
   await expect.poll(() => findView('jinchang_form')).toBeUndefined()
 })
 

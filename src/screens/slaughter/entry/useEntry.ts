@@ -49,8 +49,6 @@ export function useEntry(view: View<EntryOpening, object>) {
       loadOrClose(view, {
         relogin: LOGGED_OUT_SHORT,
         failed: alertOnSite,
-        // An empty text says nothing of what is required; only an empty list does.
-        isRefusal: reply => !Array.isArray(reply),
         offline: () => alertOnSite('网络无连接，无法操作！'),
       }),
     )

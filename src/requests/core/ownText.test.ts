@@ -36,3 +36,10 @@ test('a text without a mark, as earlier versions left it, is taken by whoever fi
   setState({ userid: 'b' })
   expect(ownText('draft').get()).toBe('')
 })
+
+test('a user whose number is longer than a number can be finds his entry again', () => {
+  setState({ userid: '1234567890123456789' })
+  const draft = ownEntry('drafts', 'form')
+  draft.set('{"of":"him"}')
+  expect(draft.get()).toBe('{"of":"him"}')
+})

@@ -25,13 +25,19 @@ export const ownText = (key: string, at?: string): OwnText => ownedOn(storage, k
 export function ownEntry(key: string, name: string, at?: string): OwnText {
   const entries = (): Record<string, unknown> => ({ ...readJson<object>(storage.get(key)) })
   const changed = (entry: string, text: string) =>
-    JSON.stringify({ ...entries(), [entry]: text ? (readJson(text) ?? text) : undefined })
+    JSON.stringify({ ...entries(), [entry]: text ? recordOr(text) : undefined })
   const shelf: Shelf = {
     get: entry => asText(entries()[entry]),
     set: (entry, text) => storage.set(key, changed(entry, text)),
     keep: (entry, text) => storage.keep(key, changed(entry, text)),
   }
   return ownedOn(shelf, name, at)
+}
+
+/** A text that looks like a number stays one: as a number, that of a user could come back as another. */
+function recordOr(text: string): unknown {
+  const said = readJson(text)
+  return typeof said === 'object' ? said : text
 }
 
 const isThere = (text: string | null): boolean => !!text && text !== '{}'

@@ -1,6 +1,6 @@
-import { identity } from '../core/operation'
+import { FAILED, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
-import { indexedKey, json, type Pictures, status, upload } from '../core/upload'
+import { indexedKey, json, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
 import { stock } from './stock'
 
 /** How many animals got a vaccine, and how many doses that took; texts as far as they have been typed. */
@@ -51,10 +51,16 @@ export interface StoredImmunisation extends Pick<Immunisation, 'anm_type' | 'ym_
   photo_list: StoredPhoto[]
 }
 
+/** Without a status, the text says why nothing went out; it is empty when something did and no answer came. */
+const outcome: Outcome<StatusResult> = ({ status = 0, body, sent }) => ({
+  code: status,
+  content: body || (status || sent ? '' : FAILED),
+})
+
 /** Records may have waited on the phone since an earlier login, so the user and the token are filled in here. */
 export const Save = upload(
   'AppYm/SaveMY',
-  { key: indexedKey, outcome: status, seconds: 60 },
+  { key: indexedKey, outcome, seconds: 60 },
   (record: Immunisation, upload_photo_count) => {
     const { userid, token } = identity()
     return { data: json({ ...record, userid, my_user: userid, token, upload_photo_count }) }

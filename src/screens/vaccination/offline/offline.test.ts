@@ -8,6 +8,7 @@ import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '
 import { addPhoto, button, dialog, dismiss } from '#tests/user'
 import { newEntry, toQueued } from './entry'
 import { type Queued, queue } from './queue'
+import { upload } from './upload'
 
 async function beginWith(...names: string[]): Promise<void> {
   await startClient()
@@ -35,6 +36,7 @@ async function answers(question: string, choice: string): Promise<void> {
 
 const really = uploader.send
 const lost = { body: '', sent: true }
+const unsent = { body: '', sent: false }
 
 test('a refusal and a network that breaks leave exactly the unsent records, also without the form', async () => {
   await beginWith('甲', '乙', '丙')
@@ -54,7 +56,7 @@ test('a refusal and a network that breaks leave exactly the unsent records, also
 test('of two records without an answer, only the one that never arrived is sent again', async () => {
   await beginWith('甲', '乙')
   vi.spyOn(uploader, 'send')
-    .mockResolvedValueOnce({ body: '', sent: true })
+    .mockResolvedValueOnce(unsent)
     // The browser ends after the server has stored it.
     .mockImplementationOnce(task => really(task).then(() => new Promise(() => {})))
   await openView('pages/chose_offlinemylist_main')
@@ -65,7 +67,7 @@ test('of two records without an answer, only the one that never arrived is sent 
   await logIn('ym')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await answers('服务器上已有 [乙]', '暂不上传')
+  await answers('服务器上可能已有 [乙 13700000001] 的这条', '暂不上传')
   await dismiss('1 甲上传成功！ 2 乙上传失败！[失败原因：可能已上传，请核对]')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual(['乙'])
@@ -84,7 +86,7 @@ test('an immunisation is not taken for the one of the same day that has arrived'
     expect(waiting()).toEqual(['甲'])
     await uploadAll()
     // Only the last one looks like the first.
-    if (vaccine === 0) await answers('服务器上已有 [甲] 的相同免疫记录', '仍要上传')
+    if (vaccine === 0) await answers('服务器上可能已有 [甲 13700000000] 的这条', '仍要上传')
     await dismiss('1 甲上传成功！')
   }
   const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, '甲', '城关镇'])
@@ -105,6 +107,45 @@ test('an upload that was broken off a moment ago may still arrive, so it is sent
   await uploadAll()
   await answers('服务器可能还在保存', '仍要上传')
   await dismiss('1 甲上传成功！')
+})
+
+test('a record that the server may still be storing after its answer was lost goes up again only on demand', async () => {
+  await beginWith('甲')
+  vi.spyOn(uploader, 'send').mockResolvedValueOnce(lost)
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await dismiss('1 甲上传失败！[失败原因：请求失败！]')
+  await uploadAll()
+  await answers('服务器可能还在保存', '暂不上传')
+  await dismiss('1 甲上传失败！')
+  expect(await sent()).toEqual([])
+})
+
+test('a record whose answer was lost may stand behind a page of others', async () => {
+  await beginWith('甲')
+  await keep('甲', '13700000001', 1)
+  const [record, other] = queue.records() as [Queued, Queued]
+  vi.spyOn(uploader, 'send').mockImplementationOnce(task => really(task).then(() => lost))
+  await upload(record)
+  for (let more = 0; more < 20; more++) await ask(app_fyym.Save, [other])
+  const again = upload(record)
+  await answers('服务器上可能已有 [甲', '暂不上传')
+  expect(await again).toMatchObject({ arrived: false })
+})
+
+test('who takes an old queue without an owner also takes what is known of its uploads', async () => {
+  await beginWith('甲')
+  const [record] = queue.records() as [Queued]
+  await storage.clear()
+  storage.set('$localMyList', JSON.stringify([record], null, 1))
+  storage.set('$localMyListUnanswered', JSON.stringify({ [record.telno]: {} }))
+  await logIn('ym')
+  expect(waiting()).toEqual(['甲'])
+  await logIn('ym2')
+  await keep('乙', '13700000001')
+  await upload(queue.records()[0] as Queued)
+  await logIn('ym')
+  expect(queue.unanswered(record)).toEqual({})
 })
 
 test('a full phone keeps what is being entered, and what has arrived is neither lost nor sent twice unasked', async () => {
@@ -135,15 +176,15 @@ test('a full phone keeps what is being entered, and what has arrived is neither 
   for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  for (const name of waiting()) await answers(`服务器上已有 [${name}] 的相同免疫记录`, '暂不上传')
+  for (const name of waiting()) await answers(`服务器上可能已有 [${name}`, '暂不上传')
   await dismiss('2 乙上传失败！')
   expect(await sent()).toEqual(['甲', '乙'])
 })
 
-test('a correction stays on the phone when the record arrived without it, and an unknown holder holds nothing up', async () => {
+test('a correction stays on the phone when the record arrived without it, and a refused look into the ledger is a doubt', async () => {
   await beginWith('甲', '乙')
   vi.spyOn(uploader, 'send')
-    .mockResolvedValueOnce(lost)
+    .mockResolvedValueOnce(unsent)
     .mockImplementationOnce(task => really(task).then(() => lost))
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
@@ -154,7 +195,8 @@ test('a correction stays on the phone when the record arrived without it, and an
   await queue.put({ ...changed, contactor: '乙二' })
   await breakServer({ path: '/api/AppYm/GetYmByCpguid', body: '{"status":-1,"msg":"查无此户"}', times: 1 })
   await uploadAll()
-  await answers('[乙] 修改前的免疫记录', '暂不上传')
+  await answers('服务器上可能已有 [甲', '仍要上传')
+  await answers('[乙 13700000001] 修改前的免疫记录', '暂不上传')
   await dismiss('1 甲上传成功！')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual(['乙二'])
@@ -202,13 +244,13 @@ test('a found record is the one that is changed or deleted, and neither it nor t
 // Stands last: this tab is closed off for good then.
 test('once another tab is the client, the queue goes no further and keeps what was under way', async () => {
   await beginWith('甲', '乙')
-  const upload = vi.spyOn(uploader, 'send').mockImplementation(task => really(task).finally(storage.seal))
+  const send = vi.spyOn(uploader, 'send').mockImplementation(task => really(task).finally(storage.seal))
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
   await vi.waitUntil(() => storage.isSealed())
   await expect.element(page.getByRole('status')).not.toBeInTheDocument()
   expect(dialog.query()).toBeNull()
-  expect(upload).toHaveBeenCalledOnce()
+  expect(send).toHaveBeenCalledOnce()
   for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
   expect(waiting()).toEqual(['甲', '乙'])
 })

@@ -22,8 +22,8 @@ export interface Queued extends app_fyym.Immunisation, Holder {
 export interface Attempt {
   /** As it went up: it may have been changed since. Earlier versions noted only parts of it. */
   sent?: Queued
-  /** When it began, unless it has ended since: the server may still be storing it. */
-  begun?: number
+  /** Until when the server may still be storing it, in milliseconds. */
+  until?: number
 }
 
 const changes = ref(0)
@@ -37,7 +37,11 @@ const storedAttempts = () => ownText('$localMyListUnanswered')
 function records(): Queued[] {
   void changes.value
   const text = stored().get()
-  if (text !== read.text) read = { text, records: readJson(text) ?? [] }
+  if (text !== read.text) {
+    read = { text, records: readJson(text) ?? [] }
+    // Whoever takes a queue without an owner takes what is known of its uploads.
+    attempts()
+  }
   return read.records
 }
 

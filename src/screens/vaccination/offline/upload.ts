@@ -8,6 +8,10 @@ import { type Attempt, type Queued, queue } from './queue'
 /** What became of a record; nothing when the login is lost, or another tab has become the client. */
 type Outcome = { arrived: boolean; remark?: string } | undefined
 
+/** An upload takes no longer than this, nor does a slow server need more to store what has come. */
+const MINUTE = 60_000
+const GATEWAY_TIMEOUT = 504
+
 const stays = (remark: string): Outcome => ({ arrived: false, remark })
 
 /**
@@ -38,56 +42,57 @@ function showing<T>({ contactor }: Queued, work: Promise<T>): Promise<T> {
 
 async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
   // Without this note, a record without an answer would be sent twice.
-  const isNoted = await queue.note(record.telno, { sent: record, begun: Date.now() })
+  const isNoted = await queue.note(record.telno, { sent: record, until: Date.now() + 2 * MINUTE })
   if (!isNoted) return stays('手机存储空间不足，请清理后重试！')
   let outcome: Outcome
-  let isRefused = false
+  let attempt: Attempt | undefined = { sent: record }
   const policy = saving(reason => (outcome = stays(reason)))
   const stored = await ask(app_fyym.Save, [record], {
     ...policy,
     refused(reply) {
-      isRefused = true
+      // This says nothing about an earlier attempt.
+      attempt = earlier
       policy.refused?.(reply)
+    },
+    failed(reason, status) {
+      const isUnanswered = status ? status === GATEWAY_TIMEOUT : !reason
+      if (isUnanswered) attempt = { sent: record, until: Date.now() + MINUTE }
+      policy.failed?.(reason, status)
     },
   })
   if (!stored) {
-    // A refusal says nothing about an earlier attempt.
-    void queue.note(record.telno, isRefused ? earlier : { sent: record })
+    void queue.note(record.telno, attempt)
     return outcome
   }
   const hasLeft = await queue.remove(record)
   return { arrived: true, remark: hasLeft ? undefined : '手机存储空间不足，记录仍在列表中，请清理空间后删除' }
 }
 
-/** How long an upload can take, in milliseconds. */
-const LONGEST = 60_000
-
 /** What speaks against sending a record once more. */
-function doubtOn(record: Queued, { sent = record, begun = 0 }: Attempt, isThere: boolean): string | undefined {
-  const who = `[${sent.contactor}]`
+function doubtOn(record: Queued, { sent = record, until = 0 }: Attempt, isThere: boolean): string | undefined {
+  const who = `[${sent.contactor} ${sent.telno}]`
   const where = '请到“免疫登记”的“查看记录”中核对'
   if (isThere && JSON.stringify(sent) !== JSON.stringify(record)) {
-    return `服务器上已有 ${who} 修改前的免疫记录，再次上传会重复。${where}并删除，再上传修改后的记录。`
+    return `服务器上可能已有 ${who} 修改前的免疫记录。${where}：已有，就先删除它，再上传修改后的记录；没有，可直接上传。`
   }
-  if (isThere)
-    return `服务器上已有 ${who} 的相同免疫记录，可能就是这一条。${where}：是，就删除暂存的记录；不是，再上传。`
-  const isFresh = Date.now() - begun < LONGEST
-  return isFresh ? `${who} 的上次上传刚刚中断，服务器可能还在保存。现在上传可能会重复，请一分钟后再试。` : undefined
+  if (isThere) return `服务器上可能已有 ${who} 的这条免疫记录。${where}：已有，就删除暂存的记录；没有，再上传。`
+  const isFresh = Date.now() < until
+  return isFresh ? `${who} 的上次上传刚刚中断，服务器可能还在保存。现在上传可能会重复，请两分钟后再试。` : undefined
 }
 
 /**
  * Whether the server has a record with the same vaccines and doses of a holder of this name, since the day on which his was
- * queued. One that can't be read may be it.
+ * queued. One that can't be read, or isn't on the first page, may be it.
  */
 async function mayBeThere({ contactor, town, cache_time, anm_type }: Queued): Promise<boolean | Outcome> {
-  let otherwise: false | Outcome
+  let otherwise: true | Outcome
   const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, asDay(cache_time), '', ''], {
     offline: () => (otherwise = stays(OFFLINE)),
     failed: () => (otherwise = stays(FAILED)),
-    // A server that knows no such holder would otherwise keep his first record on the phone for ever.
-    refused: () => (otherwise = false),
+    refused: () => (otherwise = true),
   })
   if (!ledger) return otherwise
+  if (ledger.PageCount > 1) return true
   const keys = new Set(ledger.data?.map(({ ym_sid }) => ym_sid))
   const details = await Promise.all([...keys].map(key => ask(app.GetYmDetail, [key], unnoticed)))
   const grids = details.map(reply => reply?.result?.anm_type)

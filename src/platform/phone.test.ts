@@ -59,6 +59,8 @@ test('a full phone is told, keeps what was stored before and takes the new text 
   // What has been emptied is gone all the same.
   storage.set('queue', '[]')
   await storage.written()
+  storage.set('unrelated', '')
+  await storage.written()
   expect(full).toHaveBeenCalledOnce()
   expect(storage.get('draft')).toBe('new')
   put.mockRestore()

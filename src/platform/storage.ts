@@ -3,6 +3,8 @@ import { clear, createStore, entries, promisifyRequest } from 'idb-keyval'
 const store = createStore('keyval-store', 'keyval')
 const texts = new Map<string, string>()
 const unwritten = new Set<string>()
+/** Of these, the user knows that they found no room. */
+const told = new Set<string>()
 /** Takes everything that changes in one go. */
 let next: Promise<void> | undefined
 let written: Promise<void> = Promise.resolve()
@@ -30,6 +32,7 @@ export const storage = {
     if (texts.get(key) === text && !unwritten.has(key)) return
     texts.set(key, text)
     if (storage.isSealed()) return
+    told.delete(key)
     unwritten.add(key)
     if (next) return
     next = Promise.resolve().then(writeAll)
@@ -96,7 +99,9 @@ async function writeAll(): Promise<void> {
   const results = await Promise.allSettled(keys.map(key => write(key, texts.get(key))))
   const failed = keys.filter((_, index) => results[index]?.status === 'rejected')
   for (const key of failed) unwritten.add(key)
-  if (failed.length) onFull()
+  // Each write tries the former ones again, and has its own news to tell.
+  if (failed.some(key => !told.has(key))) onFull()
+  for (const key of failed) told.add(key)
 }
 
 async function write(key: string, text?: string): Promise<void> {

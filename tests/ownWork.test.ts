@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { storage } from '#platform'
-import { app, ask, getState, PLANT, setState } from '#requests'
+import { app, ask, getState, setState } from '#requests'
 import { breakServer, logIn, photograph, startClient } from './client'
 import { isAsking, onScreen, settled, watchLoads } from './everyScreen/look'
 import { openView } from './unchecked'
@@ -14,18 +13,15 @@ interface Form {
   extras?: object
   /** What the form needs to know before it opens. */
   prepare?: () => Promise<object | undefined>
-  /** Where a record is about a farm or plant: takes the user to another one, and back to his first. */
-  move?: (away: boolean) => void
+  /** Where a record is about a farm or plant, another one at which the user may work. */
+  elsewhere?: string
 }
 
-function changeFarm(away: boolean): void {
-  // It keeps pigs as well.
-  const farm = away ? 'farm-04' : 'farm-01'
-  setState({ ...getState(), cp_guid: farm, farm_guid: farm })
-}
+/** Changes to another farm or plant, as the choosers do. */
+const moveTo = (place = ''): void => setState({ ...getState(), cp_guid: place, farm_guid: place })
 
-const changePlant = (away: boolean): void => storage.set(PLANT.guid, away ? 'plant-02' : '')
-
+/** It keeps pigs as well. */
+const elsewhere = 'farm-04'
 const farmers = ['met', 'metsy'] as const
 const officials = ['mnt', 'xzzr'] as const
 const vaccinators = ['ym', 'mnt'] as const
@@ -35,14 +31,14 @@ const inspection = (task: number, work_type: number) => ({
     ...{ work_type, check_state: 0, is_last: 0 },
   },
 })
-const slaughterhouse = { users: ['tz', 'multi2'], move: changePlant } as const
+const slaughterhouse = { users: ['tz', 'multi2'], elsewhere: 'plant-02' } as const
 
 /** Every form that keeps a draft. */
 const forms: Record<string, Form> = {
-  'pages/jy_shenbao_form': { users: farmers, move: changeFarm },
-  'pages/whh_form': { users: farmers, move: changeFarm },
-  'pages/yzda_bxba_form': { users: farmers, move: changeFarm },
-  'pages/feedback_form': { users: farmers, move: changeFarm },
+  'pages/jy_shenbao_form': { users: farmers, elsewhere },
+  'pages/whh_form': { users: farmers, elsewhere },
+  'pages/yzda_bxba_form': { users: farmers, elsewhere },
+  'pages/feedback_form': { users: farmers, elsewhere },
   'pages/feedback_detail': { users: farmers, extras: { feedback_id: 'feedback-1' } },
   'pages/yzzx_gqxx_form': { users: farmers },
   'pages/yzzx_gqxx_reply': { users: farmers, extras: { data_id: 'trade-1' } },
@@ -100,7 +96,7 @@ async function enter(text: string): Promise<void> {
   await expect.poll(photos).toBe(before + 1)
 }
 
-test.for(Object.entries(forms))('%s', async ([address, { users, extras, prepare, move }]) => {
+test.for(Object.entries(forms))('%s', async ([address, { users, extras, prepare, elsewhere }]) => {
   const [one, other] = users
   watchLoads()
   await startClient()
@@ -127,10 +123,11 @@ test.for(Object.entries(forms))('%s', async ([address, { users, extras, prepare,
   await work('22', { lacks: first })
   await logIn(one)
   const second = await work('33', { finds: first })
-  if (!move) return
+  if (!elsewhere) return
 
-  move(true)
+  const { cp_guid } = getState()
+  moveTo(elsewhere)
   await work('44', { lacks: second })
-  move(false)
+  moveTo(cp_guid)
   await work('55', { finds: second })
 })

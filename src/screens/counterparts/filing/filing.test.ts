@@ -127,7 +127,7 @@ test.for([
   'what nobody has touched goes back as it was stored, with the risk level %s',
   async ([risk_level, sent]) => {
     const texts = { cp_name: '宏达屠宰场', cp_full_name: '宏达屠宰场', responsor: '田丰', contactor: '田丰' }
-    const untouched = { cp_scale: '2000-5000', sanqu: '限养区', telno: '028-8230000' }
+    const untouched = { cp_scale: '2000-5000', sanqu: '限养区', telno: '028-8230000转2' }
     const officials = { monitor1: '范力行', monitor1_id: 'official-14', monitor2: '许柳树', monitor2_id: 'official-24' }
     const type = { cp_type_p: '5,51', cp_type_name_p: '屠宰场,定点屠宰场', town: '城关镇', village: '东街村' }
     const stored = { ...texts, ...untouched, ...officials, ...type, risk_level }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, clientCopy, device, runtime, storage } from '#platform'
+import { android, clientCopy, device, findView, openView, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
 import { dialog } from '#tests/user'
@@ -89,6 +89,18 @@ test.for([
     expect(await arrived('/app/tolva.apk')).toEqual([])
   },
 )
+
+test('a new version is not offered over a form that was opened while the client looked for it', async () => {
+  onPhone('Android')
+  vi.mocked(runtime.installsPackages).mockReturnValue(false)
+  vi.spyOn(clientCopy, 'isOutdated').mockImplementation(async () => !!(await openView('pages/user-Register')))
+  await check_app_version()
+  expect(dialog.query()).toBeNull()
+  findView('user-Register')?.close()
+  vi.mocked(clientCopy.isOutdated).mockResolvedValue(true)
+  void check_app_version()
+  await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
+})
 
 test('an iPhone is sent to the store', async () => {
   onPhone('iOS')

@@ -1,11 +1,11 @@
-import { alert, clientCopy, device, network, runtime, toast, wait } from '#platform'
+import { alert, clientCopy, device, ENTRY, network, openViews, runtime, toast, wait } from '#platform'
 import { appConfig, ask, businessServer, GetAppIOSVersion_new, GetAppVersion_new, never, silently } from '#requests'
 import { settings } from '#settings'
 import { downAPK, downloadAndInstall, type InstallCode } from './download'
 
 /** Offers a newer version if there is one. Only a user who asks for it hears that there is none. */
 export async function check_app_version(isIndex = false): Promise<void> {
-  if (device.osName === 'Other') return
+  if (device.osName === 'Other' || !policy(isIndex).wanted()) return
   if (!runtime.installsPackages()) await checkCopy(isIndex)
   else if (device.osName === 'Android') await checkUpdate(isIndex)
   else await checkIOSUpdate(isIndex)
@@ -16,13 +16,16 @@ const policy = (isIndex: boolean) => ({
   offline: isIndex ? () => toast('网络无连接，请稍候再试！') : silently,
   failed: () => toast('检查更新失败！'),
   lost: never,
+  // A new version restarts the client, and a form that is open would go with it.
+  wanted: () => isIndex || openViews().every(({ id, parent }) => parent || id === ENTRY),
 })
 
 /** In a browser the new version is what lies on the client's own web server, whatever packages there are for apps. */
 async function checkCopy(isIndex: boolean): Promise<void> {
-  const { wait: checking, offline, failed } = policy(isIndex)
+  const { wait: checking, offline, failed, wanted } = policy(isIndex)
   if (!network.connected) return offline()
   const outdated = await clientCopy.isOutdated().finally(checking ? wait(checking) : undefined)
+  if (!wanted()) return
   if (outdated === undefined) return failed()
   if (!outdated) {
     if (isIndex) toast('已是最新版本')

@@ -1,4 +1,4 @@
-import { storage, toast } from '#platform'
+import { openViews, storage, toast } from '#platform'
 import type { Envelope } from '#requests'
 import {
   type Ask,
@@ -41,10 +41,12 @@ function endLogin(): boolean {
 /** `notFound` says whether to go on when the directory answers, but names no server. */
 export async function isSameServer(ask: Ask, notFound = endLogin): Promise<boolean> {
   const area = BY_AREA.includes(appConfig().appflag) ? app.lastAccount.get().area_id : ''
+  const before = openViews().length
   let goesOn = false
   const failed = (reason = ''): void => {
     if (isUnanswered(reason)) toast(OFFLINE)
-    else goesOn = notFound()
+    // Whoever has opened a form meanwhile would lose it.
+    else goesOn = openViews().length > before || notFound()
   }
   const server = await serverOf(ask, area, { failed })
   if (server === undefined) return goesOn

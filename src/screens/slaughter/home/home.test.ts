@@ -130,6 +130,16 @@ test('pulling the home down brings new settings, also where the user can not be 
   await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(0)
 })
 
+test('a directory that fails late ends no login under a form that was opened since the home was pulled down', async () => {
+  await openHome()
+  await breakServer({ path: DIRECTORY, status: 502, delay: 1000 })
+  const asked = (await arrived(USER)).length
+  swipe(tile('备案申请').element(), 0, 200)
+  await openView('tzpages/form_dddba')
+  await expect.poll(() => arrived(USER), { timeout: 5000 }).toHaveLength(asked + 1)
+  expect(dialog.query()).toBeNull()
+})
+
 test('an official looks at all plants, reads one, and chooses another', async () => {
   await startClient()
   await enter('mnt')

@@ -330,6 +330,13 @@ test('another kind begins without the pictures, answers and address of the forme
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
 })
 
+test('a reply without blocks of pictures ends no login', async () => {
+  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, body: 'null' })
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await button('重新加载').click()
+  await expect.element(block('动物现场照片')).toBeVisible()
+})
+
 test('a farmer declares without sources to choose from, and without a counterpart in the session', async () => {
   findView('jy_shenbao_form')?.close()
   updateState('cp_guid', undefined)

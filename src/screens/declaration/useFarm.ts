@@ -1,5 +1,5 @@
 import { shallowReactive, watch } from 'vue'
-import { alert, network, wait } from '#platform'
+import { alert, confirm, network, wait } from '#platform'
 import { app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
 
 interface KnownFarm {
@@ -7,7 +7,7 @@ interface KnownFarm {
   cunlan: string
   /**
    * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
-   * for once more; when that fails too, the user has been told, and there is nothing to send.
+   * for once more; when that fails too, the user decides whether the declaration goes out without it.
    */
   place: (known: string) => Promise<string | undefined>
 }
@@ -19,11 +19,18 @@ interface KnownFarm {
 export function useFarm(cp_guid: () => string | undefined): KnownFarm {
   const ask = useNewestAsk()
   let asking: Promise<boolean> | undefined
+  let hasFailed = false
+
+  function fail(): void {
+    hasFailed = true
+    void alert(FAILED)
+  }
 
   async function find(chosen: string): Promise<boolean> {
+    hasFailed = false
     const found = await ask(app.GetCpSbinfo, [chosen], {
       offline: () => alert('网络无连接，请稍后再试！'),
-      failed: () => alert(FAILED),
+      failed: fail,
       relogin: LOGGED_OUT_SHORT,
     })
     if (found) Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
@@ -37,7 +44,8 @@ export function useFarm(cp_guid: () => string | undefined): KnownFarm {
       const chosen = cp_guid()
       if (farm.address || known || !chosen) return farm.address || known
       const isFound = async (): Promise<boolean> => (await asking) || find(chosen)
-      return (await isFound().finally(wait())) ? farm.address : undefined
+      if (await isFound().finally(wait())) return farm.address
+      return hasFailed && (await confirm('没有查到启运地点，是否仍然提交？')) ? '' : undefined
     },
   })
 

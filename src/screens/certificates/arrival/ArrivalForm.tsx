@@ -6,7 +6,7 @@ import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import { call } from '#platform'
-import { app, aside, type Envelope, never, uploading } from '#requests'
+import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
 
 /** An official of the destination says on site whether a shipment has arrived as certified. */
@@ -17,7 +17,7 @@ export const ArrivalForm = defineComponent(
     const unsent = useUnsent({ answers, photos })
     const position = usePosition()
     const blocks = useBlocks(
-      ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], { ...aside, lost: never }),
+      ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], aside),
       found => showBlocks(photos, found),
     )
     void blocks.load()

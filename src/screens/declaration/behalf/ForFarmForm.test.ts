@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { getState, updateState } from '#requests'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { block, button, dismiss, input, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Shenbao/PostAddShenbaoInfo_v173'
@@ -230,21 +230,30 @@ test('a farm that declared by phone stays, whatever it declares, and leaves anot
   await expect.poll(() => storage.get(`${draftKey()}/call-9`)).toContain('"record_id":"call-9"')
 })
 
-test('a declaration waits for the place from which the animals leave', async () => {
-  await breakServer({ path: '/api/Counterpart/GetCpSbinfo', times: 2, status: 500 })
-  await open()
-  await pick('动物种类', '动物', '猪', '仔猪')
-  await input('选择养殖户').click()
-  await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
-  await button('确定').click()
-  await dismiss('请求失败！')
-  await fillRest()
-  await button('提交').click()
-  await button('是').click()
-  await dismiss('请求失败！')
-  expect(await arrived(SENT)).toEqual([])
-  expect(await submit()).toMatchObject({ qiyun: expect.stringContaining('青山乡') })
-})
+test.for([
+  ['否', expect.stringContaining('青山乡')],
+  ['是', '-'],
+] as const)(
+  'without the place from which the animals leave, a declaration goes out only if the user says so: %s',
+  async ([answer, qiyun]) => {
+    await breakServer({ path: '/api/Counterpart/GetCpSbinfo', times: 2, status: 500 })
+    await open()
+    await pick('动物种类', '动物', '猪', '仔猪')
+    await input('选择养殖户').click()
+    await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
+    await button('确定').click()
+    await dismiss('请求失败！')
+    await fillRest()
+    await button('提交').click()
+    await button('是').click()
+    await dismiss('请求失败！')
+    await expect.element(page.getByText('没有查到启运地点，是否仍然提交？')).toBeVisible()
+    expect(await arrived(SENT)).toEqual([])
+    await button(answer).click()
+    if (answer === '否') await submit()
+    await expect.poll(() => lastSent(SENT)).toMatchObject({ qiyun })
+  },
+)
 
 test('a broker is the owner until a kind is chosen; a refusal keeps everything', async () => {
   updateState('rolecode', 'JJR')

@@ -84,15 +84,18 @@ test.for([{ status: 500 }, { body: '""' }])(
   },
 )
 
-test('animals do not pass while the blocks of pictures have not come', async () => {
-  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
-  await open()
-  await enterLabTest('合格')
-  await button('检疫通过').click()
-  await dismiss('照片项目还未加载，请重新加载')
-  await button('重新加载').click()
-  await expect.element(block('临栏检疫照片')).toBeVisible()
-})
+test.for([{ status: 500 }, { body: 'null' }])(
+  'animals do not pass while the blocks of pictures have not come (%j)',
+  async fault => {
+    await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, ...fault })
+    await open()
+    await enterLabTest('合格')
+    await button('检疫通过').click()
+    await dismiss('照片项目还未加载，请重新加载')
+    await button('重新加载').click()
+    await expect.element(block('临栏检疫照片')).toBeVisible()
+  },
+)
 
 test('an undecided vehicle is not passed over when the ways of transport have not come', async () => {
   await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { showBlocks } from '#blocks/photos'
 import { attempt } from '#platform'
-import { app, aside, useAsk } from '#requests'
+import { app, aside, never, useAsk } from '#requests'
 import { clinicalQuestions, labTests, materialQuestions } from './findings'
 import type { Inspecting } from './inspecting'
 
@@ -30,7 +30,7 @@ export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Decla
   }
 
   async function GetPhotoConfig(): Promise<void> {
-    const found = await ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', kind], aside)
+    const found = await ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never })
     if (found) showBlocks(record.photos, found)
     record.configured = !!found
   }

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { NoteField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
@@ -18,7 +19,7 @@ import {
 /** Which pen was disinfected, with what and how. */
 export default defineScreen(() => {
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     used: nothingUsed(),
     xiaodu_method: '',

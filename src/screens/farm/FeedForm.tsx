@@ -24,7 +24,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const record = reactive({
     food_guid: view.extras.data_id ?? '',
     colony_guid: '',
-    date: '',
+    date: today(),
     date_end: '',
     feeds_json: [] as app.FeedLine[],
     photos: photoStrip('照片'),

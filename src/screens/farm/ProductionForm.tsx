@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
+import { today } from '#blocks/dates'
 import { ChoiceField, CountField, choicesOf, OptionField, required, ShownField, TextField } from '#blocks/form'
 import { defineScreen, toast } from '#platform'
 import { app, getState, keepsPigs, updateSettings, uploading } from '#requests'
@@ -11,7 +12,7 @@ const pigTypes = choicesOf('母猪', '育肥猪')
 export default defineScreen(() => {
   const { anm_name, anm_unit } = getState()
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     from_tbname: '',
     birth_num: '0',

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { CountField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
@@ -19,7 +20,7 @@ import {
 /** Which animals were ill, what they were given, and what came of it. */
 export default defineScreen(() => {
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     ill_name: '',
     ill_num: '0',

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { OptionField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
@@ -18,7 +19,7 @@ import {
 /** A vet drug that the animals of one pen were given. */
 export default defineScreen(() => {
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     used: nothingUsed(),
     feed_method: '',

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { CONFIRM, CountField, required, TextField } from '#blocks/form'
 import { type PhotoSet, photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
@@ -21,7 +22,7 @@ const sending: Policy = {
 /** Animals that died and were disposed of. A farm whose dead animals are collected gets a number to call instead. */
 export default defineScreen(() => {
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     whh_num: '0',
     dead_reason: '',

@@ -1,22 +1,20 @@
 import dayjs from 'dayjs'
 import { defineComponent, type SetupContext } from 'vue'
-import { asDay, today } from '#blocks/dates'
+import { asDay } from '#blocks/dates'
 import { DateField, type FieldGiven } from '#blocks/form'
 import { switchOf } from '#requests'
 
 const emits = { 'update:modelValue': (_day: string) => true }
 
 /**
- * The day of a record: today at first, and no further back than the area allows, also when an old draft brings it.
- * Only the day that the record has from the start, as a stored one does, may be older.
+ * The day of a record, no further back than the area allows, also when an old draft brings it. Only what the record has
+ * from the start, as a stored one does, may be older, or no day at all.
  */
 export const RecordDateField = defineComponent(
   (props: FieldGiven & { modelValue?: string }, { attrs, emit }: SetupContext<typeof emits>) => {
     const daysBack = switchOf('DOCDATE_LMT') ?? -1
     const earliest = daysBack < 0 ? undefined : dayjs().subtract(daysBack, 'day').toDate()
-    const choose = (day: string): void => emit('update:modelValue', day)
     const given = props.modelValue
-    if (!given) choose(today())
 
     function objection(): string | undefined {
       const day = props.modelValue
@@ -27,12 +25,12 @@ export const RecordDateField = defineComponent(
     return () => (
       <DateField
         label="日期："
-        required
+        required={!!given}
         {...attrs}
         earliest={earliest}
         objection={objection()}
         modelValue={props.modelValue}
-        onUpdate:modelValue={choose}
+        onUpdate:modelValue={day => emit('update:modelValue', day)}
       />
     )
   },

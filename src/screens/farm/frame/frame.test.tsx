@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { CountField, required } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { addRoutes, back, defineScreen, files, findView, openView, storage } from '#platform'
@@ -15,7 +16,12 @@ const DRAFT = '$losses_formuser-met'
 
 /** A form that takes everything that the frame has. */
 const losses = defineScreen(() => {
-  const record = reactive({ date: '', colony_guid: '', whh_num: '0', photos: photoStrip('照片', { required: true }) })
+  const record = reactive({
+    date: today(),
+    colony_guid: '',
+    whh_num: '0',
+    photos: photoStrip('照片', { required: true }),
+  })
   const pens = usePens(record)
   const entry = () => ({ ...record, dead_reason: '', whh_method: '', ...picturesByCategory(record.photos) })
   const form: FarmForm = {

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive, ref, watch, watchEffect } from 'vue'
+import { today } from '#blocks/dates'
 import {
   CountField,
   DecimalField,
@@ -27,7 +28,7 @@ const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。再次�
 export default defineScreen<{ data_id?: string | null }>(view => {
   const immune_pguid = view.extras.data_id ?? ''
   const record = reactive({
-    date: '',
+    date: today(),
     colony_guid: '',
     immune_day_age: '0',
     immune_num: '0',

@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
+import { today } from '#blocks/dates'
 import { CountField, required, ShownField } from '#blocks/form'
 import { call, defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
@@ -8,7 +9,7 @@ import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from
 /** Animals move from one pen into others. */
 export default defineScreen(() => {
   const { anm_name = '' } = getState()
-  const record = reactive({ date: '', colony_guid: '', counts: {} as Record<string, string> })
+  const record = reactive({ date: today(), colony_guid: '', counts: {} as Record<string, string> })
   const pens = usePens(record)
 
   const others = () => (pens.chosen ? pens.choices.entries.filter(pen => pen !== pens.chosen) : [])

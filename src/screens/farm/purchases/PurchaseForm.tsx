@@ -4,7 +4,7 @@ import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, findView, type HandedId } from '#platform'
-import { app } from '#requests'
+import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
@@ -47,16 +47,28 @@ export default defineScreen<Given>(view => {
   const isTyped = (kind = record.goods_type) => !restocks() && !kindOf(kind).listed
   const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
 
+  /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
+  const begin = (...figures: (keyof Purchase)[]): void => {
+    const first = { ...newPurchase(), ...(!restocks() && before.goods_type === record.goods_type && before) }
+    Object.assign(record, pick(first, 'goods_name', 'goods_unit', ...figures))
+  }
+
   function changeOperation(operation: string): void {
-    Object.assign(record, { operation, goods_name: '', goods_unit: '' })
-    if (!restocks()) Object.assign(record, { buy_id: data_id, single_price: '', buy_num: '', total_price: '' })
+    record.operation = operation
+    if (restocks()) begin()
+    else {
+      record.buy_id = data_id
+      begin('single_price', 'buy_num', 'total_price')
+    }
   }
 
   /** A typed name is kept, as long as it can be typed. */
   function changeKind(goods_type: string): void {
     if (goods_type === record.goods_type) return
-    if (!isTyped() || !isTyped(goods_type)) record.goods_name = ''
-    Object.assign(record, { goods_type, goods_unit: '' })
+    const typed = isTyped() && isTyped(goods_type) && record.goods_name
+    record.goods_type = goods_type
+    begin()
+    if (typed) record.goods_name = typed
   }
 
   const form: FarmForm = {

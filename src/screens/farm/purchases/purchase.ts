@@ -1,4 +1,4 @@
-import { dayOf } from '#blocks/dates'
+import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
 import { type app, type Policy, type StoredPhoto, uploading, whenStatus, withoutZero } from '#requests'
@@ -11,7 +11,7 @@ export const newPurchase = () => ({
   single_price: '',
   buy_num: '',
   total_price: '',
-  occur_date: '',
+  occur_date: today(),
   agency: '',
   photos: photoStrip('采购照片', { required: true }),
 })
@@ -77,7 +77,7 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     single_price: withoutZero(stored.single_price),
     buy_num: withoutZero(stored.buy_num),
     total_price: withoutZero(stored.total_price),
-    occur_date: dayOf(stored.occur_date),
+    occur_date: dayOf(withoutZero(stored.occur_date)),
     agency: withoutZero(stored.agency),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }

@@ -1,7 +1,7 @@
 import { Checkbox, CheckboxGroup } from 'vant'
 import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
 import { Radios } from '#blocks/answers'
-import type { PickerEntry } from '#requests'
+import { type PickerEntry, withoutZero } from '#requests'
 import { type FieldGiven, TextField } from './fields'
 import type { Choices } from './useChoices'
 
@@ -20,7 +20,7 @@ export const ChoiceField = defineComponent(
       retry(props.choices) ?? (
         <Radios
           aria-label={attrs.label}
-          entries={withHeld(props.choices.entries, props.modelValue)}
+          entries={withHeld(props.choices.entries, withoutZero(props.modelValue))}
           disabled={props.disabled}
           modelValue={props.modelValue}
           onUpdate:modelValue={value => emit('update:modelValue', value)}
@@ -32,7 +32,7 @@ export const ChoiceField = defineComponent(
 )
 
 /** A word that has left the list since it was chosen is still sent, so it is still seen. */
-const withHeld = (entries: PickerEntry[], held = ''): PickerEntry[] =>
+const withHeld = (entries: PickerEntry[], held: string): PickerEntry[] =>
   held && entries.length && entries.every(({ value, text }) => value === text && value !== held)
     ? [...entries, { value: held, text: held }]
     : entries

@@ -132,7 +132,7 @@ test('numbers and codes keep what belongs to them', async () => {
 test('what a field was given stays as it is, digit for digit, until somebody types into it', async () => {
   const given = {
     ...{ fine: '2000-5000', output: '1.5万', area: '20-30', number: 'No.0012', truck: '川A12345/川A1234挂' },
-    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', zone: '缓冲区' },
+    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', none: '0', zone: '缓冲区' },
   }
   const record = reactive({ ...given, other: '' })
   await openForm(() => () => [
@@ -149,15 +149,17 @@ test('what a field was given stays as it is, digit for digit, until somebody typ
       onUpdate:modelValue={text => Object.assign(record, { text })}
     />,
     <ChoiceField label="former" choices={choicesOf('外购')} v-model={record.former} />,
+    <ChoiceField label="none" choices={choicesOf('外购')} v-model={record.none} />,
     <SelectField label="zone" required choices={choicesOf('禁养区')} v-model={record.zone} />,
     <TextField label="other" v-model={record.other} />,
   ])
-  const { former, ...typed } = given
+  const { former, none, ...typed } = given
   for (const [name, shown] of Object.entries({ ...typed, truck: 'A12345/川A1234挂' })) {
     await expect.element(field(name)).toHaveValue(String(shown))
     field(name).element().focus()
   }
   await expect.element(page.getByRole('radio', { name: former })).toBeChecked()
+  expect(page.getByRole('radio', { name: none }).query()).toBeNull()
   await expect.element(button('省份简称：无')).toBeVisible()
   await field('other').fill('x')
   await button('提交').click()

@@ -1,13 +1,14 @@
 import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { DateField, NoteField, TextField, useChoices } from '#blocks/form'
+import { DateField, type FieldGiven, NoteField, TextField, useChoices } from '#blocks/form'
 import { chooseFrom } from '#platform'
 import { app, unnoticed } from '#requests'
 import type { cp_form, Text } from './record'
 import { card, text } from './rows'
 import type { Part } from './variant'
 
-const figure = (name: Text, title: string, label = `${title}：`): Part => text(name, title, { type: 'number', label })()
+const figure = (name: Text, title: string, otherwise?: FieldGiven): Part =>
+  text(name, title, { type: 'number', ...otherwise })()
 
 export const shedArea = figure('shedarea', '栏舍面积')
 export const shedAreaWithUnit: Part = ({ record }) => (
@@ -60,6 +61,16 @@ const Technique = defineComponent(
 /** Such a label stands above its field. */
 const LONG = { labelAlign: 'top' } as const
 
+/** How large facilities are is often said as a range. */
+const asSize = (typed: string): string =>
+  typed
+    .normalize('NFKC')
+    .replaceAll('。', '.')
+    .replace(/[^\d.-]/g, '')
+
+const size = (name: Text, title: string, otherwise?: FieldGiven): Part =>
+  figure(name, title, { formatter: asSize, ...otherwise })
+
 const FOUNDING = new Date(1949, 9, 1)
 
 const facilities = card(
@@ -74,10 +85,10 @@ const facilities = card(
       latest={new Date()}
     />
   ),
-  figure('cp_area', '占地面积/m²', '占地面积：/m²'),
-  figure('poo_daily', '日产粪污（干）/m³', '日产粪污（干）：/m³'),
-  figure('pee_daily', '日产粪污（湿）/m³', '日产粪污（湿）：/m³'),
-  text('poo_temp_stock', '粪污暂存池容积（m³）', { ...LONG, type: 'number' })(),
+  size('cp_area', '占地面积/m²', { label: '占地面积：/m²' }),
+  size('poo_daily', '日产粪污（干）/m³', { label: '日产粪污（干）：/m³' }),
+  size('pee_daily', '日产粪污（湿）/m³', { label: '日产粪污（湿）：/m³' }),
+  size('poo_temp_stock', '粪污暂存池容积（m³）', LONG),
   text('credit_code', '统一社会信用代码', LONG)(),
   text('immune_code', '动物防疫条件合格证号', LONG)(),
   text('product_code', '种畜禽生产经营许可证号', LONG)(),

@@ -47,7 +47,7 @@ test('a farm is filed over a reload, with each picture under its category', asyn
   await input('点击选择经营企业').click()
   await button('安宁农牧集团').click()
   await button('点击展开详细选项').click()
-  await fill({ 栏舍面积: '120.5' })
+  await fill({ 栏舍面积: '120.5', '占地面积/m²': '20-30亩' })
   await button('选择').click()
   await button('水泡粪').click()
   await photographFor('厂区大门', { asksSource: false })
@@ -69,7 +69,7 @@ test('a farm is filed over a reload, with each picture under its category', asyn
     ...{ area_id: getState().area_id, cp_guid: '0', risk_level: '1', cp_full_name: '丰收猪场', contactor: '田丰' },
     ...{ cp_type: '41', anm_type_id: '1', cp_scale: '500', sanqu: '适养区', town: '城关镇', village: '东街村' },
     ...{ monitor1: 'official-14', monitor2: 'official-24', enterprise: '2', shed_area: '120.5', cp_desc: '0' },
-    ...{ poo_clear_skill: '水泡粪', del_file_ids: '0', upload_photo_count: '2' },
+    ...{ poo_clear_skill: '水泡粪', cp_area: '20-30', del_file_ids: '0', upload_photo_count: '2' },
   })
   const place = `${texts.latitude}|${texts.longitude}`
   expect(keys.map(key => key.replace(/\d{18}/, 'name'))).toEqual([`@3@name@${place}`, `@10@name@${place}`])

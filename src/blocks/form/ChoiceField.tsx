@@ -3,7 +3,7 @@ import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
 import { Radios } from '#blocks/answers'
 import { type PickerEntry, withoutZero } from '#requests'
 import { type FieldGiven, TextField } from './fields'
-import type { Choices } from './useChoices'
+import { areWords, type Choices } from './useChoices'
 
 interface ChoiceFieldProps<Held> extends FieldGiven {
   modelValue?: Held
@@ -31,9 +31,8 @@ export const ChoiceField = defineComponent(
   { inheritAttrs: false, emits: one, props: { modelValue: null, choices: null, disabled: Boolean } },
 )
 
-/** A word that has left the list since it was chosen is still sent, so it is still seen. */
 const withHeld = (entries: PickerEntry[], held: string): PickerEntry[] =>
-  held && entries.length && entries.every(({ value, text }) => value === text && value !== held)
+  held && areWords(entries) && entries.every(({ value }) => value !== held)
     ? [...entries, { value: held, text: held }]
     : entries
 

@@ -4,7 +4,7 @@ import { Sheet } from '#blocks/page'
 import { type PickerEntry, withoutZero } from '#requests'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
-import type { Choices } from './useChoices'
+import { areWords, type Choices } from './useChoices'
 
 interface TreeGiven extends FieldGiven {
   modelValue?: string
@@ -35,8 +35,8 @@ export const PickField = defineComponent(
 )
 
 /**
- * The same, but the field holds the entry's value and shows its name. What a fetched list no longer has counts as none; a
- * value that has left a fixed list stands for itself.
+ * The same, but the field holds the entry's value and shows its name. A code that a fetched list no longer has counts as
+ * none; a word, or what has left a fixed list, stands for itself.
  */
 export const SelectField = defineComponent(
   (props: TreeGiven, { attrs, emit }: SetupContext<typeof emits>) => {
@@ -47,7 +47,8 @@ export const SelectField = defineComponent(
     return () => {
       const { choices } = props
       const path = pathTo(choices.entries, String(props.modelValue ?? ''))
-      const shown = path.length || choices.load ? namesOf(path) : withoutZero(props.modelValue)
+      const isCode = choices.load && !areWords(choices.entries)
+      const shown = path.length || isCode ? namesOf(path) : withoutZero(props.modelValue)
       return <TreeField {...attrs} choices={choices} modelValue={shown} chosen={path.at(-1)} onPick={take} />
     }
   },

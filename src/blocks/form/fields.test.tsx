@@ -132,9 +132,11 @@ test('numbers and codes keep what belongs to them', async () => {
 test('what a field was given stays as it is, digit for digit, until somebody types into it', async () => {
   const given = {
     ...{ fine: '2000-5000', output: '1.5万', area: '20-30', number: 'No.0012', truck: '川A12345/川A1234挂' },
-    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', none: '0', zone: '缓冲区' },
+    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', none: '0' },
+    ...{ zone: '缓冲区', way: '旧法' },
   }
   const record = reactive({ ...given, other: '' })
+  const load = async () => []
   await openForm(() => () => [
     <DecimalField label="fine" v-model={record.fine} />,
     <CountField label="output" v-model={record.output} />,
@@ -151,6 +153,7 @@ test('what a field was given stays as it is, digit for digit, until somebody typ
     <ChoiceField label="former" choices={choicesOf('外购')} v-model={record.former} />,
     <ChoiceField label="none" choices={choicesOf('外购')} v-model={record.none} />,
     <SelectField label="zone" required choices={choicesOf('禁养区')} v-model={record.zone} />,
+    <SelectField label="way" required choices={{ ...choicesOf('深埋'), load }} v-model={record.way} />,
     <TextField label="other" v-model={record.other} />,
   ])
   const { former, none, ...typed } = given

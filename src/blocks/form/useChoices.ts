@@ -75,5 +75,9 @@ export const codedChoices = (...entries: [code: string | number, text: string][]
 export const numberedChoices = (...texts: string[]): Choices =>
   codedChoices(...texts.map((text, place): [number, string] => [place + 1, text]))
 
+/** Words can be read without their list, so one that has left it since it was chosen, and is still sent, is still seen. */
+export const areWords = (entries: PickerEntry[]): boolean =>
+  entries.length > 0 && entries.every(({ value, text }) => value === text)
+
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

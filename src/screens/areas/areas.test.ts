@@ -60,10 +60,10 @@ test('nothing stays open that was begun for the farm before', async () => {
   expect(findView('whh_form')).toBeUndefined()
 })
 
-test('a farm that cannot be read is not changed to', async () => {
+test.for([{ status: 500 }, { body: '{}' }])('a farm that cannot be read is not changed to: %j', async fault => {
   await start('met')
   await button('切换养殖场').click()
-  await breakServer({ path: '/api/Counterpart/GetCpInfo', status: 500 })
+  await breakServer({ path: '/api/Counterpart/GetCpInfo', ...fault })
   await button('青山牛场').click()
   await button('确定').click()
   await expect.element(page.getByRole('heading', { name: '切换养殖场' })).toBeVisible()

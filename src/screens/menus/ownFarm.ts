@@ -39,7 +39,7 @@ const KEPT_LISTS = [
  * changes only when all of it is there: a record mustn't be half of one farm and half of the other.
  */
 export async function readOwnFarm({ ask, pulldownRefresh }: OpenMenu, farm_guid = getState().farm_guid): Promise<void> {
-  const farm = await ask(app.GetCpInfo, [farm_guid])
+  const farm = await ask(app.GetCpInfo, [farm_guid], { isRefusal: ({ cp_guid }) => !cp_guid })
   if (!farm) return
   setState({ ...getState(), ...ofFarm(farm) } as Session)
   setSettings({ ...getSettings(), ...Object.fromEntries(KEPT_LISTS.map(name => [name, []])) })

@@ -6,14 +6,17 @@ export interface Encoding {
 }
 
 // Runs beside the client, so that one can go on typing while a large picture is made small.
-addEventListener('message', async ({ data }: MessageEvent<Encoding>) => {
-  const { source, width, quality } = data
+addEventListener('message', async ({ data }: MessageEvent<Encoding>) => postMessage(await encode(data).catch(String)))
+
+async function encode({ source, width, quality }: Encoding): Promise<Blob> {
   const resized = (size: ImageBitmapOptions) => createImageBitmap(source, { ...size, resizeQuality: 'medium' })
-  let picture = await resized({ resizeWidth: width }).catch(String)
-  if (typeof picture === 'string') return postMessage(picture)
+  let picture = await resized({ resizeWidth: width })
   // Older phones measure a picture as the camera's chip lies, and turn it upright afterwards.
   if (picture.width !== width) picture = await resized({ resizeHeight: width })
   const canvas = new OffscreenCanvas(picture.width, picture.height)
-  canvas.getContext('2d')?.drawImage(picture, 0, 0)
-  postMessage(await canvas.convertToBlob({ type: 'image/jpeg', quality }))
-})
+  const surface = canvas.getContext('2d')
+  // Otherwise a phone without memory would make an empty picture.
+  if (!surface) throw new Error('no canvas')
+  surface.drawImage(picture, 0, 0)
+  return canvas.convertToBlob({ type: 'image/jpeg', quality })
+}

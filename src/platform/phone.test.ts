@@ -85,6 +85,14 @@ test('a picture from the phone is re-encoded to the width of records and kept', 
   expect(await files.exists(kept.path)).toBe(false)
 })
 
+test('who turned back without a word from the browser, and then chooses again, gets only the second choice', async () => {
+  const first = pictures.pick()
+  const second = pictures.pick()
+  expect(await first).toEqual([])
+  await userEvent.upload(page.getByTestId('picture'), new File(['a'], 'a.png', { type: 'image/png' }))
+  expect((await second).map(({ name }) => name)).toEqual(['a.png'])
+})
+
 test('a phone held upright gives an upright picture', async () => {
   const canvas = new OffscreenCanvas(1600, 1200)
   const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D

@@ -43,7 +43,8 @@ async function respond(request: IncomingMessage): Promise<Response> {
 
   const fault = faultAt(world, path)
   spend(fault)
-  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
+  // Whoever waits for this may have left long ago, and the server must be able to end.
+  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay).unref())
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
   if (fault?.cut) return new Response(brokenOff())
   if (fault?.body !== undefined) return new Response(fault.body)

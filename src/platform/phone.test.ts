@@ -85,12 +85,14 @@ test('a picture from the phone is re-encoded to the width of records and kept', 
   expect(await files.exists(kept.path)).toBe(false)
 })
 
-test('who turned back without a word from the browser, and then chooses again, gets only the second choice', async () => {
-  const first = pictures.pick()
-  const second = pictures.pick()
-  expect(await first).toEqual([])
-  await userEvent.upload(page.getByTestId('picture'), new File(['a'], 'a.png', { type: 'image/png' }))
-  expect((await second).map(({ name }) => name)).toEqual(['a.png'])
+test('a second tap takes no picture from the first, and a choice without a word from the browser ends with the next', async () => {
+  const inputs = page.getByTestId('picture')
+  const choices = [pictures.take(), pictures.take(), pictures.take()]
+  await userEvent.upload(inputs.first(), new File(['a'], 'a.png', { type: 'image/png' }))
+  await userEvent.upload(inputs.last(), new File(['b'], 'b.png', { type: 'image/png' }))
+  const chosen = await Promise.all(choices)
+  expect(chosen.map(files => files.map(({ name }) => name))).toEqual([['a.png'], [], ['b.png']])
+  await expect.element(inputs).not.toBeInTheDocument()
 })
 
 test('a phone held upright gives an upright picture', async () => {

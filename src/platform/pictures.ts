@@ -39,8 +39,8 @@ function encode(encoding: Encoding): Promise<Blob> {
   }).finally(() => encoder.terminate())
 }
 
-/** Before version 113 Chrome doesn't tell when the user turns back; then the next choice ends the one before. */
-let endFormer = (): void => {}
+/** What ends each choice that is under way, the oldest first. */
+const choices = new Set<() => void>()
 
 function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
   const input = document.createElement('input')
@@ -49,14 +49,22 @@ function choose(prepare: (input: HTMLInputElement) => void): Promise<File[]> {
   input.hidden = true
   input.dataset.testid = 'picture'
   prepare(input)
-  endFormer()
   document.body.append(input)
   return new Promise(resolve => {
-    const finish = (): void => {
+    const end = (): void => {
       input.remove()
+      choices.delete(end)
       resolve([...(input.files ?? [])])
     }
-    endFormer = finish
+    // Before version 113 Chrome doesn't tell when the user turns back. An older choice is over once a newer one is, and
+    // not sooner: after a second tap the picture still comes to the first.
+    const finish = (): void => {
+      for (const older of choices) {
+        older()
+        if (older === end) break
+      }
+    }
+    choices.add(end)
     input.onchange = finish
     input.oncancel = finish
     input.click()

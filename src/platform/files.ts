@@ -12,10 +12,17 @@ export const files = {
     if (storage.isSealed()) return
     const blob = content instanceof Blob ? content : new Blob([content])
     const folders = await writableFolders()
-    await (folders ? writeFile(folders, path, blob) : writeRecord(path, blob))
+    if (!folders) return writeRecord(path, blob)
+    await writeFile(folders, path, blob)
+    // The older content would come back if the folder couldn't be read one day.
+    await del(path, records).catch(() => {})
   },
 
-  read: async (path: string): Promise<File | undefined> => (await readFile(path)) ?? readRecord(path),
+  async read(path: string): Promise<File | undefined> {
+    const file = await readFile(path)
+    // A phone that was full left an empty file, and the record is still the newest.
+    return file?.size ? file : ((await readRecord(path)) ?? file)
+  },
 
   exists: async (path: string): Promise<boolean> => !!(await files.read(path)),
 

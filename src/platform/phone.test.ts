@@ -286,8 +286,13 @@ test('where folders cannot be written, files are kept all the same, and stay whe
   const [kept, document] = [await files.read(photo), await files.read(plan)]
   expect([kept?.name, kept?.type, await kept?.text()]).toEqual(['1.jpg', 'image/jpeg', 'second'])
   expect([document?.size, document?.type]).toEqual([2, expect.stringContaining('wordprocessingml')])
+  vi.spyOn(prototype, 'createWritable').mockRejectedValueOnce(new DOMException('', 'QuotaExceededError'))
+  await expect(files.write(photo, new Blob(['too much']))).rejects.toThrow()
+  expect(await (await files.read(photo))?.text()).toBe('second')
   await files.write(photo, new Blob(['third']))
   expect(await (await files.read(photo))?.text()).toBe('third')
+  vi.spyOn(navigator.storage, 'getDirectory').mockRejectedValueOnce(new Error('not now'))
+  expect(await files.read(photo)).toBeUndefined()
   for (const path of [photo, plan]) await files.remove(path)
   expect([await files.exists(photo), await older.exists(photo), await older.exists(plan)]).toEqual([
     false,

@@ -16,16 +16,22 @@ export function growTexts(): void {
       fitSoon(this)
     },
   })
-  addEventListener('input', ({ target }) => target instanceof HTMLTextAreaElement && fitSoon(target))
+  addEventListener('input', ({ target }) => {
+    if (!(target instanceof HTMLTextAreaElement)) return
+    widths.observe(target)
+    waiting.add(target)
+    // At once: after this event the browser scrolls to the line that is being typed.
+    fitWaiting()
+  })
 }
 
 function fitSoon(field: HTMLTextAreaElement): void {
-  if (!waiting.size) requestAnimationFrame(fit)
+  if (!waiting.size) requestAnimationFrame(fitWaiting)
   waiting.add(field)
 }
 
 /** All at once, so that the page is laid out twice and not twice for each. */
-function fit(): void {
+function fitWaiting(): void {
   const fields = [...waiting].filter(field => field.isConnected)
   waiting.clear()
   const frames = fields.map(field => field.parentElement as HTMLElement)

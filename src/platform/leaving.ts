@@ -7,9 +7,12 @@ export function useLastMoment(run: () => void): void {
   }
   document.addEventListener('visibilitychange', onChange)
   addEventListener('pagehide', run)
+  // Chrome 109 may drop what is written only when the page is hidden.
+  addEventListener('beforeunload', run)
   onScopeDispose(() => {
     document.removeEventListener('visibilitychange', onChange)
     removeEventListener('pagehide', run)
+    removeEventListener('beforeunload', run)
   })
 }
 

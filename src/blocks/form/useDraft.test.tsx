@@ -31,9 +31,11 @@ test('a draft is written by itself without the password, and at once when the pa
   const { view, record } = await openForm('draft')
   await page.getByLabelText('口令').fill('secret')
   await expect.poll(() => storage.get('draft')).toBe('{"name":""}')
-  record.name = '张'
-  dispatchEvent(new Event('pagehide'))
-  expect(storage.get('draft')).toBe('{"name":"张"}')
+  for (const leaving of ['beforeunload', 'pagehide']) {
+    record.name = leaving
+    dispatchEvent(new Event(leaving))
+    expect(storage.get('draft')).toBe(`{"name":"${leaving}"}`)
+  }
   record.name = '张三'
   view?.close()
   await nextTick()

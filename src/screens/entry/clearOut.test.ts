@@ -40,7 +40,7 @@ test('a start removes documents and old pictures, but none that anything needs',
   // As if taken while a slow phone still looks through its folders.
   needed.set('an open form', await written('_doc/camera/29990102080000abcd.jpg'))
   const unused = await Promise.all(
-    ['download/notice.pdf', 'camera/20200102080000wxyz.jpg', 'camera/jiancha/20200102080000wxyz.jpg'].map(name =>
+    ['download/notice.pdf', 'camera/20200102080000wxyz.jpg', 'camera/jiancha/s2_20200102080000wxyz.jpg'].map(name =>
       written(`_doc/${name}`),
     ),
   )

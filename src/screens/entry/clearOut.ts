@@ -14,8 +14,9 @@ export async function clearOut(): Promise<void> {
   const started = timeStamp()
   const [found, opened] = await Promise.all([files.list('_doc/camera/'), files.list('_doc/download/')])
   await Promise.all(opened.map(files.remove))
-  // An open form may need what has been taken since, though no text mentions it. Pictures begin with their time.
-  const taken = found.filter(path => path.slice(path.lastIndexOf('/') + 1) < started)
+  // An open form may need what has been taken since, though no text mentions it. Names begin with the time, those of an
+  // inspection after the item.
+  const taken = found.filter(path => path.replace(/.*[/_]/, '') < started)
   if (!taken.length) return
   await new Promise(resolve => setTimeout(resolve, SECONDS * 1000))
   const isInspected = (path: string): boolean => path.startsWith('_doc/camera/jiancha/')

@@ -179,6 +179,7 @@ test('a draft that could not be read when the form opened is not written over', 
   form = await open()
   await expect.element(choice(1, '是')).not.toBeChecked()
   await choice(2, '是').click()
+  await sees('现在填写的内容不会保存')
   form?.close()
   await open()
   await expect.element(choice(1, '是')).toBeChecked()

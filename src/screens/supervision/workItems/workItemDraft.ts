@@ -1,5 +1,5 @@
 import { now } from '#blocks/dates'
-import { sqlite, storage } from '#platform'
+import { sqlite, storage, toast } from '#platform'
 import { asText, getState } from '#requests'
 import { createTable, type DraftTable } from './draftTables'
 
@@ -73,7 +73,10 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
       return change(async () => {
         const isThere = !!(await select(KEY))
         if (!isThere) unread.delete(key)
-        if (unread.has(key)) throw new Error('the former one has not been read')
+        if (unread.has(key)) {
+          toast('以前填写的内容未能读取，请重新打开表单，现在填写的内容不会保存！')
+          throw new Error('the former one has not been read')
+        }
         const saved = isThere
           ? sqlite.updateRow(database, table, changed, values(changed), KEY, key)
           : sqlite.insertRow(database, table, columns, values(columns))

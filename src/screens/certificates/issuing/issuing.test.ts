@@ -173,7 +173,7 @@ describe('the form', () => {
     expect(JSON.parse(shenbao_ids)).toMatchObject([{ cz_cnt_uinput: '4', state_name: '待出证' }, { cz_cnt_uinput: 9 }])
   })
 
-  test('a draft comes back whole for its declarations; others get neither its signature nor its owner', async () => {
+  test('a draft comes back whole for its declarations; others get neither its signature nor its owner and transport', async () => {
     await withLittleAsked()
     updateSettings('CZ_SIGN', 2)
     const resume = async (row: Partial<app.DeclarationRow>) => {
@@ -185,18 +185,20 @@ describe('the form', () => {
     const poultry = { big_zhonglei: '鸡', iset: 1, is_shengnei: -1 }
     await open(poultry)
     await page.getByPlaceholder('货主', { exact: true }).fill('郑东')
+    await radio('铁路').click()
     await sign()
     await number.fill('5101009997')
     await vi.waitFor(() => expect(storage.get('$czht_form')).toContain('5101009997'))
 
     await resume(poultry)
     await expect.element(signed).toBeVisible()
+    await expect.element(radio('铁路')).toBeChecked()
     await resume({ ...(await waiting())[1], big_zhonglei: '猪' })
     await expect.element(signed).not.toBeInTheDocument()
     await button('出证').click()
     await button('是').click()
     await isClosed()
-    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类' })
+    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '公路' })
   })
 
   test('a draft sends no issuing point that is no longer offered, and no class that its declaration has lost', async () => {

@@ -35,10 +35,14 @@ export const isDecimal = (text: string): boolean => /^(0\.\d+|[1-9]\d*(\.\d+)?)$
 /** A whole number above zero. */
 export const isCount = (text: string): boolean => /^[1-9]\d*$/.test(text)
 
-/** What is typed as a number that isn't negative. Chinese keyboards give wide digits, and a full stop of their own. */
+/**
+ * What is typed as a number that isn't negative. Chinese keyboards give wide digits, and a full stop of their own. Of a
+ * range, such as 2000-5000, the first number stays: run together, the two would be one that nobody meant.
+ */
 export function asNumber(text: string, places = Number.POSITIVE_INFINITY): string {
   const [whole = '', fraction] = text
     .normalize('NFKC')
+    .replace(/(\d\s*)[-–—~至到].*/s, '$1')
     .replace(/[^\d.。]/g, '')
     .split(/[.。]/)
   const digits = whole.replace(/^0+(?=\d)/, '')

@@ -183,7 +183,7 @@ test('the short form files a broker under one name, also after it was emptied', 
   await isRefused('姓名 不允许为空')
   await fill({ 姓名: '高远', 联系电话: '0' })
   await isRefused('联系电话 不允许为空')
-  await fill({ 联系电话: '138-1111-3333 转 a' })
+  await fill({ 联系电话: '138-1111-3333 转 8' })
   await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
   await fill({ 联系电话: '13811113333' })
   await isRefused('监管对象为经纪人时必须上传身份证照片')

@@ -85,11 +85,15 @@ export const address = text('address', '详细地址', { placeholder: '路（门
 export const responsible = text('responsor', '负责人', { required: true, placeholder: '营业执照上的法定代表人' })
 export const identityCard = text('idno', '身份证号')
 export const contact = text('contactor', '联系人', { required: true })
-export const phone = text('telno', '联系电话', {
-  required: true,
-  type: 'tel',
-  formatter: typed => typed.normalize('NFKC').replace(/[^\d+-]/g, ''),
-})
+
+/** An extension or a second number, run together with the first, would make a third one. */
+const asPhone = (typed: string): string =>
+  typed
+    .normalize('NFKC')
+    .replace(/(\d[\s()-]*)[\p{L}/、,;].*/su, '$1')
+    .replace(/[^\d+-]/g, '')
+
+export const phone = text('telno', '联系电话', { required: true, type: 'tel', formatter: asPhone })
 
 export const declaredCount: Part = ({ record }) => (
   <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />

@@ -128,6 +128,7 @@ test('the next lorry gets a check of its own, with nothing of the one before', a
   await button('另建一单').click()
   await expect.element(certificatePhotos).not.toBeInTheDocument()
   await expect.element(certificateNumber).toHaveValue('5101001234')
+  await expect.poll(() => storage.get(UNSENT)).toContain('5101001234')
   expect(checksPutAside()).toEqual([first])
 
   // One that is only photographed is put aside for the next, too.

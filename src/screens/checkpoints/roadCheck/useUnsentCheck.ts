@@ -18,6 +18,7 @@ interface Opened {
   fzzw_guid?: string
   keyguid?: string
   data_title?: string
+  certificate?: object
 }
 
 export interface UnsentCheck {
@@ -37,7 +38,7 @@ export interface UnsentCheck {
 export function useUnsentCheck(
   check: RoadCheck,
   wanted: Wanted,
-  { fzzw_guid, data_title = 'glfy', ...opened }: Opened,
+  { fzzw_guid, data_title = 'glfy', certificate, ...opened }: Opened,
 ): UnsentCheck {
   const { userid = '' } = getState()
   const unsentForm = ownText(`$qov_FZZWTempGLJCFormData_${userid}`)
@@ -68,6 +69,8 @@ export function useUnsentCheck(
       if (!keyguid) Object.assign(check, { gljcz_guid, gljcz_name })
       settle()
     },
+    // The user has read it, if in the check before this one.
+    fresh: () => certificate && store.set(JSON.stringify(content())),
   })
 
   function content(): PutAside['content'] {

@@ -10,7 +10,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Page } from '#blocks/page'
-import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -33,8 +33,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
   const certificate = useCertificate(record, view.extras)
   const { fix, point } = useFix({})
-  const manner = { atOnce: Infinity, waiting: '正在加载照片…' }
-  const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, manner }
+  const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, manner: mannerOnSite }
   /** The form stays beneath those that follow from a stored entry, and must neither send nor keep it again. */
   const sent = ref<Envelope>()
   let tapped: EntryButton

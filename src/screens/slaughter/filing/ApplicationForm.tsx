@@ -11,7 +11,7 @@ import {
   useChoices,
   useUnsent,
 } from '#blocks/form'
-import { confirmRemoval, forget, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
@@ -91,7 +91,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
         set={record.photos}
         point={point}
         source={sourceOnSite}
-        manner={{ atOnce: Infinity, waiting: '正在加载照片…' }}
+        manner={mannerOnSite}
         mayRemove={confirmRemoval}
       />
       <CellGroup inset>

@@ -205,7 +205,7 @@ test('a stored check gets another certificate only after a yes', async () => {
 })
 
 test('a corrected number leaves room for the check that really has it', async () => {
-  for (const numbers of [['5100000001', '5100000002'], ['5100000001'], ['5100000001']]) {
+  for (const numbers of [['5100000001', '5100000002'], ['5100000001'], ['5100000001'], ['5100000002']]) {
     await openForm()
     for (const number of numbers) {
       await certificateNumber.fill(number)
@@ -214,7 +214,7 @@ test('a corrected number leaves room for the check that really has it', async ()
     }
     await leave()
   }
-  expect(numbersPutAside()).toEqual(['5100000002', '5100000001'])
+  await expect.poll(numbersPutAside).toEqual(['5100000002', '5100000001', '5100000002'])
 })
 
 test('on a full phone nothing is called kept, the unsent form stays, and a sent check does not come back', async () => {

@@ -41,12 +41,12 @@ export const keepPutAside = (entry: PutAside): Promise<boolean> =>
   storage.keep(KEY, JSON.stringify(findPutAside(entry.keyguid) ? withReplaced(entry) : [...checksPutAside(), entry]))
 
 /**
- * The check that a user has put aside under this number. Its key may tell another one: a number that is corrected later
- * leaves the key as it is.
+ * The check that a user has put aside under this number. One that was given the number later isn't meant: that of the next
+ * lorry may have been typed over its own, which its key still tells.
  */
 export const findOwnPutAside = (number: string, userid: string): PutAside | undefined =>
   checksPutAside().findLast(
-    ({ keyguid, content }) => keyguid.includes(`_${userid}_`) && content.quarantine_no?.trim() === number,
+    ({ keyguid, content }) => keyguid.startsWith(`${number}_${userid}_`) && content.quarantine_no?.trim() === number,
   )
 
 /** A key for a new check, also where a corrected one holds the usual key. */

@@ -75,8 +75,8 @@ export const CheckSheet = defineComponent(
       const earlier = findOwnPutAside(certificate.quarantine_no?.trim() ?? '', userid)
       onNext({ ...opened, keyguid: earlier?.keyguid, gljcz_guid, gljcz_name, certificate })
     }
-    const take = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
-    const lookups = useLookups(check, take, { gljcz_guid, hasDraft: !stored })
+    const certified = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
+    const lookups = useLookups(check, certified, { gljcz_guid, hasDraft: !stored })
 
     const form: RecordForm = {
       checks: [validate_from(check, wanted)],

@@ -161,6 +161,22 @@ test.each<[string, () => Promise<unknown>]>([
   expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '3300000001', truck_no: '浙A11111' } }])
 })
 
+test('the number of the next lorry does not stay on the check before when its certificate can not be read', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await button('暂存').click()
+  await sees('暂存成功')
+  await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
+  await certificateNumber.fill('5101001234')
+  await button('解析').click()
+  await button('知道了').click()
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
+})
+
 test('a scan in place of typing the rest of the number asks nothing', async () => {
   await openForm()
   await photographCertificate()

@@ -4,7 +4,7 @@ import type { RoadCheck, Texts } from './record'
 import { isWholeNumber } from './rules'
 import type { UnsentCheck } from './useUnsentCheck'
 
-type Take = (found: Partial<Texts>) => Promise<void>
+export type Certificate = ReturnType<typeof useCertificate>
 
 /** What no certificate tells. */
 const JUDGED = ['result_zhengwu', 'result_xianchang', 'result_fangxing', 'remark'] as const
@@ -19,7 +19,7 @@ export function useCertificate(
   unsent: UnsentCheck,
   isStored: boolean,
   begin?: (found: Partial<Texts>) => void,
-): Take {
+) {
   const work = (): unknown[] => [check.photos.taken.length, check.first_sign.image, ...JUDGED.map(name => check[name])]
   const preset = work()
   const isBegun = (): boolean => work().some((done, place) => done !== preset[place])
@@ -38,12 +38,13 @@ export function useCertificate(
     return { quarantine_type, quarantine_no: quarantine_no.trim(), truck_no }
   }
 
+  /** Where another check is meant, this one has its own number back. */
   async function isForThisOne(found: Partial<Texts>): Promise<boolean> {
     const own = withoutTyped(found)
     const number = found.quarantine_no?.trim()
     if (!own.quarantine_no || own.quarantine_no === number) return true
     if (!isStored && !unsent.isPutAside() && !(isWholeNumber(own) && isBegun())) return true
-    const text = `本单的检疫证号是${own.quarantine_no}，读到的是${number || '无证号'}。`
+    const text = `本单的检疫证号是${own.quarantine_no}，现在是${number || '无证号'}。`
     const isNew = begin
       ? await yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
       : !(await confirm(`${text}是否更正本单？`))
@@ -53,9 +54,11 @@ export function useCertificate(
     return false
   }
 
-  return async found => {
+  async function take(found: Partial<Texts>): Promise<void> {
     if (!(await isForThisOne(found))) return
     Object.assign(check, found)
     unsent.settle()
   }
+
+  return { take, isForThisOne }
 }

@@ -14,23 +14,25 @@ import {
 import { fromCertificate, fromSearch } from './consignment'
 import type { Texts } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
+import type { Certificate } from './useCertificate'
 
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
 export function useLookups(
   check: Texts,
-  take: (found: Partial<Texts>) => unknown,
+  { take, isForThisOne }: Certificate,
   { gljcz_guid = '', hasDraft }: { gljcz_guid?: string; hasDraft: boolean },
 ): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
-  /** Only a check that its draft brings back can be left. */
+  /** Only a check that its draft brings back can be left, and not under the number that was typed for the next lorry. */
   async function failed(reason: string): Promise<void> {
     await alertOnSite(reason)
-    if (hasDraft) view.close()
+    const { quarantine_type, quarantine_no } = check
+    if (hasDraft && (!isWholeNumber(check) || (await isForThisOne({ quarantine_type, quarantine_no })))) view.close()
   }
   const usual: Policy = { failed, relogin: LOGGED_OUT_SHORT }
 

@@ -116,6 +116,28 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   expect(await lastSent()).toMatchObject({ quarantine_no: '51010000001', from_id: '0' })
 })
 
+test('a search that fails closes only a new entry, which its draft brings back', async () => {
+  await setSwitches({ CONFIG_JCFZZW: 3 })
+  await logIn('multi2')
+  await breakServer(
+    { path: '/api/TZJinchang/GetModel', body: '{"_owner":"张三","_CONFIG_JCFZZW":3,"_quarantine_no":"5101001234"}' },
+    { path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500 },
+  )
+  const stored = await openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } })
+  await expect.element(field('货主姓名')).toHaveValue('张三')
+  await field('货主姓名').fill('李四')
+  await button('检索').click()
+  await button('知道了').click()
+  await expect.element(field('货主姓名')).toHaveValue('李四')
+  stored?.close()
+
+  const begun = await openView('tzpages/jinchang_form')
+  await lookUp(ENTERED)
+  await button('知道了').click()
+  await expect.poll(() => begun?.alive).toBe(false)
+  expect(storage.get(DRAFTS)).toContain(ENTERED)
+})
+
 test('a scanned certificate fills the form, and one that cannot be read leaves it as it is', async () => {
   await openForm()
   await button('扫描检疫证').click()

@@ -35,9 +35,8 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   const { farm } = record
   const { fix, point } = useFix()
   const loading = { ...lookup, relogin: LOGGED_OUT_SHORT }
-  const provinces = useChoices(ask =>
-    ask(app_qov.GetProviceComboToZN, [], loadOrClose(view, { ...loading, failed: alertOnSite })),
-  )
+  // What is typed before they come, or don't, stays; a tap on the field asks again.
+  const provinces = useChoices(ask => ask(app_qov.GetProviceComboToZN, [], { ...loading, failed: alertOnSite }))
   const stored = ddd_guid
     ? useRecord(
         ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loadOrClose(view, loading)),

@@ -24,6 +24,16 @@ test.for([
   expect(auditCodes(state)).toEqual({ pass, fail }),
 )
 
+test('provinces that fail late cost nothing that was typed, and can be asked for again', async () => {
+  await logIn('tz')
+  await breakServer({ path: '/api/system/GetProviceComboToZN', status: 502, delay: 1000, times: 1 })
+  await openView('tzpages/form_dddba')
+  await page.getByLabelText('养殖场名称').fill('远山猪场')
+  await button('知道了').click()
+  await pick('养殖场省份', '北原省')
+  await expect.element(page.getByLabelText('养殖场名称')).toHaveValue('远山猪场')
+})
+
 test('a new application tells all that is missing, and goes whole after a failure', async () => {
   await logIn('tz')
   await openView('tzpages/form_dddba')

@@ -5,7 +5,7 @@ import { findView, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer } from '#tests/client'
 import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
-import { block, button, dismiss, isHeldUpBy, pick, readPart } from '#tests/user'
+import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddImmune'
 const BILL = '/api/SyStock/SaveWithPicH'
@@ -20,6 +20,14 @@ async function fill(): Promise<void> {
 }
 
 beforeEach(enterAsFarmer)
+
+test('kinds of animal that fail late close no form of a farm whose kind is known', async () => {
+  await breakServer({ path: '/api/Base/GetAnmtypeList', status: 502, delay: 500 })
+  await openView('pages/mianyi_form_detail')
+  await field('生产厂家：').fill('安宁生物制品厂')
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(dialog.query()).toBeNull()
+})
 
 test('a failed bill is repeated alone, and the saved record cannot be changed meanwhile', async () => {
   await breakServer({ path: BILL, body: '{"result":0,"message":"库房盘点中"}', times: 1 })

@@ -174,6 +174,17 @@ test('a list that fails closes the form, and only the form', async () => {
   expect(findView('info')).toBeDefined()
 })
 
+test('a list that fails late takes no changes of a stored filing with it', async () => {
+  await asOfficial()
+  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500, times: 1 })
+  await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
+  await fill({ 联系电话: '13811113333' })
+  await dismiss('请求失败！')
+  await expect.element(input('联系电话')).toHaveValue('13811113333')
+  await submit()
+  await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
+})
+
 test('the short form files a broker under one name, also after it was emptied', async () => {
   await setSwitches({ farmpt: '' })
   await asOfficial()

@@ -21,10 +21,10 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const kind = reactive({ text: '' })
   const position = usePosition(1)
 
-  const risks = useList(app.getRiskLevelList, 'riskLevelInfo')
-  const types = useList(app.getCpTypenotall, 'CpTypenotallInfo')
-  const kinds = variant.kinds ? useList(variant.kinds.from) : NONE
-  const towns = variant.towns ? useList(app.GetTownAllList, 'townfilterlistInfo') : NONE
+  const risks = useList(cp_guid, app.getRiskLevelList, 'riskLevelInfo')
+  const types = useList(cp_guid, app.getCpTypenotall, 'CpTypenotallInfo')
+  const kinds = variant.kinds ? useList(cp_guid, variant.kinds.from) : NONE
+  const towns = variant.towns ? useList(cp_guid, app.GetTownAllList, 'townfilterlistInfo') : NONE
 
   const stored = cp_guid
     ? useRecord(
@@ -103,14 +103,16 @@ export function useFiling(variant: Variant, cp_guid: string) {
   return { view, cp_guid, record, stored, draft, shown, kind, position, lists, pickType, pickKind, riskLevel, reset }
 }
 
-/** A list without which nothing can be filed. */
+/** A list without which nothing can be filed: the form closes. That of a stored one stays, since no draft keeps its changes. */
 function useList(
+  cp_guid: string,
   from: typeof app.getRiskLevelList,
   keptAs?: 'riskLevelInfo' | 'CpTypenotallInfo' | 'townfilterlistInfo',
 ) {
-  const view = useView()
+  const policy = loadOrClose(useView(), { ...lookup, failed: alertFailed })
+  if (cp_guid) policy.failed = alertFailed
   return useChoices(async ask => {
-    const entries = await ask(from, [], loadOrClose(view, { ...lookup, failed: alertFailed }))
+    const entries = await ask(from, [], policy)
     if (entries && keptAs) updateSettings(keptAs, entries)
     return entries
   })

@@ -24,7 +24,7 @@ import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES,
 import { LineField } from './LineField'
 import { findOwnPutAside } from './putAside'
 import { fromServer, newRoadCheck, type Texts, toServer, wantedHere } from './record'
-import { validate_from } from './rules'
+import { isWholeNumber, validate_from } from './rules'
 import { useCertificate } from './useCertificate'
 import { useLookups } from './useLookups'
 import { useUnsentCheck } from './useUnsentCheck'
@@ -126,7 +126,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
-          numberLocked={!!keyguid}
+          numberLocked={!!keyguid && isWholeNumber(unsent.lastKept())}
           plateLocked={isLocked('truck_no', check, waiting)}
         />
         <CellGroup inset title="运输信息">

@@ -177,6 +177,59 @@ test('the number of the next lorry does not stay on the check before when its ce
   expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
 })
 
+test.each<[string, () => Promise<unknown>, object]>([
+  ['number', () => certificateNumber.fill('3300000001'), { quarantine_no: '3300000001', truck_no: '' }],
+  ['plate', () => plate.fill('浙A11111'), { quarantine_no: '', truck_no: '浙A11111' }],
+])('the %s of the next lorry goes into a check of its own when no server knows it', async (by, type, next) => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await button('暂存').click()
+  await sees('暂存成功')
+  await type()
+  await button(by === 'plate' ? '车牌检索' : '解析').click()
+  if (by === 'number') await button('确定').click()
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  await expect.poll(() => JSON.parse(storage.get(UNSENT) ?? '{}')).toMatchObject(next)
+  expect(checksPutAside()).toMatchObject([
+    { content: { quarantine_no: '5101001235', truck_no: '青A23456', photos: { taken: [{}] } } },
+  ])
+})
+
+test('what is done under a typed number stays under it, whatever was read before', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await certificateNumber.fill('3300000001')
+  await photographCertificate()
+  await readCertificate('5101001234')
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '3300000001', photos: { taken: [{}] } } }])
+})
+
+test('a number that is wiped out for the next scan does not hand over what was done under it', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  async function scanNext(): Promise<void> {
+    await certificateNumber.fill('')
+    await button('扫码').click()
+    await typeCode('https://example.org/c/5101001234')
+  }
+  await breakServer({ path: '/api/tzbase/GetJymx', status: 500, times: 1 })
+  await scanNext()
+  await button('知道了').click()
+  await expect.element(certificateNumber).not.toBeInTheDocument()
+  await openForm()
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveValue('5101001235')
+  await scanNext()
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
+})
+
 test('a scan in place of typing the rest of the number asks nothing', async () => {
   await openForm()
   await photographCertificate()
@@ -210,6 +263,22 @@ test('a colleague takes over what was put aside and signs it himself; an unsent 
   await submitRecord()
   expect(await sent()).toMatchObject([{ userid: 'user-mnt', quarantine_no: '5101001235', upload_photo_count: '1' }])
   expect(storage.get(UNSENT)).toContain('5100000009')
+})
+
+test('a check that was put aside without its whole number can still be given one', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await certificateNumber.fill('')
+  await leave()
+  const [{ keyguid } = {}] = checksPutAside()
+  await openForm({ keyguid })
+  await certificateNumber.fill('5100000001')
+  await leave()
+  await openForm({ keyguid })
+  await expect.element(certificateNumber).toHaveValue('5100000001')
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
 })
 
 test('a stored check gets another certificate only after a yes', async () => {

@@ -2,6 +2,7 @@ import { scanCode } from '#blocks/pickers'
 import { alert, toast, useView } from '#platform'
 import {
   alertOnSite,
+  alertRefusal,
   app_qov,
   codeOf,
   type Envelope,
@@ -14,32 +15,36 @@ import {
 import { fromCertificate, fromSearch } from './consignment'
 import type { Texts } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
-import type { Certificate } from './useCertificate'
+import type { Certificate, TypedBy } from './useCertificate'
 
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
 export function useLookups(
   check: Texts,
-  { take, isForThisOne }: Certificate,
+  { take, takeTyped }: Certificate,
   { gljcz_guid = '', hasDraft }: { gljcz_guid?: string; hasDraft: boolean },
 ): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
-  /** Only a check that its draft brings back can be left, and not under the number that was typed for the next lorry. */
-  async function failed(reason: string): Promise<void> {
+  /** Only a check that its draft brings back can be left, and not under what was typed for the next lorry. */
+  const failing = (by: TypedBy) => async (reason: string) => {
     await alertOnSite(reason)
-    const { quarantine_type, quarantine_no } = check
-    if (hasDraft && (!isWholeNumber(check) || (await isForThisOne({ quarantine_type, quarantine_no })))) view.close()
+    if (hasDraft && (await takeTyped(by))) view.close()
   }
-  const usual: Policy = { failed, relogin: LOGGED_OUT_SHORT }
+  const usual = (by: TypedBy): Policy => ({ failed: failing(by), relogin: LOGGED_OUT_SHORT })
 
   async function search(jyzh: string, type: string, plate: string): Promise<void> {
-    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual)
+    const by = plate ? 'plate' : 'number'
+    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual(by))
     if (!found) return
-    if (!found.quarantine_no) return toast('未检索到相应值！')
+    if (!found.quarantine_no) {
+      toast('未检索到相应值！')
+      if (hasDraft) await takeTyped(by)
+      return
+    }
     toast('检索成功！')
     await take(fromSearch(found))
   }
@@ -54,10 +59,21 @@ export function useLookups(
     async parse() {
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再解析!')
       // Certificates are read without a login, and an unreadable one may come with any status.
-      const policy: Policy = { ...usual, wait: '解析中...', lost: reply => reply === null, isRefusal: unlessDone }
+      const policy: Policy = {
+        ...usual('number'),
+        wait: '解析中...',
+        lost: reply => reply === null,
+        isRefusal: unlessDone,
+        async refused(reply) {
+          await alertRefusal(reply)
+          if (hasDraft) await takeTyped('number')
+        },
+      }
       return fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))
     },
     scan: () =>
-      scanCode(view, async code => fill(await ask(app_qov.GetJymx1, [code], { failed, lost: whenStatus(-9) }))),
+      scanCode(view, async code =>
+        fill(await ask(app_qov.GetJymx1, [code], { failed: failing('number'), lost: whenStatus(-9) })),
+      ),
   }
 }

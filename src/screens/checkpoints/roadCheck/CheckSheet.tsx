@@ -22,7 +22,7 @@ import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
-import { findOwnPutAside } from './putAside'
+import { findOwnPutAside, findPutAside } from './putAside'
 import { fromServer, newRoadCheck, type Texts, toServer, wantedHere } from './record'
 import { isWholeNumber, validate_from } from './rules'
 import { useCertificate } from './useCertificate'
@@ -68,6 +68,8 @@ export const CheckSheet = defineComponent(
     const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, known))
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
+    const { quarantine_no = '' } = (keyguid && findPutAside(keyguid)?.content) || {}
+    const numberLocked = isWholeNumber({ quarantine_no })
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
     function begin(certificate: Partial<Texts>): void {
       const { gljcz_guid, gljcz_name } = check
@@ -76,7 +78,7 @@ export const CheckSheet = defineComponent(
       onNext({ ...opened, keyguid: earlier?.keyguid, gljcz_guid, gljcz_name, certificate })
     }
     const certified = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
-    const lookups = useLookups(check, certified, { gljcz_guid, hasDraft: !stored })
+    const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
       checks: [validate_from(check, wanted)],
@@ -126,7 +128,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
-          numberLocked={!!keyguid && isWholeNumber(unsent.lastKept())}
+          numberLocked={numberLocked}
           plateLocked={isLocked('truck_no', check, waiting)}
         />
         <CellGroup inset title="运输信息">

@@ -72,8 +72,12 @@ export function useCertificate(
     return true
   }
 
-  /** The same for the number or plate that was typed, where no certificate has come for it. */
+  /**
+   * The same for the number or plate that was typed, where no certificate has come for it. A stored check is left alone:
+   * its number is changed by typing, too.
+   */
   async function takeTyped(by: TypedBy): Promise<boolean> {
+    if (isStored) return false
     const own = unsent.lastKept()
     if (!isWholeNumber(check) && isWholeNumber(own) && isBegun(work())) check.quarantine_no = own.quarantine_no
     const { quarantine_type, quarantine_no, truck_no } = check

@@ -20,19 +20,15 @@ import type { Certificate, TypedBy } from './useCertificate'
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
-export function useLookups(
-  check: Texts,
-  { take, takeTyped }: Certificate,
-  { gljcz_guid = '', hasDraft }: { gljcz_guid?: string; hasDraft: boolean },
-): Lookups {
+export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz_guid = ''): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
-  /** Only a check that its draft brings back can be left, and not under what was typed for the next lorry. */
+  /** Only a new check can be left, which its draft brings back, and not under what was typed for the next lorry. */
   const failing = (by: TypedBy) => async (reason: string) => {
     await alertOnSite(reason)
-    if (hasDraft && (await takeTyped(by))) view.close()
+    if (await takeTyped(by)) view.close()
   }
   const usual = (by: TypedBy): Policy => ({ failed: failing(by), relogin: LOGGED_OUT_SHORT })
 
@@ -42,7 +38,7 @@ export function useLookups(
     if (!found) return
     if (!found.quarantine_no) {
       toast('未检索到相应值！')
-      if (hasDraft) await takeTyped(by)
+      await takeTyped(by)
       return
     }
     toast('检索成功！')
@@ -66,7 +62,7 @@ export function useLookups(
         isRefusal: unlessDone,
         async refused(reply) {
           await alertRefusal(reply)
-          if (hasDraft) await takeTyped('number')
+          await takeTyped('number')
         },
       }
       return fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))

@@ -171,6 +171,8 @@ test('what a field was given stays as it is, digit for digit, until somebody typ
   for (const [name, text, held] of [
     ['fine', '3000-', '3000'],
     ['fine', '3000～5000', '3000'],
+    // A stray key in the middle.
+    ['fine', '30-00', '3000'],
     ['area', '20-35', '20'],
     ['area', '1.5亩', '1.5'],
     ['number', '00 1', '001'],

@@ -7,6 +7,14 @@ const NUMERIC: Partial<Record<string, Pick<TextFieldProps, 'type' | 'inputmode' 
   digit: { type: 'tel', inputmode: 'numeric', formatter: asDigits },
 }
 
+/** What was put in at one place of a text; nothing where more than that has changed. */
+function insertedInto(before: string, text: string): string {
+  const grown = text.length - before.length
+  let start = 0
+  while (start < before.length && text[start] === before[start]) start++
+  return grown > 0 && text.endsWith(before.slice(start)) ? text.slice(start, start + grown) : ''
+}
+
 /**
  * Holds what is typed to the field's format and length, and leaves alone what the field was given. The control knows no
  * difference: it formats its value also when it is drawn, filled or left, and hands it back as a text.
@@ -19,7 +27,12 @@ export function useTyping(given: () => TextFieldProps) {
   const handlers = {
     formatter(text: string): string {
       const format = given().formatter ?? numeric()?.formatter
-      return text === held() || !format ? text : format(text)
+      const before = held()
+      if (text === before || !format) return text
+      const formatted = format(text)
+      // A stray key amid a number, such as the dash of a range, takes away nothing that stood behind it.
+      const inserted = formatted.length < before.length && insertedInto(before, text)
+      return inserted && !format(inserted) ? before : formatted
     },
     'onUpdate:modelValue'(text: string): void {
       if (text !== held()) given()['onUpdate:modelValue']?.(text)

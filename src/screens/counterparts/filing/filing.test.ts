@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { files, findView, openView, storage } from '#platform'
+import { files, findView, network, openView, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -174,13 +174,17 @@ test('a list that fails closes the form, and only the form', async () => {
   expect(findView('info')).toBeDefined()
 })
 
-test('a list that fails late takes no changes of a stored filing with it', async () => {
+test('a list that fails late, or for good, takes no changes of a stored filing with it', async () => {
   await asOfficial()
-  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500, times: 1 })
+  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500 })
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await fill({ 联系电话: '13811113333' })
   await dismiss('请求失败！')
+  network.change(false)
+  await submit()
+  await dismiss('网络无连接')
   await expect.element(input('联系电话')).toHaveValue('13811113333')
+  network.change(true)
   await submit()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
@@ -195,6 +199,8 @@ test('the short form files a broker under one name, also after it was emptied', 
   await fill({ 姓名: '高远', 联系电话: '0' })
   await isRefused('联系电话 不允许为空')
   await fill({ 联系电话: '138-1111-3333 转 8' })
+  await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
+  await fill({ 联系电话: '138,-1111-3333' })
   await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
   await fill({ 联系电话: '13811113333' })
   await isRefused('监管对象为经纪人时必须上传身份证照片')

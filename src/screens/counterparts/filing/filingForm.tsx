@@ -27,9 +27,9 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       checks: [required, ...checks.map(check => check(record))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async send(ask) {
-        // Nothing may be typed meanwhile: it would go out unchecked.
-        if (!lists.risks.entries.length) await lists.risks.load().finally(wait(''))
-        if (lists.risks.missing) return undefined
+        // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
+        if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
+        if (!cp_guid && lists.risks.missing) return undefined
         const { longitude, latitude } = filing.position
         const whole = { ...record, risk_level: filing.riskLevel() }
         return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', longitude, latitude }))

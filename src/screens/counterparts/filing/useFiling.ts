@@ -109,8 +109,9 @@ function useList(
   from: typeof app.getRiskLevelList,
   keptAs?: 'riskLevelInfo' | 'CpTypenotallInfo' | 'townfilterlistInfo',
 ) {
-  const policy = loadOrClose(useView(), { ...lookup, failed: alertFailed })
-  if (cp_guid) policy.failed = alertFailed
+  const view = useView()
+  const loading = { ...lookup, failed: alertFailed }
+  const policy = cp_guid ? loading : loadOrClose(view, loading)
   return useChoices(async ask => {
     const entries = await ask(from, [], policy)
     if (entries && keptAs) updateSettings(keptAs, entries)

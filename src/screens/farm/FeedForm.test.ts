@@ -87,8 +87,9 @@ test('with an empty store the farmer turns back, or buys feed and finds it offer
   await page.getByRole('alertdialog').getByText('返回').click()
   await expect.poll(() => findView('slTjjgl_form')).toBeUndefined()
 
-  await emptyStoreOnce()
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: '[]', delay: 1500, times: 1 })
   await openView('pages/slTjjgl_form')
+  await tickPens('2号舍')
   await button('立即采购').click()
   await expect.element(field('类别')).toHaveValue('商品饲料')
   await page.getByPlaceholder('名称').fill('乳猪料')
@@ -97,6 +98,7 @@ test('with an empty store the farmer turns back, or buys feed and finds it offer
   await send()
   await expect.poll(() => findView('caigou_form')).toBeUndefined()
   await expect.element(field('名称')).toHaveValue('乳猪料 (库存8公斤)')
+  await expect.element(field('圈舍号')).toHaveValue('2号舍 (存栏344头/只)')
 })
 
 test('a vet drug is taken from the store too', async () => {

@@ -18,7 +18,8 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   useUnsent(reactive({ ernos_list, others }))
 
   onMounted(async () => {
-    entry.prefix = (await readPrefix(ask)) || entry.prefix
+    const prefix = await readPrefix(ask)
+    entry.prefix ||= prefix
   })
 
   function submitErnos(): void {

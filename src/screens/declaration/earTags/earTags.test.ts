@@ -67,6 +67,16 @@ test('a search begins at the number that was typed', async () => {
   expect(asked).toEqual(expect.arrayContaining(['start_erno=151012300001040', 'erno_cnt=3', 'anm_name=猪']))
 })
 
+test('the prefix of the area does not replace that of a run which is being corrected', async () => {
+  await breakServer({ path: '/api/Kestrav/GetErnoPrefix', delay: 1000 })
+  await startClient()
+  await logIn('met')
+  await openView('pages/qov/ernos_edit', { extras: { ernos_list: '199999900001001-003' } })
+  await button('修改').click()
+  await new Promise(resolve => setTimeout(resolve, 1500))
+  await expect.element(page.getByLabelText('耳标前7位')).toHaveValue('1999999')
+})
+
 test('the editor puts runs together and gives them to the form', async () => {
   await openForm(0)
   await button('耳标编辑器').click()

@@ -5,7 +5,7 @@ import { today } from '#blocks/dates'
 import { earTagKind } from '#blocks/earTags'
 import { android, downloader, openView, runtime } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, startClient } from '#tests/client'
+import { arrivalAt, breakServer, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { block, button, dismiss, enter } from '#tests/user'
 
@@ -68,6 +68,14 @@ test('the longest run goes on into the next prefix, and made twice is refused in
   await acknowledge('耳标号“151010099999999”等1500个已录入过，不允许重复！')
   await button('清空').click()
   await expect.element(batch).not.toBeInTheDocument()
+})
+
+test('the prefix of the area does not replace one that was typed before it came', async () => {
+  await breakServer({ path: '/api/Kestrav/GetErnoPrefix', delay: 1000 })
+  await openView('pages/erbiao_luru_form')
+  await generate('1999999', '00000001', '1')
+  await new Promise(resolve => setTimeout(resolve, 1500))
+  await expect.element(field('耳标：')).toHaveValue('1999999')
 })
 
 test('the scanner is not to be had in a browser, is offered on Android, and once there hands in its tags', async () => {

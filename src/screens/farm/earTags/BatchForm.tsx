@@ -15,7 +15,7 @@ export default defineScreen(() => {
   const batch = reactive<string[]>([])
   const form = batchForm(batch, '0')
   useUnsent(batch)
-  void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix = prefix || run.prefix))
+  void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix ||= prefix))
 
   function accept(numbers: string[]): void {
     if (creat_err(batch, numbers)) Object.assign(run, { serial: '', count: 1 })

@@ -9,6 +9,6 @@ import { alertFailed, app, getState, loadOrClose, lookup, silently } from '#requ
 export function useAnimalKinds() {
   const view = useView()
   const policy = loadOrClose(view, { ...lookup, failed: alertFailed })
-  if (getState().anm_fullname) policy.failed = silently
+  if (getState().anm_fullname) policy.failed = policy.refused = silently
   return useChoices(ask => ask(app.GetAnmtypeList, [], policy))
 }

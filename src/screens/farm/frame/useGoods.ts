@@ -5,6 +5,13 @@ import { app, codeOf, getState, lookup, type PickerEntry } from '#requests'
 
 export type StockEntry = PickerEntry & app.StockItem
 
+declare module '#platform' {
+  interface Answers {
+    /** Goods have been bought. */
+    restocked(): unknown
+  }
+}
+
 /** What is left of the farm's purchases, as a field offers it. */
 export const inStock = (items: app.StockItem[]): StockEntry[] =>
   items
@@ -67,10 +74,12 @@ function useStore(kind: string): Choices<StockEntry> {
     else view.close()
   }
 
-  return useChoices(async ask => {
+  const store = useChoices(async ask => {
     const items = await ask(app.GetPurchaseItem, [kind], lookup)
     const entries = items && inStock(items)
     if (entries?.length === 0) void offerToBuy()
     return entries
   })
+  view.functions({ restocked: store.reload })
+  return store
 }

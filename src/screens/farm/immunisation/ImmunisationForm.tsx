@@ -58,7 +58,15 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     pens.chooseByName(head.record?.colony_name)
     record.immune_name = head.record?.immune_name ?? ''
   })
-  watch(() => pens.chosen, countAll)
+  watch(
+    () => pens.chosen,
+    () => {
+      // The only pen is chosen when the pens come, and the number may have been typed by then.
+      const isOnly = pens.choices.entries.filter(({ disabled }) => !disabled).length === 1
+      if (isOnly && Number(record.immune_num)) keepWithinStock(record.immune_num)
+      else countAll()
+    },
+  )
   watch(() => record.immune_num, keepWithinStock, { flush: 'post' })
 
   function countAll(): void {

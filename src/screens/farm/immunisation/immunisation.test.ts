@@ -78,6 +78,15 @@ test('count, age and dose are checked, and a picked name brings its maker or non
   await expect.element(field('生产厂家：')).toHaveValue('')
 })
 
+test('the only pen is chosen when the pens come, and leaves a number that was typed by then', async () => {
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen]), delay: 1000 })
+  await openView('pages/mianyi_form_detail')
+  await field('免疫数量：').fill('50')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('50')
+})
+
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', delay: 300 })
   await openView('pages/fangyi_navs')

@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { call, defineScreen, findView, type HandedId } from '#platform'
+import { call, callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
@@ -14,7 +14,7 @@ import { asSent, booking, newPurchase, type Purchase, priceChecks, purchasePage,
 interface Given {
   /** The stored purchase that is changed. */
   data_id?: string
-  /** The view that needs the goods. It begins anew once they are bought. */
+  /** The view that needs the goods, and offers them once they are bought. */
   src?: HandedId
   /** The feed dealer's delivery that is booked. */
   content?: app.FeedDelivery
@@ -84,7 +84,7 @@ export default defineScreen<Given>(view => {
       if (delivery) {
         call('ghqr_sllist_yzh', 'pulldownRefresh')
         view.opener?.close()
-      } else if (src) findView(src)?.reload()
+      } else if (src) callIn(findView(src), 'restocked')
     },
   }
 

@@ -189,6 +189,15 @@ test('a list that fails late, or for good, takes no changes of a stored filing w
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
+test('a list that fails late takes nothing from a broker who signs up', async () => {
+  await startClient()
+  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500, times: 1 })
+  await openView('pages/cp_luru_form_jjr_register', { extras: { telno: '13811113333' } })
+  await fill({ 身份证号: '510101199001011234' })
+  await dismiss('请求失败！')
+  await expect.element(input('身份证号')).toHaveValue('510101199001011234')
+})
+
 test('the short form files a broker under one name, also after it was emptied', async () => {
   await setSwitches({ farmpt: '' })
   await asOfficial()

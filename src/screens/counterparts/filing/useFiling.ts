@@ -21,10 +21,11 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const kind = reactive({ text: '' })
   const position = usePosition(1)
 
-  const risks = useList(cp_guid, app.getRiskLevelList, 'riskLevelInfo')
-  const types = useList(cp_guid, app.getCpTypenotall, 'CpTypenotallInfo')
-  const kinds = variant.kinds ? useList(cp_guid, variant.kinds.from) : NONE
-  const towns = variant.towns ? useList(cp_guid, app.GetTownAllList, 'townfilterlistInfo') : NONE
+  const isDrafted = !cp_guid && !!variant.draft
+  const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
+  const types = useList(isDrafted, app.getCpTypenotall, 'CpTypenotallInfo')
+  const kinds = variant.kinds ? useList(isDrafted, variant.kinds.from) : NONE
+  const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
 
   const stored = cp_guid
     ? useRecord(
@@ -103,15 +104,15 @@ export function useFiling(variant: Variant, cp_guid: string) {
   return { view, cp_guid, record, stored, draft, shown, kind, position, lists, pickType, pickKind, riskLevel, reset }
 }
 
-/** A list without which nothing can be filed: the form closes. That of a stored one stays, since no draft keeps its changes. */
+/** A list without which nothing can be filed: the form closes, if its draft brings back what was typed before that. */
 function useList(
-  cp_guid: string,
+  isDrafted: boolean,
   from: typeof app.getRiskLevelList,
   keptAs?: 'riskLevelInfo' | 'CpTypenotallInfo' | 'townfilterlistInfo',
 ) {
   const view = useView()
   const loading = { ...lookup, failed: alertFailed }
-  const policy = cp_guid ? loading : loadOrClose(view, loading)
+  const policy = isDrafted ? loadOrClose(view, loading) : loading
   return useChoices(async ask => {
     const entries = await ask(from, [], policy)
     if (entries && keptAs) updateSettings(keptAs, entries)

@@ -86,6 +86,16 @@ test('the limit is never that of the farm before', async () => {
   await isHeldUpBy('请去PC端填写暂存池容积')
 })
 
+test('a farm whose limit could not be had gets it before the next try', async () => {
+  await as('fwyz')
+  await breakServer({ path: LIMIT, status: 500, times: 1 })
+  await openView('pages/fw/fwck_form_zj')
+  await page.getByPlaceholder('出库量').fill('5')
+  await isHeldUpBy('请去PC端填写暂存池容积')
+  await expect.element(page.getByPlaceholder('小于等于')).toHaveValue('5')
+  await isHeldUpBy('请拍照后上传')
+})
+
 test('a changed storage-in record keeps what was not touched, and loses the removed photo', async () => {
   await as('fw')
   updateState('belong_id', 'another-plant')

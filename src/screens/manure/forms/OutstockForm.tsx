@@ -58,6 +58,12 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     if (!record.limit) void alert(NO_POOL)
   }
 
+  /** One that couldn't be had is asked for again: a farm can't choose itself anew. */
+  async function tellNoLimit(message: string): Promise<void> {
+    await alert(message)
+    if (!amountHint.value) await setyzh(record.farm_id, record.farm_name)
+  }
+
   async function scanyzh(code: string): Promise<void> {
     const reply = await ask(app_fw.GetCpInfoByQR, [code], {
       ...aside,
@@ -73,7 +79,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   void grtpoint(record)
 
   const form = useManureForm(record, {
-    checks: outstockChecks(record),
+    checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
     refresh: recount,
   })

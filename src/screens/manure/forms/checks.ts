@@ -14,9 +14,9 @@ interface Outstock {
   truck_id?: string | number
 }
 
-export const outstockChecks = (record: Outstock): Check[] => [
+export const outstockChecks = (record: Outstock, tellNoLimit?: (message: string) => unknown): Check[] => [
   [() => !record.farm_id, '请选择养殖场'],
-  [() => !record.limit, NO_POOL],
+  [() => !record.limit, NO_POOL, tellNoLimit],
   [() => !record.export_amount, '请填写出库量'],
   [() => exceeds(record.export_amount, record.limit), '出库量大于暂存池容积'],
   [() => record.handle_type === 2 && !record.truck_id, '请先去首页选择收集车'],

@@ -1,6 +1,6 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
 import { attempt } from '#platform'
-import { type Ask, app, lookup, type Option, type PickerEntry, updateSettings, useNewestAsk } from '#requests'
+import { type Ask, app, lookup, type Option, type PickerEntry, type Policy, quietly, useNewestAsk } from '#requests'
 
 /** What a field offers: a fixed list, or one that is fetched. */
 export interface Choices<Entry extends PickerEntry = PickerEntry> {
@@ -51,17 +51,32 @@ export function useChoices<Entry extends PickerEntry>(
   return choices
 }
 
-/** One of the server's numbered option lists. */
-export const useOptions = (list: MaybeRefOrGetter<number>): FetchedChoices =>
-  useChoices(
+/**
+ * One of the server's numbered option lists. What the phone has kept shows at once and is renewed behind. A renewed list
+ * changes only what is offered: what is chosen, or stood there preselected, stays.
+ */
+export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
+  async function renew(ask: Ask, number: number, policy: Policy<Option[]>): Promise<PickerEntry[] | undefined> {
+    const owner = app.optionsOwner()
+    const options = await ask(app.GetOption, [number], policy)
+    if (options) app.keepOptions(number, options, owner)
+    return options && asEntries(options)
+  }
+
+  const choices = useChoices(
     async ask => {
       const number = toValue(list)
-      const options = await ask(app.GetOption, [number], lookup)
-      if (options) updateSettings(`Option${number}`, options)
-      return options && asEntries(options)
+      const kept = asEntries(app.keptOptions(number))
+      if (!kept.length) return renew(ask, number, lookup)
+      void renew(ask, number, quietly).then(found => {
+        if (found?.length && wordsOf(found) !== wordsOf(kept)) choices.entries = found
+      })
+      return kept
     },
     () => toValue(list),
   )
+  return choices
+}
 
 /** A fixed list of words, each of which is its own value. */
 export const choicesOf = (...texts: string[]): Choices => ({ entries: texts.map(text => ({ value: text, text })) })
@@ -78,6 +93,8 @@ export const numberedChoices = (...texts: string[]): Choices =>
 /** Words can be read without their list, so one that has left it since it was chosen, and is still sent, is still seen. */
 export const areWords = (entries: PickerEntry[]): boolean =>
   entries.length > 0 && entries.every(({ value, text }) => value === text)
+
+const wordsOf = (entries: PickerEntry[]): string => JSON.stringify(entries.map(({ text }) => text))
 
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

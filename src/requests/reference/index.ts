@@ -1,4 +1,5 @@
 export * from './configuration'
 export * from './hints'
+export * from './keptOptions'
 export * from './options'
 export * from './switches'

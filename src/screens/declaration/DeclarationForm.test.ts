@@ -252,6 +252,7 @@ test('only what the user did is a draft, and only a clear no gives it up', async
 
 test('options that did not come are asked for again with a tap', async () => {
   findView('jy_shenbao_form')?.close()
+  storage.set('$Kestrav_optionsOf', '')
   await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })
   await openView('pages/jy_shenbao_form')
   await button('确定').click()
@@ -339,6 +340,7 @@ test('a reply without blocks of pictures ends no login', async () => {
 
 test('a farmer declares without sources to choose from, and without a counterpart in the session', async () => {
   findView('jy_shenbao_form')?.close()
+  storage.set('$Kestrav_optionsOf', '')
   updateState('cp_guid', undefined)
   await breakServer({ path: '/api/Kestrav/GetOption', body: '[]' })
   await openView('pages/jy_shenbao_form')

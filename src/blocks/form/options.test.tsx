@@ -1,0 +1,80 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { reactive } from 'vue'
+import { addRoutes, back, defineScreen, findView, openView } from '#platform'
+import { setSettings, updateState } from '#requests'
+import { breakServer, logIn, startClient } from '#tests/client'
+import { button } from '#tests/user'
+import { FormPage, OptionField } from '.'
+
+const PATH = '/api/Kestrav/GetOption'
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('met')
+})
+
+const offered = () =>
+  page
+    .getByRole('radio')
+    .elements()
+    .map(option => option.textContent)
+
+async function openForm(): Promise<{ from: string }> {
+  findView('test_options')?.close()
+  const record = reactive({ from: '' })
+  const send = async () => undefined
+  const screen = defineScreen(() => () => (
+    <FormPage form={{ send }}>
+      <OptionField label="来源" list={88} spread preselect v-model={record.from} />
+    </FormPage>
+  ))
+  addRoutes({ 'pages/test_options': async () => ({ default: screen }) })
+  await openView('pages/test_options')
+  return record
+}
+
+const answerWith = (...words: string[]) =>
+  breakServer({ path: PATH, times: 1, delay: 600, body: JSON.stringify(words.map(pname => ({ pname }))) })
+
+test('a kept list shows at once; what it preselected or the user chose outlasts its renewal, and the next form begins anew', async () => {
+  await answerWith('自养', '外购')
+  await openForm()
+  await expect.poll(offered).toEqual(['自养', '外购'])
+
+  await answerWith('外购', '代养')
+  const preselected = await openForm()
+  expect(offered()).toEqual(['自养', '外购'])
+  await expect.poll(offered).toEqual(['外购', '代养', '自养'])
+  expect(preselected.from).toBe('自养')
+
+  await answerWith('自养')
+  const chosen = await openForm()
+  expect(offered()).toEqual(['外购', '代养'])
+  // At once: the renewed list is on its way.
+  ;(page.getByRole('radio', { name: '代养' }).element() as HTMLElement).click()
+  await expect.poll(offered).toEqual(['自养', '代养'])
+  expect(chosen.from).toBe('代养')
+
+  await answerWith()
+  const later = await openForm()
+  expect(later.from).toBe('自养')
+})
+
+test('a failed renewal tells nobody; another farm, and a list that was emptied, are asked for', async () => {
+  await answerWith('自养')
+  await openForm()
+  await expect.poll(offered).toEqual(['自养'])
+  await breakServer({ path: PATH, status: 500 })
+  await openForm()
+  expect(offered()).toEqual(['自养'])
+  for (const change of [() => updateState('farm_guid', 'farm-02'), () => setSettings({ Option88: [] })]) {
+    change()
+    await openForm()
+    await button('确定').click()
+    await expect.element(button('加载失败，点击重新加载')).toBeVisible()
+    expect(offered()).toEqual([])
+    updateState('farm_guid', 'farm-01')
+  }
+  back()
+})

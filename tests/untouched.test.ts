@@ -125,6 +125,22 @@ const EDITS: Record<string, Edit> = {
     to: '/api/Truck/PostAddTruck',
     other: ['incounty', 'userid'],
   },
+  "an organisation's vehicle, changed by its driver": {
+    as: 'truck',
+    async open() {
+      await openView('pages/clba_list_sub')
+      await listed.getByText('青A45678').click()
+      await button('修改').click()
+    },
+    from: 'Truck/GetTruckDetail',
+    odd: {
+      ...{ card_type: '单位', truck_owner_name: '青河牧运有限公司', owner_idcard: '91510100MA62K0001X' },
+      ...{ owner_telno: '028-1234567', owner_telno1: '13900000062' },
+    },
+    touched: ['车辆品牌', 'truck_brand'],
+    to: '/api/Truck/PostAddTruck',
+    other: ['incounty', 'userid'],
+  },
   'a road check': {
     as: 'qov',
     open: () => openView('pages/qov/fzzw_glfy_form', { extras: { fzzw_guid: 'road-check-2' } }),

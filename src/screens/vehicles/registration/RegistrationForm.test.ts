@@ -84,6 +84,21 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await isHeldUpBy('荷载 不能大于20吨')
 })
 
+test('an organisation is not its driver, and what was entered for it outlasts a slip', async () => {
+  await openView('pages/clba_form')
+  await choose('单位')
+  const organisation = { 承运单位: '青河牧运有限公司', 信用代码: '91510100MA62K0001X', 联系电话: '028-1234567' }
+  for (const [name, text] of Object.entries(organisation)) {
+    await expect.element(input(name)).toHaveValue('')
+    await input(name).fill(text)
+  }
+  await choose('个人')
+  await expect.element(input('承运人姓名')).toHaveValue('车师傅')
+  await expect.element(input('承运人电话')).toBeDisabled()
+  await choose('单位')
+  for (const [name, text] of Object.entries(organisation)) await expect.element(input(name)).toHaveValue(text)
+})
+
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {
   storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', items: [] }))
   await openView('pages/clba_form')

@@ -16,9 +16,10 @@ import { firstWithoutPhoto, forget } from '#blocks/photos'
 import { alert, call, confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, awaited, getState, uploading, useAsk } from '#requests'
 import { takeUnit } from '../record/units'
-import { carriesPigs, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
+import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'
 import {
+  carrierOf,
   get_form_data,
   newRegistration,
   paperBlocks,
@@ -35,19 +36,16 @@ const FIELD_RULES = { isEmpty: (value: unknown) => ['', '0'].includes(String(val
 /** Files a vehicle for the transport of animals, or changes one that is filed. */
 export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const stored = view.extras.method === 'edit' ? view.extras.result : undefined
-  const { userid, rolecode, username, idcard, mobile } = getState()
-  const isCarrier = rolecode === 'truck_owner'
+  const session = getState()
+  /** A carrier registers himself, unless the vehicle is an organisation's. */
+  const self = session.rolecode === 'truck_owner' ? carrierOf(session) : {}
   const ask = useAsk()
   const position = usePosition()
   const rules = readRules()
   const photos = ref<HTMLElement>()
 
   const record = reactive(stored ? set_server_data(stored) : newRegistration())
-  if (isCarrier) {
-    record.truck_owner_name = username || record.truck_owner_name
-    record.owner_idcard = idcard || record.owner_idcard
-    record.owner_telno = mobile || record.owner_telno
-  }
+  if (record.card_type === PERSON) Object.assign(record, self)
 
   watch(
     [() => checkLic(record, rules), () => record.papers],
@@ -55,7 +53,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
-  const draft = useDraft(stored ? undefined : `$clba_form${userid}`, record, {
+  const draft = useDraft(stored ? undefined : `$clba_form${session.userid}`, record, {
     without: ['password', 're_password', 'signature', 'vehicle_lic_fullarea'],
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void loadingBlock(),
@@ -121,7 +119,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   return () => (
     <FormPage title={stored ? '备案修改' : '备案申请'} form={form} rules={FIELD_RULES}>
-      <VehicleFields record={record} rules={rules} locksPhone={isCarrier && !!mobile} />
+      <VehicleFields record={record} rules={rules} self={self} />
       {!stored && (
         <CellGroup inset title="车辆密码">
           <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />

@@ -12,6 +12,7 @@ import {
   CARD_TYPES,
   labelOf,
   ORGANISATION,
+  PERSON,
   PIG_TRANSPORT,
   PLATE_COLOURS,
   SCOPE_HINT,
@@ -20,7 +21,7 @@ import {
   TYPES,
 } from '../record/vehicle'
 import { Example } from './Example'
-import { answerAll, type Registration, requireAllPictures } from './registration'
+import { answerAll, type Carrier, changeCardType, type Registration, requireAllPictures } from './registration'
 import type { Rules } from './rules'
 import { Typed } from './Typed'
 
@@ -28,11 +29,12 @@ const LETTERS = [...'ABCDEFGHJKLMNPQRSTUVWXYZ']
 const COLOURS = ['银色', '蓝色', '白色', '红色', '黑色']
 const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查项目已拍摄的照片，请谨慎操作。'
 
-/** The carrier and the vehicle. A carrier who is logged in can't change the number under which he is known. */
+/** The carrier and the vehicle. Who registers him`self` can't change the number under which he is known. */
 export const VehicleFields = defineComponent(
-  (props: { record: Registration; rules: Rules; locksPhone: boolean }) => {
+  (props: { record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
-    const { record, rules } = props
+    const { record, rules, self } = props
+    const carriers: Record<string, Carrier> = { [PERSON]: self }
 
     async function chooseType(type: string): Promise<void> {
       if (type === record.truck_type) return
@@ -82,14 +84,25 @@ export const VehicleFields = defineComponent(
           modelValue={record.truck_type}
           onUpdate:modelValue={chooseType}
         />
-        <ChoiceField {...STARRED} v-model={record.card_type} label={labelOf('card_type')} choices={CARD_TYPES} />
+        <ChoiceField
+          {...STARRED}
+          label={labelOf('card_type')}
+          choices={CARD_TYPES}
+          modelValue={record.card_type}
+          onUpdate:modelValue={type => changeCardType(record, type, carriers)}
+        />
         <Typed record={record} field="truck_owner_name" />
         <Typed
           record={record}
           field="owner_idcard"
           v-slots={{ button: () => record.card_type === ORGANISATION && <Example of="owner_idcard" /> }}
         />
-        <Typed record={record} field="owner_telno" inputmode="tel" disabled={props.locksPhone} />
+        <Typed
+          record={record}
+          field="owner_telno"
+          inputmode="tel"
+          disabled={record.card_type === PERSON && !!self.owner_telno}
+        />
         <Typed record={record} field="owner_telno1" inputmode="tel" required={false} />
       </CellGroup>,
       <CellGroup inset>
@@ -129,5 +142,5 @@ export const VehicleFields = defineComponent(
       </CellGroup>,
     ]
   },
-  { props: ['record', 'rules', 'locksPhone'] },
+  { props: ['record', 'rules', 'self'] },
 )

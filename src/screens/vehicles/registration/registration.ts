@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
 import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
-import { type app_truck, asText, getSettings, pick, type StoredPhoto, withoutZero } from '#requests'
+import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
 import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, typeOf, type Vehicle } from '../record/vehicle'
@@ -53,6 +53,27 @@ export const newRegistration = () => ({
 })
 
 export type Registration = ReturnType<typeof newRegistration>
+
+const CARRIER = ['truck_owner_name', 'owner_idcard', 'owner_telno'] as const
+
+export type Carrier = Partial<Pick<Registration, (typeof CARRIER)[number]>>
+
+/** What the session knows of a carrier. */
+export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
+  Object.fromEntries(
+    Object.entries({ truck_owner_name: username, owner_idcard: idcard, owner_telno: mobile }).filter(
+      ([, known]) => known,
+    ),
+  )
+
+/**
+ * A person and an organisation have the same fields, but neither has the other's name, number and phone. What was entered
+ * for the former `kept` type comes back with it.
+ */
+export function changeCardType(record: Registration, card_type: string, kept: Record<string, Carrier>): void {
+  kept[record.card_type] = pick(record, ...CARRIER)
+  Object.assign(record, { card_type }, pick(FILED, ...CARRIER), kept[card_type])
+}
 
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
   PAPERS.map(({ id, name, isLicence }) => photoCategory(name, { id, required: !isLicence || needsLicences }))

@@ -235,7 +235,16 @@ test('a trace code answers its item', async () => {
   await button('查看详情').click()
   await sees('隐藏详情')
 
-  await breakServer({ path: '/api/AppBaseData/GetEwmInfo', body: '{"result":1,"resultTable":[[]]}' })
+  const path = '/api/AppBaseData/GetEwmInfo'
+  for (const answer of [{ status: 500 }, { body: '{"result":1,"resultTable":[[]]}' }]) {
+    await breakServer({ path, times: 1, ...answer })
+    await scan('1')
+    await sees('请求出错！')
+    await expect.element(page.getByText('请求出错！')).not.toBeInTheDocument()
+    await expect.element(choice(4, '是')).toBeChecked()
+    await expect.element(item(4)).toHaveTextContent('产品名称：阿莫西林')
+  }
+
   await scan('1')
   await expect.element(item(4)).toHaveTextContent('备注：二维码无法识别')
   await expect.element(choice(4, '否')).toBeChecked()

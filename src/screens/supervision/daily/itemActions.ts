@@ -27,7 +27,7 @@ export function useItemActions({ table, task_work_guid, position, kept }: Inspec
   const view = useView()
   const ask = useAsk()
   return {
-    scan: entry => scanTraceCode(view, entered => table.enter(entry, entered)),
+    scan: entry => scanTraceCode(view, ask, entered => table.enter(entry, entered)),
 
     photograph(entry) {
       const block = String(entry.item.check_item_id)

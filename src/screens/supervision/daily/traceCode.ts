@@ -1,6 +1,6 @@
 import { picker } from '#blocks/pickers'
-import { alert, toast, type View, wait } from '#platform'
-import { answerTo, app, codeOf, isAmong } from '#requests'
+import { alert, toast, type View } from '#platform'
+import { type Ask, app, codeOf, isAmong, type Policy } from '#requests'
 import { type Entered, NO, YES } from '../checkTable/checkTable'
 
 const CODE_LENGTH = 24
@@ -26,21 +26,37 @@ const orgResult = (result: unknown, code: string, product: app.TracedProduct): s
     ...LINES.map(([caption, field]) => caption + (product[field] ?? '')),
   ].join('\n')
 
-/** What a scanned code says of its item: yes with the product as the remark, or no. */
-async function lookUp(scanned: string): Promise<Partial<Entered>> {
-  const code = scanned.slice(0, CODE_LENGTH)
-  const asked = await answerTo(app.GetEwmMed, [code]).finally(wait('正在获取二维码数据，请稍等…'))
-  if (asked.code === 1 && asked.content) {
-    const { result, resultTable, message } = asked.content
-    const product = isAmong(result, [1, 2]) && resultTable?.[0]?.[0]
-    if (product) return { answer: YES, remark: orgResult(result, code, product) }
-    void alert(message || NOT_RESOLVED)
-  } else toast('请求出错！')
-  return { answer: NO, remark: NOT_RESOLVED }
+const isKnown = ({ result }: app.TraceReply): boolean => isAmong(result, [1, 2])
+const productOf = ({ resultTable }: app.TraceReply): app.TracedProduct | undefined => resultTable?.[0]?.[0]
+
+const failed = (): void => toast('请求出错！')
+
+/** Anybody may ask, so no login can be lost. A known code without its product says no more than no reply. */
+const lookingUp: Policy<app.TraceReply> = {
+  wait: '正在获取二维码数据，请稍等…',
+  offline: failed,
+  failed,
+  lost: () => false,
+  isRefusal: reply => codeOf(reply.result) === undefined || (isKnown(reply) && !productOf(reply)),
+  refused: failed,
 }
 
 const NOT_RESOLVED = '二维码无法识别'
 
+/** What a scanned code says of its item: yes with the product as the remark, or no. Without a reply it says nothing. */
+async function lookUp(ask: Ask, scanned: string): Promise<Partial<Entered> | undefined> {
+  const code = scanned.slice(0, CODE_LENGTH)
+  const reply = await ask(app.GetEwmMed, [code], lookingUp)
+  if (!reply) return undefined
+  const product = productOf(reply)
+  if (isKnown(reply) && product) return { answer: YES, remark: orgResult(reply.result, code, product) }
+  void alert(reply.message || NOT_RESOLVED)
+  return { answer: NO, remark: NOT_RESOLVED }
+}
+
 /** Lets the user scan the trace code on a package of vet drugs. */
-export const scanTraceCode = (view: View, enter: (entered: Partial<Entered>) => void): Promise<unknown> =>
-  picker('sy/barcode_scan', 'scaned')(view, {}, async (_type, scanned = '') => enter(await lookUp(scanned)))
+export const scanTraceCode = (view: View, ask: Ask, enter: (entered: Partial<Entered>) => void): Promise<unknown> =>
+  picker('sy/barcode_scan', 'scaned')(view, {}, async (_type, scanned = '') => {
+    const entered = await lookUp(ask, scanned)
+    if (entered) enter(entered)
+  })

@@ -41,6 +41,9 @@ const sum = (figures: (number | null | undefined)[]): number =>
 export const coveredBy = (asked: Asked, { shenbao_guids }: app.Issuing): app.Declaration[] =>
   declarations(asked).filter(({ shenbao_guid }) => shenbao_guids?.split(',').includes(shenbao_guid))
 
+/** The number on the paper, old or new. */
+export const isNumber = (text: string): boolean => /^(\d{10,11}|\d{18})$/.test(text)
+
 export interface Certificate extends Decision {
   /** Owner, animals, ear tags, places and vehicle stand in these; there is at least one. */
   declarations: [app.Declaration, ...app.Declaration[]]

@@ -15,7 +15,7 @@ import {
   withStatus,
 } from '../core'
 import { declarations, moveTo } from '../declaration/declarations'
-import { certificateOf, coveredBy, decisionOn, decisions } from './certificates'
+import { certificateOf, coveredBy, decisionOn, decisions, isNumber } from './certificates'
 import { certificateLists } from './waiting'
 
 type Chosen = NonNullable<app.IssuingRecord['shenbao_ids']>[number]
@@ -29,7 +29,7 @@ const countOf = (chosen: Chosen): number => Number(chosen.cz_cnt_uinput)
 
 function whyNotIssued(asked: Asked, chosen: Chosen[], covered: app.Declaration[]): string | false {
   const number = asked.value('cert_no')
-  if (!/^(\d{10,11}|\d{18})$/.test(number)) return '出证编号不正确！'
+  if (!isNumber(number)) return '出证编号不正确！'
   if (certificateOf(asked, number)) return '此出证编号已被使用！'
   if (!textOf(asked, 'hege_type')) return '合格证分类不允许为空！'
   const fits = (one: Chosen, place: number): boolean =>

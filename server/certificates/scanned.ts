@@ -1,11 +1,14 @@
 import type { app } from '#requests'
 import { answer, Refusal, withStatus } from '../core'
-import { certificateOf } from './certificates'
+import { certificateOf, isNumber } from './certificates'
 
 /** The code on a certificate holds a web address that ends in its number, such as https://example.org/5101001235. */
 answer({
   'GET /api/Shenbao/GetWebRecognizeResult': withStatus<typeof app.GetWebRecognizeResult>(asked => {
-    const certificate = certificateOf(asked, /\d+$/.exec(asked.value('url'))?.[0] ?? '')
+    const hege_no = /\d+$/.exec(asked.value('url'))?.[0] ?? ''
+    const certificate = certificateOf(asked, hege_no)
+    // The paper has its number before anything is entered here.
+    if (!certificate && isNumber(hege_no)) return { jianyi_info: { hege_no } }
     if (!certificate) return new Refusal('未查询到该检疫合格证！')
     const [{ huozhu, yongtu, cert_type, qiyun, daoda }] = certificate.declarations
     return {

@@ -1,4 +1,5 @@
 import type { app_qov, StoredPhoto } from '#requests'
+import { isNumber } from '../certificates/certificates'
 import {
   type Asked,
   answer,
@@ -44,7 +45,7 @@ answer({
     const stop = stopOf(text('gljcz_guid'))
     if (text('fzzw_guid') && !before) return new Refusal('记录不存在或无权修改！')
     if (!stop) return new Refusal('检查站不存在！')
-    if (!/^\d{10,11}$/.test(text('quarantine_no'))) return new Refusal('检疫证号不正确！')
+    if (!isNumber(text('quarantine_no'))) return new Refusal('检疫证号不正确！')
     if (!['1', '2', '3'].includes(text('result_fangxing'))) return new Refusal('通行情况不正确！')
     if (!text('first_sign_base64')) return new Refusal('缺少报送人员签字！')
     if (asked.contents.size !== Number(asked.value('upload_photo_count'))) return new Refusal('照片上传不完整！')

@@ -2,13 +2,16 @@ import { Button, Field } from 'vant'
 import { ref } from 'vue'
 import { Page } from '#blocks/page'
 import { codes, defineScreen, type NoExtras, pictures, toast } from '#platform'
-import { answers } from './answers'
+import { useAsk } from '#requests'
+import { answers, readings } from './answers'
 import { LiveReader } from './LiveReader'
 import './scanner.css'
 
 /** Reads a code with the camera, from a picture, or as it is typed where nothing else helps. */
 export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
   const answer = answers[view.address as keyof typeof answers]
+  const reading = readings[view.address]
+  const ask = useAsk()
   const detail = view.address === 'pages/barcode_scan' ? 'pages/sy/cp_detail_info' : 'pages/cp_detail_info'
   const looking = ref(true)
   const typed = ref('')
@@ -19,8 +22,10 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
     },
   })
 
-  function finish(code: string): void {
+  async function finish(read: string): Promise<void> {
     looking.value = false
+    const code = reading ? await reading(read, ask) : read
+    if (!code) return
     if (answer) {
       answer(view.opener, code)
       view.close()

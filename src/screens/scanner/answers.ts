@@ -1,5 +1,7 @@
 import { callIn, type View } from '#platform'
+import type { Ask } from '#requests'
 import type routes from '.'
+import { certificateNumberIn } from './certificateNumber'
 
 /** Tells the code to whoever opened the scanner, which has done its work with that. */
 type Answer = (opener: View['opener'], code: string) => unknown
@@ -27,4 +29,9 @@ export const answers: Record<keyof typeof routes, Answer | undefined> = {
   'pages/sy/barcode_scan': inFour,
   'sy/barcode_scan': inFour,
   'tzpages/barcode_scan': alone,
+}
+
+/** What has to be found out about a code before it is told. Without a result the scanner stays open for another one. */
+export const readings: Partial<Record<string, (code: string, ask: Ask) => Promise<string | undefined>>> = {
+  'pages/hege_scan': certificateNumberIn,
 }

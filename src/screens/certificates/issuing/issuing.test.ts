@@ -4,7 +4,7 @@ import { findView, openView, storage } from '#platform'
 import { app, app_truck, ask, updateSettings, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { button, listed, pick, readPart, sign, takePhoto, typeCode } from '#tests/user'
+import { button, dialog, listed, pick, readPart, sign, takePhoto, typeCode } from '#tests/user'
 import { countProblems } from './checks'
 import { fixedClass, newIssuing, type Rows } from './issuing'
 
@@ -56,8 +56,8 @@ describe('the form', () => {
 
   async function isTold(...texts: string[]): Promise<void> {
     for (const text of texts) {
-      await expect.element(page.getByRole('alertdialog')).toHaveTextContent(text)
-      await button('确定').click()
+      await expect.element(dialog).toHaveTextContent(text)
+      await dialog.getByRole('button', { name: '确定' }).click()
     }
   }
 
@@ -253,7 +253,11 @@ describe('the form', () => {
     await open({ big_zhonglei: '猪', is_shengnei: -1, daoda: `${settings.passageProvince},某市 某场` })
     expect(page.getByText('数量是否待定').query()).toBeNull()
     await page.getByPlaceholder('点击扫描合格证').click()
-    await typeCode('5101009996')
+    await typeCode('https://example.org/farm-01')
+    await isTold('未查询到该检疫合格证！')
+    await typeCode('6901234567892')
+    await isTold('无法识别此检疫合格证！')
+    await typeCode('https://example.org/5101009996')
 
     const choose = async (field: string, ...names: string[]) => {
       await page.getByText(field).click()

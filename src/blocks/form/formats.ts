@@ -11,9 +11,15 @@ export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 export const isPhone = (text: string): boolean => /^(1[3-9]\d{9}|0\d{2,3}-?\d{7,8})$/.test(text)
 
 /** The number of a quarantine certificate, old or new. */
-export const isCertificateNumber = (text: string): boolean => /^(\d{10,11}|\d{18})$/.test(text)
+export const isCertificateNumber = (text: string): boolean => /^\d+$/.test(text) && isCertificateLength(text)
 
 export const NO_CERTIFICATE_NUMBER = '出证编号必须为10位或11位或18位'
+
+/** On the road and at a slaughterhouse only the length of the number is judged here, the rest by the server. */
+export const isCertificateLength = (text: string): boolean => [10, 11, LONGEST_CERTIFICATE].includes(text.trim().length)
+
+export const LONGEST_CERTIFICATE = 18
+export const CERTIFICATE_LENGTHS = '10位、11位或18位数字'
 
 /** Whether a text holds the plate of a vehicle. */
 export const hasPlate = (text: string): boolean =>

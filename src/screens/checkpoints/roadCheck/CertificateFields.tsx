@@ -1,10 +1,9 @@
 import { Button, CellGroup } from 'vant'
-import { PlateField, SelectField, ShownField, TextField } from '#blocks/form'
+import { CERTIFICATE_LENGTHS, LONGEST_CERTIFICATE, PlateField, SelectField, ShownField, TextField } from '#blocks/form'
 import { alert } from '#platform'
 import { app_qov } from '#requests'
 import { CERTIFICATE_TYPES } from './fields'
 import type { Texts } from './record'
-import { LONGEST_NUMBER } from './rules'
 import type { Lookups } from './useLookups'
 
 interface CertificateFieldsProps {
@@ -17,9 +16,9 @@ interface CertificateFieldsProps {
 /** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
 export function CertificateFields({ check, lookups, numberLocked, plateLocked }: CertificateFieldsProps) {
   function cutTyped(text: string): string {
-    if (text.length <= LONGEST_NUMBER) return text
-    void alert('检疫证号应是10位或11位数字')
-    return text.slice(0, LONGEST_NUMBER)
+    if (text.length <= LONGEST_CERTIFICATE) return text
+    void alert(`检疫证号应是${CERTIFICATE_LENGTHS}`)
+    return text.slice(0, LONGEST_CERTIFICATE)
   }
 
   const action = (text: string, run: () => unknown) => (
@@ -41,7 +40,7 @@ export function CertificateFields({ check, lookups, numberLocked, plateLocked }:
       <TextField
         v-model={check.quarantine_no}
         label="检疫证号"
-        placeholder="10位或11位数字"
+        placeholder={CERTIFICATE_LENGTHS}
         inputmode="numeric"
         autocomplete="off"
         formatter={cutTyped}

@@ -50,6 +50,7 @@ test.each<[Partial<Wanted>, Partial<Texts>, RegExp]>([
   [{ filing: false }, PIGS, /备案|屠宰场/],
   [{ extended: true, disinfection: true }, PIGS, /备案|屠宰场|证物|消毒|通行/],
   [{}, { quarantine_no: 'A123456789' }, /正确填写|货主|消毒/],
+  [{}, { quarantine_no: '510100123456789012' }, /正确填写/],
 ])('an area that wants %o, told %o, does not ask for %s', (wanted, known, spared) => {
   expect(problems(wanted, known).join()).not.toMatch(spared)
 })

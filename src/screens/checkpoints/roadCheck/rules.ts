@@ -1,13 +1,10 @@
-import { hasPlate, type OwnCheck, together } from '#blocks/form'
+import { hasPlate, isCertificateLength, type OwnCheck, together } from '#blocks/form'
 import { firstWithoutPhoto } from '#blocks/photos'
 import { LINES, LOAD, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
-export const LONGEST_NUMBER = 11
-
-/** Only the length is judged here, the rest by the server. */
 export const isWholeNumber = ({ quarantine_no }: Pick<Texts, 'quarantine_no'>): boolean =>
-  [10, LONGEST_NUMBER].includes(quarantine_no.trim().length)
+  isCertificateLength(quarantine_no)
 
 export const isWholePlate = ({ truck_no }: Texts): boolean => truck_no.length === 7 && hasPlate(truck_no.toUpperCase())
 

@@ -1,5 +1,5 @@
 import { Button, CellGroup } from 'vant'
-import { type Choices, NoteField, ShownField, TextField } from '#blocks/form'
+import { CERTIFICATE_LENGTHS, type Choices, LONGEST_CERTIFICATE, NoteField, ShownField, TextField } from '#blocks/form'
 import { chooseFrom, toast } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
@@ -10,7 +10,7 @@ const HINTS: Record<NumberMode, string> = {
   choice: '请选择非洲猪瘟自检记录',
   search: '输入证号后检索',
   scan: '扫描，或输入证号后解析',
-  plain: '10位或11位数字',
+  plain: CERTIFICATE_LENGTHS,
 }
 
 const action = (text: string, run: () => unknown) => (
@@ -57,7 +57,7 @@ export function CertificateFields({
         autocomplete="off"
         readonly={mode === 'choice'}
         modelValue={record.quarantine_no}
-        onUpdate:modelValue={upTo(11, '检疫证号应是10位或11位数字', certificate.type)}
+        onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certificate.type)}
       />
       {mode !== 'plain' && (
         <div class="field-actions">

@@ -106,14 +106,14 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await told('当前检疫证号有行程未结束，不允许进厂！请联系车师傅')
   await button('知道了').click()
 
-  await field('检疫证号').fill('510100000012')
-  await told('检疫证号应是10位或11位数字')
+  await field('检疫证号').fill('5101000000123456789')
+  await told('检疫证号应是10位、11位或18位数字')
   await button('确定').click()
-  await expect.element(field('检疫证号')).toHaveValue('51010000001')
+  await expect.element(field('检疫证号')).toHaveValue('510100000012345678')
   await expect.element(page.getByText('耳标号')).not.toBeInTheDocument()
   await confirmed('提交')
   await told('未查询到该检疫合格证！')
-  expect(await lastSent()).toMatchObject({ quarantine_no: '51010000001', from_id: '0' })
+  expect(await lastSent()).toMatchObject({ quarantine_no: '510100000012345678', from_id: '0' })
 })
 
 test('a search that fails closes only a new entry, which its draft brings back', async () => {

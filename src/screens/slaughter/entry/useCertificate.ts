@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { isCertificateLength } from '#blocks/form'
 import { picker } from '#blocks/pickers'
 import { alert, confirm, runtime, toast, useView } from '#platform'
 import {
@@ -20,8 +21,6 @@ import {
 import { optional } from './keptChoices'
 import { type Batch, batchOf, certified, type EntryRecord, headCountIn } from './record'
 
-const isWhole = (number: string): boolean => [10, 11].includes(number.length)
-
 /** Animals may not enter before their carrier has ended the trip. */
 export async function offerCall(opening: string, { from_username, from_usertelno }: tzapp.Carrier): Promise<void> {
   const text = `${opening}请联系${from_username ?? ''}（${from_usertelno ?? ''}）结束行程`
@@ -36,7 +35,7 @@ function useEarTags(record: EntryRecord) {
     () => record.quarantine_no,
     async number => {
       earTags.value = ''
-      const reply = isWhole(number)
+      const reply = isCertificateLength(number)
         ? await ask(tzapp.GetErnoByDWNo, [number], {
             ...optional,
             lost: reply => reply === null,
@@ -104,7 +103,7 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
 
   async function parse(): Promise<void> {
     const number = record.quarantine_no.trim()
-    if (!isWhole(number)) return alert('请正确填写检疫证号后再解析！')
+    if (!isCertificateLength(number)) return alert('请正确填写检疫证号后再解析！')
     const offline = () => alertOnSite('网络无连接无法解析！')
     // It is asked without a login, so none can be lost.
     takeRead(await ask(tzapp.GetDWZInfo, [number], { ...writingOnSite, wait: '', offline, lost: () => false }))

@@ -17,6 +17,8 @@ interface DraftOptions<Kept> {
   at?: string
   /** Puts an unsent record back without asking. */
   silently?: boolean
+  /** What the question says of the unsent record, where it may be about something else than the form was opened for. */
+  telling?: (draft: Partial<Kept>) => string
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
   sparing?: boolean
   /** What is never written to the phone, such as a password. */
@@ -35,7 +37,7 @@ interface DraftOptions<Kept> {
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { at, silently, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
+  { at, silently, telling, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
 ): Unsent {
   if (!place) return useUnsent(record)
   const store = typeof place === 'string' ? ownText(place, at) : place
@@ -50,7 +52,7 @@ export function useDraft<Kept extends object>(
 
   async function resume(): Promise<void> {
     const draft = readDraft(await store.get())
-    if (draft && (silently || (await isWanted()))) {
+    if (draft && (silently || (await isWanted(telling?.(draft))))) {
       await withoutLostFiles(draft)
       Object.assign(record, draft)
       await restored?.()
@@ -76,8 +78,8 @@ export function useDraft<Kept extends object>(
 }
 
 /** Only a clear no gives it up; the back key doesn't. */
-const isWanted = async (): Promise<boolean> =>
-  (await yesOrNo('是否继续编辑？', { title: '存在本地未上传表单' })) !== false
+const isWanted = async (told = ''): Promise<boolean> =>
+  (await yesOrNo(`${told}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
 
 function readDraft(text?: string | null): object | undefined {
   const draft = readJson<object>(text)

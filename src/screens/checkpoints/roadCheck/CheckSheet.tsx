@@ -63,7 +63,8 @@ export const CheckSheet = defineComponent(
     const wanted = wantedHere()
     // The transport that was chosen is that of the first lorry.
     const waiting = from_detail && !certificate ? fromWaiting(from_detail) : {}
-    const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk: situations[0]?.value }
+    const zddwyqqk = wanted.extended ? situations[0]?.value : ''
+    const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk }
     const known = { ...usual, ...waiting, ...certificate }
     const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, known))
     const { fix, point } = useFix()

@@ -339,7 +339,7 @@ test('the unsent form comes back at the chosen checkpoint, with its own transpor
   await page.getByLabelText('症状描述').fill('咳嗽')
   await leave()
   await openForm({ ...SOUTH, from_detail: waiting(2) })
-  await sees('存在本地未上传表单')
+  await sees('车牌号：青A00001 检疫证号：5100000001 是否继续编辑？')
   await button('是').click()
   await expect.element(plate).toHaveValue('A00001')
   await expect.element(plate).not.toHaveAttribute('readonly')
@@ -416,6 +416,9 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
     ddd_name: '青山猪场',
     daoda_cpguid: 'plant-01',
     from_id: '5101001235',
+    // Nobody saw a day of issue, or a question about an epidemic.
+    qianfa_date: '0',
+    zddwyqqk: '0',
   })
   expect(Object.keys(check).slice(-4)).toEqual(['from_id', 'upload_photo_count', 'del_file_ids', 'action'])
   expect(storage.get(UNSENT)).toBe('')

@@ -64,7 +64,9 @@ const textsOf = (values: Partial<Record<keyof Texts, unknown>>): Texts =>
   asTexts(Object.fromEntries(TEXTS.map(name => [name, values[name]]))) as Texts
 
 export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCheck {
-  const texts = textsOf({ caiyang_date: now(), qianfa_date: now(), ...known })
+  // Only the long record shows the day of issue, for the user to correct it.
+  const preset = { caiyang_date: now(), qianfa_date: wanted.extended ? now() : '' }
+  const texts = textsOf({ ...preset, ...known })
   const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature() }
   fitTo(wanted, check)
   return check

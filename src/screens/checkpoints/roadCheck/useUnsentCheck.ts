@@ -62,6 +62,7 @@ export function useUnsentCheck(
 
   const draft = useDraft(fzzw_guid ? undefined : store, check, {
     silently: !!keyguid,
+    telling: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}\n`,
     without: ['caiyang_date', 'first_sign'],
     restored() {
       fitTo(wanted, check)

@@ -1,6 +1,8 @@
 import type { RecordForm } from '#blocks/form'
+import { Row } from '#blocks/list'
 import { common_main, h5, self_all } from '#blocks/menu'
 import { Container, type HostedTab } from '#blocks/page'
+import type { RecordRow } from '#blocks/record'
 import { call, callIn, defineScreen, HostedView, link, openView, type View } from '#platform'
 import { pickSheet } from '../src/screens/declaration/pickers'
 
@@ -78,6 +80,26 @@ export const tabs: HostedTab[] = [
   { title: '', address: 'pages/feedback_list' },
   // @ts-expect-error address
   { title: '', address: 'feedback_list' },
+]
+
+export const rows = [
+  <Row onOpen={link('pages/feedback_detail', { extras: { feedback_id: '1' } })} />,
+  // @ts-expect-error address
+  <Row onOpen={link('pages/feedback_detial', { extras: { feedback_id: '1' } })} />,
+  // @ts-expect-error extra
+  <Row onOpen={link('pages/feedback_detail', { extras: { feedbackId: '1' } })} />,
+  // @ts-expect-error extras that haven't gone through `link`
+  <Row onOpen={{ address: 'pages/feedback_detail', extras: { feedbackId: '1' } }} />,
+  // @ts-expect-error what stands behind the frame
+  <Row onOpen={{ address: 'pages/common-main', hosts: 'pages/feedback_lst' }} />,
+]
+
+export const lines: RecordRow<{ id: string }>[] = [
+  { label: '', value: 'id', open: ({ id }) => link('pages/feedback_detail', { extras: { feedback_id: id } }) },
+  // @ts-expect-error extra
+  { label: '', value: 'id', open: ({ id }) => link('pages/feedback_detail', { extras: { feedbackId: id } }) },
+  // @ts-expect-error address
+  { label: '', value: 'id', open: () => ({ address: 'pages/feedback_lst' }) },
 ]
 
 export const entries = [

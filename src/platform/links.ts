@@ -123,6 +123,12 @@ export interface Link extends Manner {
   extras?: { readonly madeBy: 'link()' }
 }
 
+/** Where a tap leads. */
+export interface Way extends Link {
+  /** The page for which a frame or a chooser is opened. */
+  hosts?: Address
+}
+
 export const link = <A extends string>(address: OneOf<Address, A>, ...[opening]: OpeningOf<A>): Link =>
   relay(address, opening as never)
 

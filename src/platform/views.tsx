@@ -33,6 +33,7 @@ import type {
   ValuesOf,
   ViewFunction,
   ViewId,
+  Way,
 } from './links'
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
@@ -98,6 +99,9 @@ export function addPlainRoutes(addresses: readonly string[], load: CallableFunct
 }
 
 export const hasScreen = (address: Address): boolean => routes.get(address) !== plainView
+
+/** Whether there is a screen at the end of a way. */
+export const leadsOn = ({ address, hosts = address }: Way): boolean => hasScreen(address) && hasScreen(hosts)
 
 /** The one door for an address that comes from outside: from the server, a code or the storage. */
 export const isAddress = (text: unknown): text is Address => routes.has(text as string)
@@ -184,6 +188,15 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
     stopWaiting()
   }
   return undefined
+}
+
+/** What a tap opens or does, if anything. Said as a way, it is no link until the screen at its end exists. */
+export type Opens = Way | (() => unknown) | false | '' | null | undefined
+
+/** What runs at a tap; without it, what would be tapped is plain text. */
+export function tapOf(opens: Opens, opener: View): (() => unknown) | undefined {
+  if (!opens || typeof opens === 'function') return opens || undefined
+  return leadsOn(opens) ? () => openLink(opens, opener) : undefined
 }
 
 /** Browsers don't ask again for a part of the client that once didn't come, until it starts anew. */

@@ -1,5 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType, type VNodeChild } from 'vue'
+import { type Opens, tapOf, useView } from '#platform'
 import './list.css'
 
 export interface Mark {
@@ -25,28 +26,37 @@ export const Row = defineComponent({
     state: Object as PropType<Mark>,
     /** While rows are chosen, whether this one is. */
     chosen: { type: Boolean, default: undefined },
+    /** Where a tap leads, or what it does; without it, the row is only read. */
+    onOpen: [Object, Function] as PropType<Exclude<Opens, string | boolean>>,
   },
-  emits: { open: () => true },
-  setup:
-    (props, { slots, emit }) =>
-    () => (
-      <button
-        type="button"
-        class={['card row', { 'row-chosen': props.chosen }]}
-        aria-pressed={props.chosen}
-        onClick={() => emit('open')}
-      >
-        <span class="row-head">
-          {props.chosen !== undefined && (
-            <Icon class="row-mark" aria-hidden="true" name={props.chosen ? 'checked' : 'circle'} size={22} />
-          )}
-          <strong>{slots.title?.() ?? props.title}</strong>
-          {props.state?.text && <Label {...props.state} />}
-        </span>
-        {props.what && <span class="row-what">{props.what}</span>}
-        {slots.default?.()}
-      </button>
-    ),
+  setup(props, { slots }) {
+    const view = useView()
+    const content = () => [
+      <span class="row-head">
+        {props.chosen !== undefined && (
+          <Icon class="row-mark" aria-hidden="true" name={props.chosen ? 'checked' : 'circle'} size={22} />
+        )}
+        <strong>{slots.title?.() ?? props.title}</strong>
+        {props.state?.text && <Label {...props.state} />}
+      </span>,
+      props.what && <span class="row-what">{props.what}</span>,
+      slots.default?.(),
+    ]
+    return () => {
+      const tap = tapOf(props.onOpen, view)
+      if (!tap) return <div class="card row">{content()}</div>
+      return (
+        <button
+          type="button"
+          class={['card row', { 'row-chosen': props.chosen }]}
+          aria-pressed={props.chosen}
+          onClick={tap}
+        >
+          {content()}
+        </button>
+      )
+    }
+  },
 })
 
 /** Two details of a row on one line, one at each end. */

@@ -44,7 +44,9 @@ const plants = defineScreen(() => {
       onFind={list.find}
     />,
   ]
-  return () => <ListPage title="屠宰场" list={list} row={row => <Row title={row} />} v-slots={{ tools }} />
+  return () => (
+    <ListPage title="屠宰场" list={list} row={row => <Row title={row} onOpen={() => {}} />} v-slots={{ tools }} />
+  )
 })
 addRoutes({ 'pages/test_filtered': async () => ({ default: plants }) })
 

@@ -22,7 +22,11 @@ const declarations = defineScreen(() => {
   })
   return () => (
     <Page>
-      <PagedList list={list} search="关键字" row={row => <Row key={row.shenbao_guid} title={row.farmers ?? ''} />} />
+      <PagedList
+        list={list}
+        search="关键字"
+        row={row => <Row key={row.shenbao_guid} title={row.farmers ?? ''} onOpen={() => {}} />}
+      />
     </Page>
   )
 })
@@ -94,7 +98,7 @@ test('a list may say in its own words why a page did not come', async () => {
         more: `${reason}，稍后再${length ? '上拉加载' : '下拉刷新'}`,
       }),
     })
-    return () => <PagedList list={list} row={row => <Row title={row.farmers ?? ''} />} />
+    return () => <PagedList list={list} row={row => <Row title={row.farmers ?? ''} onOpen={() => {}} />} />
   })
   addRoutes({ 'pages/test_worded': async () => ({ default: worded }) })
   await breakServer({ path: PATH, status: 500, times: 1 })
@@ -159,7 +163,7 @@ test('a row pushed to the left offers its actions, once, until they have ended',
     <Page>
       {pens.map(pen => (
         <SwipeRow key={pen} actions={[{ text: '删除', danger: true, run: () => remove(pen) }]}>
-          <Row title={pen} />
+          <Row title={pen} onOpen={() => {}} />
         </SwipeRow>
       ))}
     </Page>

@@ -73,16 +73,12 @@ export const EntryRow: FunctionalComponent<EntryProps> = props => {
 export const EntryFigures: FunctionalComponent<EntryProps> = props => {
   const figures = figuresOf(props)
   const { label, icon = 'arrow', opens } = props.entry
+  const leads = !!opens && !props.dimmed
   return (
-    <button
-      type="button"
-      class={['menu-figures', props.dimmed && 'menu-dimmed']}
-      disabled={!opens || props.resting}
-      onClick={props.open}
-    >
+    <button type="button" class="menu-figures" disabled={!leads || props.resting} onClick={props.open}>
       <span class="menu-heading">
         {label}
-        {opens && <Icon name={icon} />}
+        {leads && <Icon name={icon} />}
       </span>
       {/* Three in a row, or two where one would be left over. */}
       <span class="menu-numbers" style={`--columns: ${figures.length % 3 ? Math.min(figures.length, 2) : 3}`}>

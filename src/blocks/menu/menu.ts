@@ -1,4 +1,4 @@
-import type { Address, Link, NoFunctions, View } from '#platform'
+import type { NoFunctions, View, Way } from '#platform'
 import type { Ask, Session } from '#requests'
 
 /** A figure on an entry: a field of the counters, with the words around it. */
@@ -35,9 +35,7 @@ export interface Tapped {
   view: View
 }
 
-export interface Target extends Link {
-  /** The page that the opened container will show. */
-  hosts?: Address
+export interface Target extends Way {
   /** Done at the tap, before the screen opens. */
   before?: () => void
   /** Told to the opened screen once it stands. */

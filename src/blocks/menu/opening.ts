@@ -3,6 +3,7 @@ import {
   callIn,
   type ExtrasOf,
   hasScreen,
+  leadsOn,
   type OneOf,
   openLink,
   type PageIn,
@@ -56,7 +57,7 @@ export async function openEntry(view: View, { label, opens }: Entry): Promise<vo
 /** Whether all that a tap would show is that there is no such screen. */
 export function leadsNowhere(view: View, { label, opens }: Entry): boolean {
   const target = opens?.({ label, view })
-  return typeof target === 'object' && ![target.address, target.hosts ?? target.address].every(hasScreen)
+  return typeof target === 'object' && !leadsOn(target)
 }
 
 const page = (name: string, extras?: object, folder = 'pages/'): Target =>

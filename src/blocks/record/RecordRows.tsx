@@ -1,4 +1,5 @@
 import type { VNode, VNodeChild } from 'vue'
+import { type Opens, tapOf, useView, type View } from '#platform'
 import './record.css'
 
 /** One line of a record that is only read. */
@@ -12,8 +13,8 @@ export interface RecordRow<R> {
   otherwise?: string
   /** Whether the record has this row at all. */
   when?: (record: R) => unknown
-  /** What a tap on the value does, if it leads anywhere. */
-  open?: (record: R) => (() => unknown) | false | '' | null | undefined
+  /** Where a tap on the value leads, or what it does. */
+  open?: (record: R) => Opens
 }
 
 interface RecordRowsProps<R> {
@@ -24,6 +25,7 @@ interface RecordRowsProps<R> {
 
 /** A record as a table says it: screens that show the same record in other ways have other tables. */
 export function RecordRows<R extends object>({ record, rows, title }: RecordRowsProps<R>): VNode | null {
+  const view = useView()
   const lines = rows.map(
     (row, place) =>
       (!row.when || !!row.when(record)) && (
@@ -32,7 +34,7 @@ export function RecordRows<R extends object>({ record, rows, title }: RecordRows
             {row.label}
             {row.hint && <small>{row.hint}</small>}
           </dt>
-          <dd>{contentOf(row, record)}</dd>
+          <dd>{contentOf(row, record, view)}</dd>
         </div>
       ),
   )
@@ -46,10 +48,10 @@ export function RecordRows<R extends object>({ record, rows, title }: RecordRows
 }
 RecordRows.props = ['record', 'rows', 'title']
 
-function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R): VNodeChild {
+function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R, view: View): VNodeChild {
   const found = typeof value === 'function' ? value(record) : (record[value] as VNodeChild)
   const text = isNothing(found) ? otherwise : found
-  const follow = !isNothing(text) && open?.(record)
+  const follow = isNothing(text) ? undefined : tapOf(open?.(record), view)
   return follow ? (
     <button type="button" class="text-button" onClick={follow}>
       {text}

@@ -21,7 +21,6 @@ export const withoutScreen = [
   'pages/clba_xingcheng_audit',
   'pages/clba_jcfkyjtzs_detail',
   'pages/clba_ghlx',
-  'pages/clba_tzc_detail_main',
 
   // Counterparts
   'pages/cp_Info_wg_list',

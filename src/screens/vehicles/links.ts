@@ -1,6 +1,6 @@
 import { thisMinute } from '#blocks/dates'
 import { randomWord } from '#blocks/photos'
-import type { View } from '#platform'
+import { type Link, link, type View } from '#platform'
 import { type app_truck, getState, type Sparse } from '#requests'
 
 // The ways from any record to the vehicle, the trip and the destination that it names.
@@ -15,14 +15,10 @@ export const openVehicle = (view: Opener, { truck_guid, imei }: Pick<Trip, 'truc
     extras: { truck_guid: truck_guid ?? '', priv: getState().priv, imei: imei ?? '' },
   })
 
-export const openTrip = (view: Opener, stz_guid: string) =>
-  view.open('pages/clba_xingcheng_detail', { extras: { stz_guid, source: 'dwjy' } })
+export const toTrip = (stz_guid: string): Link =>
+  link('pages/clba_xingcheng_detail', { extras: { stz_guid, source: 'dwjy' } })
 
-export const openSlaughterhouse = (view: Opener, des_guid: string) =>
-  view.open('pages/clba_tzc_detail_main', {
-    id: `clba_tzc_detail_main#${randomWord(20)}`,
-    extras: { des_guid, tzCounts: 1 },
-  })
+export const toSlaughterhouse = (cp_guid: string): Link => link('tzpages/cp_tuzai_detail', { extras: { cp_guid } })
 
 /** The track of a trip that hasn't ended goes up to now. */
 export function openTrack(view: Opener, trip: Trip, detail: object) {

@@ -1,4 +1,4 @@
 // What other subjects may use of this one.
 
-export { openSlaughterhouse, openTrack, openTrip, openVehicle } from './links'
+export { openTrack, openVehicle, toSlaughterhouse, toTrip } from './links'
 export { pickVehicle } from './pickers'

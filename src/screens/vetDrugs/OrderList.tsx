@@ -11,7 +11,7 @@ import {
   Row,
   usePagedList,
 } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { type Ask, app_sy, codeOf } from '#requests'
 import { isRefusal, rowsOf, STATUS_CHOICES, statusOf } from './trade'
 import './vetDrugs.css'
@@ -70,7 +70,7 @@ export default defineScreen<NoExtras, Functions>(view => {
     const status = statusOf(order.order_status)
     const extras = { data_id: order_id, order_status: String(order.order_status), order_status_val: status.text }
     return (
-      <Row title={order.order_sn} state={status} onOpen={() => void view.open('pages/sy/ptdd_detail', { extras })}>
+      <Row title={order.order_sn} state={status} onOpen={link('pages/sy/ptdd_detail', { extras })}>
         <Ends left={order.receiver} right={order.receiver_phone} />
         <span>
           <b class="order-amount">￥{order.total_amount}</b>

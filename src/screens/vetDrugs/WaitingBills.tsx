@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, type ListState, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { alertReason, app_sy, codeOf, getState } from '#requests'
 import { businessTypeOf, isRefusal, rowsOf } from './trade'
 import './vetDrugs.css'
@@ -27,7 +27,7 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
     const extras = { data_id: bill.InNo, data_type: bill.InType, Gtype }
     const goods = `${bill.GoodName} ${bill.InQty ?? ''}${bill.Unit} ${bill.GoodSpec}`
     return (
-      <Row title={bill.SuppierName} state={WAITING} onOpen={() => void view.open('pages/sy/ptfh_detail', { extras })}>
+      <Row title={bill.SuppierName} state={WAITING} onOpen={link('pages/sy/ptfh_detail', { extras })}>
         <span class="bill-goods">
           <span class="row-what">{goods}</span>
           {codeOf(bill._Count) !== 1 && <span>等{bill._Count}项</span>}

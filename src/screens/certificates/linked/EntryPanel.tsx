@@ -1,10 +1,8 @@
 import { ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
-import type { View } from '#platform'
 import { type app_truck, codeOf, type Sparse } from '#requests'
-import { openTrip } from '#subjects/vehicles'
+import { toTrip } from '#subjects/vehicles'
 
 type Entry = Sparse<app_truck.SlaughterEntry>
-type Opener = Pick<View, 'open'>
 
 export const ENTRY_STATES = ['待审核', '通过', '不通过', '', '检查中', '检查中', '已检查', '已准宰', '待宰中']
 
@@ -13,7 +11,7 @@ const measured = (label: string, field: Exclude<keyof Entry, '_photo_list'>, uni
   value: entry => `${entry[field] ?? ''} ${unit}`,
 })
 
-const facts = (view: Opener): RecordRow<Entry>[] => [
+const facts: RecordRow<Entry>[] = [
   { label: '屠宰场', value: '_tuzai_plant_name' },
   { label: '进厂批号', value: '_instore_sysno' },
   { label: '状态', value: ({ _instore_status }) => ENTRY_STATES[codeOf(_instore_status) ?? -1] },
@@ -23,7 +21,7 @@ const facts = (view: Opener): RecordRow<Entry>[] => [
   {
     label: '检疫证号',
     value: '_quarantine_no',
-    open: ({ _quarantine_no, _stz_guid }) => _quarantine_no && _stz_guid && (() => openTrip(view, _stz_guid)),
+    open: ({ _quarantine_no, _stz_guid }) => _quarantine_no && _stz_guid && toTrip(_stz_guid),
   },
   measured('检疫数量', '_quarantine_amount'),
   measured('实际数量', '_amount'),
@@ -61,9 +59,9 @@ const audit: RecordRow<Entry>[] = [
 ]
 
 /** How the animals entered the slaughterhouse. */
-export const EntryPanel = ({ view, entry }: { view: Opener; entry: Entry }) => (
+export const EntryPanel = ({ entry }: { entry: Entry }) => (
   <>
-    <RecordRows title="进厂信息" record={entry} rows={facts(view)} />
+    <RecordRows title="进厂信息" record={entry} rows={facts} />
     <RecordRows title="进厂照片" record={entry} rows={pictures} />
     {codeOf(entry._instore_status) !== 0 && <RecordRows title="进厂审核" record={entry} rows={audit} />}
   </>

@@ -41,7 +41,7 @@ export const LinkedRecords = defineComponent(
           )}
           {entry?._instore_guid && (
             <RecordPart folds title="屠宰进场资料">
-              <EntryPanel view={view} entry={entry} />
+              <EntryPanel entry={entry} />
             </RecordPart>
           )}
         </>

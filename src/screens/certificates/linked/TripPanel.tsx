@@ -2,7 +2,7 @@ import { dialAny } from '#blocks/phone'
 import { Answer, ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import type { View } from '#platform'
 import { type app_truck, codeOf, isAmong, type Sparse } from '#requests'
-import { openSlaughterhouse, openTrack, openVehicle } from '#subjects/vehicles'
+import { openTrack, openVehicle, toSlaughterhouse } from '#subjects/vehicles'
 
 type Trip = Sparse<app_truck.TripLedger>
 type Rows = RecordRow<Trip>[]
@@ -35,7 +35,7 @@ const facts = ({ view, trackDetail }: TripPanelProps): Rows => [
   {
     label: '到达地点',
     value: 'deliver_to',
-    open: ({ des_guid }) => des_guid && (() => openSlaughterhouse(view, des_guid)),
+    open: ({ des_guid }) => des_guid && toSlaughterhouse(des_guid),
   },
   { label: '检疫乡镇', value: 'jyarea_names' },
   {

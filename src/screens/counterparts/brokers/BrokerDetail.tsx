@@ -24,7 +24,7 @@ export default defineScreen<{ data_id: string }, DetailFunctions>(view => {
       title="经纪人信息"
       from={broker}
       edit={edit}
-      links={record => findingLinks(view, record)}
+      links={record => findingLinks(record)}
       v-slots={{ default: (record: app.Counterpart) => <RecordRows record={record} rows={rows} /> }}
     />
   )

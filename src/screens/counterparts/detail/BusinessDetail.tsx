@@ -1,5 +1,5 @@
 import { RecordRows } from '#blocks/record'
-import { defineScreen, type PageIn } from '#platform'
+import { defineScreen, link, type PageIn } from '#platform'
 import type { app, Code } from '#requests'
 import { businessKind, isVetDrugBusiness } from './businessKinds'
 import { CounterpartPage, type ForTask } from './CounterpartPage'
@@ -29,13 +29,13 @@ export default defineScreen<Business, DetailFunctions>(view => {
 
   function stockLink(enterId: string, title: string, list_page: PageIn<'pages/sy/'>): RecordLink {
     const extras = { enterId, type: cp_type_id ?? '', title, list_page }
-    return { title, open: () => void view.open('pages/sy/common-main(list)', { extras }) }
+    return { title, open: { ...link('pages/sy/common-main(list)', { extras }), hosts: `pages/sy/${list_page}` } }
   }
 
   const links = (record: app.Counterpart): RecordLink[] => [
     stockLink(record.cp_guid, '入库记录', kind.stockIn),
     stockLink(record.cp_guid, '出库记录', kind.stockOut),
-    ...findingLinks(view, record),
+    ...findingLinks(record),
   ]
 
   const fields = (record: app.Counterpart) => (

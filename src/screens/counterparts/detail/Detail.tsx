@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { RecordRows } from '#blocks/record'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
@@ -55,11 +55,11 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
       {
         title: certified.title,
         count: countOf(record.shenbao_cz_cnt),
-        open: () => void view.open('pages/jyshenbao_list_main', { extras: certified }),
+        open: link('pages/jyshenbao_list_main', { extras: certified }),
       },
-      ...findingLinks(view, record),
-      listLink(view, data_id, '饲养量记录', 'syl_list_sub'),
-      { title: rated.title, open: () => void view.open('pages/xinyong', { extras: rated }) },
+      ...findingLinks(record),
+      listLink(data_id, '饲养量记录', 'syl_list_sub'),
+      { title: rated.title, open: link('pages/xinyong', { extras: rated }) },
     ]
   }
 

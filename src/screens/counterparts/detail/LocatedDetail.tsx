@@ -54,8 +54,8 @@ export default defineScreen<Located, DetailFunctions>(view => {
     void (await view.open('pages/cp_luru_form', { extras: { data_id } }))
 
   const links = (record: app.Counterpart): RecordLink[] => [
-    listLink(view, record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),
-    ...findingLinks(view, record),
+    listLink(record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),
+    ...findingLinks(record),
   ]
 
   const fields = (record: app.Counterpart) => [

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, openView, position, push } from '#platform'
+import { addRoutes, call, defineScreen, findView, openView, position, push } from '#platform'
 import type { app } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, typeCode } from '#tests/user'
@@ -34,9 +34,12 @@ test('a farmer may change his own farm, and its pigs lead to the pens', async ()
 
 test('from elsewhere it is only read, and a link without records says so', async () => {
   await start('met')
+  await nextReply({ anm_name: '生猪', yfz_cl: 774, shenbao_cz_cnt: 3, vionum: 3 })
   await openView('pages/cp_detail_info', { extras: { data_id: 'farm-01' } })
-  await page.getByRole('button', { name: '违规记录' }).click()
-  await expect.element(text('暂无违规记录信息')).toBeVisible()
+  await page.getByRole('button', { name: '检查记录' }).click()
+  await expect.element(text('暂无检查记录信息')).toBeVisible()
+  // There is no list of them.
+  expect(button('违规记录').query()).toBeNull()
   expect([beside('肥猪存栏'), button('774（头）').query(), button('修改').query()]).toEqual(['774（头）', null, null])
   await page.getByRole('button', { name: '出证记录' }).click()
   await expect.element(heading('出证记录')).toBeVisible()
@@ -106,6 +109,7 @@ test('such a message also takes the place of the detail that shows the way', asy
 
 test('a business has the labels of the type that it is opened with, and the attributes of its own', async () => {
   await start()
+  addRoutes({ 'pages/sy/scqy_ck_list': async () => ({ default: defineScreen(() => () => null) }) })
   await openView('pages/cp_detail_info_SLSY', { extras: { data_id: 'drug-01', cp_type_id: '27', title: '信息管理' } })
   await expect.element(heading('信息管理')).toBeVisible()
   await expect.poll(() => ['企业编码', '开户银行', '质量管理人'].map(beside)).toEqual(['5101007001', '', '严把关'])

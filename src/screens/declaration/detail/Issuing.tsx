@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { AnsweredPhotos, RecordRows } from '#blocks/record'
-import { useView, type View } from '#platform'
+import { link } from '#platform'
 import { type app, codeOf } from '#requests'
 import { type DeclarationRows, slots } from './declared'
 import { certificateLink } from './links'
@@ -14,29 +14,26 @@ const passagesOf = ({ tjd_info }: app.Declaration): string =>
     .map(({ gljcz_name }) => gljcz_name)
     .join('\n')
 
-const route = (view: View): DeclarationRows => [
+const route: DeclarationRows = [
   { label: '途径指定通道', value: passagesOf, when: ({ tjd_info }) => tjd_info?.length },
   {
     label: '路线',
-    value: () => '点击查看路线规划',
-    when: ({ tjd_info }) => tjd_info,
-    open: one => () => view.open('pages/clba_ghlx', { reuse: true, extras: { detail: JSON.stringify(one) } }),
+    value: ({ tjd_info }) => tjd_info?.map(({ gljcz_name }) => gljcz_name).join(' → '),
+    when: ({ tjd_info }) => tjd_info?.length,
+    open: one => link('pages/clba_ghlx', { reuse: true, extras: { detail: JSON.stringify(one) } }),
   },
 ]
 
 /** The decision on the certificate as officials see it: with the ways to its trip and its route. */
-export const Issuing: FunctionalComponent<{ record: app.Declaration; title?: string }> = ({ record, title }) => {
-  const view = useView()
-  return (
-    <>
-      <RecordRows title={title} record={record} rows={certified(certificateLink(view))} />
-      <AnsweredPhotos
-        title={isIssued(record) ? '出证照片' : undefined}
-        blocks={slots(record, 'chuzheng')}
-        photos={record.cz_photos ?? []}
-      />
-      <RecordRows record={record} rows={[...route(view), ...issuer]} />
-    </>
-  )
-}
+export const Issuing: FunctionalComponent<{ record: app.Declaration; title?: string }> = ({ record, title }) => (
+  <>
+    <RecordRows title={title} record={record} rows={certified(certificateLink)} />
+    <AnsweredPhotos
+      title={isIssued(record) ? '出证照片' : undefined}
+      blocks={slots(record, 'chuzheng')}
+      photos={record.cz_photos ?? []}
+    />
+    <RecordRows record={record} rows={[...route, ...issuer]} />
+  </>
+)
 Issuing.props = ['record', 'title']

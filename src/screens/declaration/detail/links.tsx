@@ -1,6 +1,6 @@
 import type { View } from '#platform'
 import { getState } from '#requests'
-import { openSlaughterhouse, openTrip, openVehicle } from '#subjects/vehicles'
+import { openVehicle, toSlaughterhouse, toTrip } from '#subjects/vehicles'
 import { type DeclarationRow, plate } from './declared'
 import { isIssued } from './results'
 
@@ -12,13 +12,13 @@ export const plateLink = (view: View): DeclarationRow => ({
   open: one => one.imei && (() => openVehicle(view, one)),
 })
 
-export const destinationLink = (view: View): DeclarationRow => ({
+export const destinationLink: DeclarationRow = {
   label: '到达地点',
   value: 'daoda',
   otherwise: '待定',
   // What a form leaves empty arrives as "0".
-  open: ({ des_guid }) => !!des_guid && des_guid !== '0' && (() => openSlaughterhouse(view, des_guid)),
-})
+  open: ({ des_guid }) => !!des_guid && des_guid !== '0' && toSlaughterhouse(des_guid),
+}
 
 /** The farm's detail is told from which declaration and menu entry the user comes. */
 export interface Origin {
@@ -36,9 +36,9 @@ export const farmLink = (view: View<Origin>): DeclarationRow => ({
   },
 })
 
-export const certificateLink = (view: View): DeclarationRow => ({
+export const certificateLink: DeclarationRow = {
   label: '出证编号',
   value: 'hege_no',
   when: isIssued,
-  open: ({ stz_guid }) => stz_guid && (() => openTrip(view, stz_guid)),
-})
+  open: ({ stz_guid }) => stz_guid && toTrip(stz_guid),
+}

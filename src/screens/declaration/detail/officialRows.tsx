@@ -23,7 +23,7 @@ export const declared = (view: View<Origin>): DeclarationRows => [
   },
   { label: '动物种类', value: ({ zhonglei }) => <strong>{zhonglei}</strong> },
   ...purpose,
-  destinationLink(view),
+  destinationLink,
   farmLink(view),
   { label: '申报数量', value: countOf },
   { label: '备注', value: 'remark', otherwise: '-' },

@@ -36,7 +36,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
 
   const body = (record: tzapp.Entry) => (
     <RecordPart>
-      <EntryPanel view={view} entry={record} />
+      <EntryPanel entry={record} />
     </RecordPart>
   )
 

@@ -60,11 +60,11 @@ test('entries follow the privileges, rest without a network, and open their list
   network.change(false)
   await expect.poll(() => page.getByText('备案申请').element().closest('[inert]')).not.toBeNull()
   await expect.element(tile('今日数据')).toBeDisabled()
-  await expect.element(tile('今日出厂')).toBeEnabled()
+  await expect.element(tile('今日进厂')).toBeEnabled()
   network.change(true)
-  await tile('今日出厂').click()
-  await expect.element(page.getByRole('heading', { name: '今日出厂' })).toBeVisible()
-  await expect.poll(() => findView('cpccdj_list_sub')?.extras).toEqual({ data_title: 'today' })
+  await tile('今日进厂').click()
+  await expect.element(page.getByRole('heading', { name: '今日进厂' })).toBeVisible()
+  await expect.poll(() => findView('jingchang_list_sub')?.extras).toEqual({ data_title: 'today' })
 })
 
 test('coming back to the client brings new settings; a failed count keeps the figures, and a null one ends the login', async () => {

@@ -21,7 +21,7 @@ export default defineScreen<{ cp_guid?: string | null; cp_name?: string | null }
   const plant = useCounterpart({ data_id: view.extras.cp_guid })
 
   const links = (record: app.Counterpart): RecordLink[] => [
-    ...findingLinks(view, record),
+    ...findingLinks(record),
     { title: '非洲猪瘟检测计划', open: () => void view.open('tzpages/cp_tuzai_detail_fzzw_plan') },
   ]
   const fields = (record: app.Counterpart) => <RecordRows record={record} rows={rows} />

@@ -61,6 +61,14 @@ answer({
   'GET /api/fecesshouji/GetForensicsList': lookup<typeof app_fw.GetForensicsList>(asked =>
     listed(asked, inState(asked, 'accepted')),
   ),
+  'GET /api/fecesshouji/GetCollectedList': lookup<typeof app_fw.GetCollectedList>(asked =>
+    listed(
+      asked,
+      inState(asked, 'collected')
+        .map(one => ({ ...one, stored: Number(!!one.ruku_id) }))
+        .sort((one, other) => other.shouji_time.localeCompare(one.shouji_time)),
+    ),
+  ),
   'GET /api/fecesshouji/GetStorableList': lookup<typeof app_fw.GetStorableList>(asked =>
     listed(asked, storable(asked)),
   ),

@@ -2,7 +2,7 @@ import type { app_truck, StoredPhoto } from '#requests'
 import { AREA } from '../areas/county'
 import { day, now, picture, stateOf } from '../core'
 
-export interface Vehicle extends Required<app_truck.TruckDetail> {
+export interface Vehicle extends Omit<Required<app_truck.TruckDetail>, 'is_collection'> {
   /** The account that registered it. */
   userid: string
   /** Trips that were recorded as problems. */
@@ -77,7 +77,6 @@ export const newVehicle = (userid: string): Vehicle => ({
   photo_list: [],
   check_photo_list: [],
   deliversign_list: [],
-  is_collection: 0,
   isblack: 0,
   black_time: '',
   black_user: '',
@@ -136,9 +135,13 @@ const seed = (): Vehicle[] => {
   })
   const unit = (place: number) => ({ imei: IMEI(place), serviceid: `gps-${place}`, fromtype: '1' })
   return [
-    vehicle(1, '青A12345', OWN, { ...passedBoth(), ...unit(1), is_collection: 1 }),
+    vehicle(1, '青A12345', OWN, { ...passedBoth(), ...unit(1) }),
     vehicle(2, '青A23456', OWN, { ...passedBoth(), ...unit(2) }),
-    vehicle(3, '青A34567', OWN, { ...passedBoth(), ...unit(3) }),
+    vehicle(3, '青A34567', OWN, {
+      ...passedBoth(),
+      ...unit(3),
+      problems: [{ occur_time: day(-1, '09:50'), stz_guid: 'trip-03', reason: '实际目的地与申报目的地不符' }],
+    }),
     vehicle(4, '青A45678', OWN, { ...passedBoth(), incounty: '0' }),
     vehicle(5, '青A56789', OWN, { ...unit(5) }),
     vehicle(6, '青B10001', COMPANY, { ...unit(6), tno_type: '2', truck_load: '18' }),

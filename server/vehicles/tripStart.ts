@@ -47,4 +47,7 @@ answer({
   'GET /api/Truck/GetTaizhangDetailByCno': lookup<typeof app_truck.GetTaizhangDetailByCno>(
     asked => trips(asked).findLast(({ hege_no }) => hege_no === asked.value('cert_no')) ?? {},
   ),
+  'GET /api/Truck/GetTaizhangDetail': lookup<typeof app_truck.GetTaizhangDetail>(
+    asked => trips(asked).find(({ stz_guid }) => stz_guid === asked.value('stz_guid')) ?? {},
+  ),
 })

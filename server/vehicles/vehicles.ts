@@ -10,6 +10,7 @@ import {
   pageOf,
   Refusal,
   sentPictures,
+  stateOf,
   textOf,
   type User,
 } from '../core'
@@ -19,6 +20,15 @@ export const vehicleOf = (asked: Asked): Vehicle | undefined =>
   fleet(asked).find(({ truck_guid }) => truck_guid === asked.value('truck_guid'))
 
 export const isOfficial = ({ userType }: User): boolean => !['TRUCK', 'MET'].includes(String(userType))
+
+/** The vehicles that a user keeps at hand; everybody begins with these two. */
+const collected = stateOf(() => new Map<string, Set<string>>())
+
+function collectionOf(asked: Asked, { userid }: User): Set<string> {
+  const own = collected(asked).get(userid) ?? new Set(['truck-01', 'truck-03'])
+  collected(asked).set(userid, own)
+  return own
+}
 
 const mayChange = (user: User, vehicle: Vehicle): boolean => isOfficial(user) || vehicle.userid === user.userid
 
@@ -84,13 +94,16 @@ answer({
         (!!value('purpose') || mayChange(user, vehicle)) &&
         (!['march_start', 'choose'].includes(value('purpose')) || mayStart(vehicle)) &&
         vehicle.truck_no.startsWith(value('pname_abb')) &&
-        (value('is_collection') !== '1' || vehicle.is_collection === 1) &&
+        (value('is_collection') !== '1' || collectionOf(asked, user).has(vehicle.truck_guid)) &&
         ['999', String(vehicle.audit_state)].includes(value('audit_state')) &&
         [vehicle.truck_no, vehicle.truck_owner_name, vehicle.owner_telno].join(' ').includes(value('searchtext')),
     )
     return { list: pageOf(found, value('PageIndex'), value('PageSize')).map(rowOf) }
   }),
-  'GET /api/Truck/GetTruckDetail': lookup<typeof app_truck.GetTruckDetail>(asked => vehicleOf(asked) ?? {}),
+  'GET /api/Truck/GetTruckDetail': lookup<typeof app_truck.GetTruckDetail>((asked, user) => {
+    const vehicle = vehicleOf(asked)
+    return vehicle && { ...vehicle, is_collection: Number(collectionOf(asked, user).has(vehicle.truck_guid)) }
+  }),
   'GET /api/Truck/GetTruckBlacklist': lookup<typeof app_truck.GetTruckBlacklist>(
     asked => vehicleOf(asked)?.problems ?? [],
   ),
@@ -98,10 +111,10 @@ answer({
   'GET /api/Truck/GetTruckChooseArea': lookup<typeof app_truck.GetTruckChooseArea>(({ base }) => [
     { area_name: '青', server_addr: base },
   ]),
-  'GET /api/Truck/GetAddTruckCollection': enveloped<typeof app_truck.GetAddTruckCollection>(asked => {
+  'GET /api/Truck/GetAddTruckCollection': enveloped<typeof app_truck.GetAddTruckCollection>((asked, user) => {
     const vehicle = vehicleOf(asked)
     if (!vehicle) return new Refusal('车辆不存在！')
-    vehicle.is_collection = asked.value('action') === 'add' ? 1 : 0
+    collectionOf(asked, user)[asked.value('action') === 'add' ? 'add' : 'delete'](vehicle.truck_guid)
   }),
   'POST /api/Truck/PostAddTruck': enveloped<typeof app_truck.PostAddTruck>(register),
   'POST /api/Truck/PostAddUser_self': forAnyone<typeof app_truck.PostAddUser_self>(asked => {

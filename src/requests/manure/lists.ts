@@ -43,6 +43,9 @@ export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
   string
 >
 
+/** All that has been fetched; what is in store can't be changed any more. */
+export const GetCollectedList = list<CollectionRow & { stored: number }>('fecesshouji/GetCollectedList')
+
 /** What a plant hasn't stored yet, and what is in the record that it changes. */
 export const GetStorableList = list<CollectionRow, { handler_id: Id; ruku_id: Id }>('fecesshouji/GetStorableList')
 

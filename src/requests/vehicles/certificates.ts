@@ -23,3 +23,9 @@ export const GetTaizhangDetailByCno = byNumber<Sparse<TripLedger>>('GetTaizhangD
 export const GetListGLFYByJyzh = byNumber<{ list?: RoadCheck[] }>('GetListGLFYByJyzh')
 export const GetModelJinchangByJyzh = byNumber<Sparse<SlaughterEntry>>('GetModelJinchangByJyzh')
 export const GetModelFZZWByJyzh = byNumber<Sparse<SelfTest>>('GetModelFZZWByJyzh')
+
+/** The same trip, for whoever knows its key and no certificate. */
+export const GetTaizhangDetail = get<(stz_guid: string) => Sparse<TripLedger>>('Truck/GetTaizhangDetail', stz_guid => ({
+  ...identity(),
+  stz_guid,
+}))

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { today } from '#blocks/dates'
 import { call, findView, openView, type PageName } from '#platform'
 import { updateSettings } from '#requests'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, startClient } from '#tests/client'
 import { button, listed } from '#tests/user'
 
 beforeEach(async () => {
@@ -38,6 +39,20 @@ test('the history of a day is only looked at', async () => {
     audit_state: 'history_jianyi',
     search_date: '2020-01-01',
   })
+})
+
+test.for([
+  ['jy_history_listsub', '/api/Shenbao/GetShenbaoInfoList', 'search_date'],
+  ['renwu_history_listsub', '/api/Task/GetTaskList_finish', 'check_date'],
+] as const)('%s holds all days until one is chosen', async ([list, path, day]) => {
+  await openList(list, '')
+  await expect.element(listed.getByRole('button').first()).toBeVisible()
+  await page.getByLabelText('日期').click()
+  await button('确认').click()
+  await vi.waitFor(async () => expect(await lastSent(path)).toMatchObject({ [day]: today(), PageIndex: '1' }))
+  await page.getByLabelText('日期').click()
+  await button('清空').click()
+  await vi.waitFor(async () => expect(await lastSent(path)).toMatchObject({ [day]: '' }))
 })
 
 test('what awaits a certificate is looked at one by one, and certified together', async () => {

@@ -3,4 +3,5 @@
 export { ENTRY_STATES, EntryPanel } from './linked/EntryPanel'
 export { LinkedRecords } from './linked/LinkedRecords'
 export { SelfTestPanel } from './linked/SelfTestPanel'
+export { TripPanel } from './linked/TripPanel'
 export { useLinkedRecords } from './linked/useLinkedRecords'

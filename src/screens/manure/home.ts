@@ -14,7 +14,7 @@ import {
   words,
 } from '#blocks/menu'
 import { type Address, type PageIn, relay } from '#platform'
-import { app_fw, asText, quietly, unnoticed } from '#requests'
+import { app_fw, ask, asText, quietly, unnoticed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from './common'
 import { chooseTruck, driving, getsjc, isDriver, showTruck } from './truck'
 
@@ -42,7 +42,10 @@ const ofToday = (label: string, field: string, unit: string): Entry =>
   entry('suminfo', label, undefined, { ...count(field), reads: counts => [counts[field] || '0', unit] })
 
 const truck: Entry = {
-  ...entry(undefined, '当前驾驶车辆', () => chooseTruck, { ...words('truck_no'), reads: () => [driving.name || '-'] }),
+  ...entry(undefined, '当前驾驶车辆', () => () => chooseTruck(ask), {
+    ...words('truck_no'),
+    reads: () => [driving.name || '-'],
+  }),
   shown: isDriver,
 }
 
@@ -96,9 +99,8 @@ export default menuScreen({
     ],
   ],
   start({ ask }) {
-    if (!isDriver()) return
     showTruck()
-    void getsjc(ask)
+    if (isDriver()) void getsjc(ask)
   },
   load(menu) {
     void getsuminfo(menu)

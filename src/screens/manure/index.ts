@@ -13,6 +13,9 @@ const routes = {
   'pages/fw/fwbs_dqz_detail': () => import('./ReportDetail'),
   'pages/fw/fwbs_dqz_form': () => import('./forms/EvidenceForm'),
 
+  'pages/fw/fwbs_list_main': named(lists, 'collectionRecords'),
+  'pages/fw/fwbs_detail': () => import('./CollectionDetail'),
+
   'pages/fw/fwbs_rk_form': () => import('./forms/StorageForm'),
   'pages/fw/fwbs_rk_list_main': named(lists, 'storageRecords'),
   'pages/fw/fwbs_rk_detail_main': () => import('./StorageTabs'),

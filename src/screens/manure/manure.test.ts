@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, isWaiting, openView, position } from '#platform'
+import { call, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { button, dismiss, enter, isHeldUpBy, takePhoto, tile, typeCode } from '#tests/user'
+import { button, dismiss, enter, isHeldUpBy, row, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
@@ -133,6 +133,32 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
   await button('提交').click()
   await isLoggedOut()
+})
+
+test('a collection is corrected from its record until it is in store', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwbs_list_main')
+  await row('河湾肉牛场').click()
+  await expect.element(page.getByRole('heading', { name: '收集记录详情' })).toBeVisible()
+  await expect.element(button('查看照片2')).toBeVisible()
+  expect(button('修改').query()).toBeNull()
+  findView('fwbs_detail')?.close()
+  await row('白水种猪场').click()
+  await button('修改').click()
+  await expect.element(field('收集数量：')).toHaveValue('2.1')
+  await field('收集数量：').fill('2.4')
+  await isHeldUpBy('上传完成！')
+  await expect.element(row('白水种猪场')).toHaveTextContent('2.4吨')
+  expect(openViews().map(({ id }) => id)).not.toContain('fwbs_detail')
+})
+
+test('a driver who has no truck yet chooses it in the form', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwck_form_zj')
+  await field('收集车：').click()
+  await button('川A6F102').click()
+  await expect.element(field('收集车：')).toHaveValue('川A6F102')
+  expect(truckChoice.get()).toEqual({ name: '川A6F102', truck_id: 2 })
 })
 
 test('a driver finds his truck again, and never that of another one', async () => {

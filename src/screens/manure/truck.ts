@@ -30,17 +30,20 @@ function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
   driving.name = name
 }
 
-export async function getsjc(ask: Ask): Promise<void> {
-  const trucks = await ask(app_fw.GetPooTruckList, [], { ...quietly, relogin: LOGGED_IN_ELSEWHERE })
+export async function getsjc(ask: Ask, wait?: string): Promise<void> {
+  const trucks = await ask(app_fw.GetPooTruckList, [], { ...quietly, wait, relogin: LOGGED_IN_ELSEWHERE })
   if (!trucks) return
   driving.trucks = trucks
   if (trucks.length === 1 && trucks[0]) drive(trucks[0])
 }
 
-export async function chooseTruck(): Promise<void> {
+/** On the home or in a form. */
+export async function chooseTruck(ask: Ask): Promise<app_fw.Truck | undefined> {
+  if (!driving.trucks.length) await getsjc(ask, '')
   const { trucks } = driving
-  if (!trucks.length) return toast('暂无可选车辆，请下拉刷新')
+  if (!trucks.length) return void toast('暂无可选车辆，请稍后重试')
   const numbers = trucks.map(({ truck_no }) => truck_no)
   const truck = trucks[await chooseFrom(numbers, '当前驾驶车辆')]
   if (truck) drive(truck)
+  return truck
 }

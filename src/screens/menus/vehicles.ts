@@ -10,6 +10,7 @@ export default menuScreen({
   lists: [
     [
       entry('truck_add', '备案车辆', screen('clba_list_sub')),
+      entry('truck_collection', '收藏车辆', screen('clba_list_sub_collection')),
       entry('jjr_mng', '经纪人管理', screen('clba_jjr_list_main')),
       entry('spczgps', '适配车载GPS', screen('clba_gps_desc')),
     ],

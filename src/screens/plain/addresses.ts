@@ -16,8 +16,6 @@ export const withoutScreen = [
   'pages/list_filter',
 
   // Vehicles
-  'pages/clba_list_sub_collection',
-  'pages/clba_xingcheng_detail',
   'pages/clba_xingcheng_audit',
   'pages/clba_jcfkyjtzs_detail',
   'pages/clba_ghlx',
@@ -31,7 +29,6 @@ export const withoutScreen = [
   'pages/sy/farm-tavrel',
 
   // Supervision
-  'pages/renwu_history_listsub',
   'pages/cp_Info_dc_list',
   'pages/files_form',
 
@@ -130,7 +127,6 @@ export const withoutScreen = [
   'pages/fw/index_main',
   'pages/fw/fwbs_form',
   'pages/fw/fwbs_dsj_list_main',
-  'pages/fw/fwbs_list_main',
   'pages/fw/chuku_list_main',
   'pages/fw/clcfwck_form',
   'pages/fw/yzhfwck_form',

@@ -9,6 +9,7 @@ const routes = {
   'pages/renwu_list_all_main': named(frames, 'underWay'),
   'pages/renwu_list': named(taskLists, 'open'),
   'pages/renwu_history_list': named(taskLists, 'finished'),
+  'pages/renwu_history_listsub': named(taskLists, 'history'),
   'pages/list_filter(renwu_history)': named(taskLists, 'finishedFilter'),
   'pages/cp_list_main_checked': named(frames, 'checked'),
   'pages/cp_list_sub_checked': () => import('./lists/CheckedCounterparts'),

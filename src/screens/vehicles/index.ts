@@ -3,6 +3,7 @@ import { named, type Routes } from '#platform'
 const routes = {
   'pages/clba_form': () => import('./registration/RegistrationForm'),
   'pages/clba_list_sub': named(() => import('./lists'), 'Registered'),
+  'pages/clba_list_sub_collection': named(() => import('./lists'), 'Collected'),
   'pages/clba_detail_main': named(() => import('./VehicleDetail'), 'VehicleFrame'),
   'pages/clba_detail_info': named(() => import('./VehicleDetail'), 'VehicleDetail'),
   'pages/clba_list_audit_main': named(() => import('./lists'), 'AuditTabs'),
@@ -13,6 +14,7 @@ const routes = {
   'pages/clba_chose_list_main': named(() => import('./VehiclePicker'), 'VehiclePicker'),
   'pages/clba_chose_list_sub': named(() => import('./VehiclePicker'), 'VehicleChoices'),
   'pages/clba_ksxc': () => import('./trip/TripStart'),
+  'pages/clba_xingcheng_detail': () => import('./trip/TripDetail'),
   'pages/clba_gps_desc': () => import('./map/SupportedUnits'),
   'pages/clba_map_track': () => import('./map/TrackMap'),
   'pages/clba_map_track_router': () => import('./map/TrackMap'),

@@ -12,10 +12,11 @@ const vehicleList = (
   state: number,
   open: Open,
   page: { title?: string; empty: string },
+  is_collection = 0,
 ): Screen<NoExtras, ListFunctions> =>
   defineScreen<NoExtras, ListFunctions>(view => {
     const list = usePagedList({
-      load: (ask, number, keyword) => ask(app_truck.GetTruckList, [PAGE_SIZE, number, keyword, 0, state]),
+      load: (ask, number, keyword) => ask(app_truck.GetTruckList, [PAGE_SIZE, number, keyword, is_collection, state]),
       rows: reply => reply.list,
     })
     return () => (
@@ -28,15 +29,18 @@ const vehicleList = (
     )
   })
 
-const show: Open = (view, { truck_guid, truck_black }) =>
-  void view.open('pages/clba_detail_main', { extras: { truck_guid, truck_black: asText(truck_black), editable: true } })
+const show =
+  (editable: boolean): Open =>
+  (view, { truck_guid, truck_black }) =>
+    void view.open('pages/clba_detail_main', { extras: { truck_guid, truck_black: asText(truck_black), editable } })
 
 const audit: Open = (view, { truck_guid, truck_num, imei, truck_black }) =>
   void view.open('pages/clba_detail_audit', {
     extras: { truck_guid, truck_num, imei: imei || 'null', truck_black: asText(truck_black) },
   })
 
-export const Registered = vehicleList(ANY_STATE, show, { title: '备案车辆', empty: '没有已备案的车辆' })
+export const Registered = vehicleList(ANY_STATE, show(true), { title: '备案车辆', empty: '没有已备案的车辆' })
+export const Collected = vehicleList(ANY_STATE, show(false), { title: '收藏车辆', empty: '没有收藏的车辆' }, 1)
 export const AwaitingFirst = vehicleList(0, audit, { empty: '没有待初审的车辆' })
 export const AwaitingFinal = vehicleList(1, audit, { empty: '没有待终审的车辆' })
 export const Audited = vehicleList(2, audit, { empty: '没有终审完毕的车辆' })

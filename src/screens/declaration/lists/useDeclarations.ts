@@ -4,7 +4,8 @@ import { app } from '#requests'
 
 interface Declarations {
   filter: () => string
-  date?: string
+  /** The day of the history, if only one is wanted. */
+  date?: () => string
   /** What the official wants to do with them; the processing screen offers it. */
   mode?: string
   /** The menu entry from which they were opened. */
@@ -15,10 +16,10 @@ interface Declarations {
 export const SEARCH = '输入乡镇、养殖户姓名或电话查询'
 
 /** Declarations of the working area, and the way to each of them. */
-export function useDeclarations({ filter, date = '', mode = '', czid = '', loaded }: Declarations) {
+export function useDeclarations({ filter, date, mode = '', czid = '', loaded }: Declarations) {
   const view = useView()
   const list = usePagedList({
-    load: (ask, page, keyword) => ask(app.GetShenbaoInfoList2, [filter(), keyword, PAGE_SIZE, page, date]),
+    load: (ask, page, keyword) => ask(app.GetShenbaoInfoList2, [filter(), keyword, PAGE_SIZE, page, date?.() ?? '']),
     rows: (reply: app.DeclarationList) => reply.list,
     pageKey: '$jysq_indexPage',
     loaded,

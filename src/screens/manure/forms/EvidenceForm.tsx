@@ -2,12 +2,13 @@ import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, callIn, defineScreen } from '#platform'
-import { app_fw, asText, getState, quietly } from '#requests'
+import { app_fw, asText, getState, quietly, useAsk } from '#requests'
 import { recount, storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
+import { TruckField } from './TruckField'
 
 type Reported = Record<'cp_guid' | 'cp_name' | 'cp_responsor' | 'cp_telno', string>
 type Given = { action: 'add' | 'change'; shouji_id: string | number } & Partial<Reported>
@@ -16,6 +17,7 @@ const KINDS = choicesOf('干粪', '湿粪', '鸡粪', '猪粪', '牛粪', '羊�
 
 /** A driver proves that he has fetched the manure which a farm reported, or corrects that record. */
 export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
+  const ask = useAsk()
   const { action, shouji_id, cp_guid = '', cp_name = '', cp_responsor = '', cp_telno = '' } = view.extras
   const { userid = '', username = '' } = getState()
   const { name: truck_no = '', truck_id = '' } = truckChoice.get()
@@ -60,7 +62,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="报收人：" modelValue={record.cp_responsor} />
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
-      <TextField readonly label="收集车：" modelValue={record.truck_no} placeholder={NO_TRUCK} />
+      <TruckField record={record} ask={ask} readonly={!!stored?.record?.truck_id} />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField
         v-model={record.shouji_amount}

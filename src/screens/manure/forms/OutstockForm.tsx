@@ -1,23 +1,15 @@
 import { reactive, ref } from 'vue'
-import {
-  ChoiceField,
-  choicesOf,
-  DateTimeField,
-  FieldButton,
-  SelectField,
-  TapField,
-  TextField,
-  useChoices,
-} from '#blocks/form'
+import { ChoiceField, choicesOf, DateTimeField, FieldButton, SelectField, TapField, useChoices } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
-import { isDriver, NO_TRUCK, truckChoice } from '../truck'
+import { isDriver, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { NO_POOL, outstockChecks } from './checks'
 import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
+import { TruckField } from './TruckField'
 
 const FARM_ROLES = ['FARMER', 'FARMGLY', 'ETUSER']
 const KINDS = choicesOf('干粪', '湿粪')
@@ -28,15 +20,15 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   const ask = useAsk()
 
   const drives = isDriver()
-  const truck = truckChoice.get()
+  const { name: truck_no = '', truck_id } = truckChoice.get()
   const span = lastDay()
   const amountHint = ref('')
   const record = reactive({
     ...newRecord(),
     ...(drives
-      ? { handle_type: 2 as const, handler_id: belong_id, truck_id: truck.truck_id, driver_id: userid }
+      ? { handle_type: 2 as const, handler_id: belong_id, truck_id, driver_id: userid }
       : { handle_type: 1 as const }),
-    ...{ farm_id: '', farm_name: '', limit: '', export_type: '', export_amount: '' },
+    ...{ truck_no, farm_id: '', farm_name: '', limit: '', export_type: '', export_amount: '' },
     poo_type: '干粪',
     export_date: getNowTime(),
   })
@@ -104,7 +96,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...span} />
-      {drives && <TextField readonly label="收集车：" modelValue={truck.name} placeholder={NO_TRUCK} />}
+      {drives && <TruckField record={record} ask={ask} />}
     </ManureFormPage>
   )
 })

@@ -1,5 +1,6 @@
 import { TONES } from '#blocks/list'
-import { app_fw } from '#requests'
+import { app_fw, codeOf } from '#requests'
+import { isOfPlant } from '../common'
 import { shownCollection } from './collection'
 import { manureList } from './manureList'
 
@@ -14,6 +15,20 @@ export const reports = manureList<app_fw.ReportRow>({
     lines: [[`${one.cp_responsor} ${one.cp_telno}`], [`${one.report_time} 报收`], [one.cp_address]],
   }),
   open: (report, view): void => void view.open('pages/fw/fwbs_dqz_detail', { extras: report }),
+})
+
+export const collectionRecords = manureList<app_fw.CollectionRow & { stored: number }>({
+  title: '收集记录',
+  empty: '暂无收集记录',
+  load: (ask, page, keyword) => ask(app_fw.GetCollectedList, [page, keyword, {}]),
+  shown: one => ({
+    ...shownCollection(one),
+    state: codeOf(one.stored) ? { text: '已入库', colour: TONES.green } : { text: '待入库', colour: TONES.amber },
+  }),
+  open({ shouji_id, stored }, view) {
+    const changeable = !codeOf(stored) && isOfPlant()
+    void view.open('pages/fw/fwbs_detail', { extras: { shouji_id, changeable } })
+  },
 })
 
 export const storageRecords = manureList<app_fw.StorageRow>({

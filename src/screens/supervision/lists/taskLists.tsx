@@ -1,5 +1,6 @@
+import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
+import { DayFilter, Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
 import { call, callIn, defineScreen, type View } from '#platform'
 import { app, ownText } from '#requests'
 import { taskState } from '../tasks/taskState'
@@ -49,6 +50,20 @@ export const finished = defineScreen<{ data_title?: string | null }, ListFunctio
   callIn(view.parent, 'showBtn')
   const row = rowIn(view, 'finish')
   return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="今日暂无完成的任务" />
+})
+
+/** Those that were finished on one day or ever. */
+export const history = defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
+  const filter = reactive({ data_title: view.extras.data_title ?? 'history', check_date: '' })
+  const list = usePagedList({
+    load: (ask, page, keyword) => ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword]),
+    rows: reply => reply.rows,
+    total: reply => reply.total,
+  })
+  watch(filter, list.restart)
+  const row = rowIn(view, 'finish')
+  const head = () => <DayFilter v-model={filter.check_date} />
+  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无完成的任务" v-slots={{ head }} />
 })
 
 export const finishedFilter = townFilter(TOWN, (): void => void call('renwu_history_list', 'restart'))

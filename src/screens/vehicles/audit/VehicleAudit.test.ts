@@ -4,7 +4,7 @@ import { back, findView, openView } from '#platform'
 import { app, getState, ask as request } from '#requests'
 import { arrived, logIn, setSwitches, startClient } from '#tests/client'
 import { choose, nameRecorder, scan } from '#tests/steps/vehicles'
-import { block, button, dismiss, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
+import { block, button, dismiss, isHeldUpBy, listed, row, sees, sign, takePhoto } from '#tests/user'
 import { validity } from './FirstAudit'
 
 const unit = page.getByPlaceholder('车载定位器编码')
@@ -163,4 +163,18 @@ test('the standing of a vehicle: problem trips unless it is blacklisted, its uni
   await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'true')
   await button('收藏').click()
   await expect.element(page.getByText('取消收藏成功！')).toBeVisible()
+})
+
+test('a vehicle is found again in the collection, with the trip that is held against it', async () => {
+  await openView('pages/clba_list_sub_collection')
+  await row('青A34567').click()
+  await block('问题行程记录').getByText('1次').click()
+  await button('查看行程').click()
+  await sees('5101001236')
+  back()
+  await button('收藏').click()
+  await sees('取消收藏成功！')
+  back()
+  await expect.element(row('青A34567')).not.toBeInTheDocument()
+  await expect.element(row('青A12345')).toBeVisible()
 })

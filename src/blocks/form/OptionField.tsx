@@ -1,4 +1,5 @@
 import { defineComponent, type SetupContext, watchEffect } from 'vue'
+import { useNeed } from '#requests'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
@@ -26,6 +27,8 @@ export const OptionField = defineComponent(
       const [first] = options.entries
       if (props.preselect && first && !props.modelValue) choose(first.text)
     })
+
+    useNeed({ ...options, lacks: () => props.preselect && !props.modelValue && options.lacks() })
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { alert, confirm, type Question, toast, useView } from '#platform'
-import { type Ask, unlessDone, useAsk } from '#requests'
+import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')
@@ -18,7 +18,7 @@ export interface RecordForm<Reply = unknown> {
   confirm?: string | (Question & { text: string }) | false
   /** Sends the record; without a reply the user has been told, and the form stays as it is. */
   send: (ask: Ask) => Promise<Reply | undefined>
-  /** Whether the reply says that the record is stored. */
+  /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
   done?: string
@@ -57,11 +57,15 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = ():
   }
 
   async function run(): Promise<void> {
+    const { tell = alert } = form
+    // The checks see only what has arrived.
+    if (!(await getNeeds(view, tell))) return
     const tellProblem = firstProblem(form, missingField)
     if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return
     const reply = await form.send(ask)
-    if (reply === undefined || !(form.stored ?? isDone)(reply)) return
+    if (reply === undefined || form.stored?.(reply) === false) return
+    if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     form.refresh?.()
@@ -70,8 +74,6 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = ():
 
   return { submit, busy }
 }
-
-const isDone = (reply: unknown): boolean => !unlessDone(reply)
 
 /** How the user is told of the first thing that is wrong, if anything is. */
 function firstProblem(

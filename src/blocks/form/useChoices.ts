@@ -1,6 +1,17 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
 import { attempt } from '#platform'
-import { type Ask, app, lookup, type Option, type PickerEntry, type Policy, quietly, useNewestAsk } from '#requests'
+import {
+  type Ask,
+  app,
+  askedQuietly,
+  lookup,
+  type Need,
+  type Option,
+  type PickerEntry,
+  type Policy,
+  quietly,
+  useNewestAsk,
+} from '#requests'
 
 /** What a field offers: a fixed list, or one that is fetched. */
 export interface Choices<Entry extends PickerEntry = PickerEntry> {
@@ -10,7 +21,7 @@ export interface Choices<Entry extends PickerEntry = PickerEntry> {
   load?: () => Promise<Entry[]>
 }
 
-interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choices<Entry> {
+interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choices<Entry>, Need {
   /** Waits for the answer that is under way, or asks again. */
   load: () => Promise<Entry[]>
   /** Asks again in any case: the list has changed. */
@@ -28,8 +39,8 @@ export function useChoices<Entry extends PickerEntry>(
   const ask = useNewestAsk()
   let loading: Promise<Entry[]> | undefined
 
-  function reload(): Promise<Entry[]> {
-    const own: Promise<Entry[]> = attempt(() => fetch(ask)).then(found => {
+  function fetchBy(asking: Ask): Promise<Entry[]> {
+    const own: Promise<Entry[]> = attempt(() => fetch(asking)).then(found => {
       if (loading !== own) return loading ?? choices.entries
       loading = undefined
       choices.entries = found ?? choices.entries
@@ -40,7 +51,15 @@ export function useChoices<Entry extends PickerEntry>(
     return own
   }
 
-  const choices = shallowReactive<FetchedChoices<Entry>>({ entries: [], load: () => loading ?? reload(), reload })
+  const reload = (): Promise<Entry[]> => fetchBy(ask)
+
+  const choices = shallowReactive<FetchedChoices<Entry>>({
+    entries: [],
+    load: () => loading ?? reload(),
+    reload,
+    lacks: (): boolean => !choices.entries.length && (!!choices.missing || !!loading),
+    get: () => loading ?? fetchBy(askedQuietly(ask)),
+  })
   onMounted(choices.load)
   if (follow) {
     watch(follow, () => {

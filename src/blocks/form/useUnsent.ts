@@ -44,28 +44,41 @@ export function useUnsent(record: object): Unsent {
  * key. What a form fills in by itself before the user has touched it is no change.
  */
 export function useChanges(read: () => string, onChange: () => void) {
-  const form = getCurrentInstance()
   let touched = false
-  let waiting: AbortController | undefined
   const reading = new ReactiveEffect(read)
   reading.scheduler = () => touched && onChange()
-
-  function onTouch(): void {
-    waiting?.abort()
+  const nextTouch = useNextTouch(() => {
     touched = true
     reading.run()
-  }
+  })
 
   function fromNextTouch(): void {
     touched = false
-    waiting?.abort()
-    waiting = new AbortController()
-    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
-    for (const touch of ['input', 'click', 'keydown']) {
-      screen?.addEventListener(touch, onTouch, { capture: true, signal: waiting.signal })
-    }
+    nextTouch()
   }
 
-  onScopeDispose(() => waiting?.abort())
   return { fromNextTouch, read: (): string => reading.run() }
+}
+
+/** What comes back waits for the next thing that the user does on the screen of this form, a tap or a key. */
+export function useNextTouch(onTouch: () => void): () => void {
+  const form = getCurrentInstance()
+  let waiting: AbortController | undefined
+  onScopeDispose(() => waiting?.abort())
+  return () => {
+    waiting?.abort()
+    waiting = new AbortController()
+    const { signal } = waiting
+    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
+    for (const touch of ['input', 'click', 'keydown']) {
+      screen?.addEventListener(
+        touch,
+        () => {
+          waiting?.abort()
+          onTouch()
+        },
+        { capture: true, signal },
+      )
+    }
+  }
 }

@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
-import { type Ask, never, useNewestAsk } from '#requests'
+import { attempt } from '#platform'
+import { type Ask, askedQuietly, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
 /** The blocks of pictures that follow from a choice in a form. Those that didn't come can be asked for again. */
@@ -10,16 +11,20 @@ export function useBlocks(
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { lost: never, ...policy })
-  let newest = 0
-  const blocks = shallowReactive({
-    missing: false,
-    async load() {
-      const own = ++newest
-      const found = await fetch(ask)
-      if (own !== newest) return
+  let loading: Promise<void> | undefined
+
+  function fetchBy(asking: Ask): Promise<void> {
+    const own: Promise<void> = attempt(() => fetch(asking)).then(found => {
+      if (own !== loading) return loading
+      loading = undefined
       blocks.missing = !found
       if (found) take(found)
-    },
-  })
+    })
+    loading = own
+    return own
+  }
+
+  const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
+  useNeed({ lacks: () => blocks.missing || loading, get: () => loading ?? fetchBy(askedQuietly(ask)) })
   return blocks
 }

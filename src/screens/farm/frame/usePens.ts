@@ -1,7 +1,7 @@
 import { ref, watchEffect } from 'vue'
 import { type Check, type Choices, useChoices } from '#blocks/form'
 import { alert, useView } from '#platform'
-import { alertFailed, app, lookup, type PickerEntry, updateSettings } from '#requests'
+import { alertFailed, app, lookup, type PickerEntry, updateSettings, useNeed } from '#requests'
 
 declare module '#platform' {
   interface Answers {
@@ -52,6 +52,7 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
     if (!evenEmpty && entries.every(({ disabled }) => disabled)) void alert(NO_STOCK).then(view.close)
     return entries
   })
+  useNeed(choices)
   view.functions({ set_lanshe_list: choices.reload })
 
   const offered = (): PenEntry[] => choices.entries.filter(({ disabled }) => !disabled)

@@ -1,0 +1,26 @@
+import { onMounted, watch } from 'vue'
+import { useNextTouch } from './useUnsent'
+
+const NOTHING: unknown[] = ['', false, null, undefined]
+
+/**
+ * Says which fields are about a choice: when the user makes another one, they become `anew`, so that nothing of the former
+ * choice is sent with it. What comes together with a choice, as from a draft, a stored record or a lookup, stays, and so
+ * does what was entered before the first choice.
+ */
+export function hangsOn<Held extends object>(record: Held, choice: () => unknown, anew: () => Partial<Held>): void {
+  const names = Object.keys(anew()) as (keyof Held)[]
+  let touched = false
+  onMounted(
+    useNextTouch(() => {
+      touched = true
+    }),
+  )
+  watch(
+    () => [choice(), ...names.map(name => record[name])],
+    ([now, ...values], [before, ...former]) => {
+      const cameAlong = values.some((value, place) => value !== former[place])
+      if (touched && now !== before && !NOTHING.includes(before) && !cameAlong) Object.assign(record, anew())
+    },
+  )
+}

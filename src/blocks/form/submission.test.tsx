@@ -1,0 +1,78 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { reactive } from 'vue'
+import { newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { addRoutes, defineScreen, openView } from '#platform'
+import { app, aside } from '#requests'
+import { breakServer, logIn, startClient } from '#tests/client'
+import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
+import { choicesOf, FormPage, hangsOn, OptionField, PickField, TextField } from '.'
+
+/** An option list of three methods. */
+const METHODS = 33
+const LISTS = ['/api/Kestrav/GetOption', '/api/Base/GetPhotosConfig']
+
+beforeEach(async () => {
+  await startClient()
+  await logIn('met')
+})
+
+const kinds = choicesOf('猪', '牛')
+
+async function openForm(): Promise<void> {
+  const screen = defineScreen(() => {
+    const record = reactive({ kind: '', tag: '', method: '', photos: newPhotoSet() })
+    const blocks = useBlocks(
+      ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
+      found => showBlocks(record.photos, found),
+    )
+    void blocks.load()
+    hangsOn(
+      record,
+      () => record.kind,
+      () => ({ tag: '' }),
+    )
+    const form = {
+      confirm: false as const,
+      // A server says no with many a status.
+      send: async () => ({ status: -5, msg: `种类：${record.kind}，耳标：${record.tag}，方法：${record.method}` }),
+    }
+    return () => (
+      <FormPage form={form}>
+        <PickField label="种类" choices={kinds} v-model={record.kind} />
+        <TextField label="耳标" v-model={record.tag} />
+        <OptionField label="方法" list={METHODS} preselect v-model={record.method} />
+        <PhotoBlocks set={record.photos} />
+      </FormPage>
+    )
+  })
+  addRoutes({ 'pages/test_form': async () => ({ default: screen }) })
+  await openView('pages/test_form')
+}
+
+const tag = page.getByLabelText('耳标')
+const photos = page.getByRole('region').first()
+
+test('a record waits for what it needs, and a no reaches the user with the words of the server', async () => {
+  // They fail when the form opens, and again when it is sent.
+  await breakServer(...LISTS.map(path => ({ path, status: 500, times: 2 })))
+  await openForm()
+  await dismiss('error500')
+  await isHeldUpBy('表单数据未能全部加载')
+  await expect.element(photos).not.toBeInTheDocument()
+  await tag.fill('7')
+  await isHeldUpBy('种类：，耳标：7，方法：肌肉注射')
+  await expect.element(photos).toBeVisible()
+  await expect.element(button('提交')).toBeEnabled()
+})
+
+test('what hangs on a choice goes with it, but not when the same one is made again', async () => {
+  await openForm()
+  await tag.fill('7')
+  await pick('种类', '猪')
+  await page.getByLabelText('种类').click()
+  await page.getByRole('menuitemradio').first().click()
+  await isHeldUpBy('种类：猪，耳标：7')
+  await pick('种类', '牛')
+  await isHeldUpBy('种类：牛，耳标：，')
+})

@@ -98,12 +98,12 @@ test.for([{ status: 500 }, { body: 'null' }])(
 )
 
 test('an undecided vehicle is not passed over when the ways of transport have not come', async () => {
-  await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })
+  await breakServer({ path: '/api/Kestrav/GetOption', times: 2, status: 500 })
   await open()
   await button('确定').click()
   await enterLabTest('合格')
   await button('检疫通过').click()
-  await dismiss('运载方式 不允许为空')
+  await dismiss('表单数据未能全部加载')
   await button('加载失败，点击重新加载').click()
   await expect.element(page.getByPlaceholder('运载工具牌号')).toBeVisible()
 })

@@ -15,9 +15,8 @@ export function keptUpOnSite(
   }
 
   /** The settings don't wait for the user to be read anew, who may not come. */
-  async function renewed(menu: OpenMenu, notFound?: () => boolean): Promise<boolean> {
-    const { ask, showEntries } = menu
-    if (!(await isSameServer(ask, notFound))) return false
+  async function renewed({ ask, showEntries }: OpenMenu): Promise<boolean> {
+    if (!(await isSameServer(ask))) return false
     readSettings()
     return (await isSameUser(ask, { ...orLogin, failed: toldOnSite.failed })) && showEntries()
   }
@@ -29,9 +28,8 @@ export function keptUpOnSite(
       if (await renewed(menu)) showPlace(menu)
       return false
     },
-    // The client also comes back after every photo: too often for counting, and no time to end a login over a directory
-    // that fails, while a form is open.
-    start: menu => useResume(() => void renewed(menu, () => true)),
+    // The client also comes back after every photo: too often for counting.
+    start: menu => useResume(() => void renewed(menu)),
     load(menu) {
       readSettings()
       showPlace(menu)

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, openView, position, storage } from '#platform'
 import { ask, getState, updateState } from '#requests'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { settings } from '#settings'
+import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { dialog } from '#tests/user'
 import { orLogin, renewSession } from './renewal'
 
@@ -19,6 +20,10 @@ beforeEach(async () => {
   await openView(`pages/${MENU}`)
 })
 
+afterEach(() => {
+  settings.edition = 'TOLVA'
+})
+
 test('pulling a menu down reads the user anew and shows what he may see now', async () => {
   updateState('priv', { list: [], side: [] })
   call(MENU, 'pulldownRefresh')
@@ -29,8 +34,6 @@ test('pulling a menu down reads the user anew and shows what he may see now', as
 
 test.for([
   ['another server', { path: SERVER, body: '"https://other.example"' }, '服务器地址变更，请重新登录'],
-  ['no directory', { path: SERVER, status: 500 }, '服务器地址获取失败，请重新登录'],
-  ['an empty address', { path: SERVER, body: 'null' }, '服务器地址获取失败，请重新登录'],
   ['a lost login', { path: USER, body: '{"status":-9}' }, '您的账号在其他地方登录了或登录状态失效，请重新登录！'],
 ] as const)('%s ends in a new login', async ([, fault, text]) => {
   await breakServer({ times: 1, ...fault })
@@ -69,14 +72,26 @@ test.for([
 })
 
 test.for([
-  ['no answer', { cut: 'request' }],
-  ['the page of a network that wants a login', { body: '<html>' }],
-] as const)('%s in place of the directory is no network, and the login stays', async ([, fault]) => {
+  { status: 502 },
+  { body: 'null' },
+  { body: '{"status":-1}' },
+  { delay: 9000, status: 502 },
+  { body: '<html>' },
+] as const)('where the directory answers %o, the user is still read from the last server', async fault => {
   await breakServer({ path: SERVER, times: 5, ...fault })
-  expect(await renewSession(ask)).toBe(false)
-  await expect.element(page.getByText('网络无连接，暂时无法操作！')).toBeVisible()
+  updateState('username', 'old')
+  expect(await renewSession(ask)).toBe(true)
+  expect(getState().username).toBe('刘官医')
   expect(dialog.query()).toBeNull()
   expect(storage.get('$Kestrav_server')).not.toBe('')
+})
+
+test('pulling down asks for the server of the region in which the edition started', async () => {
+  settings.edition = 'MERIX'
+  await restartClient()
+  expect(await renewSession(ask)).toBe(true)
+  const asked = (await arrived(SERVER)).slice(-2).map(({ values }) => values[0]?.[1])
+  expect(asked).toEqual(Array(2).fill('00000000-0000-0000-0000-000000000001'))
 })
 
 test('role ETUSER is not read again', async () => {

@@ -1,24 +1,20 @@
-import { openViews, storage, toast } from '#platform'
+import { storage, toast } from '#platform'
 import type { Envelope } from '#requests'
 import {
   type Ask,
   app,
-  appConfig,
   createState,
   getState,
-  isUnanswered,
   LOGGED_OUT_SHORT,
-  OFFLINE,
+  lastRegion,
   type Policy,
+  patience,
   relogin,
   serverOf,
   silently,
   toastFailed,
   type UserRecord,
 } from '#requests'
-
-/** Editions whose regions are found by the area of the account. */
-const BY_AREA = ['KORPA', 'BELTO', 'GALI', 'XXXX']
 
 type Told = Policy<Envelope<UserRecord>>
 
@@ -32,23 +28,19 @@ export const renewSession = async (ask: Ask, told?: Told): Promise<boolean> =>
 export const isSameUser = async (ask: Ask, told?: Told): Promise<boolean> =>
   getState().rolecode === 'ETUSER' || readUser(ask, told)
 
-function endLogin(): boolean {
-  storage.set('$Kestrav_server', '')
-  void relogin('服务器地址获取失败，请重新登录')
-  return false
-}
+/**
+ * Only another address ends a login, whenever it comes. Without an answer that can be used, the server that was found last
+ * goes on.
+ */
+export const isSameServer = (ask: Ask): Promise<boolean> =>
+  Promise.race([compareServer(ask), patience().then(() => true)])
 
-/** `notFound` says whether to go on when the directory answers, but names no server. */
-export async function isSameServer(ask: Ask, notFound = endLogin): Promise<boolean> {
-  const area = BY_AREA.includes(appConfig().appflag) ? app.lastAccount.get().area_id : ''
-  const before = openViews().length
+async function compareServer(ask: Ask): Promise<boolean> {
   let goesOn = false
-  const failed = (reason = ''): void => {
-    if (isUnanswered(reason)) toast(OFFLINE)
-    // Whoever has opened a form meanwhile would lose it.
-    else goesOn = openViews().length > before || notFound()
+  const failed = (): void => {
+    goesOn = true
   }
-  const server = await serverOf(ask, area, { failed })
+  const server = await serverOf(ask, lastRegion().area_id, { failed })
   if (server === undefined) return goesOn
   if (server === storage.get('$Kestrav_server')) return true
   void relogin('服务器地址变更，请重新登录')

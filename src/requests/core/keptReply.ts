@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { storage } from '#platform'
 import { ask } from './ask'
 import type { Operation, RequestResult } from './operation'
+import { patience } from './patience'
 import { unnoticed } from './policies'
 import { getState } from './session'
 import { asText } from './texts'
@@ -25,9 +26,6 @@ export interface KeptReply {
 }
 
 const FRESH_FOR = 60_000
-/** On a bad network a screen opens after this time, and follows when the reply comes. */
-const PATIENCE = 8000
-
 const changes = ref(0)
 
 /** Whatever is being drawn now is drawn again when a kept reply changes. */
@@ -64,7 +62,7 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
     const owner = whose()
     if (reading?.owner === owner) return reading
     const done = fetchFor(owner)
-    reading = { owner, done, awaited: Promise.race([done, new Promise(resolve => setTimeout(resolve, PATIENCE))]) }
+    reading = { owner, done, awaited: Promise.race([done, patience()]) }
     return reading
   }
 

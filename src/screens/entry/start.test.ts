@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { network, storage } from '#platform'
-import { getState } from '#requests'
+import { getState, setState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 
@@ -16,7 +16,12 @@ test.for([
   ['an accepted login goes on', {}, tabs, ''],
   ['a refused login has to be renewed', { path: USER, body: '{"status":-9}' }, form, '登录状态失效，请重新登录！'],
   ['a server that fails has nothing against the login', { path: USER, status: 500 }, tabs, ''],
-  ['without a directory one has to log in', { path: DIRECTORY, status: 500 }, form, '服务器地址获取失败！'],
+  [
+    'without a directory and any known server one has to log in',
+    { path: DIRECTORY, status: 500 },
+    form,
+    '服务器地址获取失败！',
+  ],
   ['a directory that knows no address has failed', { path: DIRECTORY, body: 'null' }, form, '服务器地址获取失败！'],
 ] as const)('%s', async ([, fault, shown, text]) => {
   if ('path' in fault) await breakServer(fault)
@@ -35,6 +40,27 @@ test('without a network a login goes on from what is stored', async () => {
   expect(storage.get('$Kestrav_server')).toBe(server)
 })
 
+test.for([
+  ['that fails', { status: 502 }],
+  ['that refuses', { body: '{"status":-1,"msg":"维护中"}' }],
+  ['in whose place a network wants a login', { body: '<html>' }],
+  ['that names no address', { body: '"not found"' }],
+] as const)('a directory %s ends no login, and lets the user in again', async ([, fault]) => {
+  await startClient()
+  await expect.element(tabs).toBeVisible()
+  const server = storage.get('$Kestrav_server')
+  await breakServer({ path: DIRECTORY, ...fault })
+  await restartClient()
+  await expect.element(tabs).toBeVisible()
+  expect(storage.get('$Kestrav_server')).toBe(server)
+
+  setState({})
+  await restartClient()
+  await page.getByPlaceholder('请输入密码').fill('123456')
+  await form.click()
+  await expect.element(tabs).toBeVisible()
+})
+
 test('a phone that only seems connected goes on too, with the server found last', async () => {
   await startClient()
   await expect.element(tabs).toBeVisible()
@@ -43,6 +69,19 @@ test('a phone that only seems connected goes on too, with the server found last'
   await restartClient()
   await expect.element(tabs).toBeVisible()
   expect(storage.get('$Kestrav_server')).toBe(server)
+})
+
+test('nobody waits longer than 8 s for servers, but what they say later counts', async () => {
+  await startClient()
+  await expect.element(tabs).toBeVisible()
+  await breakServer({ path: DIRECTORY, delay: 9000 }, { path: USER, body: '{"status":-9}' })
+  await restartClient()
+  const refusal = page.getByText('登录状态失效，请重新登录！')
+  await expect.element(tabs).toBeVisible()
+  expect(refusal.query()).toBeNull()
+  await refusal.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.poll(getState).toEqual({})
 })
 
 test.for([

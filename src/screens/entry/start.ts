@@ -1,20 +1,24 @@
-import { alert, device, network, runtime, storage } from '#platform'
+import { alert, call, device, ENTRY, network, runtime, storage } from '#platform'
 import {
   answerTo,
   app,
-  businessServer,
   codeOf,
   createState,
   describePhone,
   findServer,
   getState,
-  isUnanswered,
   LOGGED_OUT_SHORT,
-  tellNotFound,
+  patience,
+  relogin,
+  resumeServer,
 } from '#requests'
 import { settings } from '#settings'
+import { mainScreenOf } from './mainScreens'
 
-/** Goes on with the stored login if there is one and the server accepts it; otherwise the user has to log in. */
+/**
+ * Goes on with the stored login if there is one and no server refuses it; otherwise the user has to log in. What servers
+ * say counts also when it comes late.
+ */
 export async function start(area_id: string): Promise<boolean> {
   runtime.userAgent = `$$${device.facts().id}##${runtime.userAgent}`
   storage.set('$Kestrav_server1', settings.directoryServer)
@@ -24,21 +28,46 @@ export async function start(area_id: string): Promise<boolean> {
     void findServer(area_id)
     return false
   }
-  if (!network.connected) return goOn()
-  let answered = true
-  const failed = (reason = ''): void => {
-    answered = !isUnanswered(reason)
-    tellNotFound()
+  if (!network.connected) {
+    resumeServer()
+    return true
   }
-  const [found] = await Promise.all([findServer(area_id, { failed }), described])
-  if (found) return isAccepted()
-  return !answered && goOn()
+  let isLate = false
+  const asked = askServers(area_id, described).then(answer => {
+    if (isLate) hearLate(answer)
+    else if (answer === 'refused') void alert(LOGGED_OUT_SHORT)
+    return answer !== 'refused' && answer !== 'no server'
+  })
+  const waited = patience().then(() => resumeServer() || asked)
+  return Promise.race([asked, waited]).finally(() => {
+    isLate = true
+  })
 }
 
-/** Without a network the login goes on with the server that was found last. */
-function goOn(): boolean {
-  if (!businessServer()) storage.set('$Kestrav_server', storage.get('$Lumek_server') ?? '')
-  return true
+type Answer = 'accepted' | 'refused' | 'none' | 'no server'
+
+/** Looks for the business server and asks it for the user. One that doesn't answer has nothing against the login. */
+async function askServers(area_id: string, described: Promise<void>): Promise<Answer> {
+  const [found] = await Promise.all([findServer(area_id), described])
+  if (!found && !resumeServer()) return 'no server'
+  const { token } = getState()
+  const { code, content } = await answerTo(app.GetUserInfo, [])
+  // Meanwhile the user may have changed the role, or left.
+  if (code === 0 || token !== getState().token) return 'none'
+  const status = content === null ? -9 : codeOf(content.status)
+  if (status === 1 && content.result?.userid) {
+    createState(content.result)
+    return 'accepted'
+  }
+  return status === undefined || status === 1 ? 'none' : 'refused'
+}
+
+/** The user is at work already. */
+function hearLate(answer: Answer): void {
+  if (answer === 'refused') void relogin(LOGGED_OUT_SHORT)
+  if (answer !== 'accepted') return
+  call(ENTRY, 'change_index_title')
+  call(mainScreenOf(getState().userType).home, 'init_zhuye')
 }
 
 export function isLoggedIn(): boolean {
@@ -48,18 +77,6 @@ export function isLoggedIn(): boolean {
 
 /** Vet-drug businesses enter only after they have accepted the terms of use. */
 export const hasAgreed = (): boolean => getState().userType !== 'SLSY' || storage.get('$Kestrav_agreeApp') === '1'
-
-/** A server that doesn't answer has nothing against the login. */
-async function isAccepted(): Promise<boolean> {
-  const { code, content } = await answerTo(app.GetUserInfo, [])
-  if (code === 0) return true
-  if (codeOf(content?.status) === 1 && content?.result) {
-    if (content.result.userid) createState(content.result)
-    return true
-  }
-  void alert(LOGGED_OUT_SHORT)
-  return false
-}
 
 /** Forgets the usage errors of a user whose last one is more than two days old. */
 function cleanErrlog(): void {

@@ -44,6 +44,8 @@ export interface RequestOptions {
   json?: boolean
   /** Takes an empty body for null, and not for a failure. */
   emptyIsNull?: boolean
+  /** Several views ask for it in one moment, and it goes out once. Only for what nobody could have changed in between. */
+  joins?: boolean
   /** An empty text is no empty list here, but a failure: a record may leave out only what really isn't asked for. */
   needsList?: boolean
 }
@@ -60,7 +62,7 @@ function operation<F extends Signature>(
   method: 'GET' | 'POST',
   path: Path,
   build: Build<F>,
-  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, needsList }: RequestOptions = {},
+  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, joins, needsList }: RequestOptions = {},
 ): Built<F> {
   const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
@@ -68,7 +70,8 @@ function operation<F extends Signature>(
     const address = addressOf(server(...args), typeof path === 'string' ? path : path())
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
-    void sendTo({ method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }).then(answer => {
+    const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
+    void (joins ? sendOnce(request) : sendTo(request)).then(answer => {
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         done({ code: 0, content: failure(getErrorText(answer.failure.kind), answer.failure) })
@@ -84,6 +87,21 @@ function operation<F extends Signature>(
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
 const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
   request.address ? http.send(request) : { failure: { kind: 'abort', status: 0 } }
+
+const MOMENT = 300
+const justSent = new Map<string, Promise<HttpAnswer>>()
+
+/** Joins a request of the last moment that says the same and hasn't been answered. */
+function sendOnce(request: HttpRequest): Promise<HttpAnswer> {
+  const said = JSON.stringify([request.address, request.parameters])
+  const known = justSent.get(said)
+  if (known) return known
+  const answer = sendTo(request)
+  const forget = (): unknown => justSent.get(said) === answer && justSent.delete(said)
+  justSent.set(said, answer)
+  setTimeout(forget, MOMENT)
+  return answer.finally(forget)
+}
 
 /** Tells the arguments of a call from its completion. */
 export function splitCall<Args extends unknown[], Result>(call: unknown[]): [Args, Done<Result>] {
@@ -113,12 +131,6 @@ const typed = (text: string, { kind, status }: HttpFailure): string => text + ki
 export const spaced = (text: string, { status }: HttpFailure): string => `${text} ${status}`
 export const textOnly = (text: string): string => text
 export const kindOnly = (_text: string, { kind }: HttpFailure): string => kind
-
-/**
- * Whether a failure of the first kind came without any answer of the server, as on a phone that only seems connected:
- * nothing came back, or the page of a network that wants a login of its own.
- */
-export const isUnanswered = (reason: string): boolean => /(\D0|parsererror200)$/.test(reason)
 
 /** The user id and token that nearly every request begins with, or `otherwise` for what the session lacks. */
 export function identity(otherwise: string | number = ''): { userid: string | number; token: string | number } {

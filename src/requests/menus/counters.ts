@@ -26,6 +26,7 @@ export type SectionCounts = Counts<
 export const gettotalcnt = get<(enterflag?: 'bulletin' | 'risk' | 'shenbao') => SectionCounts>(
   'task/gettotalcnt',
   enterflag => ({ ...identity(0), area_id: workingArea(), town: getState().town || 0, enterflag }),
+  { joins: true },
 )
 
 /** A farm's records of today, its stock and its unread bulletins. */
@@ -42,10 +43,11 @@ export type FarmCounts = Counts<
   | 'unread_bulletin'
 >
 
-export const GetMaincount = get<() => FarmCounts>('Kestrav/GetMaincount', () => ({
-  ...farm(),
-  param_areaid: workingArea(),
-}))
+export const GetMaincount = get<() => FarmCounts>(
+  'Kestrav/GetMaincount',
+  () => ({ ...farm(), param_areaid: workingArea() }),
+  { joins: true },
+)
 
 export const GetMainDetailNum = get<() => unknown>('Kestrav/GetMainDetailNum', () => ({
   ...farm(),
@@ -62,6 +64,7 @@ export const GetSumData = get<(timeflag?: string) => unknown>('Kestrav/GetSumDat
 export const GetShenbaoCount = get<(farm_guid?: string) => Counts<'daishouli' | 'daijianyi' | 'daichuzheng'>>(
   'Kestrav/GetShenbaoCount',
   farm_guid => ({ ...farm(), farm_guid, param_areaid: workingArea() }),
+  { joins: true },
 )
 
 /** Farms of the working area that wrote records today, and how many. */
@@ -71,4 +74,7 @@ export const GetFarmDocTodayData = get<() => Counts<'farm_num' | 'farmdoc_num'>>
   { seconds: 20 },
 )
 
-export const GetTradeUnreadNum = get<() => number>('Base/GetTradeUnreadNum', () => identity(), { seconds: 10 })
+export const GetTradeUnreadNum = get<() => number>('Base/GetTradeUnreadNum', () => identity(), {
+  seconds: 10,
+  joins: true,
+})

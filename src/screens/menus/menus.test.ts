@@ -113,14 +113,28 @@ test('others have the counters read again, and an older answer does not replace 
   await openMenu('mnt', 'index-menu-jygl')
   await expect.element(entry('待申报')).toHaveTextContent('2单')
   await breakServer(
-    { path: COUNTS, times: 1, delay: 500, body: '{"wait_shenbao":5}' },
+    { path: COUNTS, times: 1, delay: 1000, body: '{"wait_shenbao":5}' },
     { path: COUNTS, body: '{"wait_shenbao":6}' },
   )
   call('index-menu-jygl', 'getSuminfo')
+  // In one moment they would be one question.
+  await new Promise(resolve => setTimeout(resolve, 350))
   call('index-menu-jygl', 'getSuminfo')
   await expect.element(entry('待申报')).toHaveTextContent('6单')
-  await new Promise(resolve => setTimeout(resolve, 600))
+  await new Promise(resolve => setTimeout(resolve, 1000))
   await expect.element(entry('待申报')).toHaveTextContent('6单')
+})
+
+test('a figure that several menus show is asked for once in a moment', async () => {
+  const path = '/api/Kestrav/GetShenbaoCount'
+  await openMenu('met', 'index-list-home')
+  await vi.waitFor(async () => expect(await arrived(path)).not.toEqual([]))
+  const before = (await arrived(path)).length
+  await breakServer({ path, delay: 100 })
+  await openView('pages/index-menu-jygl')
+  await expect.element(entry('申报查询')).toHaveTextContent('待检疫')
+  await new Promise(resolve => setTimeout(resolve, 300))
+  expect(await arrived(path)).toHaveLength(before + 1)
 })
 
 test('counters that answer nothing end in a new login', async () => {

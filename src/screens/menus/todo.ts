@@ -61,14 +61,12 @@ export default menuScreen({
 /** Users of other types don't see this list. */
 const loaders: Partial<Record<string, (menu: OpenMenu) => Promise<void>>> = {
   async MNT(menu) {
-    await showCounts(
-      menu,
-      app.gettotalcnt,
-      ['shenbao'],
-      orNothing('daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'),
-    )
-    await showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt'))
-    await showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
+    const declarations = orNothing('daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng')
+    await Promise.all([
+      showCounts(menu, app.gettotalcnt, ['shenbao'], declarations),
+      showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt')),
+      showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin')),
+    ])
     mark(menu, 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng', 'tobecnt', 'doingcnt')
   },
   async MET(menu) {

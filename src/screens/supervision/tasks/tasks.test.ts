@@ -6,7 +6,7 @@ import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
-import { findView, openView } from '#tests/unchecked'
+import { call, findView, openView } from '#tests/unchecked'
 import { addPhoto, block, button, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
 
@@ -67,6 +67,19 @@ test('no form opens without the right code, a position, and being near', async (
   await expect.element(work('日常检查表')).toBeDisabled()
   await scanGate('5101001201')
   await expect.element(work('日常检查表')).toBeEnabled()
+})
+
+test('a scan holds though the tasks come after it, and only until the next form is sent', async () => {
+  vi.spyOn(position, 'fix').mockResolvedValue({ longitude: '104.068954', latitude: '30.673692', address: '门口' })
+  await breakServer({ path: '/api/task/gettaskdetail_0228', times: 1, status: 500 })
+  await openTask(1, 'farm-01')
+  await button('确定').click()
+  await scanGate('5101001201')
+  await sees('（验证通过）')
+  await button('重新加载').click()
+  await expect.element(work('日常检查表')).toBeEnabled()
+  call('JC_begin', 'get_task_detail', 'farm-01', 'tobe')
+  await expect.element(work('日常检查表')).toBeDisabled()
 })
 
 test('a counterpart that has stopped bars its forms until its state is switched', async () => {

@@ -16,8 +16,6 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     ({ tasklist }) => {
       // A form reads here which tasks this page is to ask for afterwards.
       storage.set('$last_task', tasklist?.length === 1 ? 'is_last' : 'not_last')
-      // A proof of presence holds for one form.
-      presence.locked = presence.isAsked
     },
   )
 
@@ -27,6 +25,8 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
 
     get_task_detail(counterpart = cp_guid, which = flag): Promise<void> {
       wanted = { cp_guid: counterpart, flag: which }
+      // A proof of presence holds for one form; a list that only comes late asks for no other.
+      presence.locked = presence.isAsked
       return detail.load()
     },
 

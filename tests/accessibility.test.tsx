@@ -11,8 +11,21 @@ import { MapView } from '#blocks/map'
 import { Page, Retry, TabChoice } from '#blocks/page'
 import { Enlargeable, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { Answer, RecordPart, RecordRows } from '#blocks/record'
-import { addRoutes, alert, back, chooseFrom, defineScreen, network, openView, prompt, toast, wait } from '#platform'
-import { startClient } from './client'
+import {
+  addRoutes,
+  alert,
+  back,
+  chooseFrom,
+  defineScreen,
+  network,
+  openView,
+  prompt,
+  toast,
+  uploader,
+  wait,
+} from '#platform'
+import { settings } from '#settings'
+import { breakServer, startClient } from './client'
 import picture from './code.png'
 import { button, enter, said, sees } from './user'
 
@@ -20,7 +33,8 @@ import { button, enter, said, sees } from './user'
 async function expectNoBarriers(where: string): Promise<void> {
   // What is still fading in is paler than it will be.
   await expect.poll(() => document.querySelector('[class*="-enter-active"], [class*="-leave-active"]')).toBeNull()
-  for (const fading of document.querySelectorAll('.view, .toast, .waiting-box')) fading.getAnimations()[0]?.finish()
+  for (const fading of document.querySelectorAll('.view, .toast, .waiting-box, .waiting-upload'))
+    fading.getAnimations()[0]?.finish()
   const { violations } = await axe.run(document.body, { resultTypes: ['violations'], preload: false })
   const grave = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
   const found = grave.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))
@@ -175,8 +189,10 @@ test('login, home, dialogs and notices', async () => {
   await sees('网络无连接！')
   await expectNoBarriers('no network')
   const end = wait('正在提交')
+  await breakServer({ path: '/api/Test/Post', delay: 60_000 })
+  void uploader.send({ address: `${settings.directoryServer}/api/Test/Post`, parts: [['text', '1']] })
   toast('已保存')
-  await said('正在提交')
+  await sees('正在等待服务器答复')
   await expectNoBarriers('indicator and toast')
   end()
 })

@@ -4,7 +4,7 @@ import { backWhileWaiting } from './waiting'
 
 /** One step back, as the phone's back key does it. */
 export function back(): void {
-  if (!backWhileWaiting() && !dismissDialog()) backInViews()
+  if (!dismissDialog() && !backWhileWaiting()) backInViews()
 }
 
 const STEPS = 10

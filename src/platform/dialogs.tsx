@@ -8,6 +8,8 @@ export interface Question {
   title?: string
   yes?: string
   no?: string
+  /** Once this is aborted there is nothing to ask any more, and the question goes as if the user had turned back. */
+  until?: AbortSignal
 }
 
 interface Dialog {
@@ -29,12 +31,14 @@ type Answer = [button: number, text: string]
 const queue = shallowReactive<Dialog[]>([])
 let lastKey = 0
 
-function ask(dialog: Omit<Dialog, 'key' | 'answer' | 'answered'>): Promise<Answer> {
+function ask(asked: Omit<Dialog, 'key' | 'answer' | 'answered'>, until?: AbortSignal): Promise<Answer> {
   let answer: Dialog['answer'] = () => {}
   const answered = new Promise<Answer>(resolve => {
     answer = (button, text) => resolve([button, text])
   })
-  queue.push({ ...dialog, key: ++lastKey, answer, answered })
+  const dialog = { ...asked, key: ++lastKey, answer, answered }
+  queue.push(dialog)
+  until?.addEventListener('abort', () => finish(dialog, -1))
   return answered
 }
 
@@ -77,9 +81,9 @@ const YES = 1
 /** For questions where no has consequences too: turning back is neither, and resolves with nothing. */
 export async function yesOrNo(
   text: string,
-  { title = '提示', yes = '是', no = '否' }: Question = {},
+  { title = '提示', yes = '是', no = '否', until }: Question = {},
 ): Promise<boolean | undefined> {
-  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' })
+  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' }, until)
   return button < 0 ? undefined : button === YES
 }
 
@@ -114,8 +118,9 @@ export function dropDialogs(): void {
 }
 
 function finish(dialog: Dialog, button: number, text = ''): void {
-  if (queue[0] !== dialog) return
-  queue.shift()
+  const place = queue.indexOf(dialog)
+  if (place < 0) return
+  queue.splice(place, 1)
   dialog.answer(button, text)
 }
 

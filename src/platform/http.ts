@@ -19,6 +19,15 @@ export interface HttpRequest {
   emptyIsNull?: boolean
 }
 
+/** The slowest network on which work still gets done, in bytes a second. */
+const SLOWEST = 4096
+
+/**
+ * How long a request may take that sends so many bytes. Whether it still moves doesn't tell: browsers count as sent what the
+ * phone has taken over from them, and are silent until that has really gone out.
+ */
+export const secondsFor = (seconds: number, size: number): number => seconds + size / SLOWEST
+
 export const http = {
   /** Once another tab is the client, nothing more goes out from here. */
   async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {
@@ -26,7 +35,7 @@ export const http = {
     const encoded = new URLSearchParams(parameters)
     const query = method === 'GET' && parameters.length ? `${address.includes('?') ? '&' : '?'}${encoded}` : ''
     const body = json === undefined ? encoded : JSON.stringify(json)
-    const tooLate = seconds ? AbortSignal.timeout(seconds * 1000) : undefined
+    const tooLate = seconds ? AbortSignal.timeout(secondsFor(seconds, String(body).length) * 1000) : undefined
     let status = 0
     try {
       const response = await fetch(address + query, {

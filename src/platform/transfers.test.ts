@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { settings } from '#settings'
 import { arrived, breakServer } from '#tests/client'
-import { downloader, files, http, storage, type UploadPart, uploader } from '.'
+import { downloader, files, http, STOPPED, storage, type UploadPart, uploader } from '.'
 
 const SENT = '/api/Test/Post'
 const parts: UploadPart[] = [
@@ -20,7 +20,7 @@ test('an upload keeps the order of its parts and tells how far it is', async () 
   await breakServer({ path: SENT, body: '{"status":1}' })
   const states: unknown[] = []
   const watching = watch(
-    () => uploader.state,
+    () => uploader.newest?.state,
     state => states.push(state),
     { flush: 'sync' },
   )
@@ -51,6 +51,24 @@ test('an upload that never got out is tried again', async () => {
   const task = { address: 'http://127.0.0.1:1/', parts: parts.slice(0, 1), retries: 1 }
   expect(await uploader.send(task)).toEqual({ body: '', sent: false })
   expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('the larger an upload is, the longer it may take', async () => {
+  await breakServer({ path: SENT, delay: 500, times: 2 })
+  const task = { address: settings.directoryServer + SENT, seconds: 0.1 }
+  expect(await uploader.send({ ...task, parts })).toMatchObject({ status: 404 })
+  expect(await uploader.send({ ...task, parts: parts.slice(0, 1) })).toMatchObject({ status: undefined })
+})
+
+test('an upload that is stopped before anything was sent is not tried again', async () => {
+  const really = XMLHttpRequest.prototype.send
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (this: XMLHttpRequest, form) {
+    really.call(this, form)
+    uploader.newest?.over.abort()
+  })
+  const address = settings.directoryServer + SENT
+  expect(await uploader.send({ address, parts, retries: 1 })).toEqual({ body: STOPPED, sent: false })
+  expect(send).toHaveBeenCalledOnce()
 })
 
 test.for([
@@ -98,7 +116,7 @@ test('an upload breaks off when another tab becomes the client, and none follows
   const task = { address: settings.directoryServer + SENT, parts, retries: 1 }
   const send = vi.spyOn(XMLHttpRequest.prototype, 'send')
   const underWay = uploader.send(task)
-  await vi.waitUntil(() => uploader.state === 3)
+  await vi.waitUntil(() => uploader.newest?.state === 3)
   storage.seal()
   expect(await underWay).toMatchObject({ status: undefined })
   expect(await uploader.send(task)).toEqual({ body: '', sent: false })

@@ -1,5 +1,6 @@
-import { shallowRef } from 'vue'
+import { shallowReactive, shallowRef } from 'vue'
 import { files } from './files'
+import { secondsFor } from './http'
 import { storage } from './storage'
 
 /** A text, or a file by its path on the phone. */
@@ -22,20 +23,30 @@ export interface UploadResult {
   sent: boolean
 }
 
-/** How far an upload is: 0 begun, 1 connecting, 2 beginning to send, 3 sending. */
-type UploadState = 0 | 1 | 2 | 3
+interface Upload {
+  /** 0 begun, 1 connecting, 2 beginning to send, 3 sending. */
+  state: 0 | 1 | 2 | 3
+  /** How much has gone out; at 100 only the answer is missing. */
+  percent: number
+  /** Aborting it stops the upload, of which the server may have got everything. It is aborted too when the upload ends. */
+  over: AbortController
+}
+
+/** Stands in place of a reply when the user has stopped an upload. */
+export const STOPPED = '已停止上传'
 
 const DEFAULT_SECONDS = 120
-const state = shallowRef<UploadState>()
+const newest = shallowRef<Upload>()
 
 export const uploader = {
-  /** How far the newest upload is; nothing when none runs. Reading it while drawing draws again when it changes. */
-  get state(): UploadState | undefined {
-    return state.value
+  /** The newest upload; nothing when none runs. Reading it while drawing draws again when it changes. */
+  get newest(): Upload | undefined {
+    return newest.value
   },
 
   async send(task: UploadTask): Promise<UploadResult> {
-    state.value = 0
+    const own: Upload = shallowReactive({ state: 0, percent: 0, over: new AbortController() })
+    newest.value = own
     try {
       const form = new FormData()
       for (const [key, content] of task.parts) {
@@ -47,13 +58,14 @@ export const uploader = {
         if (!file) return { body: '照片文件已丢失，请删除后重新拍照！', sent: false }
         form.append(key, file, file.name)
       }
-      let result = await attempt(task, form)
-      for (let left = task.retries ?? 0; left > 0 && !result.status && !result.sent; left--) {
-        result = await attempt(task, form)
+      for (let left = task.retries ?? 0; ; left--) {
+        const result = await attempt(task, form, own)
+        if (!result.status && own.over.signal.aborted) return { ...result, body: STOPPED }
+        if (result.status || result.sent || left <= 0) return result
       }
-      return result
     } finally {
-      state.value = undefined
+      own.over.abort()
+      if (newest.value === own) newest.value = undefined
     }
   },
 }
@@ -62,30 +74,34 @@ export const uploader = {
  * Once another tab is the client, nothing more goes out from here, and what is under way breaks off: that tab finds the
  * record unsent, and would send it beside this one.
  */
-const attempt = ({ address, seconds = DEFAULT_SECONDS }: UploadTask, form: FormData): Promise<UploadResult> =>
+const attempt = (
+  { address, seconds = DEFAULT_SECONDS }: UploadTask,
+  form: FormData,
+  upload: Upload,
+): Promise<UploadResult> =>
   new Promise(resolve => {
-    const { sealing } = storage
-    if (sealing.aborted) return resolve({ body: '', sent: false })
+    const { signal } = upload.over
+    if (storage.isSealed() || signal.aborted) return resolve({ body: '', sent: false })
     const request = new XMLHttpRequest()
     let sent = false
-    request.upload.onprogress = ({ loaded }) => {
+    request.upload.onprogress = ({ loaded, total }) => {
       if (!loaded) return
-      state.value = sent ? 3 : 2
+      upload.state = sent ? 3 : 2
+      upload.percent = Math.floor((loaded / total) * 100)
       sent = true
     }
     request.upload.onload = () => {
-      state.value = 3
+      upload.state = 3
+      upload.percent = 100
     }
-    request.onloadend = () => {
-      sealing.removeEventListener('abort', stop)
-      resolve({ status: request.status || undefined, body: request.responseText, sent })
-    }
+    request.onloadend = () => resolve({ status: request.status || undefined, body: request.responseText, sent })
     const stop = (): void => request.abort()
-    sealing.addEventListener('abort', stop)
+    signal.addEventListener('abort', stop)
+    storage.sealing.addEventListener('abort', stop, { signal })
     try {
       request.open('POST', address)
-      request.timeout = seconds * 1000
-      state.value = 1
+      request.timeout = secondsFor(seconds, new Blob([...form.values()]).size) * 1000
+      upload.state = 1
       request.send(form)
     } catch (reason) {
       console.warn('upload not begun', String(reason))

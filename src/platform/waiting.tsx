@@ -1,5 +1,7 @@
-import { Loading } from 'vant'
-import { defineComponent, shallowRef } from 'vue'
+import { Button, Loading } from 'vant'
+import { defineComponent, type FunctionalComponent, shallowRef } from 'vue'
+import { confirm } from './dialogs'
+import { uploader } from './uploader'
 
 interface Wait {
   text: string
@@ -43,7 +45,34 @@ export const WaitingIndicator = defineComponent(() => () => {
         <Loading vertical color="#fff">
           {current.value.text || '加载中…'}
         </Loading>
+        {uploader.newest && <UploadProgress />}
       </div>
     </div>
   )
 })
+
+async function askToStop(): Promise<void> {
+  const over = uploader.newest?.over
+  const text = '记录可能已经到达服务器。停止后请先核对，再重新提交，以免重复。'
+  const question = { title: '停止上传？', yes: '停止', no: '继续上传', until: over?.signal }
+  if (await confirm(text, question)) over?.abort()
+}
+
+/** Appears only after a moment, so that a short upload doesn't flicker. */
+const UploadProgress: FunctionalComponent = () => {
+  const { percent = 0 } = uploader.newest ?? {}
+  return (
+    <div class="waiting-upload">
+      {percent < 100 ? (
+        <span role="progressbar" aria-live="off" aria-label="上传进度" aria-valuenow={percent}>
+          已上传{percent}%
+        </span>
+      ) : (
+        <span>已全部发出，正在等待服务器答复…</span>
+      )}
+      <Button size="small" onClick={askToStop}>
+        停止
+      </Button>
+    </div>
+  )
+}

@@ -1,4 +1,15 @@
-import { alert, endWaiting, network, runtime, tellOnce, toast, type UploadResult, useView, wait } from '#platform'
+import {
+  alert,
+  endWaiting,
+  network,
+  runtime,
+  STOPPED,
+  tellOnce,
+  toast,
+  type UploadResult,
+  useView,
+  wait,
+} from '#platform'
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult } from './operation'
 import { setState } from './session'
@@ -28,6 +39,8 @@ export interface Policy<Reply = unknown> {
   refused?: (reply: Reply) => unknown
   /** No reply, or none that can be read; the text says why, and uploads add their HTTP status. */
   failed?: (reason: string, status: number) => unknown
+  /** The user has stopped the upload. */
+  stopped?: () => unknown
   /** Whether anybody still wants the answer; if not, it is dropped without a word. */
   wanted?: () => boolean
 }
@@ -46,6 +59,7 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   type Reply = NonNullable<Parameters<NonNullable<typeof policy.refused>>>[0]
   const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
   const { failed = alertReason, wanted = () => true, isRefusal = whenStatus(-1) } = policy
+  const { stopped = () => toast(STOPPED) } = policy
   if (!network.connected) {
     // A form that opens asks for several lists, each of which says it in its own words.
     tellOnce('network', offline)
@@ -56,7 +70,8 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
-    failed(read.reason, httpStatusOf(result))
+    if (read.reason === STOPPED) stopped()
+    else failed(read.reason, httpStatusOf(result))
     return undefined
   }
   const reply = read.reply as Reply

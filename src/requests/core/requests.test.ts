@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { alert, files, isWaiting, network, runtime, storage } from '#platform'
+import { alert, back, files, isWaiting, network, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
+import { button, dialog, said } from '#tests/user'
 import { GetMainCount } from '../slaughter/counts'
 import { answerTo, ask, never, unlessDone, whenStatus } from './ask'
 import type { Envelope } from './envelope'
@@ -173,6 +174,33 @@ test('an upload without a reply says that the network is unstable', async () => 
   storage.set('$Kestrav_server', 'http://127.0.0.1:1')
   const send = upload('Test/Post', { key: sizedKey, outcome: parsed() }, () => ({}))
   expect(await answerTo(send, [{}])).toEqual({ code: 0, content: '当前网络不稳定！' })
+})
+
+test('who stops an upload reads that it may have arrived, and of no failure', async () => {
+  await breakServer({ path: '/api/Test/Post', delay: 60_000 })
+  const failed = vi.fn()
+  const send = upload('Test/Post', { key: sizedKey, outcome: status }, () => ({}))
+  const answer = ask(send, [{}], { wait: '正在提交表单…', failed })
+  await button('停止').click()
+  await expect.element(dialog).toHaveTextContent('可能已经到达服务器')
+  back()
+  await expect.element(dialog).not.toBeInTheDocument()
+  expect(isWaiting()).toBe(true)
+  await button('停止').click()
+  await dialog.getByRole('button', { name: '停止' }).click()
+  expect(await answer).toBeUndefined()
+  await said('已停止上传')
+  expect([isWaiting(), failed.mock.calls]).toEqual([false, []])
+})
+
+test('once the answer has come, nobody is asked any more whether to stop', async () => {
+  await breakServer({ path: '/api/Test/Post', delay: 3000, body: '{"status":1}' })
+  const send = upload('Test/Post', { key: sizedKey, outcome: parsed<Envelope>() }, () => ({}))
+  const answer = ask(send, [{}], { wait: '' })
+  await button('停止').click()
+  await expect.element(dialog).toBeVisible()
+  expect(await answer).toEqual({ status: 1 })
+  await expect.element(dialog).not.toBeInTheDocument()
 })
 
 test('without a network the user is told, and nothing is sent', async () => {

@@ -2,7 +2,7 @@ import { Empty, Icon, PullRefresh, Search, type SearchInstance } from 'vant'
 import { type FunctionalComponent, ref } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Label, Row } from '#blocks/list'
-import { alert, call, confirm, defineScreen, type NoExtras, toast } from '#platform'
+import { alert, call, confirm, defineScreen, type NoExtras, STOPPED, toast } from '#platform'
 import { refreshOfficerMenu } from '../immunisation/saving'
 import { type Queued, queue } from './queue'
 import { upload } from './upload'
@@ -53,6 +53,7 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
       const { arrived, remark } = outcome
       summary += `\n${place + 1} ${record.contactor}${arrived ? '上传成功！' : '上传失败！'}`
       if (remark) summary += arrived ? `[${remark}]` : `[失败原因：${remark}]`
+      if (remark === STOPPED) break
     }
     refreshOfficerMenu()
     void alert(`上传完毕，上传结果如下：\n${summary}`)

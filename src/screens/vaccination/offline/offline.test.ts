@@ -121,6 +121,21 @@ test('a record that the server may still be storing after its answer was lost go
   expect(await sent()).toEqual([])
 })
 
+test('who stops an upload ends that of all records, and the one under way may still arrive', async () => {
+  await beginWith('甲', '乙')
+  await breakServer({ path: '/api/AppYm/SaveMY', delay: 60_000, times: 1 })
+  await openView('pages/chose_offlinemylist_main')
+  await uploadAll()
+  await button('停止').click()
+  await dialog.getByRole('button', { name: '停止' }).click()
+  await dismiss('1 甲上传失败！[失败原因：已停止上传]')
+  expect(waiting()).toEqual(['甲', '乙'])
+  await uploadAll()
+  await answers('服务器可能还在保存', '暂不上传')
+  await dismiss('2 乙上传成功！')
+  expect(waiting()).toEqual(['甲'])
+})
+
 test('a record whose answer was lost may stand behind a page of others', async () => {
   await beginWith('甲')
   await keep('甲', '13700000001', 1)

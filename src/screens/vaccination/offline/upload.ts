@@ -1,5 +1,5 @@
 import { asDay } from '#blocks/dates'
-import { network, storage, wait, yesOrNo } from '#platform'
+import { network, STOPPED, secondsFor, storage, wait, yesOrNo } from '#platform'
 import { app, app_fyym, ask, FAILED, OFFLINE, unnoticed } from '#requests'
 import { type Grid, isZero } from '../immunisation/grid'
 import { saving } from '../immunisation/saving'
@@ -8,8 +8,8 @@ import { type Attempt, type Queued, queue } from './queue'
 /** What became of a record; nothing when the login is lost, or another tab has become the client. */
 type Outcome = { arrived: boolean; remark?: string } | undefined
 
-/** An upload takes no longer than this, nor does a slow server need more to store what has come. */
-const MINUTE = 60_000
+/** A slow server needs no longer than this to store what has come. */
+const STORING = 60
 const GATEWAY_TIMEOUT = 504
 
 const stays = (remark: string): Outcome => ({ arrived: false, remark })
@@ -41,9 +41,10 @@ function showing<T>({ contactor }: Queued, work: Promise<T>): Promise<T> {
 }
 
 async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
+  const size = (record.pics_size ?? []).reduce<number>((sum, bytes) => sum + Number(bytes), 0)
+  const unanswered: Attempt = { sent: record, until: Date.now() + secondsFor(60 + STORING, size) * 1000 }
   // Without this note, a record without an answer would be sent twice.
-  const isNoted = await queue.note(record.telno, { sent: record, until: Date.now() + 2 * MINUTE })
-  if (!isNoted) return stays('手机存储空间不足，请清理后重试！')
+  if (!(await queue.note(record.telno, unanswered))) return stays('手机存储空间不足，请清理后重试！')
   let outcome: Outcome
   let attempt: Attempt | undefined = { sent: record }
   const policy = saving(reason => (outcome = stays(reason)))
@@ -55,9 +56,12 @@ async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
       policy.refused?.(reply)
     },
     failed(reason, status) {
-      const isUnanswered = status ? status === GATEWAY_TIMEOUT : !reason
-      if (isUnanswered) attempt = { sent: record, until: Date.now() + MINUTE }
+      if (status ? status === GATEWAY_TIMEOUT : !reason) attempt = unanswered
       policy.failed?.(reason, status)
+    },
+    stopped() {
+      attempt = unanswered
+      outcome = stays(STOPPED)
     },
   })
   if (!stored) {
@@ -77,7 +81,7 @@ function doubtOn(record: Queued, { sent = record, until = 0 }: Attempt, isThere:
   }
   if (isThere) return `服务器上可能已有 ${who} 的这条免疫记录。${where}：已有，就删除暂存的记录；没有，再上传。`
   const isFresh = Date.now() < until
-  return isFresh ? `${who} 的上次上传刚刚中断，服务器可能还在保存。现在上传可能会重复，请两分钟后再试。` : undefined
+  return isFresh ? `${who} 的上次上传刚刚中断，服务器可能还在保存。现在上传可能会重复，请几分钟后再试。` : undefined
 }
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '#platform'
-import { createState, getState, setState, updateState, WORKING_AREA } from './session'
+import { createState, farmsToChoose, getState, setState, updateState, WORKING_AREA } from './session'
 import { getSettings, updateSettings } from './settings'
 
 const user = {
@@ -43,6 +43,35 @@ test('a new user replaces the old one whole, with defaults only where they are s
     tuzai_jdqhc: 1,
   })
   expect([storage.get('$tuzai_paramCptzcguid'), storage.get('$tuzai_paramCptzcname')]).toEqual(['farm', ''])
+})
+
+test('a keeper stays with the farm that he changed to, also where ids come as numbers and then as texts', () => {
+  const keeper = { ...user, userid: 7 as unknown as string, cp_guid: 1, childFarm: [{ cp_guid: 2, cp_name: '牛场' }] }
+  createState(keeper)
+  updateState('farm_guid', '2')
+  for (const userid of ['7', keeper.userid]) {
+    createState({ ...keeper, userid })
+    expect(getState().farm_guid).toBe('2')
+  }
+  createState({ ...keeper, userid: '8' })
+  expect(getState().farm_guid).toBe(1)
+})
+
+test.for([
+  ['the others', [{ cp_guid: 2, cp_name: '牛场' }], ['猪场', '牛场']],
+  [
+    'all',
+    [
+      { cp_guid: 2, cp_name: '牛场' },
+      { cp_guid: '1', cp_name: '一场' },
+    ],
+    ['牛场', '一场'],
+  ],
+  ['none', [], []],
+  ['nothing', null, []],
+] as const)('where the server lists %s, a keeper chooses among his farms', ([, childFarm, names]) => {
+  createState({ ...user, cp_guid: 1, farm_name: '猪场', childFarm })
+  expect(farmsToChoose().map(({ cp_name }) => cp_name)).toEqual(names)
 })
 
 test.for([

@@ -1,7 +1,7 @@
 import { storage } from '#platform'
 import { type Code, codeOf } from './codes'
 import { storedRecord } from './storedRecord'
-import { asText } from './texts'
+import { asText, isSameId } from './texts'
 
 const TEXTS = [
   ...['userid', 'account', 'token', 'username', 'idcard', 'mobile', 'rolename', 'roleid', 'rolecode', 'userType'],
@@ -47,7 +47,7 @@ export interface Session extends Texts, Flags {
   /** The keys of the entries that the user sees: `side` on the home, `list` in the section menus. */
   priv?: { list: string[] | null; side: string[] | null }
   town?: string | null
-  /** Farms that the user may switch to. */
+  /** Farms that the user may switch to; see `farmsToChoose`. */
   childFarm?: { cp_guid: string; cp_name: string }[] | null
   ManageVillage?: unknown
   /** Role accounts of the same person. */
@@ -102,8 +102,20 @@ export function createState(user: UserRecord): void {
   setState({ ...made, ...changedFarm(made) })
   if (storage.get(WORKING_AREA.id) === '') setWorkingArea(user)
   storage.set('$Kestrav_agreeApp', asText(user.agree_app))
-  storage.set('$Kestrav_farmerGuid', asText(user.cp_guid))
-  storage.set('$Kestrav_farmerText', asText(user.farm_name))
+  storage.set(OWN_FARM.guid, asText(user.cp_guid))
+  storage.set(OWN_FARM.name, asText(user.farm_name))
+}
+
+/** The farm of the account, whichever its keeper has changed to. */
+const OWN_FARM = { guid: '$Kestrav_farmerGuid', name: '$Kestrav_farmerText' }
+
+/** The farms among which a keeper of several chooses. Some servers list only the others, and then the own one stands first. */
+export function farmsToChoose(): NonNullable<Session['childFarm']> {
+  const { childFarm } = getState()
+  if (!childFarm?.length) return []
+  const cp_guid = storage.get(OWN_FARM.guid) ?? ''
+  const isListed = !cp_guid || childFarm.some(farm => isSameId(farm.cp_guid, cp_guid))
+  return isListed ? childFarm : [{ cp_guid, cp_name: storage.get(OWN_FARM.name) ?? '' }, ...childFarm]
 }
 
 /** What belongs to the user's farm. It changes as a whole, when a keeper of several goes on to another one. */
@@ -120,9 +132,9 @@ export type OfFarm = Record<(typeof OF_FARM)[number], unknown>
 function changedFarm(made: Session): Session {
   const now = getState()
   const stays =
-    now.userid === made.userid &&
-    now.farm_guid !== made.farm_guid &&
-    made.childFarm?.some(({ cp_guid }) => cp_guid === now.farm_guid)
+    isSameId(now.userid, made.userid) &&
+    !isSameId(now.farm_guid, made.farm_guid) &&
+    made.childFarm?.some(({ cp_guid }) => isSameId(cp_guid, now.farm_guid))
   return stays ? Object.fromEntries(OF_FARM.map(field => [field, now[field]])) : {}
 }
 

@@ -4,7 +4,10 @@ export function asText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
 
-/** The same for a stored field: the server may have kept the zero that an upload sends for an empty text. */
+/** Whether two ids are one: servers write them as numbers or as texts. */
+export const isSameId = (one: unknown, other: unknown): boolean => asText(one) === asText(other)
+
+/** A stored field as text: the server may have kept the zero that an upload sends for an empty text. */
 export const withoutZero = (value: unknown): string => asText(value).replace(/^0$/, '')
 
 /** What a text says as JSON; nothing where there is none, or it can't be read. */

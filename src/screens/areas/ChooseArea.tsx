@@ -4,7 +4,7 @@ import { Page, Retry } from '#blocks/page'
 import { useRecord } from '#blocks/record'
 import { defineScreen, storage } from '#platform'
 import type { PickerEntry } from '#requests'
-import { app, getState, LOGGED_OUT_SHORT, setWorkingArea, WORKING_AREA } from '#requests'
+import { app, getState, isSameId, LOGGED_OUT_SHORT, setWorkingArea, WORKING_AREA } from '#requests'
 import { workplaceChanged } from './workplace'
 
 /** The area whose records the user sees: the own one, or one below it. */
@@ -12,7 +12,11 @@ export default defineScreen(view => {
   const { area_id = '', area_name = '', area_level } = getState()
   const areas = useRecord(ask => ask(app.GetAreaTreeCombo_self, [area_id, 0], { wait: '', relogin: LOGGED_OUT_SHORT }))
   const own = (): PickerEntry =>
-    areas.record?.find(({ value }) => value === area_id) ?? { value: area_id, text: area_name, children: areas.record }
+    areas.record?.find(({ value }) => isSameId(value, area_id)) ?? {
+      value: area_id,
+      text: area_name,
+      children: areas.record,
+    }
   /** From below the own area down to the one whose parts are shown. */
   const path = ref<PickerEntry[]>([])
 

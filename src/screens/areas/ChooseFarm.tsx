@@ -1,18 +1,18 @@
 import { Cell, CellGroup, Icon } from 'vant'
 import { Page } from '#blocks/page'
 import { call, defineScreen, ENTRY, openViews, wait } from '#platform'
-import { getState } from '#requests'
+import { farmsToChoose, getState, isSameId } from '#requests'
 
 /** The farm for which a keeper of several works. */
 export default defineScreen(() => {
-  const { childFarm, farm_guid } = getState()
+  const { farm_guid } = getState()
 
   /** The home reads everything about the farm; if it can't, the client stays with the farm that it knows. */
   async function choose(farm: string): Promise<void> {
     const stopWaiting = wait('切换中...')
     await call('index-list-home', 'get_cp_info', farm)
     stopWaiting()
-    if (getState().farm_guid !== farm) return
+    if (!isSameId(getState().farm_guid, farm)) return
     // What is open besides the home, this chooser included, was about the farm before.
     for (const { id, parent, close } of openViews()) if (!parent && id !== ENTRY) close()
   }
@@ -20,9 +20,9 @@ export default defineScreen(() => {
   return () => (
     <Page title="切换养殖场">
       <CellGroup inset>
-        {childFarm?.map(({ cp_guid, cp_name }) => (
+        {farmsToChoose().map(({ cp_guid, cp_name }) => (
           <Cell title={cp_name} clickable onClick={() => choose(cp_guid)}>
-            {cp_guid === farm_guid && <Icon name="success" size={20} color="var(--van-primary-color)" />}
+            {isSameId(cp_guid, farm_guid) && <Icon name="success" size={20} color="var(--van-primary-color)" />}
           </Cell>
         ))}
       </CellGroup>

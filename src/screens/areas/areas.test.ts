@@ -51,6 +51,18 @@ test('a keeper of two farms stays with the chosen one until another is chosen', 
   })
 })
 
+test('a keeper finds back to the own farm where the server lists only the others', async () => {
+  await logIn('met')
+  const user = { ...getState(), childFarm: [{ cp_guid: 'farm-02', cp_name: '青山牛场' }] }
+  await breakServer({ path: '/api/Users/GetUserInfo', times: 9, body: JSON.stringify({ status: 1, result: user }) })
+  await startClient()
+  for (const name of ['青山牛场', '王家湾生猪养殖场']) {
+    await button('切换养殖场').click()
+    await button(name).click()
+    await expect.element(page.getByRole('heading', { name })).toBeVisible()
+  }
+})
+
 test('nothing stays open that was begun for the farm before', async () => {
   await start('met')
   await openView('pages/whh_form')

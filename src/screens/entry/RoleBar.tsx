@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
 import { alert, chooseFrom, push, runtime, storage, toast } from '#platform'
-import { app, createState, FAILED, getState, PLANT, setWorkingArea, useAsk, whenStatus } from '#requests'
+import { app, createState, FAILED, getState, isSameId, PLANT, setWorkingArea, useAsk, whenStatus } from '#requests'
 
 /** Says under which role the user works, and lets those who have several change it. */
 export const RoleBar = defineComponent(() => {
@@ -16,7 +16,7 @@ export const RoleBar = defineComponent(() => {
           '切换角色',
         )
       ]
-    if (chosen && chosen.userid !== userid) await changeTo(chosen.userid)
+    if (chosen && !isSameId(chosen.userid, userid)) await changeTo(chosen.userid)
   }
 
   async function changeTo(tabuserid: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { type Address, storage } from '#platform'
-import { appConfig, getState, isTraced, PLANT, WORKING_AREA } from '#requests'
+import { appConfig, farmsToChoose, getState, isTraced, PLANT, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'
@@ -52,7 +52,7 @@ export function titleOnReturn(loginRole: LoginRole): string {
 /** The button that changes where the user works; nothing for who can't. */
 export function areaButton(loginRole: LoginRole): string | undefined {
   if (loginRole === 'sl') return undefined
-  if (loginRole === 'farmer') return getState().childFarm ? '切换养殖场' : undefined
+  if (loginRole === 'farmer') return farmsToChoose().length ? '切换养殖场' : undefined
   if (loginRole === 'tz' && storage.get(PLANT.name)) return '切换'
   const area = storage.get(WORKING_AREA.name) ?? ''
   return loginRole !== 'tz' && area.length > 4 ? `${area.slice(0, 4)}...` : area

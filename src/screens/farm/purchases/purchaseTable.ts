@@ -1,5 +1,5 @@
 import { dayOf } from '#blocks/dates'
-import { app, getState } from '#requests'
+import { app, getState, isSameId } from '#requests'
 import { recordTable } from '../frame'
 
 export default recordTable<app.ListedPurchase>({
@@ -11,6 +11,8 @@ export default recordTable<app.ListedPurchase>({
     { label: '剩余', of: row => row.stock_left },
   ],
   open({ buy_id, farm_guid }, view) {
-    void view.open('pages/caigou_detail', { extras: { data_id: buy_id, own: farm_guid === getState().farm_guid } })
+    void view.open('pages/caigou_detail', {
+      extras: { data_id: buy_id, own: isSameId(farm_guid, getState().farm_guid) },
+    })
   },
 })

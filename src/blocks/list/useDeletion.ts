@@ -1,5 +1,5 @@
 import { confirm, network, type Question, toast } from '#platform'
-import { type Ask, alertOffline, type Envelope, type Policy, unlessDone, useAsk, writing } from '#requests'
+import { type Ask, alertOffline, type Envelope, type Policy, useAsk, writing } from '#requests'
 
 interface Deletion<Row> {
   question: string | (Question & { text: string })
@@ -15,7 +15,7 @@ interface Deletion<Row> {
 /** Deletes the record behind a row when the user has said yes. Without a network he isn't asked in vain. */
 export function useDeletion<Row>({ question, send, policy, done, after }: Deletion<Row>): (row: Row) => Promise<void> {
   const ask = useAsk()
-  const usual = { ...writing, isRefusal: unlessDone, ...policy } as Policy
+  const usual = { ...writing, ...policy } as Policy
   const askToDelete: Ask = (operation, args, own) => ask(operation, args, { ...usual, ...own })
   const { text, ...wording } = typeof question === 'string' ? { text: question } : question
 

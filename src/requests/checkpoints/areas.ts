@@ -1,5 +1,6 @@
 import type { PickerEntry } from '../core/entries'
-import { get, identity, userAndArea } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { identity, userAndArea } from '../core/operation'
 import { getState } from '../core/session'
 
 /** The towns of the working area, each with its villages. */

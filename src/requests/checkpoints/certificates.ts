@@ -1,5 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { identity } from '../core/operation'
 
 /** A certificate as a checkpoint or a slaughterhouse finds it. */
 export type FoundCertificate = Sparse<{

@@ -1,5 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, userAndArea } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import { type RegistryFilter, registryPage } from './parameters'
@@ -16,7 +17,6 @@ export const getglList = get<
   (app_menu: string, keywords: string, pageindex: number, cp_type_str?: string) => CheckpointChoice[]
 >('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }), {
   seconds: 10,
-  emptyIsNull: true,
 })
 
 /** The same for designated passages. The address is this client's own choice: it must match the server that is deployed. */

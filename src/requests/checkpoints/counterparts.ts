@@ -1,6 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { get, identity, post, userAndArea, workingArea } from '../core/operation'
+import { get, post } from '../core/onSiteOperation'
+import { identity, userAndArea, workingArea } from '../core/operation'
 import type { Slaughterhouse } from '../slaughter'
 import { type RegistryFilter, registryPage } from './parameters'
 

@@ -1,8 +1,9 @@
 import type { Sparse } from '../core/envelope'
-import { get, spaced, userAndArea } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { spaced, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 
-const options = { seconds: 10, failure: spaced, emptyIsNull: true }
+const options = { seconds: 10, failure: spaced }
 
 /** How many records wait behind a menu entry. Whoever is no longer logged in gets a bare -9. */
 export const getCountByAppmenu = get<(app_menu: string) => { msg?: string | number | null; result?: unknown } | -9>(

@@ -1,5 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, identity, post, userAndArea } from '../core/operation'
+import { get, post } from '../core/onSiteOperation'
+import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type PartKey, parsed, upload } from '../core/upload'
@@ -74,14 +75,14 @@ export const GetListDDD2 = get<
     filter_area,
     filter_keywords,
   }),
-  { seconds: 10, emptyIsNull: true },
+  { seconds: 10 },
 )
 
 /** Filings are looked up by their name. */
 export const GetModelDDD2 = get<(ddd_name: string) => Filing>(
   'QOV/GetModelDDD2',
   ddd_name => ({ ...identity(), ddd_name }),
-  { seconds: 10, emptyIsNull: true },
+  { seconds: 10 },
 )
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */

@@ -1,5 +1,6 @@
 import type { PickerEntry } from '../core/entries'
-import { get, userAndArea } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { userAndArea } from '../core/operation'
 
 /** A slice of a pie. */
 export interface Slice {

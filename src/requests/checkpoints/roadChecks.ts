@@ -1,6 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, identity, post, spaced, userAndArea, workingArea } from '../core/operation'
+import { get, post } from '../core/onSiteOperation'
+import { identity, spaced, userAndArea, workingArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type RecordFilter, recordPage } from './parameters'
 

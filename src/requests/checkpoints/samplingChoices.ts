@@ -1,4 +1,5 @@
-import { get, identity, spaced, userAndArea } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { identity, spaced, userAndArea } from '../core/operation'
 
 /** Entries at slaughterhouses from which samples may be taken. */
 export const GetListChooseInstore = get<

@@ -1,5 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, identity, pick, post, spaced, workingArea } from '../core/operation'
+import { get, post } from '../core/onSiteOperation'
+import { identity, pick, spaced, workingArea } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
 import { type RecordFilter, recordPage } from './parameters'
 

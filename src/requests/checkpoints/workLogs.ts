@@ -1,5 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, post, userAndArea } from '../core/operation'
+import { get, post } from '../core/onSiteOperation'
+import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { checkpointKey, parsed, upload } from '../core/upload'

@@ -146,8 +146,14 @@ export const whenStatus =
   (reply: unknown): boolean =>
     statuses.includes(Number(statusOf(reply)))
 
+/** Where null says nothing of the login. */
+export const lostByStatus = whenStatus(-9, -2)
+
 /** For writes that take every status but 1 for a no. */
 export const unlessDone = (reply: unknown): boolean => Number(statusOf(reply)) !== 1
+
+/** For writes that say yes with any word, or with none. */
+export const whenNo = (reply: unknown): boolean => Number(statusOf(reply) ?? 1) <= 0
 
 export const never = (): boolean => false
 /** Forms say it in an alert, where a toast would be gone before it is read. */

@@ -40,10 +40,10 @@ export const quietly: Policy = { offline: silently, failed: silently, refused: s
 export const unnoticed: Policy = { ...quietly, lost: never }
 
 /** A short write behind a button: delete, withdraw, agree. */
-export const writing: Policy = { wait: '', offline: alertOffline }
+export const writing: Policy = { wait: '', offline: alertOffline, isRefusal: unlessDone }
 
 /** A form on its way to the server. */
-export const uploading: Policy = { wait: '正在处理表单数据…', offline: alertOffline }
+export const uploading: Policy = { ...writing, wait: '正在处理表单数据…' }
 
 /** How the screens of slaughterhouses and checkpoints tell what went wrong. */
 export const alertOnSite = (text: string): Promise<void> => alert(text || FAILED, { button: '知道了' })

@@ -90,9 +90,10 @@ test('a failed look into the stock says only what went wrong', async () => {
 const disposal = { ...feed, whh_num: 1, dead_reason: '病死', whh_method: '深埋' }
 
 test.for([
-  ['stored, whatever the reply says', { body: '{"status":-1}' }, { code: 200, content: '{"status":1}' }],
+  ['stored with any word', { body: 'ok' }, { code: 200, content: '{"status":1}' }],
+  ['refused', { body: '{"status":-1}' }, { code: 200, content: '{"status":-1}' }],
   ['lost login', { status: 502, body: '<html>' }, { code: 502, content: '请求失败！502' }],
-] as const)('a disposal is judged by its HTTP status: %s', async ([, fault, expected]) => {
+] as const)('a disposal is stored unless the server says no: %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Kestrav/PostAddWhh', ...fault })
   expect(await answerTo(PostAddWhh, [disposal])).toEqual(expected)
 })

@@ -1,6 +1,8 @@
+import { whenNo } from '../core/ask'
 import { businessServer, FAILED, identity, type Operation, type Values, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
+import { readJson } from '../core/texts'
 import { indexedKey, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
 
 /** Who asks, and the farm whose records these are. */
@@ -55,8 +57,9 @@ function farmServer(): string {
   return userid && farm_guid && token ? businessServer() : ''
 }
 
-/** For actions whose HTTP status is the whole answer: 200 is stored, whatever the body says. */
+/** For actions that say yes with any word or none. Only an envelope says no; a page or null isn't from them. */
 export const storedByStatus: Outcome<StatusResult> = ({ status = 0, body }) => {
-  if (status === 200) return { code: status, content: '{"status":1}' }
-  return { code: status, content: body && FAILED + status }
+  if (status !== 200) return { code: status, content: body && FAILED + status }
+  const isYes = !/^\s*(<|null\s*$)/.test(body) && !whenNo(readJson(body))
+  return { code: status, content: isYes ? '{"status":1}' : body }
 }

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
-import { get, post } from './operation'
 import { ownPlant, type StageFilter, stageList } from './parameters'
 
 export const GetzqList = get<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList, { seconds: 10 })

@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
+import { get } from '../core/onSiteOperation'
 import { identity, userAndArea } from '../core/operation'
-import { get } from './operation'
 
 /** Above all provinces. */
 const ROOT = '10000000-0000-0000-0000-000000000000'

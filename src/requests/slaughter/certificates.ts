@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
+import { get } from '../core/onSiteOperation'
 import { identity, spaced } from '../core/operation'
-import { get } from './operation'
 
 export interface CertificateReply extends Envelope {
   jianyi_info?: Sparse<{

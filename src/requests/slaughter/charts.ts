@@ -1,5 +1,5 @@
+import { get } from '../core/onSiteOperation'
 import { kindOnly, userAndArea } from '../core/operation'
-import { get } from './operation'
 import { orEmpty, plant, userOrZero } from './parameters'
 
 const options = { seconds: 10, failure: kindOnly }

@@ -1,8 +1,8 @@
 import type { Envelope, Sparse } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, spaced, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-import { get, post } from './operation'
 import { ownPlant, plant, userOrZero } from './parameters'
 
 type Count =

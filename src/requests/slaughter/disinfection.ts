@@ -1,6 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { get } from '../core/onSiteOperation'
+import { identity, pick } from '../core/operation'
 import { type PartKey, parsed, pictures, upload } from '../core/upload'
 
 /** Methods of disinfection. */

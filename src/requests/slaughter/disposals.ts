@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
-import { get, post } from './operation'
 import {
   type OfficialSignature,
   officialSignature,

@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
-import { get, post } from './operation'
 import { type OfficialSignature, officialSignature, plant } from './parameters'
 
 /** Applications for emergency slaughter. */

@@ -1,11 +1,11 @@
 import type { Code } from '../core/codes'
 import type { Envelope, Records, Sparse } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, pick, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
 import type { SlaughterEntry } from '../vehicles/slaughter'
-import { get, post } from './operation'
 import { type OfficialSignature, ownPlant, plant } from './parameters'
 
 type FormField =

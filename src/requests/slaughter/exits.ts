@@ -1,6 +1,6 @@
+import { get } from '../core/onSiteOperation'
 import { identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
-import { get } from './operation'
 import { plant } from './parameters'
 
 type ExitFilter = [

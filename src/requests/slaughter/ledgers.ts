@@ -1,6 +1,6 @@
+import { get } from '../core/onSiteOperation'
 import { userAndArea } from '../core/operation'
 import { page } from '../core/page'
-import { get } from './operation'
 import { plant } from './parameters'
 
 const ledger = (action: string) =>

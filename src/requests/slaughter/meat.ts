@@ -1,8 +1,8 @@
 import type { Envelope, Records } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { EntryRow } from './entries'
-import { get, post } from './operation'
 import { orEmpty, ownPlant, plant } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, pick } from '../core/operation'
-import { get, post } from './operation'
 import { type Search, searched } from './parameters'
 
 export const GetCCCRPPList = get<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched, { seconds: 10 })

@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
+import { get } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
-import { get } from './operation'
 import { ownPlant } from './parameters'
 
 // A form waits for these, and has the lists of last time: it rather takes those than keeps the user waiting.

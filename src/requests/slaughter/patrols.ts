@@ -1,8 +1,8 @@
 import type { Sparse } from '../core/envelope'
+import { get } from '../core/onSiteOperation'
 import { identity, spaced, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
-import { get } from './operation'
 import { ownPlant } from './parameters'
 
 const options = { seconds: 10, failure: spaced }

@@ -1,7 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
-import { get, post } from './operation'
 import { plant } from './parameters'
 
 export interface Slaughterhouse

@@ -4,13 +4,12 @@ import type { PickerEntry } from '../core/entries'
 
 import { followKeptReplies, keptReply } from '../core/keptReply'
 import { type MapSetting, mapCentre } from '../core/mapCentre'
+import { get } from '../core/onSiteOperation'
 import { identity, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
 import { asText } from '../core/texts'
-
 import type { PhotoSlot } from '../reference/configuration'
-import { get } from './operation'
 import { ownPlant } from './parameters'
 
 interface AreaSwitches {

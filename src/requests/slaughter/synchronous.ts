@@ -1,8 +1,8 @@
 import type { Envelope } from '../core/envelope'
+import { get, post } from '../core/onSiteOperation'
 import { identity, kindOnly, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-import { get, post } from './operation'
 import { plant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */

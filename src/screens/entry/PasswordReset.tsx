@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { isMobile } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '#platform'
-import { app, codeOf, never, setState, useAsk } from '#requests'
+import { app, codeOf, isAmong, never, setState, useAsk } from '#requests'
 
 /** Sends a new password to the phone of somebody who has forgotten the old one. */
 export default defineScreen(() => {
@@ -21,7 +21,8 @@ export default defineScreen(() => {
     const reply = await ask(app.PostResetPwd, [phone, userid], {
       wait: '提交中…',
       offline: () => alert('网络无连接，暂时无法重置密码！'),
-      refused: ({ msg }) => alert(msg || '操作失败，请稍后重试！'),
+      isRefusal: reply => !isAmong(reply?.status, [1, 2]),
+      refused: reply => alert(reply?.msg || '操作失败，请稍后重试！'),
       lost: never,
     })
     if (codeOf(reply?.status) === 1) {

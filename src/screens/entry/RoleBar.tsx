@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
 import { alert, chooseFrom, push, runtime, storage, toast } from '#platform'
-import { app, createState, FAILED, getState, isSameId, PLANT, setWorkingArea, useAsk, whenStatus } from '#requests'
+import { app, createState, FAILED, getState, isSameId, lostByStatus, PLANT, setWorkingArea, useAsk } from '#requests'
 
 /** Says under which role the user works, and lets those who have several change it. */
 export const RoleBar = defineComponent(() => {
@@ -23,7 +23,7 @@ export const RoleBar = defineComponent(() => {
     const { token: push_token, clientid } = push.client() ?? {}
     const reply = await ask(app.GetChgRole, [tabuserid, { push_token, clientid }], {
       wait: '切换中...',
-      lost: whenStatus(-9),
+      lost: lostByStatus,
       refused: ({ msg }) => alert(msg || '请求失败'),
       failed: reason => toast(reason || FAILED),
     })

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { defineComponent } from 'vue'
 import { alert, DialogFrame, toast, useView } from '#platform'
-import { app_sy, FAILED, useAsk, writing } from '#requests'
+import { app_sy, FAILED, type Policy, useAsk, writing } from '#requests'
 
 const TERMS = 'Lumek服务平台服务协议'
 
@@ -13,9 +13,12 @@ export const Terms = defineComponent({
     const ask = useAsk()
 
     async function accept(): Promise<void> {
-      const reply = await ask(app_sy.AgreeAppXieYi, [], writing)
-      if (!reply) return
-      if (reply.result < 0) return alert(reply.message || FAILED)
+      const policy: Policy<app_sy.Answer> = {
+        ...writing,
+        isRefusal: ({ result }) => result < 0,
+        refused: ({ message }) => alert(message || FAILED),
+      }
+      if (!(await ask(app_sy.AgreeAppXieYi, [], policy))) return
       toast('您已同意登录使用协议!')
       emit('accept')
     }

@@ -37,7 +37,9 @@ import {
   FAILED,
   getErrorText,
   getState,
+  lostByStatus,
   type Policy,
+  unlessDone,
   whenStatus,
 } from '#requests'
 import { settings } from '#settings'
@@ -49,13 +51,13 @@ const TITLE = '保险报案'
 
 const missing = (name: string): string => `${name}不允许为空`
 
-const categories: Policy<Envelope> = { ...aside, lost: whenStatus(-9), refused: ({ msg }) => toast(msg || FAILED) }
+const categories: Policy<Envelope> = { ...aside, lost: lostByStatus, refused: ({ msg }) => toast(msg || FAILED) }
 
 const sending: Policy<Envelope> = {
   wait: '正在提交表单…',
   offline: () => alert(getErrorText('null')),
-  lost: whenStatus(-2),
-  isRefusal: whenStatus(-1, -5),
+  lost: lostByStatus,
+  isRefusal: unlessDone,
   refused: reply => alert(reply.msg || (whenStatus(-5)(reply) ? '客户端数据待更新' : FAILED)),
 }
 

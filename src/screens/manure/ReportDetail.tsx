@@ -3,7 +3,7 @@ import { Page } from '#blocks/page'
 import { dialBusiness } from '#blocks/phone'
 import { RecordCard, type RecordRow } from '#blocks/record'
 import { callIn, confirm, defineScreen, toast } from '#platform'
-import { app_fw, unlessDone, useAsk, writing } from '#requests'
+import { app_fw, useAsk, writing } from '#requests'
 import { recount } from './common'
 
 const rows: RecordRow<app_fw.ReportRow>[] = [
@@ -24,7 +24,7 @@ export default defineScreen<app_fw.ReportRow>(view => {
 
   async function cancel(): Promise<void> {
     if (!(await confirm('确定取消接单吗？'))) return
-    if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], { ...writing, isRefusal: unlessDone }))) return
+    if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], writing))) return
     toast('已取消接单')
     callIn(view.opener, 'pulldownRefresh')
     recount()

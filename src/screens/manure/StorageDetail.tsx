@@ -4,7 +4,7 @@ import { NoteField, useUnsent } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { type Answers, alert, call, callIn, defineScreen } from '#platform'
-import { app_fw, getState, quietly, toastFailed, unlessDone, useAsk, writing } from '#requests'
+import { app_fw, getState, quietly, toastFailed, useAsk, writing } from '#requests'
 import { recount, storedPhotos } from './common'
 
 const rows: RecordRow<app_fw.StorageIn>[] = [
@@ -45,7 +45,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   view.functions({ getdrk_detail: stored.load })
 
   async function shenhe(type: number): Promise<void> {
-    const policy = { ...writing, isRefusal: unlessDone, failed: toastFailed }
+    const policy = { ...writing, failed: toastFailed }
     if (!(await ask(app_fw.PostAudit, [ruku_id, reason.value, type], policy))) return
     unsent.clear()
     void alert('状态修改成功')

@@ -28,8 +28,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
 
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
     if (!(await confirm(`确认${name}此检疫申报吗？`))) return
-    const reply = await ask(operation, [data_id], writing)
-    if (codeOf(reply?.status) !== 1) return
+    if (!(await ask(operation, [data_id], writing))) return
     toast(`${name}成功！`)
     call('index-menu-jygl', 'pulldownRefresh')
     call('jy_shenbao_list_sub', 'pulldownRefresh')

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { call, callIn, defineScreen, storage, toast } from '#platform'
-import { app, codeOf, getState, switchOf, useAsk, whenStatus } from '#requests'
+import { app, getState, lostByStatus, switchOf, useAsk, writing } from '#requests'
 import { DeclarationCard } from './DeclarationCard'
 import { useCertifiable } from './useCertifiable'
 import { SEARCH, useDeclarations } from './useDeclarations'
@@ -63,12 +63,13 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
       if (waiting.value && switchOf('CZ_MULTIPLE') === 0)
         return toast('当前出证清单已有一条记录，一次只能选择一个申报单进行出证')
       busy.value = true
-      const reply = await ask(app.PostAddToShenbaoList, [chosen.map(row => row.shenbao_guid).join(',')], {
+      const isAdded = await ask(app.PostAddToShenbaoList, [chosen.map(row => row.shenbao_guid).join(',')], {
+        ...writing,
         wait: '正在加入出证清单…',
-        lost: whenStatus(-2),
+        lost: lostByStatus,
       })
       busy.value = false
-      if (codeOf(reply?.status) !== 1) return
+      if (!isAdded) return
       toast('成功添加到出证清单')
       choose(false)
       await list.refresh()

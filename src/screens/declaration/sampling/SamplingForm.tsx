@@ -27,7 +27,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
-import { app, aside, type Envelope, getState, type PickerEntry, unlessDone, uploading } from '#requests'
+import { app, aside, type Envelope, getState, type PickerEntry, uploading } from '#requests'
 import { hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { KindField } from '../KindField'
@@ -97,7 +97,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
       areAnswered(() => herd.photos),
       areTaken(() => herd.photos),
     ],
-    send: ask => ask(app.PostAddFzzwSample, [sent()], { ...uploading, isRefusal: unlessDone }),
+    send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
     after() {
       unsent.clear()

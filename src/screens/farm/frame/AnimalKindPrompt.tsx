@@ -2,11 +2,11 @@ import { Button } from 'vant'
 import { defineComponent, onMounted, ref, watchEffect } from 'vue'
 import { ChoiceField } from '#blocks/form'
 import { alert, confirm, DialogFrame, toast, useView } from '#platform'
-import { app, codeOf, getState, lookup, type Policy, setState, useAsk } from '#requests'
+import { app, codeOf, getState, lookup, type Policy, setState, unlessDone, useAsk } from '#requests'
 import { useAnimalKinds } from './useAnimalKinds'
 import './frame.css'
 
-const saving: Policy = { ...lookup, wait: '', refused: () => alert('操作失败，请重试') }
+const saving: Policy = { ...lookup, wait: '', isRefusal: unlessDone, refused: () => alert('操作失败，请重试') }
 
 /** Has a farm say which animals it keeps, if it never has. Then the form begins anew; who doesn't say it leaves the form. */
 export const AnimalKindPrompt = defineComponent(
@@ -31,8 +31,7 @@ export const AnimalKindPrompt = defineComponent(
     async function save(): Promise<void> {
       const kind = kinds.entries.find(({ value }) => value === selected.value)
       if (!kind?.value || codeOf(kind.value) === 0) return toast('请选择动物种类')
-      const reply = await ask(app.GetUpdateAnmtype, [kind.value], saving)
-      if (codeOf(reply?.status) !== 1) return
+      if (!(await ask(app.GetUpdateAnmtype, [kind.value], saving))) return
       toast('操作成功！')
       setState({ ...getState(), anm_name: kind.text, anm_fullname: `动物/${kind.text}` })
       view.reload()

@@ -20,7 +20,7 @@ import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { VaccineField } from './VaccineField'
 
-const saving: Policy = { ...uploading, wait: '提交中…', lost: whenStatus(9, -9), failed: alertFailed }
+const saving: Policy = { ...uploading, wait: '提交中…', lost: whenStatus(9, -9, -2), failed: alertFailed }
 const BAD_DOSE = '请输入有效的整数或小数'
 const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。再次提交只发送出库单。'
 

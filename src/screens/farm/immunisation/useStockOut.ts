@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { alert, toast, useView } from '#platform'
-import { type Ask, alertReason, app_sy, codeOf, relogin, uploading, useAsk } from '#requests'
+import { type Ask, alertReason, app_sy, codeOf, never, relogin, uploading, useAsk } from '#requests'
 import { billOf, type Use } from './bill'
 
 /** The packages of vaccine that the farmer scans, and the bill that takes them out of the farm's vet-drug stock. */
@@ -25,7 +25,7 @@ export function useStockOut(onFound: (item: app_sy.StockItem) => void) {
 
     /** The bill goes also without any package. Answers whether it is saved. */
     async send(ask: Ask, use: Use): Promise<boolean> {
-      const reply = await ask(app_sy.SaveWithPicH, [billOf(packages, use)], uploading)
+      const reply = await ask(app_sy.SaveWithPicH, [billOf(packages, use)], { ...uploading, isRefusal: never })
       if (!reply) return false
       const answer: app_sy.Answer | null = JSON.parse(reply.responseText)
       const result = Number(answer?.result ?? 0)

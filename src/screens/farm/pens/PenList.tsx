@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { Ends, type ListFunctions, ListPage, Row, SwipeRow, useDeletion, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras, storage, toast } from '#platform'
-import { app, codeOf, keepsPigs, OFFLINE, updateSettings, whenStatus } from '#requests'
+import { app, keepsPigs, OFFLINE, updateSettings } from '#requests'
 import './pens.css'
 
 const keyOf = ({ colony_guid }: app.Pen): string => `$lanshe${colony_guid}`
@@ -23,8 +23,8 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
 
   const del_data = useDeletion<app.Pen>({
     question: { title: '删除圈舍', text: '确认删除该条记录？', yes: '确认', no: '取消' },
-    policy: { offline: () => toast(OFFLINE), isRefusal: whenStatus(-1) },
-    send: async (ask, pen) => codeOf((await ask(app.PostDeleteColony, [pen.colony_guid]))?.status) === 1,
+    policy: { offline: () => toast(OFFLINE) },
+    send: (ask, pen) => ask(app.PostDeleteColony, [pen.colony_guid]),
     after(pen) {
       list.remove(pen)
       updateSettings('lanshe_list', [])

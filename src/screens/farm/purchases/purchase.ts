@@ -1,7 +1,7 @@
 import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type app, type Policy, type StoredPhoto, uploading, whenStatus, withoutZero } from '#requests'
+import { type app, lostByStatus, type Policy, type StoredPhoto, uploading, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -57,8 +57,7 @@ export const purchasePage = {
   rules,
 }
 
-/** Of a purchase, only this status says that the login is lost. */
-export const booking: Policy = { ...uploading, lost: whenStatus(-2) }
+export const booking: Policy = { ...uploading, lost: lostByStatus }
 
 /** The record as it goes to the server. */
 export const asSent = <Filled extends Purchase>({ photos, ...fields }: Filled) => ({

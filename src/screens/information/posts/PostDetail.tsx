@@ -4,7 +4,7 @@ import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedL
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { call, confirm, defineScreen, runtime, toast } from '#platform'
-import { type Ask, app, codeOf, useAsk } from '#requests'
+import { type Ask, app, codeOf, useAsk, writing } from '#requests'
 import { markOf, recount } from './trade'
 import './posts.css'
 
@@ -33,7 +33,7 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
 
   async function remove(): Promise<void> {
     if (!(await confirm('确定删除这条信息吗？'))) return
-    if (!(await ask(app.GetDelTradeInfo, [id], { wait: '正在删除…' }))) return
+    if (!(await ask(app.GetDelTradeInfo, [id], { ...writing, wait: '正在删除…' }))) return
     toast('删除成功')
     call('yzzx_gqxx_list_sub', 'pulldownRefresh')
     view.close()

@@ -54,6 +54,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       view.opener?.close()
       recount()
     },
+    relogin: '',
   })
 
   return () => (

@@ -74,6 +74,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
     refresh: recount,
+    relogin: '',
   })
 
   function scan(tap: Event): void {

@@ -6,11 +6,11 @@ import { alert, position, useView } from '#platform'
 import {
   alertOffline,
   alertReason,
+  lostByStatus,
   type Operation,
   type Pictures,
   type Policy,
   type StatusResult,
-  whenStatus,
 } from '#requests'
 
 /** What every manure form holds beside its own fields. */
@@ -53,8 +53,7 @@ function stampedPictures(photos: PhotoSet): Pictures {
 const uploadingManure: Policy = {
   wait: '上传中...',
   offline: alertOffline,
-  lost: whenStatus(-2),
-  relogin: '',
+  lost: lostByStatus,
   failed(reason, status) {
     if (status && status !== 200) void alert(String(status))
     void alertReason(reason)
@@ -66,12 +65,14 @@ interface ManureForm<Sent> {
   checks: Check[]
   upload: Operation<[Sent & Pictures], StatusResult>
   refresh?: () => void
+  /** As in a policy. */
+  relogin?: string
 }
 
 /** The way of all manure forms to the server. They keep no draft, and ask before they are left. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, refresh }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
+  { checks, upload, refresh, relogin }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
 ): RecordForm {
   const unsent = useUnsent(record)
   const hasPhoto = areTaken(
@@ -82,7 +83,7 @@ export function useManureForm<Held extends ManureRecord>(
   return {
     checks: [...checks, hasPhoto],
     confirm: false,
-    send: ask => ask(upload, [sent()], uploadingManure),
+    send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),
     after() {
       unsent.clear()
       void alert('上传完成！')

@@ -1,7 +1,7 @@
 import { CellGroup, Field } from 'vant'
 import { defineComponent, type FunctionalComponent, ref } from 'vue'
 import { DateField, TextField } from '#blocks/form'
-import { position } from '#platform'
+import { position, toast } from '#platform'
 import type { CheckTable } from '../checkTable/checkTable'
 import type { Site } from './inspectionDraft'
 import './daily.css'
@@ -15,7 +15,8 @@ export const SiteField = defineComponent(
       asking.value = true
       const fix = await position.fix()
       asking.value = false
-      if (fix) props.onTake({ present_lon: fix.longitude, present_lat: fix.latitude, present_addr: fix.address })
+      if (!fix) return toast('暂时无法定位')
+      props.onTake({ present_lon: fix.longitude, present_lat: fix.latitude, present_addr: fix.address })
     }
 
     const extra = () => (

@@ -1,5 +1,5 @@
 import { alert, network, wait } from '#platform'
-import { alertOffline, answerTo, app, codeOf, type Envelope, readJson } from '#requests'
+import { alertOffline, answerTo, app, codeOf, type Envelope, lostByStatus, readJson, relogin } from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 
@@ -7,6 +7,7 @@ const FAILED = '日常表单项目上传失败'
 export async function upload(record: app.DailyInspection): Promise<true | undefined> {
   if (!network.connected) return void alertOffline()
   const { code, content } = await answerTo(app.PostAddItemPhotos1, [record]).finally(wait('正在处理表单数据…'))
+  if (code === 200 && lostByStatus(readJson(content))) return void relogin()
   // Without a status the text is the client's own, such as that a photo is lost.
   const reason = code === 200 ? refusalIn(content) : (!code && content) || FAILED
   return reason ? void alert(reason) : true

@@ -4,7 +4,7 @@ import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
-import { alertResult, app, codeOf, isAmong, uploading } from '#requests'
+import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf } from '../daily/inspection'
 import { qualityDrafts } from '../workItems/draftTables'
@@ -83,7 +83,7 @@ const Form = defineComponent(
       send: ask =>
         ask(app.PostAddQcheck, [getFormData()], {
           ...uploading,
-          lost: reply => !isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2,
+          lost: reply => lostByStatus(reply) || (!isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2),
           refused: alertResult,
         }),
       done: '表单提交成功',

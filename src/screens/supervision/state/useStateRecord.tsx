@@ -3,7 +3,7 @@ import { type Check, codedChoices, type RecordForm, useUnsent } from '#blocks/fo
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { toast } from '#platform'
-import { app, unlessDone, uploading } from '#requests'
+import { app, uploading } from '#requests'
 
 export const PHOTOS = '环境照片'
 
@@ -32,7 +32,7 @@ export function useStateRecord(cp_guid: string, to_state: string, { checks = [],
       const { to_state, note, photos } = record
       const place = { locate_lon: position.longitude, locate_lat: position.latitude }
       const check = { cp_guid, to_state, note, ...place, ...picturesOf(photos), ...fields?.() }
-      return ask(app.PostChgState, [check], { ...uploading, isRefusal: unlessDone })
+      return ask(app.PostChgState, [check], uploading)
     },
     done: '表单提交成功',
     after: () => forget(record.photos.taken),

@@ -5,7 +5,7 @@ import { Label } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
 import { type Answers, alert, callIn, confirm, defineScreen, toast } from '#platform'
-import { app, codeOf, useAsk, whenStatus } from '#requests'
+import { app, lostByStatus, useAsk, writing } from '#requests'
 import { refreshTasks } from '../workItems/workItem'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
@@ -51,12 +51,12 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     if (!ids.length) return toast('请选择要删除表项')
     const removal = Object.assign(change, { work_ids: ids.join() })
     if (!(await confirm('删除', { title: '确认删除所选表项吗？' }))) return
-    const reply = await ask(app.PostAddTask, [removal], {
-      wait: '',
-      lost: whenStatus(-9),
+    const isRemoved = await ask(app.PostAddTask, [removal], {
+      ...writing,
+      lost: lostByStatus,
       refused: ({ msg }) => alert(msg || '删除失败！'),
     })
-    if (codeOf(reply?.status) !== 1) return
+    if (!isRemoved) return
     toast('删除成功')
     refreshTasks(cp_guid)
   }

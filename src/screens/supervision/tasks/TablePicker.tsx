@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { Container, PageBar } from '#blocks/page'
 import { defineScreen, link, type NoExtras, toast } from '#platform'
-import { app, unlessDone, useAsk, writing } from '#requests'
+import { app, useAsk, writing } from '#requests'
 import { refreshTasks } from '../workItems/workItem'
 import type { CpInfo } from './InstantCheck'
 
@@ -43,7 +43,7 @@ export const list = defineScreen<Given, ListFunctions>(view => {
   async function add(): Promise<void> {
     const whose = { cp_guid, cp_type_id: cp_type_id ?? '', risk_level, task_guid }
     const change = { ...whose, exeflag: 'add', plan_check_date: today(), work_ids: [...chosen].join() }
-    if (!(await ask(app.PostAddTask, [change], { ...writing, isRefusal: unlessDone }))) return
+    if (!(await ask(app.PostAddTask, [change], writing))) return
     toast('添加成功')
     refreshTasks(cp_guid)
     view.parent?.close()

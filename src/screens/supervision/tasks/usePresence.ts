@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { picker } from '#blocks/pickers'
 import { position, toast, useView } from '#platform'
-import { app, codeOf, getState, useNewestAsk } from '#requests'
+import { app, codeOf, getState, unlessDone, useNewestAsk } from '#requests'
 
 /** What the scanner answers. With the code 1 it has filled in everything itself. */
 type Scanned = Omit<app.PresenceProof, 'qrcode'> & { code: unknown; result: string }
@@ -49,9 +49,10 @@ export function usePresence(task_guid: string, cp_guid: string) {
   async function verify(proof: app.PresenceProof): Promise<void> {
     const reply = await ask(app.getVerifyLocation, [proof], {
       wait: '正在比对位置信息，请稍后…',
+      isRefusal: unlessDone,
       refused: ({ result }) => tell(result || '验证出错！', false),
     })
-    if (codeOf(reply?.status) !== 1) return
+    if (!reply) return
     presence.locked = false
     tell('验证通过', true)
   }

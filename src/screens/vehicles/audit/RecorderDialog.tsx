@@ -24,7 +24,7 @@ export const RecorderDialog = defineComponent({
     async function fill(): Promise<void> {
       const recorder = typed.value.trim()
       if (!recorder) return toast('请填写备案机关！')
-      if (!(await ask(app.GetFillParam, [area_id, KEY, recorder], { ...briefly, isRefusal: unlessDone }))) return
+      if (!(await ask(app.GetFillParam, [area_id, KEY, recorder], briefly))) return
       updateSettings(KEY, recorder)
       emit('filled', recorder)
       open.value = false

@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { call, toast } from '#platform'
-import { app_truck, codeOf, hasPrivilege, unlessDone, useAsk } from '#requests'
+import { app_truck, codeOf, hasPrivilege, useAsk } from '#requests'
 import { briefly } from './units'
 import type { Vehicle } from './vehicle'
 
@@ -13,8 +13,7 @@ export const CollectionMark = defineComponent(
 
     async function toggle(): Promise<void> {
       const adds = !collected.value
-      const policy = { ...briefly, isRefusal: unlessDone }
-      if (!(await ask(app_truck.GetAddTruckCollection, [props.vehicle.truck_guid, adds ? 'add' : 'del'], policy)))
+      if (!(await ask(app_truck.GetAddTruckCollection, [props.vehicle.truck_guid, adds ? 'add' : 'del'], briefly)))
         return
       collected.value = adds
       toast(adds ? '收藏成功！' : '取消收藏成功！')

@@ -1,12 +1,12 @@
 import { alert } from '#platform'
-import { type Ask, alertFailed, app_truck, type Policy, writing } from '#requests'
+import { type Ask, alertFailed, app_truck, type Policy, whenStatus, writing } from '#requests'
 
 /** A short question to the vehicle service, behind a tap. */
 export const briefly: Policy = { ...writing, failed: alertFailed }
 
 /** The positioning unit with this id; without one the user has been told why. */
 async function get_li_data(ask: Ask, imei: string): Promise<app_truck.PositioningUnit | undefined> {
-  const reply = await ask(app_truck.getgpsmodel, [imei], briefly)
+  const reply = await ask(app_truck.getgpsmodel, [imei], { ...briefly, isRefusal: whenStatus(-1) })
   if (reply === undefined) return undefined
   const unit = app_truck.readUnit(reply)
   if (!unit) void alert('该GPS暂未登记，请登记后再使用！')

@@ -1,6 +1,6 @@
 import { asDigits } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
-import { type Ask, alertFailed, app, asText, readJson, unlessDone, writing } from '#requests'
+import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
 import { kindOf, NO_SPECIES, type Trip } from './trip'
 
 const LINES = {
@@ -24,7 +24,7 @@ export async function takeScanned(trip: Trip, code: string, ask: Ask): Promise<v
   let holder = readJson(code)
   if (code.startsWith('http')) {
     holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
-    if (!holder || unlessDone(holder)) return
+    if (!holder) return
   }
   const certificate = certificateIn(holder)
   if (!certificate) return alert('无法识别此检疫合格证！')

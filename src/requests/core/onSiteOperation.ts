@@ -1,6 +1,6 @@
-import * as core from '../core/operation'
+import * as core from './operation'
 
-// The slaughter actions answer with an empty body where the others write null.
+// The actions of slaughterhouses and checkpoints answer with an empty body where the others write null.
 export const get: typeof core.get = (path, build, options) => core.get(path, build, { emptyIsNull: true, ...options })
 export const post: typeof core.post = (path, build, options) =>
   core.post(path, build, { emptyIsNull: true, ...options })

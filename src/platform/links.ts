@@ -125,8 +125,8 @@ export interface Link extends Manner {
 
 /** Where a tap leads. */
 export interface Way extends Link {
-  /** The page for which a frame or a chooser is opened. */
-  hosts?: Address
+  /** The page for which a frame or a chooser is opened, or all those to which a menu leads. */
+  hosts?: Address | readonly Address[]
 }
 
 export const link = <A extends string>(address: OneOf<Address, A>, ...[opening]: OpeningOf<A>): Link =>

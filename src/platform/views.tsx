@@ -101,7 +101,8 @@ export function addPlainRoutes(addresses: readonly string[], load: CallableFunct
 export const hasScreen = (address: Address): boolean => routes.get(address) !== plainView
 
 /** Whether there is a screen at the end of a way. */
-export const leadsOn = ({ address, hosts = address }: Way): boolean => hasScreen(address) && hasScreen(hosts)
+export const leadsOn = ({ address, hosts = address }: Way): boolean =>
+  hasScreen(address) && [hosts].flat().some(hasScreen)
 
 /** The one door for an address that comes from outside: from the server, a code or the storage. */
 export const isAddress = (text: unknown): text is Address => routes.has(text as string)

@@ -4,8 +4,8 @@ import { addRoutes, call, findView, network, openView } from '#platform'
 import { setState } from '#requests'
 import { startClient } from '#tests/client'
 import { menuScreen } from './Menu'
-import { count, entry, type OpenMenu, tile, words } from './menu'
-import { screen } from './opening'
+import { awaiting, count, entry, type OpenMenu, tile, words } from './menu'
+import { screen, towards, unfinished } from './opening'
 
 const load = vi.fn<(menu: OpenMenu) => void>()
 const start = vi.fn()
@@ -32,6 +32,24 @@ addRoutes({
   }),
 })
 
+const work = count('work', '单')
+
+addRoutes({
+  'pages/leading_menu': async () => ({
+    default: menuScreen({
+      tiles: [
+        tile(undefined, '开始检查', 'edit', screen('plotra_tables'), awaiting('info', work)),
+        tile(undefined, '历史统计', 'edit', towards('missing', screen('plotra_tables'))),
+        tile(undefined, '统计报表', 'edit', towards(['missing', 'info'], screen('plotra_tables')), work),
+        tile(undefined, '消毒待审', 'edit', screen('plotra_tables'), awaiting('missing', work)),
+        tile(undefined, '执法宣传', 'edit', () => unfinished),
+      ],
+      figures: [entry(undefined, '今日出厂', towards('missing', screen('plotra_tables')), work)],
+      load: ({ counts }) => void Object.assign(counts, { work: '3' }),
+    }),
+  }),
+})
+
 const button = (name: string) => page.getByRole('button', { name })
 
 beforeEach(async () => {
@@ -54,6 +72,20 @@ test('figures without a screen behind them can not be tapped', async () => {
   await openView('pages/some_menu')
   await expect.element(button('今日还田')).toBeDisabled()
   await expect.element(button('今日进厂')).toBeEnabled()
+})
+
+test('an entry is dimmed when nothing stands behind its frame or menu, and a count is red when it can be worked off', async () => {
+  await openView('pages/leading_menu' as never)
+  await expect.element(button('今日出厂')).toBeDisabled()
+  await expect.element(button('今日出厂')).toHaveTextContent('3单')
+  const namesOf = (selector: string) =>
+    [...document.querySelectorAll('.menu-tile')]
+      .filter(one => one.querySelector(selector) || one.matches(selector))
+      .map(one => one.lastElementChild?.textContent)
+  expect(namesOf('.menu-dimmed')).toEqual(['历史统计', '执法宣传'])
+  expect(namesOf('.van-badge:not(.menu-none)')).toEqual(['开始检查', '统计报表'])
+  await button('执法宣传').click()
+  await expect.element(page.getByText('正在开发中...')).toBeVisible()
 })
 
 test('without a network a menu that needs one says so, and opens only some of its figures', async () => {

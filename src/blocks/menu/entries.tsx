@@ -1,5 +1,6 @@
 import { Badge, Cell, Icon } from 'vant'
 import type { FunctionalComponent, VNode, VNodeChild } from 'vue'
+import { hasScreen } from '#platform'
 import type { Count, Counts, Entry } from './menu'
 
 export interface EntryProps {
@@ -25,8 +26,11 @@ const figuresOf = ({ entry, counts }: EntryProps): Figure[] =>
     .filter(({ value }) => value)
 
 /** On a tile there is no room beside the badge, so the caption comes into it as `lead`. */
-const badgeOf = ({ value, unit = '', words }: Figure, lead = ''): VNodeChild =>
-  words ? lead + value : <Badge content={lead + value + unit} class={value === '0' && 'menu-none'} />
+const badgeOf = ({ value, unit = '', words, doneIn }: Figure, lead = ''): VNodeChild => {
+  if (words) return lead + value
+  const calls = value !== '0' && (!doneIn || hasScreen(doneIn))
+  return <Badge content={lead + value + unit} class={!calls && 'menu-none'} />
+}
 
 const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure }) => (
   <span class="menu-count">

@@ -1,4 +1,4 @@
-import type { NoFunctions, View, Way } from '#platform'
+import type { Address, NoFunctions, View, Way } from '#platform'
 import type { Ask, Session } from '#requests'
 
 /** A figure on an entry: a field of the counters, with the words around it. */
@@ -11,6 +11,8 @@ export interface Count {
   /** The figure and its unit where the server's own won't do, such as tonnes in place of many kilograms. */
   reads?: (counts: Counts) => [value: string | undefined, unit?: string]
   shown?: (counts: Counts) => boolean
+  /** Where what is counted gets done. While that has no screen, the figure calls nobody. */
+  doneIn?: Address
 }
 
 /** What the counters show, by field; an empty text shows nothing. */
@@ -113,6 +115,9 @@ export const tile = (
 ): Entry => ({ ...entry(privilege, label, opens, ...counts), icon })
 
 export const count = (field: string, unit?: string, caption?: string): Count => ({ field, unit, caption })
+
+/** Work that waits, and the screen where it gets done. */
+export const awaiting = (doneIn: Address, figure: Count): Count => ({ ...figure, doneIn })
 
 /** A text of the server, such as when something was last done. */
 export const words = (field: string, caption?: string): Count => ({ field, caption, words: true })

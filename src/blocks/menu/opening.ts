@@ -9,7 +9,9 @@ import {
   type PageIn,
   type PageName,
   relay,
+  toast,
   type View,
+  type Way,
 } from '#platform'
 import type { Entry, Header, Tapped, Target } from './menu'
 
@@ -57,11 +59,19 @@ export async function openEntry(view: View, { label, opens }: Entry): Promise<vo
 /** Whether all that a tap would show is that there is no such screen. */
 export function leadsNowhere(view: View, { label, opens }: Entry): boolean {
   const target = opens?.({ label, view })
-  return typeof target === 'object' && !leadsOn(target)
+  return typeof target === 'object' ? !leadsOn(target) : target === unfinished
 }
+
+/** What a tap says where nothing is planned yet. */
+export const unfinished = (): unknown => toast('正在开发中...')
 
 const page = (name: string, extras?: object, folder = 'pages/'): Target =>
   relay((folder + name).replace(/[^/]+\/\.\.\//, '') as Address, { id: name, extras })
+
+/** Says to what a frame, a chooser or a menu leads. */
+export const towards =
+  (hosts: Way['hosts'], opening: Opening): Opening =>
+  tapped => ({ ...opening(tapped), hosts })
 
 // One opener for each way in which menus open their screens.
 

@@ -1,7 +1,8 @@
 import { reactive } from 'vue'
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { type Answers, defineScreen } from '#platform'
+import { type Answers, defineScreen, type Link, link } from '#platform'
 import { app, getState, workingArea } from '#requests'
+import { toCounterpart } from './detail/links'
 
 interface Purpose {
   title?: string
@@ -24,14 +25,15 @@ export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader
     rows: reply => reply.Counterpart,
   })
 
-  function choose({ cp_guid, cp_name, cp_type_id }: app.CounterpartRow): void {
-    if (purpose.data_title === 'to_renwu') {
-      void view.open('pages/JC_active', { extras: { cp_info: { cp_guid, cp_type_id, data_name: cp_name } } })
-    } else void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
-  }
+  const toCheck = ({ cp_guid, cp_type_id, cp_name: data_name }: app.CounterpartRow): Link =>
+    link('pages/JC_active', { extras: { cp_info: { cp_guid, cp_type_id, data_name } } })
 
   const row = (one: app.CounterpartRow) => (
-    <Row title={one.cp_name || '未命名'} state={{ text: one.cp_type_name }} onOpen={() => choose(one)}>
+    <Row
+      title={one.cp_name || '未命名'}
+      state={{ text: one.cp_type_name }}
+      onOpen={purpose.data_title === 'to_renwu' ? toCheck(one) : toCounterpart(one)}
+    >
       <span>
         {one.responsor} {one.telno}
       </span>

@@ -82,7 +82,7 @@ export default menuScreen({
   lists: [
     [truck],
     [
-      entry('farm_list', '养殖户清单', self_all('yzh_list_main', 'xiangqing')),
+      entry('farm_list', '养殖户清单', self_all('cp_list_main', 'xiangqing')),
       entry('handler_list', '社会化处理机构清单', self_all('clc_list_main', 'xiangqing')),
       entry('planter_list', '种植户清单', self_all('zzh_list_main', 'xiangqing')),
       entry('feces_shouji_list', '收集记录', self_all('fwbs_list_main', 'list', 'list'), badge('shouji_audit_count')),

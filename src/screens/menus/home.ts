@@ -1,6 +1,16 @@
-import { common_main, count, type MenuPage, menuScreen, type Opener, retitle, self_all, tile } from '#blocks/menu'
+import {
+  common_main,
+  count,
+  type MenuPage,
+  menuScreen,
+  type Opener,
+  retitle,
+  self_all,
+  tile,
+  unfinished,
+} from '#blocks/menu'
 import { check_app_version } from '#blocks/phone'
-import { storage, toast } from '#platform'
+import { storage } from '#platform'
 import { appConfig, getState } from '#requests'
 import { openDisposalApp } from './disposalApp'
 import { purchaseMenu } from './entries'
@@ -14,8 +24,6 @@ const own =
     const farm = { data_id: getState().cp_guid, start: 'click', source: tapped.view.id, cp_type_id: '', czid: '' }
     return self_all(page, data_title, { extras: { title: tapped.label, ...farm }, data_cat: data_title })(tapped)
   }
-
-const unfinished: Opener = () => () => toast('正在开发中...')
 
 export default menuScreen({
   privileges: 'side',
@@ -31,7 +39,7 @@ export default menuScreen({
     tile('whh', '无害化', 'delete-o', () => openDisposalApp),
     tile('truck_monitor', '运输监管', 'logistics', common_main('index-menu-cljg', 'truck_monitor')),
     tile('trade_mall', '供求信息', 'bullhorn-o', own('yzzx_gqxx_list_main', 'trade_mall'), count('unread_trade', '条')),
-    tile('case', '执法宣传', 'volume-o', unfinished),
+    tile('case', '执法宣传', 'volume-o', () => unfinished),
     tile('phone_book', '通讯录', 'contact-o', common_main('index-menu-contact')),
     tile('info', '信息查询', 'search', common_main('index-menu-info')),
     tile('law', '法律法规', 'bookmark-o', common_main('yzzixun_list_sub', '法律法规')),

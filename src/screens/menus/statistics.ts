@@ -1,4 +1,5 @@
-import { common_main, entry, h5, menuScreen, retitle, self_all, self_tz, sy_h5 } from '#blocks/menu'
+import { common_main, entry, h5, menuScreen, retitle, self_all, self_tz, sy_h5, towards } from '#blocks/menu'
+import { reports } from '#subjects/slaughter'
 
 export default menuScreen({
   lists: [
@@ -12,11 +13,11 @@ export default menuScreen({
       entry(
         'tz_everyday_total',
         '屠宰管理历史统计',
-        self_tz('history_list_main', 'everyday_total', { title: '历史统计' }),
+        towards('tzpages/history_list_sub', self_tz('history_list_main', 'everyday_total', { title: '历史统计' })),
       ),
-      entry('tz_charts', '屠宰管理统计报表', self_tz('table_plotra', 'charts')),
+      entry('tz_charts', '屠宰管理统计报表', towards(reports, self_tz('table_plotra', 'charts'))),
     ],
-    [entry('charts', '兽药统计图表', sy_h5('plotra'))],
+    [entry('charts', '兽药统计图表', towards('pages/sy/table1', sy_h5('plotra')))],
   ],
   load: retitle,
 })

@@ -44,11 +44,10 @@ const vetDrugBusinesses: Entry[] = [
       extras: { title: '平台订单', list_page: 'ptdd_list' },
     }),
   ),
-  entry(undefined, '申请退货退款', () =>
-    link('pages/sy/common-main', {
-      extras: { title: '申请退货退款列表', list_page: 'thgl_list' },
-    }),
-  ),
+  entry(undefined, '申请退货退款', () => ({
+    ...link('pages/sy/common-main', { extras: { title: '申请退货退款列表', list_page: 'thgl_list' } }),
+    hosts: 'pages/sy/thgl_list',
+  })),
 ].map(one => shownTo('SLSY', one))
 
 /** What waits for the user. Others ask it to refresh whenever they have changed something. */

@@ -135,7 +135,6 @@ export const withoutScreen = [
   'pages/fw/zzh_add',
   'pages/fw/clsb_add',
   'pages/fw/clsb_list_main',
-  'pages/fw/yzh_list_main',
   'pages/fw/clc_list_main',
   'pages/fw/zjrk_list_main',
   'pages/fw/clcrk_list_main',

@@ -1,4 +1,4 @@
-import { type Entry, entry, h5_sy, menuScreen, type Opener, retitle, screen, sy_h5, tile } from '#blocks/menu'
+import { type Entry, entry, h5_sy, menuScreen, type Opener, retitle, screen, sy_h5, tile, towards } from '#blocks/menu'
 import { link } from '#platform'
 
 const orders: Opener = ({ label }) =>
@@ -27,7 +27,7 @@ const ownBusiness: Entry[] = [
 export const vetDrugHome = menuScreen({
   tiles: [
     ...ownBusiness.map((one): Entry => ({ ...one, shown: ({ userType }) => userType === 'SLSY' })),
-    tile('charts', '统计图表', 'chart-trending-o', sy_h5('plotra')),
+    tile('charts', '统计图表', 'chart-trending-o', towards('pages/sy/table1', sy_h5('plotra'))),
     tile('counterpart_add', '添加对象', 'add-o', screen('cp_luru_form_sy')),
     tile(undefined, '扫码查询', 'scan', screen('barcode_scan')),
     tile(undefined, '分享', 'qr', sy_h5('share_tp')),

@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { findView, network, openView } from '#platform'
+import { addRoutes, defineScreen, findView, network, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button, listed, said, sign, tab } from '#tests/user'
 import { objectionTo, ofSlaughterhouse, ofTracedObject } from './batches'
 
 const rows = listed.getByRole('button', { name: '录入' })
 const extrasOf = (id: Parameters<typeof findView>[0]) => expect.poll(() => findView(id)?.extras)
+
+const empty = async () => ({ default: defineScreen(() => () => null) })
 
 const one = { fzzw_guid: 'a', jiance_organ_guid: 'lab', cp_guid: 'unit', cp_name: '王家湾', cp_type_name: '养殖场' }
 
@@ -58,14 +60,29 @@ describe('on the screen', () => {
     ['fzzw_choujian_record', 'fzzw_cj_form', { param_fzzw_guid: 'sampling-1', title: '非洲猪瘟抽检' }],
     ['cdjy_dycj_record', 'fzzw_cdjy_dycj_form', { data_title: 'cdjy_dycj_tofinish', action: 'change' }],
     ['jccj_record', 'fzzw_jccj_form', { fzzw_guid: 'trace-test-1', data_title: 'jccj_tofinish' }],
-  ] as const)('what is still tested of %s opens its form', async (data_title, form, extras) => {
-    await openView('pages/qov/fzzw_list_main', { extras: { data_title } })
-    await tab('检测中').click()
-    await rows.first().click()
-    await extrasOf(form).toMatchObject(extras)
-  })
+  ] as const)(
+    'what is still tested of %s is read, and finished once there is a form',
+    async (data_title, form, extras) => {
+      const show = async () => {
+        const list = await openView('pages/qov/fzzw_list_main', { extras: { data_title } })
+        await tab('检测中').click()
+        return list
+      }
+      const list = await show()
+      await rows.first().click()
+      await expect.element(page.getByRole('definition').first()).toBeVisible()
+      expect(findView(form)).toBeUndefined()
+      list?.close()
+
+      addRoutes({ [`pages/qov/${form}`]: empty })
+      await show()
+      await rows.first().click()
+      await extrasOf(form).toMatchObject(extras)
+    },
+  )
 
   test('ticked samplings go into one report, and ticks outlast a refusal and a pause', async () => {
+    addRoutes({ 'pages/qov/fzzw_muti_choujian': empty })
     await openView('pages/qov/fzzw_list_main', { extras: { data_title: 'fzzw_choujian_tofinish' } })
     await said('共 4 条')
     await button('批量').click()

@@ -62,9 +62,10 @@ export const feverList = <R extends Entry>(kind: FeverList<R>): FeverScreen =>
       })
     }
 
-    const tap = (record: R): void => void (ticks.on ? ticks.tap(record) : openLink(kind.opens(record, shown), view))
     const row = (record: R) =>
-      recordRow(record, kind.summary(record), () => tap(record), ticks.on ? ticks.has(record) : undefined)
+      ticks.on
+        ? recordRow(record, kind.summary(record), () => ticks.tap(record), ticks.has(record))
+        : recordRow(record, kind.summary(record), kind.opens(record, shown))
 
     return () => <ListPage list={list} search={kind.search} searchOnSubmit={!kind.searchAsTyped} unit="条" row={row} />
   })

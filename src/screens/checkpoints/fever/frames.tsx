@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { ref, watch } from 'vue'
 import { Container, hosting, TabChoice } from '#blocks/page'
-import { call, defineScreen, link, relay, type Screen } from '#platform'
+import { type Address, call, defineScreen, hasScreen, link, relay, type Screen } from '#platform'
 import type { RecordsShown } from '../recordList'
 import type { FeverExtras } from './feverList'
 
@@ -18,8 +18,11 @@ const LISTS = {
 
 const listOf = (menu: string) => (menu in LISTS ? LISTS[menu as keyof typeof LISTS] : 'fzzw_list')
 
-/** Samples that still wait for the laboratory's report. */
-const GATHERED = ['fzzw_choujian_tofinish', 'jccj_tofinish']
+/** Samples that still wait for the laboratory's report, which several can have together. */
+const REPORTS: Record<string, Address> = {
+  fzzw_choujian_tofinish: 'pages/qov/fzzw_muti_choujian',
+  jccj_tofinish: 'pages/qov/fzzw_muti_jccj',
+}
 
 /** A title over the records of one menu id, or of several that each have a tab. */
 const frame = (tabsFor: (menu: string) => Record<string, string>, param_oneday?: string): Screen<FeverExtras> =>
@@ -38,12 +41,16 @@ const frame = (tabsFor: (menu: string) => Record<string, string>, param_oneday?:
     }
     view.onBack(() => gathering.value && toggle())
 
-    const right = () =>
-      GATHERED.includes(menu.value) && (
-        <button type="button" onClick={toggle}>
-          {gathering.value ? '取消' : '批量'}
-        </button>
+    function right() {
+      const report = REPORTS[menu.value]
+      return (
+        report && (
+          <button type="button" disabled={!hasScreen(report)} onClick={toggle}>
+            {gathering.value ? '取消' : '批量'}
+          </button>
+        )
       )
+    }
     const top = () => tabs.length > 0 && <TabChoice v-model={menu.value} tabs={tabs} />
 
     return () => {

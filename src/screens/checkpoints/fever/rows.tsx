@@ -1,5 +1,6 @@
 import type { VNodeChild } from 'vue'
 import { Ends, type Mark, Row, TONES } from '#blocks/list'
+import type { Link } from '#platform'
 import { type app_qov, asText, codeOf } from '#requests'
 import { Entered } from '../recordList'
 
@@ -17,7 +18,7 @@ type Tested = Omit<app_qov.OriginSampling, 'inspect_guid'>
 export const recordRow = (
   record: Tested,
   { title, state, lines, last }: Summary,
-  onOpen: () => void,
+  onOpen: Link | (() => void),
   chosen?: boolean,
 ) => (
   <Row title={asText(title)} state={state} chosen={chosen} onOpen={onOpen}>

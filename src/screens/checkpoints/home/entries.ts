@@ -1,5 +1,5 @@
-import { type Count, count, type Entry, entry, type Opener, self_all1, tile } from '#blocks/menu'
-import { link, type PageName, relay } from '#platform'
+import { awaiting, type Count, count, type Entry, entry, type Opener, self_all1, tile } from '#blocks/menu'
+import { link, type PageIn, type PageName, relay } from '#platform'
 
 const opens =
   (page: PageName, extras: object): Opener =>
@@ -19,9 +19,13 @@ const today = (title: string, page: PageName, data_title: string, field: string)
 const records = (id: string, title: string, page: PageName, ...counts: Count[]): Entry =>
   entry(id, title, opens(page, { title, data_title: id }), ...counts)
 
-const inTest = (field: string): Count => count(field, undefined, '检测中')
+const inTest = (field: string, form: PageIn<'pages/qov/'>): Count =>
+  awaiting(`pages/qov/${form}`, count(field, undefined, '检测中'))
 
-const plantToSample: Opener = () => link('pages/qov/choose_cp_tuzai', { extras: { data_title: 'fzzw_choujian' } })
+/** What is entered at a slaughterhouse, which is chosen first. */
+const atPlant =
+  (data_title: string, form: PageIn<'pages/qov/'>): Opener =>
+  () => ({ ...link('pages/qov/choose_cp_tuzai', { extras: { data_title } }), hosts: `pages/qov/${form}` })
 
 const dayByDay: Opener = ({ label }) => ({
   ...link('pages/qov/fzzw_everyday_main', { extras: { title: label, data_title: 'everyday_data' } }),
@@ -36,14 +40,14 @@ export const tiles = [
   tile('ddd_list', '点对点备案', 'exchange', untitled('qov/cp_ba_list_main', 'ddd_list'), count('ddd_list', '家')),
   cell('cdjy_zzj', '产地症状检查', 'eye-o', 'qov/fzzw_cdjy_zzj_form'),
   cell('cdjy_dycj', '仔猪种猪调运', 'logistics', 'qov/fzzw_cdjy_dycj_form'),
-  cell('fzzw_zzj', '屠宰症状检查', 'eye-o', 'qov/choose_cp_tuzai'),
-  tile('fzzw_choujian', '屠宰批次抽检', 'filter-o', plantToSample, count('fzzw_choujian', '批次', '余')),
+  tile('fzzw_zzj', '屠宰症状检查', 'eye-o', atPlant('fzzw_zzj', 'fzzw_zzj_form')),
+  tile('fzzw_choujian', '屠宰批次抽检', 'filter-o', atPlant('fzzw_choujian', 'fzzw_cj_form'), count('fzzw_choujian', '批次', '余')),
   cell('jccj', '监测排查追溯', 'search', 'qov/fzzw_jccj_form'),
   cell('glfy_dai', '公路检疫待检', 'clock-o', 'qov/chose_glfy_dai_main', '批次'),
   cell('glfy', '公路检疫检查', 'guide-o', 'qov/chose_gl_main'),
   cell('glfz_huancun', '公路检疫缓存', 'pending-payment', 'qov/chose_glfy_cache_main', '单'),
   cell('whh', '无害化处理', 'delete-o', 'qov/fzzw_whh_form'),
-  cell('fzzw_choujian_tofinish', '检测中', 'underway-o', 'qov/fzzw_list_main', '批次'),
+  tile('fzzw_choujian_tofinish', '检测中', 'underway-o', self_all1('qov/fzzw_list_main', 'fzzw_choujian_tofinish'), awaiting('pages/qov/fzzw_cj_form', count('fzzw_choujian_tofinish', '批次'))),
   cell('fzzw_choujian_tomonth', '本月完成', 'completed-o', 'qov/fzzw_list_main', '批次'),
   tile('task_new_qov_hidden', '随时检', 'passed', self_all1('cp_list_main', 'task_new_qov_hidden')),
   cell('glfy_rizhi', '工作日志', 'edit', 'qov/chose_gl_main'),
@@ -70,10 +74,20 @@ export const lists = [
   ],
   [
     records('cdjy_zzj_record', '产地检疫症状检查记录', 'qov/fzzw_list_cdjy_zzj_main'),
-    records('cdjy_dycj_record', '仔猪种猪调运检测记录', 'qov/fzzw_list_main', inTest('cdjy_dycj_tofinish')),
+    records(
+      'cdjy_dycj_record',
+      '仔猪种猪调运检测记录',
+      'qov/fzzw_list_main',
+      inTest('cdjy_dycj_tofinish', 'fzzw_cdjy_dycj_form'),
+    ),
     records('fzzw_zzj_record', '屠宰检疫症状检查记录', 'qov/fzzw_list_record_main'),
-    records('fzzw_choujian_record', '屠宰监督批次抽检记录', 'qov/fzzw_list_main', inTest('fzzw_choujian_tofinish')),
-    records('jccj_record', '监测排查流调追溯记录', 'qov/fzzw_list_main', inTest('jccj_tofinish')),
+    records(
+      'fzzw_choujian_record',
+      '屠宰监督批次抽检记录',
+      'qov/fzzw_list_main',
+      inTest('fzzw_choujian_tofinish', 'fzzw_cj_form'),
+    ),
+    records('jccj_record', '监测排查流调追溯记录', 'qov/fzzw_list_main', inTest('jccj_tofinish', 'fzzw_jccj_form')),
     records('glfy_record', '公路检疫监督检查记录', 'qov/fzzw_list_glfy_main'),
     records('whh_record', '猪及产品无害处理记录', 'qov/fzzw_list_whh_main'),
     records('glfy_rizhi_record', '工作日志记录', 'qov/rizhi_list_main'),

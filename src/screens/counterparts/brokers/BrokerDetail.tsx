@@ -1,6 +1,6 @@
 import { photoRow, RecordRows } from '#blocks/record'
 import { defineScreen } from '#platform'
-import type { app } from '#requests'
+import { type app, hasPrivilege } from '#requests'
 import { CounterpartPage } from '../detail/CounterpartPage'
 import { findingLinks } from '../detail/links'
 import { type Line, lines } from '../detail/rows'
@@ -16,15 +16,15 @@ const rows: Line[] = [
 export default defineScreen<{ data_id: string }, DetailFunctions>(view => {
   const broker = useCounterpart(view.extras)
 
-  const edit = async (data_id: string): Promise<void> =>
+  const edit = async ({ cp_guid: data_id }: app.Counterpart): Promise<void> =>
     void (await view.open('pages/cp_luru_form_jjr', { extras: { data_id } }))
 
   return () => (
     <CounterpartPage
       title="经纪人信息"
       from={broker}
-      edit={edit}
-      links={record => findingLinks(record)}
+      edit={hasPrivilege('jjr_mng') && edit}
+      links={findingLinks}
       v-slots={{ default: (record: app.Counterpart) => <RecordRows record={record} rows={rows} /> }}
     />
   )

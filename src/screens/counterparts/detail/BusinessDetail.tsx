@@ -1,9 +1,9 @@
 import { RecordRows } from '#blocks/record'
 import { defineScreen, link, type PageIn } from '#platform'
 import type { app, Code } from '#requests'
-import { businessKind, isVetDrugBusiness } from './businessKinds'
+import { businessKind } from './businessKinds'
 import { CounterpartPage, type ForTask } from './CounterpartPage'
-import { findingLinks, mayFile, type RecordLink } from './links'
+import { findingLinks, mayFile, openFiling, type RecordLink } from './links'
 import { attributes, breedingSows, lines, officialsWithPhones } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -22,10 +22,7 @@ export default defineScreen<Business, DetailFunctions>(view => {
   const identity = { doc_sn: kind.code, responsor: kind.contact, telno: '联系方式', idno: kind.identity }
   const own = lines({ ...identity, ...(kind.produces && PRODUCER), create_time: '录入时间' }, '')
 
-  async function edit(data_id: string): Promise<void> {
-    if (isVetDrugBusiness(cp_type_id)) await view.open('pages/cp_luru_form_sy', { extras: { data_id } })
-    else await view.open('pages/cp_luru_form', { extras: { data_id } })
-  }
+  const edit = ({ cp_guid }: app.Counterpart): Promise<void> => openFiling(view, { cp_guid, cp_type_id })
 
   function stockLink(enterId: string, title: string, list_page: PageIn<'pages/sy/'>): RecordLink {
     const extras = { enterId, type: cp_type_id ?? '', title, list_page }

@@ -17,7 +17,7 @@ interface CounterpartPageProps {
   title: string
   from: LoadedRecord<app.Counterpart>
   /** Opens the form that changes the filing, for those who may. */
-  edit?: false | ((cp_guid: string) => Promise<unknown>)
+  edit?: false | ((record: app.Counterpart) => Promise<unknown>)
   links: (record: app.Counterpart) => RecordLink[]
 }
 
@@ -35,7 +35,7 @@ export const CounterpartPage = defineComponent(
 
     async function edit(): Promise<void> {
       opening.value = true
-      if (props.edit && props.from.record) await props.edit(props.from.record.cp_guid)
+      if (props.edit && props.from.record) await props.edit(props.from.record)
       opening.value = false
     }
 

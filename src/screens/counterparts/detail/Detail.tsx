@@ -11,6 +11,7 @@ import {
   listLink,
   mayFile,
   type Origin,
+  openFiling,
   type RecordLink,
   RecordLinks,
 } from './links'
@@ -28,8 +29,7 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
   const counterpart = useCounterpart(view.extras)
   const isOwnFarm = !!view.extras.source?.endsWith('index-list-home')
 
-  const edit = async (data_id: string): Promise<void> =>
-    void (await view.open('pages/cp_luru_form', { extras: { data_id, father: 'yzh' } }))
+  const edit = (record: app.Counterpart): Promise<void> => openFiling(view, record, { father: 'yzh' })
 
   function openPens(): void {
     const extras = { title: '圈舍列表', data_title: 'lanshe_list', list_page: 'lanshe_list_sub' } as const

@@ -12,6 +12,7 @@ import {
   listLink,
   mayFile,
   type Origin,
+  openFiling,
   type RecordLink,
   RecordLinks,
 } from './links'
@@ -50,8 +51,7 @@ export default defineScreen<Located, DetailFunctions>(view => {
     else showWay(here, there, record.address ?? '')
   }
 
-  const edit = async (data_id: string): Promise<void> =>
-    void (await view.open('pages/cp_luru_form', { extras: { data_id } }))
+  const edit = (record: app.Counterpart): Promise<void> => openFiling(view, record)
 
   const links = (record: app.Counterpart): RecordLink[] => [
     listLink(record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),

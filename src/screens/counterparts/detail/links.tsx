@@ -1,7 +1,9 @@
 import { Cell } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { link, type Opens, type PageName, tapOf, toast, useView, type View } from '#platform'
-import { type app, hasPrivilege } from '#requests'
+import { type Link, link, type Opens, type PageName, tapOf, toast, useView, type View } from '#platform'
+import { type app, type Code, codeOf, hasPrivilege } from '#requests'
+import { BROKER_TYPE } from '../filing/brokerType'
+import { isVetDrugBusiness } from './businessKinds'
 import './detail.css'
 
 /** Leads to other records of a counterpart. */
@@ -61,6 +63,26 @@ export function archiveLink(view: View<Origin>, data_id: string): RecordLink {
   const { source, czid, shenbao_guid } = view.extras
   const extras = { data_title: 'gly_to_cpinfo', data_id, source, czid, shenbao_guid }
   return { title: '养殖档案', open: link('pages/yangzhidangan_navs', { extras }) }
+}
+
+/** To the detail that a counterpart of this type has. */
+export function toCounterpart({ cp_guid: data_id, cp_type_id }: app.CounterpartRow): Link {
+  if (isVetDrugBusiness(cp_type_id)) {
+    return link('pages/cp_detail_info_SLSY', { extras: { data_id, cp_type_id, title: '监管对象信息' } })
+  }
+  return link(codeOf(cp_type_id) === BROKER_TYPE ? 'pages/cp_detail_info_jjr' : 'pages/cp_detail_info', {
+    extras: { data_id },
+  })
+}
+
+/** Opens the form that changes a filing. That of farms would move a vet-drug business to the user's own county. */
+export async function openFiling(
+  view: View,
+  { cp_guid: data_id, cp_type_id }: { cp_guid: string; cp_type_id?: Code | null },
+  more?: { father: string },
+): Promise<void> {
+  if (isVetDrugBusiness(cp_type_id)) await view.open('pages/cp_luru_form_sy', { extras: { data_id } })
+  else await view.open('pages/cp_luru_form', { extras: { data_id, ...more } })
 }
 
 export const mayFile = (): boolean => hasPrivilege('counterpart_add')

@@ -52,6 +52,7 @@ export const farms = manureList<app.CounterpartRow, Purpose>({
     title: cp_name,
     lines: [[`${responsor ?? ''} ${telno ?? ''}`, town ?? '']],
   }),
+  picks: ({ data_title }) => data_title === 'yzhxz',
   answer: (opener, { cp_guid, cp_name }) => void callIn(opener, 'setyzh', cp_guid, cp_name),
 })
 

@@ -57,10 +57,12 @@ export const manureList = <Entry extends object, Given extends object = object>(
       else open?.(entry, view as View<Given>)
     }
 
+    const isRead = (): boolean => !several && !open && !picks(view.extras)
+
     function row(entry: Entry) {
       const { lines, ...head } = shown(entry)
       return (
-        <Row {...head} chosen={several && selection.has(entry)} onOpen={() => tap(entry)}>
+        <Row {...head} chosen={several && selection.has(entry)} onOpen={isRead() ? undefined : () => tap(entry)}>
           {lines.map(([left, right]) => (
             <Ends left={left} right={right} />
           ))}

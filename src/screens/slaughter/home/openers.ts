@@ -1,5 +1,5 @@
 import type { Opener } from '#blocks/menu'
-import { type Address, link, type PageIn, relay } from '#platform'
+import { type Address, link, type PageIn, relay, type Way } from '#platform'
 
 /** A screen of its own, under the entry's label unless it has a longer title. */
 export const direct =
@@ -15,7 +15,7 @@ export const contained =
     hosts: `tzpages/${list_page}`,
   })
 
-/** A frame that always shows the same list. */
+/** A frame that always shows the same list, or a menu. */
 export const framed =
-  (address: Address, hosts: Address, data_title: string): Opener =>
+  (address: Address, hosts: Way['hosts'], data_title: string): Opener =>
   ({ label }) => ({ ...relay(address, { reuse: true, extras: { title: label, data_title } }), hosts })

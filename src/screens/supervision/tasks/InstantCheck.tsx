@@ -9,7 +9,7 @@ import { app, lostByStatus, useAsk, writing } from '#requests'
 import { refreshTasks } from '../workItems/workItem'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
-import { instantScreen } from './workScreens'
+import { instantScreen, isMissing } from './workScreens'
 
 /** The counterpart of an instant check, with the last change that was meant for its task. */
 export interface CpInfo extends Partial<Omit<app.TaskChange, 'cp_type_id'>> {
@@ -66,6 +66,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
       item={item}
       locked={presence.locked}
       flags={FLAGS}
+      ends={isMissing(instantScreen(item))}
       onOpen={() => openWork(instantScreen(item), task, item)}
     >
       {task.task_name == null && (

@@ -5,7 +5,7 @@ import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type app, codeOf, getState, switchOf } from '#requests'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
-import { plannedScreen } from './workScreens'
+import { isMissing, plannedScreen } from './workScreens'
 
 interface Extras {
   /** The task. */
@@ -45,7 +45,7 @@ export default defineScreen<Extras, Functions>(view => {
           item={item}
           locked={presence.locked}
           flags={FLAGS}
-          ends={!plannedScreen(item, is_oper)}
+          ends={isMissing(plannedScreen(item, is_oper))}
           onOpen={() => open(task, item)}
         />
       ))}

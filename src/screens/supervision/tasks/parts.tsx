@@ -88,7 +88,7 @@ export const WorkRow: FunctionalComponent<WorkRowProps> = ({ item, locked, flags
   return (
     <div class="task-work">
       {slots.default?.()}
-      <button type="button" disabled={locked} onClick={onOpen}>
+      <button type="button" disabled={locked || ends} onClick={onOpen}>
         <span>{item.work_name}</span>
         <span class={done ? 'task-good' : 'task-bad'}>{flags[Number(done)]}</span>
         <Icon name={locked ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />

@@ -1,3 +1,4 @@
+import { hasScreen } from '#platform'
 import { type app, codeOf } from '#requests'
 
 type Kind = Pick<app.WorkItem, 'work_type' | 'check_state'>
@@ -37,3 +38,6 @@ function screenOf({ work_type, check_state }: Kind, whenOpen?: 'form' | 'preview
 }
 
 export type WorkScreen = ReturnType<typeof screenOf>
+
+/** Whether there is nothing behind a work item. */
+export const isMissing = (screen: WorkScreen): boolean => !screen || (screen !== 'no preview' && !hasScreen(screen))

@@ -1,5 +1,5 @@
 import { vi } from 'vitest'
-import { addRoutes, http, isWaiting } from '#platform'
+import { addRoutes, http, isWaiting, position } from '#platform'
 import { tables } from './parties'
 
 const topView = () => [...document.querySelectorAll<HTMLElement>('.view')].at(-1)
@@ -25,6 +25,8 @@ export function watchLoads(): void {
   }
   const { send } = http
   vi.spyOn(http, 'send').mockImplementation(counted(send))
+  const { fix } = position
+  vi.spyOn(position, 'fix').mockImplementation(counted(fix))
 }
 
 const isBusy = (): boolean => underWay > 0 || isWaiting() || onScreen('.van-loading, .van-skeleton').length > 0

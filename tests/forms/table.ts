@@ -1,0 +1,211 @@
+import { app, ask } from '#requests'
+import { handOver } from '../../src/screens/counterparts/licences/licence'
+import { truckChoice } from '../../src/screens/manure/truck'
+import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
+import { breakServer, logIn } from '../client'
+import { settled, watchLoads } from '../everyScreen/look'
+import { uploadAll } from '../steps/immunisation'
+import { lookAtFarmRecords } from '../steps/quarantineInspection'
+import { openView } from '../unchecked'
+import { button } from '../user'
+import { fillForm, sendForm, type Wishes } from './fill'
+import { type Sent, sentTo } from './sent'
+
+/** How one form is opened and filled, and where its record goes. */
+export interface Form {
+  /** Who fills it in. */
+  as: string
+  /** What its opener hands over; whatever else the opener does first can be done here too. */
+  extras?: object | (() => object | Promise<object>)
+  /** The path at which its record arrives. */
+  to: string
+  /** What the driver wouldn't hit by itself. */
+  wishes?: Wishes
+  /** What has to be done before the fields are filled. */
+  first?: () => Promise<unknown>
+  /** Where the button of the form only keeps the record: what sends it. */
+  afterwards?: () => Promise<unknown>
+}
+
+const work = (task: number, work_type: number, check_state = 0) => {
+  const keys = { task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' }
+  return { task_table_info: { ...keys, work_type, check_state, is_last: 0 } }
+}
+const processing = (shenbao_guid: string, data_title: string) => ({ shenbao_guid, data_title })
+const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: '' })
+
+const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
+const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
+const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
+const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
+
+/** Who came along signs too. */
+const COMPANION = { 同行人员: '苏监督' }
+
+/** Every form by its address; behind a blank stands what else tells it from others there. */
+export const forms: Record<string, Form> = {
+  'pages/jy_shenbao_form': { as: 'met', to: '/api/Kestrav/PostAddShenbaoInfo_v173' },
+  'pages/feedback_form': { as: 'met', to: '/api/UserFeedback/PostAddUserFeedback' },
+  'pages/feedback_detail': {
+    as: 'met',
+    extras: { feedback_id: 'feedback-1' },
+    to: '/api/UserFeedback/PostAddUserFeedbackReply',
+  },
+  'pages/yzzx_gqxx_form': { as: 'met', to: '/api/Bulletin/PostAddTradeInfo' },
+  'pages/yzzx_gqxx_reply': { as: 'met', extras: { data_id: 'trade-1' }, to: '/api/Bulletin/PostAddTradeInfoReply' },
+  'pages/yzda_bxba_form': { as: 'met', to: '/api/Baoxian/PostSaveReport' },
+  'pages/user-Editpwd': { as: 'met', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
+  'pages/user-Edittel': { as: 'met', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
+  'pages/lanshe_add_form': { as: 'met', to: '/api/Kestrav/PostAddColony' },
+  'pages/lanshe_change_form': { as: 'met', to: '/api/Kestrav/PostAddZhuanshe' },
+  'pages/mianyi_form_detail': { as: 'met', to: '/api/Kestrav/PostAddImmune' },
+  'pages/whh_form': { as: 'met', to: '/api/Kestrav/PostAddWhh' },
+  'pages/xdlr_form': { as: 'met', to: '/api/Kestrav/PostAddXiaodu' },
+  'pages/zllr_form': { as: 'met', to: '/api/Kestrav/PostAddZhenliao_0110' },
+  'pages/scjllr_form': { as: 'met', to: '/api/Kestrav/PostAddProduct' },
+  'pages/slTjjgl_form': { as: 'met', to: '/api/Kestrav/PostAddFoodfeed' },
+  'pages/sygl_form': { as: 'met', to: '/api/Kestrav/PostAddDrugfeed_v134' },
+  'pages/caigou_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
+  'pages/caiyinzhong_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
+  'pages/caigou_form_fyym': { as: 'met', extras: { res: JSON.stringify(VACCINE) }, to: '/api/Kestrav/PostAddPurchase' },
+  'pages/erbiao_luru_form': { as: 'met', wishes: { 起始编号: '00001001' }, to: '/api/Kestrav/PostAddEartag' },
+  'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS }, to: '/api/Kestrav/PostAddEartag' },
+
+  'pages/jy_shenbao_form2': { as: 'mnt', to: '/api/Shenbao/PostAddShenbaoInfo_v173' },
+  'pages/jy_shenbao_form_fzzw': { as: 'mnt', to: '/api/Shenbao/PostAddFzzwSample' },
+  'pages/jy_shenbao_form_detail accepts': {
+    as: 'mnt',
+    extras: processing('shenbao-1', 'to_shouli'),
+    to: '/api/Shenbao/PostShouliShenbaoInfo',
+  },
+  'pages/jy_shenbao_form_detail inspects': {
+    as: 'mnt',
+    extras: processing('shenbao-25', 'to_jianyi'),
+    first: lookAtFarmRecords,
+    to: '/api/Shenbao/PostInspectShenbaoInfo',
+  },
+  'pages/jy_shenbao_form_detail audits': {
+    as: 'mnt',
+    extras: processing('shenbao-44', 'a_audit'),
+    to: '/api/Shenbao/PostAuditShenbaoInfo',
+  },
+  'pages/jy_chuzheng_form': {
+    as: 'mnt',
+    extras: async () => ({ data: (await ask(app.GetShenbaoInfoList2, ['1']))?.list.slice(0, 1) }),
+    to: '/api/Shenbao/PostAddChuzheng_v169',
+  },
+  'pages/jy_luodi_detail_form': { as: 'mnt', extras: { data_id: '5101001235' }, to: '/api/Shenbao/PostConfirmArrive' },
+  'pages/cp_luru_form': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_sy': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_syh': { as: 'mnt', to: '/api/Counterpart/PostAddCpinfo' },
+  'pages/cp_luru_form_jjr': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_jjr(new)': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_jjr_register': {
+    as: 'mnt',
+    extras: { telno: '13811112222' },
+    to: '/api/Counterpart/PostAddCounterpart_self',
+  },
+  'pages/cp_luru_form_chezhu_register': {
+    as: 'mnt',
+    extras: { telno: '13811112222' },
+    to: '/api/Truck/PostAddUser_self',
+  },
+  'pages/cp_license_form': {
+    as: 'mnt',
+    extras() {
+      handOver({ license_id: 'farm-01-2', license_name: '动物防疫条件合格证' })
+      return { data_id: 'farm-01' }
+    },
+    to: '/api/fileupload/PostAddLicenseInfo',
+  },
+  'pages/clba_form': {
+    as: 'mnt',
+    wishes: { 车辆牌照号: '12345', 车厢: '是', 配备粪便: '是' },
+    to: '/api/Truck/PostAddTruck',
+  },
+  'pages/clba_detail_audit first': { as: 'mnt', extras: audit('truck-05'), to: '/api/Truck/PostAuditTruck' },
+  'pages/clba_detail_audit final': { as: 'mnt', extras: audit('truck-09'), to: '/api/Truck/PostFinalAuditTruckInfo' },
+  'pages/richang_form': { as: 'mnt', wishes: COMPANION, extras: work(4, 1), to: '/api/FileUpload/PostSubmitUcheck' },
+  'pages/richang_form_detail_dchc': { as: 'mnt', extras: work(5, 1, 1), to: '/api/Task/PostAddRecordInspect' },
+  'pages/zhijian_yzc_form': { as: 'mnt', wishes: COMPANION, extras: work(2, 2), to: '/api/Work/PostAddQcheck' },
+  'pages/change_state_form1': { as: 'mnt', wishes: COMPANION, extras: work(4, 5), to: '/api/FileUpload/PostChgState' },
+  'pages/change_state_form': {
+    as: 'mnt',
+    extras: { cpguid: 'farm-01', cpstate: 1 },
+    to: '/api/FileUpload/PostChgState',
+  },
+
+  'pages/clba_ksxc': { as: 'truck', to: '/api/Truck/PostAddShenbaoInfo_easy' },
+  'pages/qov/fzzw_glfy_form': {
+    as: 'qov',
+    extras: { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' },
+    to: '/api/QOV/PostSaveFZZWGLFY',
+  },
+  'pages/qov/form_rizhi': { as: 'qov', to: '/api/QOV/PostSaveJCZDGZRZ' },
+
+  'tzpages/jinchang_form': { as: 'tz', to: '/api/TZJinchang/PostJinchang115' },
+  'tzpages/rppzjc_form': { as: 'tz', to: '/api/TZRoupin/PostRoupin' },
+  'tzpages/xiaodu_form': { as: 'tz', to: '/api/TZZaiqian/PostAddXiaodu' },
+  'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
+  'tzpages/form_dddba': { as: 'tz', to: '/api/QOV/PostSaveDDDSQ' },
+
+  'pages/mianyi_form_detail(fyy)': {
+    as: 'ym',
+    extras() {
+      keptGrid.set(builtInGrid())
+      return { type: 'add', data_id: JSON.stringify(SMALL_FARM) }
+    },
+    to: '/api/AppYm/SaveMY',
+  },
+  'pages/mianyi_form_detail(fyy)_offline': {
+    as: 'ym',
+    async afterwards() {
+      await button('查看(1)').click()
+      await uploadAll()
+    },
+    to: '/api/AppYm/SaveMY',
+  },
+  'pages/fw/fwck_form_zj': {
+    as: 'fwsj',
+    extras() {
+      truckChoice.set({ name: '川A6F102', truck_id: 2 })
+      return {}
+    },
+    to: '//api/Inout/PostAddFarmOutstock',
+  },
+  'pages/fw/fwbs_rk_form': { as: 'fw', extras: { data_title: 'add' }, to: '//api/fecesruku/posteditruku' },
+  'pages/fw/fwbs_dqz_form': {
+    as: 'fwsj',
+    extras: { action: 'change', shouji_id: 4 },
+    to: '//api/fecesshouji/PostEditShouji',
+  },
+  'pages/fw/fwht': { as: 'fwyz', to: '//api/Inout/PostAddPlanterInstock' },
+}
+
+/** A carrier has to have a vehicle. */
+export async function ownVehicle(): Promise<void> {
+  const list = [{ truck_guid: 'truck-01', truck_no: '青A10001' }]
+  await breakServer({ path: '/api/Truck/GetTruckList', body: JSON.stringify({ list }) })
+}
+
+/** Logs in as the form's user and opens it. */
+export async function openForm(name: string): Promise<Form> {
+  const form = forms[name]
+  if (!form) throw new Error(`no form is called ${name}`)
+  watchLoads()
+  await logIn(form.as)
+  const { extras } = form
+  await openView(name.split(' ')[0] as string, { extras: typeof extras === 'function' ? await extras() : extras })
+  await settled()
+  return form
+}
+
+/** Fills the form that is open, and sends it. Answers what arrived, and what the user read on the way. */
+export async function fileForm({ wishes, first, afterwards, to }: Form): Promise<{ sent?: Sent; said: string[] }> {
+  await first?.()
+  await fillForm(wishes)
+  const said = await sendForm()
+  await afterwards?.()
+  await settled()
+  return { sent: await sentTo(to), said }
+}

@@ -15,8 +15,8 @@ export const openVehicle = (view: Opener, { truck_guid, imei }: Pick<Trip, 'truc
     extras: { truck_guid: truck_guid ?? '', priv: getState().priv, imei: imei ?? '' },
   })
 
-export const toTrip = (stz_guid: string): Link =>
-  link('pages/clba_xingcheng_detail', { extras: { stz_guid, source: 'dwjy' } })
+export const toTrip = (stz_guid: string, cert_no: string): Link =>
+  link('pages/clba_xingcheng_detail', { extras: { stz_guid, cert_no, source: 'dwjy' } })
 
 export const toSlaughterhouse = (cp_guid: string): Link => link('tzpages/cp_tuzai_detail', { extras: { cp_guid } })
 

@@ -21,7 +21,7 @@ const facts: RecordRow<Entry>[] = [
   {
     label: '检疫证号',
     value: '_quarantine_no',
-    open: ({ _quarantine_no, _stz_guid }) => _quarantine_no && _stz_guid && toTrip(_stz_guid),
+    open: ({ _quarantine_no, _stz_guid }) => _quarantine_no && _stz_guid && toTrip(_stz_guid, _quarantine_no),
   },
   measured('检疫数量', '_quarantine_amount'),
   measured('实际数量', '_amount'),

@@ -63,6 +63,14 @@ test('a number leads to every station of its animals, and to their reports', asy
   )
 })
 
+test("a certificate's number leads to its trip", async () => {
+  await trace(ON_THE_ROAD)
+  await readPart('检疫出证资料')
+  await button(ON_THE_ROAD).click()
+  await expect.element(page.getByRole('heading', { name: '行程详情' })).toBeVisible()
+  await expect.element(page.getByText('运输中').last()).toBeVisible()
+})
+
 test('a wrong number is told and not asked for', async () => {
   await trace()
   for (const number of ['51010', '510100123412', '51010O1234']) {

@@ -40,5 +40,5 @@ export const certificateLink: DeclarationRow = {
   label: '出证编号',
   value: 'hege_no',
   when: isIssued,
-  open: ({ stz_guid }) => stz_guid && toTrip(stz_guid),
+  open: ({ stz_guid, hege_no }) => stz_guid && hege_no && toTrip(stz_guid, hege_no),
 }

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { type Answers, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
+import { type Answers, addRoutes, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, listed, pick, sign, takePhoto } from '#tests/user'
+import { block, button, confirmed, dismiss, listed, pick, sign, takePhoto } from '#tests/user'
+import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
 const DRAFTS = '$tuzai_dataJinChang'
@@ -33,7 +34,17 @@ test('who is nothing at the plant is sent away', async () => {
   await expect.poll(() => findView('jinchang_form')).toBeUndefined()
 })
 
+test('while the forms that follow from an entry are missing, the user reads that they stay open', async () => {
+  const close = vi.fn()
+  void offerEmergency({ open: vi.fn(), close }, 'emergency-1;disposal-1')
+  await dismiss('进厂登记已保存，急宰申请尚待完善。')
+  await dismiss('进厂登记已保存，无害化申请尚待完善。')
+  await expect.poll(() => close.mock.calls.length).toBe(1)
+})
+
 test('a waiting batch enters once, with what follows from its counts', async () => {
+  const form = () => import('../../plain/Plain')
+  addRoutes({ 'tzpages/jzsq_form': form, 'tzpages/whhcl_form': form })
   await logIn('tz')
   await openView('tzpages/daijinchang_list_main')
   await page.getByRole('searchbox').fill(WAITING)

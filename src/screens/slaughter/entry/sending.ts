@@ -1,5 +1,5 @@
 import { CONFIRM_FORM } from '#blocks/form'
-import { alert, call, confirm, type View, yesOrNo } from '#platform'
+import { type Address, alert, call, confirm, hasScreen, type View, yesOrNo } from '#platform'
 import { type Ask, asText, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
 import type { PhotoItems } from './photoItems'
 import type { EntryRecord } from './record'
@@ -66,16 +66,23 @@ function followUpsIn(result: unknown): { jizai_id: string; disposal_id: string }
   return { jizai_id, disposal_id }
 }
 
+/** Asks whether to complete a request now. While its form is missing, the user reads that the request stays open. */
+async function completes(request: string, amount: string, form: Address): Promise<boolean> {
+  if (hasScreen(form)) return confirm(`进厂有${amount}，需要完善${request}表单？`)
+  await alert(`进厂登记已保存，${request}尚待完善。`)
+  return false
+}
+
 export async function offerEmergency(view: Opener, result: unknown): Promise<void> {
   const { jizai_id } = followUpsIn(result)
-  if (jizai_id && (await confirm('进厂有急宰数量，需要完善急宰申请表单？'))) {
+  if (jizai_id && (await completes('急宰申请', '急宰数量', 'tzpages/jzsq_form'))) {
     await view.open('tzpages/jzsq_form', { extras: { jizai_id, data_title } })
   } else await offerDisposal(view, result)
 }
 
 export async function offerDisposal(view: Opener, result: unknown): Promise<void> {
   const { disposal_id } = followUpsIn(result)
-  if (disposal_id && (await confirm('进厂有不合格数量，需要完善无害化申请表单？'))) {
+  if (disposal_id && (await completes('无害化申请', '不合格数量', 'tzpages/whhcl_form'))) {
     await view.open('tzpages/whhcl_form', { extras: { disposal_id, param_action: 'auto_submit', data_title } })
   } else view.close()
 }

@@ -9,12 +9,13 @@ import type { Lookups } from './useLookups'
 interface CertificateFieldsProps {
   check: Texts
   lookups: Lookups
+  typeNumber: (number: string) => void
   numberLocked: boolean
   plateLocked: boolean
 }
 
 /** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
-export function CertificateFields({ check, lookups, numberLocked, plateLocked }: CertificateFieldsProps) {
+export function CertificateFields({ check, lookups, typeNumber, numberLocked, plateLocked }: CertificateFieldsProps) {
   function cutTyped(text: string): string {
     if (text.length <= LONGEST_CERTIFICATE) return text
     void alert(`检疫证号应是${CERTIFICATE_LENGTHS}`)
@@ -38,7 +39,8 @@ export function CertificateFields({ check, lookups, numberLocked, plateLocked }:
         required
       />
       <TextField
-        v-model={check.quarantine_no}
+        modelValue={check.quarantine_no}
+        onUpdate:modelValue={typeNumber}
         label="检疫证号"
         placeholder={CERTIFICATE_LENGTHS}
         inputmode="numeric"
@@ -57,4 +59,4 @@ export function CertificateFields({ check, lookups, numberLocked, plateLocked }:
     </CellGroup>
   )
 }
-CertificateFields.props = ['check', 'lookups', 'numberLocked', 'plateLocked']
+CertificateFields.props = ['check', 'lookups', 'typeNumber', 'numberLocked', 'plateLocked']

@@ -5,6 +5,7 @@ import {
   DateTimeField,
   FoldingGroup,
   FormPage,
+  hangsOn,
   NoteField,
   type RecordForm,
   SelectField,
@@ -22,12 +23,12 @@ import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
-import { findOwnPutAside, findPutAside } from './putAside'
-import { fromServer, newRoadCheck, type Texts, toServer, wantedHere } from './record'
-import { isWholeNumber, validate_from } from './rules'
+import { findPutAside } from './putAside'
+import { fromServer, newRoadCheck, toServer, wantedHere } from './record'
+import { is_beian, isWholeNumber, validate_from } from './rules'
 import { useCertificate } from './useCertificate'
 import { useLookups } from './useLookups'
-import { useUnsentCheck } from './useUnsentCheck'
+import { type Coming, useUnsentCheck } from './useUnsentCheck'
 
 export interface Opened {
   title?: string
@@ -42,8 +43,8 @@ export interface Opened {
   keyguid?: string
   /** A stored check. */
   fzzw_guid?: string
-  /** What was read for this check while the one before was still open. */
-  certificate?: Partial<Texts>
+  /** Set for a check that was begun while the one before was still open. */
+  coming?: Coming
 }
 
 interface CheckSheetProps {
@@ -58,34 +59,47 @@ interface CheckSheetProps {
 export const CheckSheet = defineComponent(
   (props: CheckSheetProps) => {
     const { opened, situations, stored, onNext } = props
-    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, certificate } = opened
-    const { userid = '', username, unit_name } = getState()
+    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, coming } = opened
+    const { username, unit_name } = getState()
     const wanted = wantedHere()
     // The transport that was chosen is that of the first lorry.
-    const waiting = from_detail && !certificate ? fromWaiting(from_detail) : {}
+    const waiting = from_detail && !coming ? fromWaiting(from_detail) : {}
     const zddwyqqk = wanted.extended ? situations[0]?.value : ''
     const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk }
-    const known = { ...usual, ...waiting, ...certificate }
-    const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, known))
+    const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, { ...usual, ...waiting }))
+    if (!stored) check.told = waiting
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
     const { quarantine_no = '' } = (keyguid && findPutAside(keyguid)?.content) || {}
     const numberLocked = isWholeNumber({ quarantine_no })
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
-    function begin(certificate: Partial<Texts>): void {
+    function begin(keyguid: string | undefined, coming: Coming): void {
       const { gljcz_guid, gljcz_name } = check
-      // A lorry that had to wait comes back with what was done for it.
-      const earlier = findOwnPutAside(certificate.quarantine_no?.trim() ?? '', userid)
-      onNext({ ...opened, keyguid: earlier?.keyguid, gljcz_guid, gljcz_name, certificate })
+      onNext({ ...opened, keyguid, gljcz_guid, gljcz_name, coming })
     }
-    const certified = useCertificate(check, unsent, !!stored, mayPutAside ? begin : undefined)
+    const certified = useCertificate(check, wanted, unsent, !!stored, mayPutAside ? begin : undefined)
+    const putAside = async () => (await certified.isStillThisOne('aside')) && unsent.putAside()
+    // Farms and slaughterhouses have filings of their own.
+    hangsOn(
+      check,
+      () => is_beian(check, wanted).filing && check.quarantine_type,
+      () => ({ ddd_guid: '', ddd_name: '' }),
+    )
+    hangsOn(
+      check,
+      () => is_beian(check, wanted).slaughterhouse,
+      () => ({ daoda_cpguid: '', daoda_name: '' }),
+    )
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
       checks: [validate_from(check, wanted)],
       tell: alertOnSite,
       confirm: false,
-      send: ask => ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid)], uploadingOnSite),
+      send: async ask =>
+        (await certified.isStillThisOne())
+          ? ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid)], uploadingOnSite)
+          : undefined,
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)
@@ -115,7 +129,7 @@ export const CheckSheet = defineComponent(
 
     const footer = ({ submit, busy }: Submitting) => [
       mayPutAside && (
-        <Button disabled={busy} onClick={unsent.putAside}>
+        <Button disabled={busy} onClick={putAside}>
           暂存
         </Button>
       ),
@@ -129,6 +143,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
+          typeNumber={certified.typeNumber}
           numberLocked={numberLocked}
           plateLocked={isLocked('truck_no', check, waiting)}
         />

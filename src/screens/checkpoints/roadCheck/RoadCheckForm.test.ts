@@ -197,6 +197,52 @@ test.each<[string, () => Promise<unknown>, object]>([
   ])
 })
 
+const KEPT = { quarantine_no: '5101001235', truck_no: '青A23456', anm_type_name: '猪' }
+const TYPED = { quarantine_no: '3300000001', truck_no: '浙A11111', anm_type_name: '牛' }
+
+/** Puts a check aside, and types that of the next lorry over it, with a photo. */
+async function typeOver(): Promise<void> {
+  await openForm()
+  await readCertificate(KEPT.quarantine_no)
+  await photographCertificate()
+  await button('暂存').click()
+  await sees('暂存成功')
+  await certificateNumber.fill(TYPED.quarantine_no)
+  await plate.fill(TYPED.truck_no)
+  await page.getByLabelText('动物/产品种类').fill(TYPED.anm_type_name)
+  await photographCertificate()
+}
+
+test.each([
+  ['暂存', '另建一单', [KEPT, TYPED]],
+  ['暂存', '更正本单', [TYPED]],
+  ['提交', '另建一单', [KEPT]],
+])('a lorry is typed over one that was put aside: %s, %s', async (action, answer, kept) => {
+  await typeOver()
+  if (action === '提交') await judge()
+  await button(action).click()
+  await sees('本单的检疫证号是5101001235，现在是3300000001。')
+  await button(answer).click()
+  const photos = answer === '另建一单' ? 1 : 2
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(photos)
+  await expect.element(plate).toHaveValue('A11111')
+  await expect
+    .poll(checksPutAside)
+    .toMatchObject(kept.map(content => ({ content: { ...content, photos: { taken: Array(photos).fill({}) } } })))
+  expect(await sent()).toEqual([])
+})
+
+test('whoever only types a lorry over one that was put aside finds both again', async () => {
+  await typeOver()
+  await leave()
+  expect(checksPutAside()).toMatchObject([{ content: { ...KEPT, photos: { taken: [{}] } } }])
+  await openForm()
+  await sees('车牌号：浙A11111 检疫证号：3300000001')
+  await button('是').click()
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
+  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('牛')
+})
+
 test('what is done under a typed number stays under it, whatever was read before', async () => {
   await openForm()
   await readCertificate('5101001235')
@@ -228,6 +274,25 @@ test('a number that is wiped out for the next scan does not hand over what was d
   await button('另建一单').click()
   await expect.element(certificatePhotos).not.toBeInTheDocument()
   expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
+})
+
+test('the next lorry at a check that was taken up again leaves the unsent form of a third one alone', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await leave()
+  await openForm()
+  await certificateNumber.fill('5100000009')
+  await leave()
+  await openForm({ ...EAST, keyguid: checksPutAside()[0]?.keyguid })
+  await expect.element(certificateNumber).toHaveValue('5101001235')
+  await button('扫码').click()
+  await typeCode('https://example.org/c/5101001234')
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
+  expect(storage.get(UNSENT)).toContain('5100000009')
 })
 
 test('a scan in place of typing the rest of the number asks nothing', async () => {
@@ -422,6 +487,26 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
   })
   expect(Object.keys(check).slice(-4)).toEqual(['from_id', 'upload_photo_count', 'del_file_ids', 'action'])
   expect(storage.get(UNSENT)).toBe('')
+})
+
+test('nothing that nobody sees goes out with another certificate, or after the filing was asked for', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await pick('检疫证号类型', '动物A')
+  const filing = page.getByLabelText('运输备案')
+  await filing.click()
+  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
+  findView('cp_ba_list_main1')?.close()
+  await expect.element(filing).toHaveValue('青山猪场')
+  await pick('检疫证号类型', '产品A')
+  await expect.element(filing).toHaveValue('')
+  await pick('检疫证号类型', '产品B')
+  await certificateNumber.fill('3300000001')
+  await photographCertificate()
+  await judge()
+  await submitRecord()
+  const hidden = ['huozhu', 'deliver_username', 'chuzheng_gfsy', 'qianfa_date', 'jiance_num', 'ddd_name']
+  expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 
 test('the long record is filled from the certificate, and sends its preset answers', async () => {

@@ -5,6 +5,12 @@ import { asTexts, type Texts, transportOf } from './record'
 
 const NONE = '无'
 
+/** The lines beside those of the load that a certificate tells. Only the long record shows them. */
+export const ON_PAPER = [
+  ...(['huozhu', 'huozhu_telno', 'deliver_username', 'deliver_telno', 'deliver_toolxd', 'laiyuan', 'ernos'] as const),
+  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date', 'jiance_num', 'fangxing_num'] as const),
+]
+
 export const fromWaiting = (transport: app_qov.WaitingTransport): Partial<Texts> =>
   asTexts({
     quarantine_no: transport.quarantine_no,

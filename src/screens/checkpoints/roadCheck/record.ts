@@ -9,7 +9,7 @@ import {
   quotedRemovals,
   storedByCategory,
 } from '#blocks/photos'
-import { app_qov, type Pictures } from '#requests'
+import { app_qov, type Pictures, pick } from '#requests'
 import { LINES, type LineName, PASSAGES, SIGNER, STRIPS } from './fields'
 
 const OTHER_TEXTS = [
@@ -25,6 +25,8 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
+  /** What was read from a certificate or found with it. */
+  told: Partial<Texts>
 }
 
 /**
@@ -67,7 +69,7 @@ export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCh
   // Only the long record shows the day of issue, for the user to correct it.
   const preset = { caiyang_date: now(), qianfa_date: wanted.extended ? now() : '' }
   const texts = textsOf({ ...preset, ...known })
-  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature() }
+  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), told: {} }
   fitTo(wanted, check)
   return check
 }
@@ -80,6 +82,27 @@ export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
   check.result_fangxing ||= '1'
 }
 
+/** As it stands now, whatever becomes of it. */
+export const copyOf = (check: RoadCheck): RoadCheck => ({
+  ...check,
+  photos: { ...check.photos, taken: [...check.photos.taken] },
+})
+
+/** A check over which that of the next lorry was typed is two: the one that it was, and what has come since. */
+export function apart(
+  check: RoadCheck,
+  before: RoadCheck,
+  anew: RoadCheck,
+): { own: RoadCheck; next: Partial<Texts> & Pick<RoadCheck, 'photos'> } {
+  const taken = new Set(before.photos.taken.map(({ path }) => path))
+  const photosOf = (isOwn: boolean): PhotoSet => ({
+    ...before.photos,
+    taken: check.photos.taken.filter(({ path }) => taken.has(path) === isOwn),
+  })
+  const typed = TEXTS.filter(name => ![before[name], anew[name]].includes(check[name]))
+  return { own: { ...before, photos: photosOf(true) }, next: { ...pick(check, ...typed), photos: photosOf(false) } }
+}
+
 /** A stored check, to be changed and signed again. */
 export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
   const texts = textsOf({ ...stored, daoda_name: stored.daoda_cpname, from_no: stored.quarantine_no })
@@ -90,7 +113,7 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
 }
 
 export function toServer(
-  { photos, first_sign, ...texts }: RoadCheck,
+  { photos, first_sign, told, ...texts }: RoadCheck,
   fzzw_guid = '',
 ): app_qov.SentRoadCheck & Pictures {
   return {

@@ -14,6 +14,7 @@ import {
   type Ref,
   ref,
   shallowReactive,
+  type VNode,
 } from 'vue'
 import { confirm, toast } from './dialogs'
 import type {
@@ -303,6 +304,21 @@ export function defineScreen<X extends object = NoExtras, F = NoFunctions>(
   return defineComponent(() => setup(useView<F>() as View<X, F>) as () => null) as never
 }
 
+let usesFinger = false
+addEventListener('pointerdown', ({ pointerType }) => (usesFinger = pointerType === 'touch'), { capture: true })
+
+/**
+ * Fingers tap twice where once was enough, and the second tap would open what a new view shows at that spot: for its first
+ * moment it takes none. A mouse and keys are exact.
+ */
+function restFromTaps({ el }: VNode): void {
+  if (!usesFinger || !(el instanceof HTMLElement)) return
+  const { style } = el
+  style.pointerEvents = 'none'
+  // It begins when the view is seen.
+  requestAnimationFrame(() => setTimeout(() => style.removeProperty('pointer-events'), 300))
+}
+
 const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
   setup(props) {
@@ -318,7 +334,8 @@ const ViewFrame = defineComponent({
       const { component, run, opener, parent, close, reload } = props.view
       return [
         failedRun.value === run.value && <NotDrawn onBack={opener && !parent ? close : undefined} onRetry={reload} />,
-        h(component, { key: run.value }),
+        // On its own for those that a container hosts, which may come later than that.
+        h(component, { key: run.value, onVnodeMounted: restFromTaps }),
       ]
     }
   },
@@ -361,6 +378,7 @@ export const ViewStack = defineComponent(() => () => {
       key={view.key}
       class={['view', view.overlay && 'view-overlay', place < lowestVisible && 'view-covered']}
       inert={place < top}
+      {...{ onVnodeMounted: restFromTaps }}
     >
       <ViewFrame view={view} />
     </section>

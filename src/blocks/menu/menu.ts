@@ -30,7 +30,12 @@ export interface Entry {
 }
 
 /** Where a tap leads, or else what it does. It only tells: the menu also asks when it draws, to dim what leads nowhere. */
-export type Opener = (tapped: Tapped) => Target | (() => unknown)
+export type Opener = (tapped: Tapped) => Target | Closed | (() => unknown)
+
+/** Nothing opens, whatever screens there are. The entry is dimmed, and a tap says why. */
+export interface Closed {
+  closed: string
+}
 
 export interface Tapped {
   label: string

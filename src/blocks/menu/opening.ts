@@ -13,7 +13,7 @@ import {
   type View,
   type Way,
 } from '#platform'
-import type { Entry, Header, Tapped, Target } from './menu'
+import type { Closed, Entry, Header, Opener, Tapped, Target } from './menu'
 
 type Opening = (tapped: Tapped) => Target
 type Text = string | null
@@ -50,6 +50,7 @@ export type MoreForList = Partial<ExtrasOf<'pages/common-main'>>
 export async function openEntry(view: View, { label, opens }: Entry): Promise<void> {
   const target = opens?.({ label, view })
   if (typeof target !== 'object') return void target?.()
+  if ('closed' in target) return toast(target.closed)
   target.before?.()
   const opened = await openLink(target, view)
   const header = hasScreen(target.address) ? target.header : { title: label }
@@ -59,11 +60,17 @@ export async function openEntry(view: View, { label, opens }: Entry): Promise<vo
 /** Whether all that a tap would show is that there is no such screen. */
 export function leadsNowhere(view: View, { label, opens }: Entry): boolean {
   const target = opens?.({ label, view })
-  return typeof target === 'object' ? !leadsOn(target) : target === unfinished
+  return typeof target === 'object' && ('closed' in target || !leadsOn(target))
 }
 
-/** What a tap says where nothing is planned yet. */
-export const unfinished = (): unknown => toast('正在开发中...')
+/** Nothing is planned yet. */
+export const unfinished: Closed = { closed: '正在开发中...' }
+
+/** A form that not everybody who sees the entry can send. */
+export const onlyFor =
+  (maySend: () => boolean, closed: string, opening: Opener): Opener =>
+  tapped =>
+    maySend() ? opening(tapped) : { closed }
 
 const page = (name: string, extras?: object, folder = 'pages/'): Target =>
   relay((folder + name).replace(/[^/]+\/\.\.\//, '') as Address, { id: name, extras })

@@ -5,6 +5,7 @@ import { RecordCard, type RecordRow } from '#blocks/record'
 import { callIn, confirm, defineScreen, toast } from '#platform'
 import { app_fw, useAsk, writing } from '#requests'
 import { recount } from './common'
+import { isOfPlant } from './roles'
 
 const rows: RecordRow<app_fw.ReportRow>[] = [
   { label: '养殖场：', value: 'cp_name' },
@@ -31,12 +32,13 @@ export default defineScreen<app_fw.ReportRow>(view => {
     view.close()
   }
 
-  const footer = () => [
-    <Button onClick={cancel}>取消接单</Button>,
-    <Button type="primary" onClick={giveEvidence}>
-      取证
-    </Button>,
-  ]
+  const footer = () =>
+    isOfPlant() && [
+      <Button onClick={cancel}>取消接单</Button>,
+      <Button type="primary" onClick={giveEvidence}>
+        取证
+      </Button>,
+    ]
 
   return () => (
     <Page title="收集单详情" v-slots={{ footer }}>

@@ -4,7 +4,7 @@ import { call, findView, isWaiting, openView, openViews, position } from '#platf
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { button, dismiss, enter, isHeldUpBy, row, takePhoto, tile, typeCode } from '#tests/user'
+import { button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
@@ -150,6 +150,28 @@ test('a collection is corrected from its record until it is in store', async () 
   await isHeldUpBy('上传完成！')
   await expect.element(row('白水种猪场')).toHaveTextContent('2.4吨')
   expect(openViews().map(({ id }) => id)).not.toContain('fwbs_detail')
+})
+
+test.for([
+  ['fwgl', ['待入库', '粪污收集', '粪肥还田']],
+  ['fw', ['粪污收集']],
+  ['fwsj', []],
+  ['fwyz', []],
+] as const)('%s finds forms closed that he could never send: %j', async ([account, closed]) => {
+  await as(account)
+  await openView('pages/fw/index-list')
+  const forms = () =>
+    ['待入库', '粪污收集', '粪肥还田'].filter(name => tile(name).first().query()?.matches('.menu-dimmed'))
+  await expect.element(tile('粪污收集')).toBeVisible()
+  expect(forms()).toEqual(closed)
+})
+
+test('a supervisor reads what a driver has to fetch, and leaves it to him', async () => {
+  await as('fwgl')
+  await openView('pages/fw/fwbs_dqz_list_main')
+  await row('待取证').first().click()
+  await sees('报收信息')
+  expect(button('取证').query()).toBeNull()
 })
 
 test('a driver who has no truck yet chooses it in the form', async () => {

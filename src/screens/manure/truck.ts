@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { chooseFrom, toast } from '#platform'
-import { type Ask, app_fw, getState, ownText, quietly, readJson } from '#requests'
+import { type Ask, app_fw, ownText, quietly, readJson } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from './common'
 
 interface TruckChoice {
@@ -15,8 +15,6 @@ export const truckChoice = {
 }
 
 export const NO_TRUCK = '还未选择收集车，请返回首页选择'
-
-export const isDriver = (session = getState()): boolean => session.rolecode === 'DRIVER'
 
 /** What the home shows and offers. */
 export const driving = shallowReactive({ name: '', trucks: [] as app_fw.Truck[] })

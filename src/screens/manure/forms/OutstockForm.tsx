@@ -4,19 +4,19 @@ import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platfo
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
-import { isDriver, truckChoice } from '../truck'
+import { isDriver, keepsFarm } from '../roles'
+import { truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { NO_POOL, outstockChecks } from './checks'
 import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
 import { TruckField } from './TruckField'
 
-const FARM_ROLES = ['FARMER', 'FARMGLY', 'ETUSER']
 const KINDS = choicesOf('干粪', '湿粪')
 
 /** Manure leaves a farm: its keeper says so, or the driver who takes it. No more than the farm's pool holds. */
 export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view => {
-  const { rolecode = '', userid, belong_id = '', belong_name = '' } = getState()
+  const { userid, belong_id = '', belong_name = '' } = getState()
   const ask = useAsk()
 
   const drives = isDriver()
@@ -67,7 +67,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   }
 
   view.functions({ setyzh, scanyzh })
-  if (FARM_ROLES.includes(rolecode)) void setyzh(belong_id, belong_name)
+  if (keepsFarm()) void setyzh(belong_id, belong_name)
   void grtpoint(record)
 
   const form = useManureForm(record, {

@@ -1,6 +1,6 @@
 import { TONES } from '#blocks/list'
 import { app_fw, codeOf } from '#requests'
-import { isOfPlant } from '../common'
+import { isOfPlant } from '../roles'
 import { shownCollection } from './collection'
 import { manureList } from './manureList'
 

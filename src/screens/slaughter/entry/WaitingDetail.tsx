@@ -2,6 +2,7 @@ import { Button } from 'vant'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { call, confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
+import { ownRelation } from './roles'
 
 const hasArrived = ({ is_daoda }: tzapp.WaitingBatch): boolean => codeOf(is_daoda) === 1
 
@@ -43,9 +44,11 @@ export default defineScreen<{ from_id: string }>(view => {
   const body = (record: tzapp.WaitingBatch) => <RecordCard record={record} rows={ROWS} />
   const footer = (record: tzapp.WaitingBatch) => [
     !hasArrived(record) && <Button onClick={arrive}>确认到达</Button>,
-    <Button type="primary" onClick={() => register(record)}>
-      进厂登记
-    </Button>,
+    ownRelation() > 0 && (
+      <Button type="primary" onClick={() => register(record)}>
+        进厂登记
+      </Button>
+    ),
   ]
 
   return () => <RecordPage title="待进厂详情" from={batch} v-slots={{ default: body, footer }} />

@@ -1,6 +1,7 @@
-import { awaiting, count, type Entry, entry, type Opener, tile } from '#blocks/menu'
+import { awaiting, count, type Entry, entry, type Opener, onlyFor, tile } from '#blocks/menu'
 import { link, type PageIn } from '#platform'
 import { getState } from '#requests'
+import { ownRelation } from '../entry/roles'
 import { countsStock, samplesLeft, shipped, toCollect, toDeclare } from './figures'
 import { contained, direct, framed } from './openers'
 import { reports } from './reports'
@@ -14,6 +15,9 @@ const inspectMeat: Opener = tapped =>
     ? link('tzpages/rppzjc_form', { reuse: true })
     : contained('zqjc_list_sub', 'roupin_do', '待肉品检验')(tapped)
 
+const ofPlant = (opening: Opener): Opener => onlyFor(() => !!getState().cp_guid, '账号未关联屠宰场！', opening)
+const ofStaff = (opening: Opener): Opener => onlyFor(() => ownRelation() > 0, '您没有操作权限！', opening)
+
 // biome-ignore format: a table, an entry on each line
 export const tiles: Entry[] = [
   tile('cp_tuzai', '屠宰场', 'shop-o', direct('tzpages/cp_tuzai_list_main', 'cp_tuzai', '屠宰场清单'), count('cp_tuzai_cnt', '家')),
@@ -21,7 +25,7 @@ export const tiles: Entry[] = [
   tile('fzzw_zijian', '非瘟自检', 'filter-o', direct('pages/qov/fzzw_form', 'fzzw_zijian')),
   tile('fzzw_zijian_toaudit', '自检待审', 'todo-list-o', direct('pages/qov/fzzw_list_zj_main', 'fzzw_zijian_toaudit'), batches('fzzw_zijian_toaudit')),
   tile('tz_fzzw_choujian', '非瘟抽检', 'aim', direct('pages/qov/fzzw_cj_form', 'fzzw_choujian'), samplesLeft),
-  tile('jinchang_do', '进厂登记', 'edit', direct('tzpages/jinchang_form', 'jinchang_dj', '生猪进厂登记')),
+  tile('jinchang_do', '进厂登记', 'edit', ofStaff(direct('tzpages/jinchang_form', 'jinchang_dj', '生猪进厂登记'))),
   tile('jinchang_confirm', '进厂待审', 'todo-list-o', contained('jingchang_list_sub', 'jingchang_qr', '生猪进厂待审'), sheets('jinchang_confirm')),
   tile('jinchang_tuihui', '进厂退回', 'revoke', contained('jingchang_list_sub', 'jinchang_tuihui', '生猪进厂退回'), sheets('jinchang_tuihui')),
   tile('weijingwu_do', '瘦肉精检测', 'search', contained('jingchang_list_sub', 'dai_souroujing', '待瘦肉精检测'), awaiting('tzpages/srjzj_form', sheets('weijingwu_do'))),
@@ -37,10 +41,10 @@ export const tiles: Entry[] = [
   tile('disposal_do', '无害化申请', 'delete-o', direct('tzpages/whhcl_list_main', 'disposal_do'), sheets('disposal_do')),
   tile('disposal_daishen', '无害化待审', 'todo-list-o', contained('whhcl_list_sub', 'disposal_daishen'), sheets('disposal_daishen')),
   tile('disposal_selfdo', '无害化收集', 'cart-o', direct('tzpages/whhcl_selfdo_form', 'disposal_selfdo'), toCollect),
-  tile('tz_xiaodu', '消毒', 'brush-o', direct('tzpages/xiaodu_form', 'xiaodu')),
+  tile('tz_xiaodu', '消毒', 'brush-o', ofPlant(direct('tzpages/xiaodu_form', 'xiaodu'))),
   tile('tz_xiaodu_toaudit', '消毒待审', 'todo-list-o', direct('tzpages/xiaodu_list_main', 'xiaodu_toaudit'), awaiting('missing', sheets('xiaodu_toaudit'))),
   tile('xunlan', '巡栏', 'guide-o', direct('tzpages/xunlan_plan', 'xunlan'), count('xunlan_plan', '次')),
-  tile('ddd_sq', '备案申请', 'add-o', direct('tzpages/form_dddba', 'ddd_sq')),
+  tile('ddd_sq', '备案申请', 'add-o', ofPlant(direct('tzpages/form_dddba', 'ddd_sq'))),
   tile('ddd_sqdcs', '备案待初审', 'records-o', direct('tzpages/cp_basq_list_main1', 'ddd_sqdcs'), sheets('ddd_sqdcs')),
   tile('ddd_sqdzs', '备案待终审', 'completed-o', direct('tzpages/cp_basq_list_main1', 'ddd_sqdzs'), sheets('ddd_sqdzs')),
 ]

@@ -45,6 +45,7 @@ const acceptance = (farm: Farm, refused: boolean): Partial<app.Declaration> => (
 const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.Declaration> => ({
   inspect_time: day(0, '15:20'),
   audit_user: '刘官医',
+  deliver_type: '公路',
   material: [
     '是否建立养殖档案',
     '是否佩戴畜禽标识',

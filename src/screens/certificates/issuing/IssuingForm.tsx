@@ -18,6 +18,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { forget, type PhotoBlock, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
+  type Ask,
   app,
   aside,
   codeOf,
@@ -29,6 +30,7 @@ import {
   type Policy,
   switchOf,
   whenStatus,
+  withoutZero,
 } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
@@ -45,6 +47,18 @@ const sending: Policy<Envelope> = {
   offline: () => alert('当前网络不稳定！'),
   isRefusal: whenStatus(-1, OUT_OF_DATE),
   refused: ({ status, msg }) => alert(msg || (codeOf(status) === OUT_OF_DATE ? '客户端数据待更新' : FAILED)),
+}
+
+/** How the animals travel, as it was declared. Declarations that differ in it leave it open. */
+async function declaredTransport(ask: Ask, rows: Rows): Promise<string | undefined> {
+  const ways = new Set<string>()
+  for (const { shenbao_guid } of rows) {
+    const { wait, offline } = sending
+    const declared = await ask(app.GetShenbaoInfoDetail2, [shenbao_guid, ''], { wait, offline })
+    if (!declared) return undefined
+    ways.add(withoutZero(declared.deliver_type))
+  }
+  return ways.size > 1 ? '' : [...ways].join()
 }
 
 /** An official gives the chosen declarations one certificate, or refuses them all. */
@@ -104,7 +118,12 @@ const Form = defineComponent(
       get checks() {
         return checksOf(shown(), rows)
       },
-      send: ask => ask(app.PostAddChuzheng, [sentIssuing(shown(), rows)], sending),
+      async send(ask) {
+        // Only listed poultry is asked for it here.
+        const deliver_type = isListedPoultry(rows[0]) ? record.deliver_type : await declaredTransport(ask, rows)
+        if (deliver_type === undefined) return undefined
+        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
+      },
       done: '表单提交成功',
       after() {
         draft.clear()

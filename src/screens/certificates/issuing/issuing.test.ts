@@ -201,6 +201,22 @@ describe('the form', () => {
     expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '公路' })
   })
 
+  test.for([
+    [['铁路'], '铁路'],
+    [['铁路', '公路'], '0'],
+  ] as const)('animals that were declared to go by %j are certified to go by %s', async ([declared, certified]) => {
+    await withLittleAsked()
+    const detail = { path: '/api/Shenbao/GetShenbaoInfoDetail', times: 1 }
+    await breakServer(...declared.map(deliver_type => ({ ...detail, body: JSON.stringify({ deliver_type }) })))
+    await open(...declared.map(() => ({})))
+    await number.fill('5101009998')
+    if (declared.length > 1) await pick('合格证分类', '动物B类')
+    await button('出证').click()
+    await button('是').click()
+    await isClosed()
+    expect(await sent()).toMatchObject({ deliver_type: certified })
+  })
+
   test('a draft sends no issuing point that is no longer offered, and no class that its declaration has lost', async () => {
     await withLittleAsked()
     updateSettings('SbMode', 1)

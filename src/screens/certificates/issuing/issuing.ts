@@ -71,8 +71,6 @@ export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
   if (record.begunFor === begunFor) return
   Object.assign(record, { begunFor, counts, hege_type, signature })
   record.photos.answers = {}
-  // Only listed poultry is asked for it.
-  if (!isListedPoultry(rows[0])) record.deliver_type = ''
 }
 
 /** A single declaration says itself whether the animals leave the province. */

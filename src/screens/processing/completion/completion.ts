@@ -1,6 +1,6 @@
 import { wearsEarTags } from '#blocks/earTags'
 import { type Check, hasPlate } from '#blocks/form'
-import { type app, codeOf, switchOf } from '#requests'
+import { type app, codeOf, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { animalOf, isPlatePending } from '#subjects/declaration'
 
@@ -47,8 +47,10 @@ export const declaredCount = ({ shenqing_cnt }: app.Declaration, { num }: Comple
 export function sentCompletion(declared: app.Declaration, completion: Completion): Omit<Completion, 'jc'> {
   const asked = checkErNum(declared, completion)
   const { deliver_type, truck_no, truck_guid, truck_num, sb_ernos, num } = completion
+  // Poultry farms of the list leave it open until the certificate.
+  const declaredType = withoutZero(declared.deliver_type) || (isPlatePending(declared) ? '' : deliver_type)
   return {
-    deliver_type: (!asked.transport && declared.deliver_type !== '0' && declared.deliver_type) || deliver_type,
+    deliver_type: asked.transport ? deliver_type : declaredType,
     ...(asked.plate ? { truck_no, truck_guid, truck_num } : NO_VEHICLE),
     sb_ernos: asked.earTags ? sb_ernos : '',
     num: asked.count ? num : '',

@@ -134,6 +134,8 @@ test('what the form hides is not sent: a handling with a pass, or anything in pl
   expect(sent()).toMatchObject({ deliver_type: '铁路', truck_no: '', num: '', sb_ernos: '' })
   record.tests = [lab('PCR', '0')]
   expect(sent()).toMatchObject({ result: '0', whh_way: '焚烧', whh_cnt: '3' })
+  const poultry = { ...cattle, zhonglei: '动物/鸡', iset: 1, deliver_type: '', deliver_toolno: '' }
+  expect(get_form_data(record, poultry, { longitude: '', latitude: '', address: '' }).deliver_type).toBe('')
 })
 
 test.for([

@@ -21,14 +21,16 @@ import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
 import {
+  DESTINATION,
   editedDeclaring,
   hasEarTags,
   isListedPoultry,
   kindOf,
   newDeclaring,
+  OWNER,
   sentDeclaration,
   takeKind,
-  withoutOwner,
+  withoutHidden,
 } from './declaring'
 import { EarTagFields } from './EarTagFields'
 import { KindField } from './KindField'
@@ -80,7 +82,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     async send(ask) {
       const qiyun = await farm.place(record.qiyun)
       if (qiyun === undefined) return undefined
-      const declared = isPoultry() ? withoutOwner(record, stored?.record) : record
+      const declared = isPoultry() ? withoutHidden(record, [...OWNER, ...DESTINATION], stored?.record) : record
       return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { editedDeclaring, newDeclaring, takeKind, takeUse, withoutOwner } from './declaring'
+import {
+  DESTINATION,
+  editedDeclaring,
+  newDeclaring,
+  OWNER,
+  sentDeclaration,
+  takeKind,
+  takeUse,
+  withoutHidden,
+} from './declaring'
 
 const filled = () => ({
   ...newDeclaring({}),
@@ -22,7 +31,25 @@ test.for([
   ['动物/猪/仔猪', '', ' '],
 ] as const)('poultry whose owner was stored with %s goes back with "%s"', ([zhonglei, huozhu, place]) => {
   const stored = { ...{ shenbao_guid: 'one', audit_state: 5, zhonglei }, huozhu: '何春花', daoda: '青林省 东街1号' }
-  const changed = { ...editedDeclaring(stored), zhonglei: '动物/鸡/肉鸡', huozhu: '改过的', address: '' }
-  const sent = withoutOwner(changed, stored)
-  expect([sent.huozhu, `${sent.area} ${sent.address}`]).toEqual([huozhu, place])
+  const typed = { huozhu: '改过的', address: '', daoda_areaid: 'another' }
+  const sent = withoutHidden(
+    { ...editedDeclaring(stored), zhonglei: '动物/鸡/肉鸡', ...typed },
+    [...OWNER, ...DESTINATION],
+    stored,
+  )
+  expect([sent.huozhu, `${sent.area} ${sent.address}`, sent.daoda_areaid]).toEqual([huozhu, place, ''])
+})
+
+test('what was dispatched goes back with its own number and kind of animal only', () => {
+  const records = [3, 4].map(num => ({ product_guid: `pen-${num}`, num }))
+  const stored = editedDeclaring({
+    shenbao_guid: 'one',
+    audit_state: 5,
+    zhonglei: '动物/猪/猪',
+    colonynum_list: records,
+  })
+  const sent = (changes = {}) =>
+    sentDeclaration({ ...stored, ...changes }, { longitude: '', latitude: '', address: '' }, '').colonynums
+  expect(sent({ zhonglei: '动物/猪/仔猪' })).toBe(JSON.stringify(records))
+  expect([sent({ num: '5' }), sent({ zhonglei: '动物/牛/黄牛' })]).toEqual(['', ''])
 })

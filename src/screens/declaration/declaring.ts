@@ -38,8 +38,11 @@ export interface Declaring {
   photos: PhotoSet
   /** A stored declaration keeps what this form doesn't show. */
   vehicle: { deliver_toolno: string; truck_guid: string; truck_num: string }
-  colonynums: string
+  /** What the farm recorded as dispatched, and of which kind it was. */
+  dispatched: { zhonglei: string; records: app.DispatchRecord[] }
 }
+
+const totalOf = (records: app.DispatchRecord[]): number => records.reduce((sum, { num }) => sum + Number(num), 0)
 
 const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })
 
@@ -68,7 +71,7 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fu
   remark: '',
   photos: newPhotoSet(),
   vehicle: noVehicle(),
-  colonynums: '',
+  dispatched: { zhonglei: '', records: [] },
 })
 
 /** The kind of animal that the rules go by: 猪, 牛, 鸡 … */
@@ -103,17 +106,21 @@ function forgetHidden(record: Declaring): void {
   }
 }
 
+export const OWNER = ['huozhu', 'hz_idcard', 'hz_telno'] as const
+export const DESTINATION = ['area', 'daoda_areaid', 'address', 'slaughterhouse', 'des_guid'] as const
+
 /**
- * A declaration that goes out without its owner and destination, which the form keeps for another kind. What is `stored`
- * of them with animals of this kind stays as it was.
+ * A declaration that goes out without these fields, which the form hides and keeps for another kind. What is `stored` of
+ * them with animals of this kind stays as it was.
  */
-export function withoutOwner(record: Declaring, stored?: app.Declaration): Declaring {
+export function withoutHidden<Held extends Declaring>(
+  record: Held,
+  hidden: readonly (keyof Declaring)[],
+  stored?: app.Declaration,
+): Held {
   const before = stored && editedDeclaring(stored)
   const kept = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
-  return {
-    ...record,
-    ...pick(kept, 'huozhu', 'hz_idcard', 'hz_telno', 'area', 'address', 'slaughterhouse', 'des_guid'),
-  }
+  return { ...record, ...pick(kept, ...hidden) }
 }
 
 /** What follows from the choice of a kind, whoever declares. */
@@ -132,9 +139,13 @@ export function takeUse(record: Declaring): void {
   forgetHidden(record)
 }
 
+/** What was dispatched stands behind a number only as long as it adds up to it. */
+const isDispatched = (record: Declaring): boolean =>
+  kindOf(record) === kindOf(record.dispatched) && totalOf(record.dispatched.records) === Number(record.num)
+
 /** What goes to the server. */
 export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix, qiyun: string): app.OwnDeclaration {
-  const { photos, vehicle, area, slaughterhouse, address, ernos, ...fields } = record
+  const { photos, vehicle, dispatched, area, slaughterhouse, address, ernos, ...fields } = record
   return {
     ...fields,
     ...vehicle,
@@ -145,6 +156,7 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
     offline_time: now(),
     daoda: `${area} ${record.des_guid ? slaughterhouse : address}`,
     ernos: ernos.join(','),
+    colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
     del_file_ids: photos.removed.join(','),
     photo_config: photos.blocks.map(({ id }) => id).join(','),
     photo_choose_res: answersOf(photos),
@@ -154,7 +166,8 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
 /** A stored declaration, back in the form. */
 export function editedDeclaring(stored: app.Declaration): Declaring {
   const [area = '', ...place] = withoutZero(stored.daoda).split(' ')
-  const dispatched = stored.colonynum_list ?? []
+  const zhonglei = withoutZero(stored.zhonglei)
+  const records = stored.colonynum_list ?? []
   const slaughterhouse = withoutZero(stored.des_guid) && place.join(' ')
   // One that was sent back after its inspection also has the inspector's blocks.
   const blocks = stored.photo_config?.filter(({ photo_type }) => !photo_type || photo_type === 'shenbao')
@@ -163,12 +176,10 @@ export function editedDeclaring(stored: app.Declaration): Declaring {
     huozhu: withoutZero(stored.huozhu),
     hz_idcard: withoutZero(stored.hz_idcard),
     hz_telno: withoutZero(stored.hz_telno),
-    num: withoutZero(
-      dispatched.length ? dispatched.reduce((sum, { num }) => sum + Number(num), 0) : stored.shenqing_cnt,
-    ),
-    colonynums: dispatched.length ? JSON.stringify(dispatched) : '',
+    num: withoutZero(records.length ? totalOf(records) : stored.shenqing_cnt),
+    dispatched: { zhonglei, records },
     qiyun: withoutZero(stored.qiyun),
-    zhonglei: withoutZero(stored.zhonglei),
+    zhonglei,
     anm_type_id: withoutZero(stored.anm_type_id),
     shenbao_unit: withoutZero(stored.shenbao_unit),
     yongtu: withoutZero(stored.yongtu),

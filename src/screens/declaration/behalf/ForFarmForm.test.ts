@@ -160,7 +160,29 @@ test('another farm brings its owner and blocks, and keeps the pictures; another 
   await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
-  expect(await submit()).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
+  const sent = await submit()
+  expect(sent).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
+  expect(sent).toMatchObject({ daoda: ' ', daoda_areaid: '0' })
+})
+
+test('a farm has no letter of a small holding, neither the stored one nor another', async () => {
+  await breakServer({
+    path: DETAIL,
+    body: JSON.stringify({
+      ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场' },
+      ...{ yongtu: '饲养', huozhu: '张大山', hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街1号' },
+      auth_letter: [{ file_guid: 'letter', file_path: '/drawn/letter.svg' }],
+    }),
+  })
+  await open({ shenbao_guid: 'shenbao-1' })
+  await input('启运时间').click()
+  await button('确认').click()
+  await block('散户授权委托书').getByRole('button', { name: '添加照片' }).click()
+  await button('拍照').click()
+  await userEvent.upload(page.getByTestId('picture'), await photograph())
+  await expect.element(block('散户授权委托书').getByRole('button', { name: '查看照片2' })).toBeVisible()
+  await page.getByText('规模场', { exact: true }).click()
+  expect(await submit()).toMatchObject({ del_file_ids: 'letter', upload_photo_count: '0' })
 })
 
 test('a change is no new declaration: the unsent one stays, and pictures go with the farm that was asked for them', async () => {

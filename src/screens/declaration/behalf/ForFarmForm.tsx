@@ -24,7 +24,7 @@ import { app, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
 import { DestinationFields } from '../DestinationFields'
-import { hasEarTags, isListedPoultry, kindOf, takeKind } from '../declaring'
+import { DESTINATION, hasEarTags, isListedPoultry, kindOf, takeKind, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
@@ -114,9 +114,9 @@ export default defineScreen<Opened>(view => {
     ],
     async send(ask) {
       const qiyun = await farm.place(record.qiyun)
-      return qiyun === undefined
-        ? undefined
-        : ask(app.PostAddShenbaoInfo, [sentForFarm(record, position, qiyun)], sending)
+      if (qiyun === undefined) return undefined
+      const declared = isPoultry() ? withoutHidden(record, DESTINATION, stored?.record) : record
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun)], sending)
     },
     done: '申报表单上传成功！',
     after() {

@@ -89,8 +89,15 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
   }
 }
 
+/** By its letters the server tells a small holding, so none stays with a farm. */
+const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
+  ...newLetters(),
+  removed: [...removed, ...stored.map(({ file_guid }) => file_guid)],
+})
+
 export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): app.DeclarationForFarm {
-  const { photos, letters, unasked, cp_guid, record_id } = record
+  const { photos, unasked, cp_guid, record_id } = record
+  const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
   const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, position, address || '-')
   return {
     ...sent,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { files, findView, network, openView, storage } from '#platform'
+import { backInViews, files, findView, network, openView, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -285,6 +285,29 @@ test('a changed shop keeps its area, and pictures from the gallery their categor
   expect(texts).toMatchObject({ cp_guid: 'drug-01', area_id: getState().area_id, cp_type: '3', town: '城关镇' })
   expect([...new Set(keys)].map(key => key.slice(0, 3))).toEqual(['@1@', '@1@'])
 })
+
+test.for([
+  [undefined, '城关镇', 'official-14'],
+  ['青河县', '城关镇', 'official-14'],
+  ['平川县', '0', '0'],
+] as const)(
+  'whoever looks at the area of a shop, and chooses %s, sends the town %s',
+  async ([chosen, town, monitor1]) => {
+    await asOfficial()
+    const stored = {
+      ...{ cp_type_p: '24,3', cp_type_name_p: '兽药,兽药店', cp_name: '店', cp_full_name: '店', responsor: '田丰' },
+      ...{ contactor: '田丰', telno: '13811114444', province: '青林省', city: '安宁市', district: '青河县' },
+      ...{ area_id: getState().area_id, town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
+    }
+    await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
+    await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+    await input('所在省').click()
+    await expect.element(page.getByRole('menuitemradio', { name: '平川县' })).toBeVisible()
+    if (chosen) await page.getByRole('menuitemradio', { name: chosen }).click()
+    else backInViews()
+    expect((await filed()).texts).toMatchObject({ town, monitor1 })
+  },
+)
 
 test('an area that is stored without its id has to be chosen again', async () => {
   await asOfficial()

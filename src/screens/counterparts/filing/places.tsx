@@ -74,18 +74,22 @@ const Area = defineComponent(
     const areas = shallowReactive<Choices>({ entries: [] })
 
     async function getAreaCombo(): Promise<void> {
-      record.town = record.village = ''
       const found = await ask(app_sy.GetAreaTreeComboOnlySys, [], { ...areaLookup, wait: '', ...policy })
       areas.entries = found ?? []
       if (found === null) areaLookup.failed?.('', 200)
     }
 
-    /** A province alone is no area in which something could be filed. */
+    /** A province alone is no area in which something could be filed. Another area has other towns and officials. */
     function pick([province, city, district]: PickerEntry[]): void {
+      const area_id = String(district?.value || city?.value || '')
+      if (area_id !== record.area_id) {
+        record.town = record.village = ''
+        dropOfficials(record)
+      }
       record.province = province?.text ?? ''
       record.city = city?.text ?? ''
       record.district = district?.text ?? ''
-      record.area_id = String(district?.value || city?.value || '')
+      record.area_id = area_id
     }
 
     return () => (

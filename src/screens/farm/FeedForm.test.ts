@@ -41,6 +41,7 @@ test('feed is taken from the store, never more than it holds, and stands in its 
   await add('10')
   await add('1', '该饲料、添加剂已录入过，不允许重复！')
   await button('删除育肥猪配合饲料').click()
+  await field('用量').fill('0')
   await send()
 
   expect(await arrivalAt(ADD)).toContain(
@@ -67,6 +68,11 @@ test('without a store feed is named freely, also for a period, and the server ex
   await add('1', '该饲料、添加剂已录入过，不允许重复！')
   await isHeldUpBy('圈舍号 不允许为空')
   await tickPens('2号舍')
+  await isHeldUpBy('该饲料、添加剂已录入过，不允许重复！')
+  await field('名称').fill('干草')
+  await field('用量').fill('0')
+  await isHeldUpBy('用量请输入有效的整数或小数')
+  await field('用量').fill('20')
   await page.getByRole('radio', { name: '时间段' }).click()
   await field('结束日期：').click()
   await page.getByText(String(new Date().getFullYear() - 1), { exact: true }).click()
@@ -77,7 +83,8 @@ test('without a store feed is named freely, also for a period, and the server ex
   await expect.element(field('开始日期：')).toHaveValue(today())
   await send()
   expect(await arrivalAt(ADD)).toContain(
-    `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"}] `,
+    `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"},` +
+      '{"food_name":"干草","food_unit":"公斤","feed_num":"20"}] ',
   )
 })
 

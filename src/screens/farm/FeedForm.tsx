@@ -28,8 +28,11 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     date_end: '',
     feeds_json: [] as app.FeedLine[],
     photos: photoStrip('照片'),
+    /** The line that is being filled in. */
+    next: nothingUsed(),
   })
-  const next = reactive(nothingUsed())
+  const { next } = record
+  let lastName = ''
   const pens = usePens(record, { several: true })
   const feed = useGoods('饲料', next)
   const help = useFieldHelp('slform')
@@ -42,22 +45,31 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     ...feed.amountChecks,
   ]
 
+  const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
+  /** The name of the line before stays, and the store offers one by itself. */
+  const isBegun = (): boolean => Number(next.amount) !== 0 || (!feed.store && next.name.trim() !== lastName)
+
   function add(): void {
-    const [, problem] = lineChecks.find(([fails]) => fails()) ?? []
-    if (problem) return void alert(toValue(problem))
+    const problem = lineProblem()
+    if (problem) return void alert(problem)
     const { name, buy_id, unit, amount } = next
     record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
     Object.assign(next, { buy_id: '', amount: '0' })
+    lastName = name.trim()
   }
 
   const form: FarmForm = {
     record,
     checks: [
       required,
-      [() => !record.feeds_json.length, '请添加饲料添加剂信息！'],
+      [() => isBegun() && lineProblem(), lineProblem],
+      [() => !isBegun() && !record.feeds_json.length, '请添加饲料添加剂信息！'],
       [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
     ],
-    send: ask => ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading),
+    send(ask) {
+      if (isBegun()) add()
+      return ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading)
+    },
     table: 'siliao_tab_table',
   }
 

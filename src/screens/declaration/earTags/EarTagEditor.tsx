@@ -1,5 +1,5 @@
 import { Button, Cell, CellGroup, Field, Radio, RadioGroup } from 'vant'
-import { onMounted, reactive, shallowRef } from 'vue'
+import { computed, onMounted, reactive, shallowRef } from 'vue'
 import { prefixProblem, readPrefix } from '#blocks/earTags'
 import { useUnsent } from '#blocks/form'
 import { Page } from '#blocks/page'
@@ -15,37 +15,51 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   const ernos_list = shallowRef(smarthebing(runs))
   const others = shallowRef(unreadable)
   const entry = reactive({ isRange: false, prefix: '', middle: '', first: '', last: '' })
-  useUnsent(reactive({ ernos_list, others }))
+  let takenOut = ''
+  /** The prefix alone says nothing: it stands there from the start. */
+  const typed = computed(() => entry.middle + entry.first + (entry.isRange ? entry.last : ''))
+  useUnsent(reactive({ ernos_list, others, typed }))
 
   onMounted(async () => {
     const prefix = await readPrefix(ask)
     entry.prefix ||= prefix
   })
 
-  function submitErnos(): void {
+  /** Puts the entry into the list, or says why it can't be. */
+  function submitErnos(): boolean {
     const { isRange, prefix, middle, first, last } = entry
     const problems = [
       prefixProblem(prefix),
       middle.length !== 5 && '请正确的填写耳标中5位！',
       first.length !== 3 && `请正确的填写耳标后3位！${isRange ? '（起）' : ''}`,
       isRange && last.length !== 3 && '请正确的填写耳标后3位！（止）',
+      isRange && last.length === 3 && Number(last) < Number(first) && '耳标后3位（止）不能小于（起）！',
     ].filter(Boolean)
-    if (problems.length) {
-      void alert(problems.map(problem => `*${problem}`).join('\n'), { title: '' })
-      return
-    }
     const run = { block: prefix + middle, first: Number(first), last: Number(isRange ? last : first) }
+    // One that was taken out and not changed goes back, whatever is wrong with it.
+    if (problems.length && textOf(run) !== takenOut) {
+      void alert(problems.map(problem => `*${problem}`).join('\n'), { title: '' })
+      return false
+    }
     ernos_list.value = smarthebing([...ernos_list.value, run])
     Object.assign(entry, { isRange: false, middle: '', first: '', last: '' })
+    return true
   }
+
+  /** What was typed, or taken out to be corrected, and not added again is meant all the same. */
+  const isSettled = (): boolean => !typed.value || submitErnos()
 
   function remove(run: Run): void {
     ernos_list.value = ernos_list.value.filter(other => other !== run)
   }
 
-  /** Takes a run back into the entry, to be corrected and added again. */
-  function handleEdit(run: Run): void {
+  /** Takes a run back into the entry, to be corrected and added again. What stood there may have become a part of it. */
+  function handleEdit({ block, first }: Run): void {
+    if (!isSettled()) return
+    const run = ernos_list.value.find(one => one.block === block && one.first <= first && first <= one.last)
+    if (!run) return
     remove(run)
+    takenOut = textOf(run)
     const isRange = run.last > run.first
     Object.assign(entry, {
       isRange,
@@ -67,6 +81,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   }
 
   function tijiao(): void {
+    if (!isSettled()) return
     callIn(view.opener, 'fillErbiao', [...ernos_list.value.map(textOf), ...others.value].join(';'))
     view.close()
   }

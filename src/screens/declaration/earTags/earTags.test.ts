@@ -1,12 +1,18 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, openView, type View } from '#platform'
 import { updateSettings } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, goBack } from '#tests/user'
+import { button, dialog, goBack } from '#tests/user'
 
 const tag = (tail: string) => page.getByLabelText(`15101230000${tail}`)
 const TAGS = '/api/Kestrav/GetLisEartag'
+
+/** The editor's own button has the same word as that of the alert. */
+async function isRefused(problem: string): Promise<void> {
+  await expect.element(dialog).toHaveTextContent(problem)
+  await button('确定').last().click()
+}
 
 async function openForm(fromStore: number): Promise<View | undefined> {
   await startClient()
@@ -77,6 +83,16 @@ test('the prefix of the area does not replace that of a run which is being corre
   await expect.element(page.getByLabelText('耳标前7位')).toHaveValue('1999999')
 })
 
+test('a stored tag of another kind is neither lost nor in the way when it was only taken out', async () => {
+  const form = await openForm(0)
+  const fillErbiao = vi.fn()
+  form?.functions({ fillErbiao })
+  await form?.open('pages/qov/ernos_edit', { extras: { ernos_list: '251012300001001-003' } })
+  await button('修改').click()
+  await button('确定').click()
+  await vi.waitFor(() => expect(fillErbiao).toHaveBeenCalledWith('251012300001001-003'))
+})
+
 test('the editor puts runs together and gives them to the form', async () => {
   await openForm(0)
   await button('耳标编辑器').click()
@@ -85,16 +101,12 @@ test('the editor puts runs together and gives them to the form', async () => {
   await page.getByLabelText('耳标中5位').fill('0001')
   await page.getByLabelText('耳标后3位').fill('001')
   await button('添加').click()
-  await expect
-    .element(page.getByRole('alertdialog'))
-    .toHaveTextContent('*请正确的填写耳标前7位！ *请正确的填写耳标中5位！')
-  await button('确定').last().click()
+  await isRefused('*请正确的填写耳标前7位！ *请正确的填写耳标中5位！')
 
   await page.getByLabelText('耳标前7位').fill('2510123')
   await page.getByLabelText('耳标中5位').fill('00001')
   await button('添加').click()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('*猪的耳标前缀必须为1！')
-  await button('确定').last().click()
+  await isRefused('*猪的耳标前缀必须为1！')
 
   await page.getByLabelText('耳标前7位').fill('1510123')
   await button('添加').click()
@@ -111,10 +123,31 @@ test('the editor puts runs together and gives them to the form', async () => {
 
   await button('修改').click()
   await expect.element(page.getByText('共 0 个耳标')).toBeVisible()
-  await page.getByLabelText('耳标后3位（止）').fill('012')
+  await page.getByLabelText('耳标后3位（止）').fill('000')
   await button('添加').click()
-  // What is half typed holds nobody up.
-  await page.getByLabelText('耳标中5位').fill('000')
+  await isRefused('*耳标后3位（止）不能小于（起）！')
+  await page.getByLabelText('耳标后3位（止）').fill('012')
   await button('确定').click()
   await expect.element(page.getByPlaceholder('耳标号')).toHaveValue('151012300001001-012')
+})
+
+test('what was typed or taken out, and not added, comes along when it is whole, and holds the user up otherwise', async () => {
+  await openForm(0)
+  await button('耳标编辑器').click()
+  await expect.element(page.getByLabelText('耳标前7位')).toHaveValue('1510123')
+  const middle = page.getByLabelText('耳标中5位')
+  for (const block of ['00001', '00002']) {
+    await middle.fill(block)
+    await page.getByLabelText('耳标后3位').fill('007')
+    await button('添加').click()
+  }
+  await button('修改').first().click()
+  await button('修改').first().click()
+  await expect.element(middle).toHaveValue('00002')
+  await middle.fill('000')
+  await button('确定').click()
+  await isRefused('*请正确的填写耳标中5位！')
+  await middle.fill('00003')
+  await button('确定').click()
+  await expect.element(page.getByPlaceholder('耳标号')).toHaveValue('151012300001007\n151012300003007')
 })

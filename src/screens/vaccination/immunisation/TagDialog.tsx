@@ -15,10 +15,11 @@ export const TagDialog = defineComponent({
     const isSecondTap = tapGuard()
     useView().onBack(close)
 
-    /** Who has typed a whole tag means it, also without the button beside it. */
+    /** Who has typed a tag means it, also without the button beside it. */
     function close(): void {
-      if (check_erno(typed.value)) addTags(props.kind, [typed.value])
-      emit('close')
+      const isListed = props.kind.EbList.includes(typed.value)
+      if (typed.value && !isListed) add()
+      if (isListed || !typed.value) emit('close')
     }
 
     function add(): void {

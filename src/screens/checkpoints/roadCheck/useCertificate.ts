@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { confirm, yesOrNo } from '#platform'
+import { isForAnother } from '#blocks/form'
 import { pick } from '#requests'
 import { ON_PAPER } from './consignment'
 import { LINES, LOAD } from './fields'
@@ -72,9 +72,7 @@ export function useCertificate(
       number === undefined
         ? `本单的车牌号是${own.truck_no}，现在是${found.truck_no}。`
         : `本单的检疫证号是${ownNumber}，现在是${number || '无证号'}。`
-    const isNew = begin
-      ? await yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
-      : !(await confirm(`${text}是否更正本单？`))
+    const isNew = await isForAnother(text, !!begin)
     if (isNew === false) return true
     if (isNew && begin) {
       const typed = copyOf(check)

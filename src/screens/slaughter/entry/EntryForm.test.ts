@@ -193,6 +193,39 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
+test('the pictures and answers of one batch never enter under the certificate of another', async () => {
+  const pictures = () => page.getByRole('button', { name: /查看照片/ }).all()
+  await openForm('tz', { CONFIG_JCFZZW: 3 })
+  await lookUp(ENTERED)
+  await completeEntry()
+  await button('返回').click()
+  await openView('tzpages/jinchang_form')
+  await expect.poll(pictures).toHaveLength(2)
+
+  await lookUp(WAITING)
+  await told(`本单的检疫证号是${ENTERED}，现在是${WAITING}。`)
+  await button('另建一单').click()
+  await expect.poll(pictures).toHaveLength(0)
+  await expect.element(field('当天收购价')).toHaveValue('')
+  await expect.element(field('检疫数量')).toHaveValue('32')
+  await completeEntry()
+  await confirmed('提交')
+  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
+  expect(await lastSent()).toMatchObject({ quarantine_no: WAITING, from_id: WAITING, upload_photo_count: '2' })
+
+  // The one that had to wait is the next.
+  await openView('tzpages/jinchang_form')
+  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
+  await expect.poll(pictures).toHaveLength(2)
+  await field('检疫证号').fill('5101000009')
+  await field('货主姓名').fill('李四')
+  await sign()
+  await confirmed('提交')
+  await button('更正本单').click()
+  await told('未查询到该检疫合格证！')
+  expect(await lastSent()).toMatchObject({ quarantine_no: '5101000009', owner: '李四', upload_photo_count: '2' })
+})
+
 test('an entry does not begin where the server says nothing of its photos', async () => {
   await breakServer({ path: '/api/base/GetTZPhotosConfig', body: '""' })
   await openForm()

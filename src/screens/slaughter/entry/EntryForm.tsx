@@ -17,6 +17,7 @@ import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
+import { batchOf } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -41,7 +42,16 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const { userid, cp_guid = '' } = getState()
   const name = `${userid}${param_fromid ? `_${param_fromid}` : ''}_`
   const kept = ownEntry('$tuzai_dataJinChang', name, tzapp.plant())
-  const drafts: DraftStore = { ...kept, set: draft => sent.value || kept.set(draft) }
+  const drafts: DraftStore = {
+    ...kept,
+    set: draft => sent.value || kept.set(draft),
+    // An entry that had to wait for this one comes back when the form is opened next.
+    clear() {
+      const { waiting } = record
+      if (waiting.length) kept.set(JSON.stringify({ ...waiting.at(-1), waiting: waiting.slice(0, -1) }))
+      else kept.clear()
+    },
+  }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
 
   const problems = (): string[] =>
@@ -57,7 +67,11 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     get confirm() {
       return questionOf(tapped)
     },
-    send: ask => sendEntry(ask, view, { ...record, cp_guid, instore_guid: instore_id }, photos, tapped),
+    async send(ask) {
+      if (!(await certificate.isStillThisOne())) return undefined
+      const from_id = batchOf(record, view.extras)
+      return sendEntry(ask, view, { ...record, from_id, cp_guid, instore_guid: instore_id }, photos, tapped)
+    },
     done: '表单提交成功',
     async after(reply) {
       sent.value = reply

@@ -1,4 +1,4 @@
-import { noSignature } from '#blocks/form'
+import { noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
 import { asText, type Code, type tzapp } from '#requests'
 
@@ -19,21 +19,33 @@ const STORED = [
 ]
 
 const OWN = [
-  ...(['fzzw_guid', 'from_id', 'amount_remark', 'quarantine_huishou'] as const),
+  /** A transport was found together with a certificate, whose number is `from_no`. */
+  ...(['fzzw_guid', 'from_id', 'from_no', 'amount_remark', 'quarantine_huishou'] as const),
   ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
 ]
 
+export const TEXTS = [...STORED, ...OWN]
+
+/** What is found out at the plant, and not told by the certificate. */
+export const ANSWERS = [
+  ...(['jizai_num', 'lanwei_id', 'clilic_condition', 'ear_tag_no_status', 'is_ernoqi', 'is_quntijk'] as const),
+  ...(['instore_price', 'quarantine_huishou', 'farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
+]
+
 /** Everything is held as it was typed; answers are "1" and "0". */
-export type EntryTexts = Record<(typeof STORED)[number] | (typeof OWN)[number], string>
+export type EntryTexts = Record<(typeof TEXTS)[number], string>
+
+/** An entry that was begun, and waits while that of another certificate is made. */
+type WaitingEntry = EntryTexts & { photos: Photo[]; removed: string[]; signature: Signature }
 
 export const newEntry = (batch: Batch = {}) => ({
-  ...(Object.fromEntries([...STORED, ...OWN].map(name => [name, ''])) as EntryTexts),
+  ...(Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts),
   ...certified(batch.param_quarantineno, batch.param_originfrom, batch.param_diaoyunnum, batch.param_anm_owner),
-  from_id: asText(batch.param_fromid || ''),
   photos: [] as Photo[],
   /** Stored photos that the user has removed. */
   removed: [] as string[],
   signature: noSignature(),
+  waiting: [] as WaitingEntry[],
 })
 
 export type EntryRecord = ReturnType<typeof newEntry>
@@ -65,9 +77,15 @@ export function textsOf(entry: tzapp.Entry): Partial<EntryTexts> {
 export const selfTestOf = ({ _isfzzw, _fzzw_guid }: tzapp.Entry): string =>
   Number(_isfzzw) > 0 ? asText(_fzzw_guid) : ''
 
-/** The batch that the form was opened with goes only with its own certificate. */
-export const batchOf = (number: string, { param_fromid, param_quarantineno }: Batch): string =>
-  !param_quarantineno || param_quarantineno === number.trim() ? asText(param_fromid || '') : ''
+/** A batch that was found, or that the form was opened with, goes only with its own certificate. */
+export function batchOf(
+  { quarantine_no, from_id, from_no }: EntryTexts,
+  { param_fromid, param_quarantineno }: Batch,
+): string {
+  const number = quarantine_no.trim()
+  if (from_id && (!from_no || from_no === number)) return from_id
+  return !param_quarantineno || param_quarantineno === number ? asText(param_fromid || '') : ''
+}
 
 /** What doesn't begin with a figure is neither above nor below anything. */
 const count = (text: string): number => Number.parseInt(text, 10)

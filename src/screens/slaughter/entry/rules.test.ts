@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Demands, problemsOf } from './checks'
-import { batchOf, type EntryTexts, headCountIn, newEntry } from './record'
+import { type Batch, batchOf, type EntryTexts, headCountIn, newEntry } from './record'
 import { numberMode, roleOf, storedMode } from './roles'
 
 const usual: Demands = { role: roleOf(1), onlyHealthy: false, onlyTagged: false, missingPhotos: [] }
@@ -54,7 +54,12 @@ test.for([
 test('a head count is the figures of its text', () =>
   expect(['30（头）', '30头15只', '头', null].map(headCountIn)).toEqual(['30', '30,15', '', '']))
 
-test('a waiting batch goes only with its own certificate', () => {
-  const batch = { param_fromid: 7, param_quarantineno: '1' }
-  expect([batchOf('1', batch), batchOf('2', batch), batchOf('2', { param_fromid: 7 })]).toEqual(['7', '', '7'])
+test.for<[EntryTexts | object, Batch, string]>([
+  [{}, { param_fromid: 7, param_quarantineno: '1' }, '7'],
+  [{ quarantine_no: '2' }, { param_fromid: 7, param_quarantineno: '1' }, ''],
+  [{ quarantine_no: '2' }, { param_fromid: 7 }, '7'],
+  [{ quarantine_no: '2 ', from_id: '8', from_no: '2' }, { param_fromid: 7 }, '8'],
+  [{ from_id: '8', from_no: '2' }, { param_fromid: 7, param_quarantineno: '1' }, '7'],
+])('%o in a form that was opened for %o belongs to the batch "%s"', ([changes, batch, from_id]) => {
+  expect(batchOf({ ...newEntry({ param_quarantineno: '1' }), ...changes }, batch)).toBe(from_id)
 })

@@ -19,7 +19,8 @@ import {
   writingOnSite,
 } from '#requests'
 import { optional } from './keptChoices'
-import { type Batch, batchOf, certified, type EntryRecord, headCountIn } from './record'
+import { type Batch, certified, type EntryRecord, headCountIn } from './record'
+import { useBegunEntry } from './useBegunEntry'
 
 /** Animals may not enter before their carrier has ended the trip. */
 export async function offerCall(opening: string, { from_username, from_usertelno }: tzapp.Carrier): Promise<void> {
@@ -54,27 +55,19 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
   const view = useView()
   const ask = useNewestAsk()
 
-  function take(certificate: Pick<EntryRecord, 'quarantine_no'>): void {
-    if (certificate.quarantine_no.trim() !== record.quarantine_no.trim()) {
-      record.from_id = batchOf(certificate.quarantine_no, opened)
-    }
-    Object.assign(record, certificate)
-  }
+  const { type, take, isStillThisOne } = useBegunEntry(record, !!opened.instore_id)
 
   function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): void {
     if (unlessDone(reply)) return
     const { hege_no, deliver_from, deliver_num, huozhu } = reply?.jianyi_info ?? {}
-    take(certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
+    void take(certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
   }
 
   const choose = (): unknown =>
     picker('tzpages/choose-fzzwzj-main', 'formpage_get_choosed_fzzwzj')(
       view,
       { instore_guid: opened.instore_id ?? '', choosed_fzzwguid: record.fzzw_guid },
-      (key, ...certificate) => {
-        record.fzzw_guid = key
-        take(certified(...certificate))
-      },
+      (fzzw_guid, ...certificate) => take({ ...certified(...certificate), fzzw_guid }),
     )
 
   async function search(): Promise<void> {
@@ -90,8 +83,9 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     if (!found.quarantine_no) return toast('未检索到相应值！')
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
-    take(certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu))
-    record.from_id = asText(found.from_id)
+    const { quarantine_no, origin_from, diaoyun_num, huozhu, from_id } = found
+    const transport = { from_id: asText(from_id), from_no: quarantine_no }
+    await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), ...transport })
   }
 
   const failed = () => alertOnSite('失败失败！')
@@ -109,8 +103,7 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     takeRead(await ask(tzapp.GetDWZInfo, [number], { ...writingOnSite, wait: '', offline, lost: () => false }))
   }
 
-  const type = (quarantine_no: string): void => take({ quarantine_no })
-  return { earTags: useEarTags(record), type, choose, search, scan, parse }
+  return { earTags: useEarTags(record), type, isStillThisOne, choose, search, scan, parse }
 }
 
 export type Certificate = ReturnType<typeof useCertificate>

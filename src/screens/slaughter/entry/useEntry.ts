@@ -1,11 +1,12 @@
-import { onMounted, reactive, ref, watch } from 'vue'
+import { onMounted, reactive, ref } from 'vue'
 import { thisMinute } from '#blocks/dates'
+import { hangsOn } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
 import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
 import { keptChoices, optional } from './keptChoices'
 import { photoItemsOf } from './photoItems'
-import { type Batch, hasFailed, newEntry, textsOf } from './record'
+import { type Batch, countsDiffer, hasFailed, newEntry, textsOf } from './record'
 import { numberMode, ownRelation, storedMode } from './roles'
 
 export interface EntryOpening extends Batch {
@@ -65,11 +66,15 @@ export function useEntry(view: View<EntryOpening, object>) {
     if (mode.value !== 'choice' || instore_id) void owners.load()
     if (!instore_id) await loadPhotoItems()
   })
-  watch(
+  hangsOn(
+    record,
+    () => countsDiffer(record),
+    () => ({ amount_remark: '' }),
+  )
+  hangsOn(
+    record,
     () => hasFailed(record),
-    failed => {
-      if (!failed) record.unqualified_process_method = ''
-    },
+    () => ({ unqualified_process_method: '' }),
   )
 
   return { record, photos, mode, time, photoItems, stored, pens, methods, states, owners }

@@ -67,7 +67,8 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     picker('tzpages/choose-fzzwzj-main', 'formpage_get_choosed_fzzwzj')(
       view,
       { instore_guid: opened.instore_id ?? '', choosed_fzzwguid: record.fzzw_guid },
-      (fzzw_guid, ...certificate) => take({ ...certified(...certificate), fzzw_guid }),
+      (fzzw_guid, ...certificate) =>
+        fzzw_guid !== record.fzzw_guid && take({ ...certified(...certificate), fzzw_guid }),
     )
 
   async function search(): Promise<void> {

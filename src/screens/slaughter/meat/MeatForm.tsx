@@ -31,6 +31,7 @@ export default defineScreen(view => {
 
   const chooseEntry = (): unknown =>
     picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, entry => {
+      if (entry._instore_guid === record.fromid) return
       const count = String(entry._qualified_num ?? '')
       Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
       Object.assign(record, { tuzai_num: count, inspect_num: count, qualified_num: count })

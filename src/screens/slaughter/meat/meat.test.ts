@@ -10,9 +10,14 @@ test('the meat of an audited entry is inspected, and what did not pass is counte
   await logIn('tz')
   await openView('tzpages/rppzjc_list_main')
   await button('新增').click()
-  await page.getByPlaceholder('选择进厂记录').click()
-  await listed.getByRole('button', { name: '通过' }).first().click()
+  const chooseEntry = async () => {
+    await page.getByPlaceholder('选择进厂记录').click()
+    await listed.getByRole('button', { name: '通过' }).first().click()
+  }
+  await chooseEntry()
   await field('检验数量').fill('5')
+  // The same one again changes nothing.
+  await chooseEntry()
   await sayYes('是否入库')
   await sign()
   await button('提交').click()

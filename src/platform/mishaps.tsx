@@ -3,11 +3,19 @@ import type { FunctionalComponent } from 'vue'
 import { toast } from './dialogs'
 import { endWaiting } from './waiting'
 
+let tell = (_reason: unknown): void => {}
+
+/** What else becomes of it, besides what the user sees. */
+export function whenMishap(listener: typeof tell): void {
+  tell = listener
+}
+
 /** Something was thrown that nobody expected: the user gets the screen back, and reads that it didn't work. */
 export function mishap(reason: unknown): undefined {
   console.error('view failed', reason)
   endWaiting()
   toast('操作失败，请重试！')
+  tell(reason)
 }
 
 /** What a loader finds, or nothing when it throws, just as when its request has failed. */

@@ -60,6 +60,7 @@ test('a full phone is told, keeps what was stored before and takes the new text 
   storage.set('queue', '[]')
   await storage.written()
   storage.set('unrelated', '')
+  storage.note('log', 'text')
   await storage.written()
   expect(full).toHaveBeenCalledOnce()
   expect(storage.get('draft')).toBe('new')

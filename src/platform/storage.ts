@@ -3,7 +3,7 @@ import { clear, createStore, entries, promisifyRequest } from 'idb-keyval'
 const store = createStore('keyval-store', 'keyval')
 const texts = new Map<string, string>()
 const unwritten = new Set<string>()
-/** Of these, the user knows that they found no room. */
+/** Of these, the user knows that they found no room, or needn't know it. */
 const told = new Set<string>()
 /** Takes everything that changes in one go. */
 let next: Promise<void> | undefined
@@ -37,6 +37,12 @@ export const storage = {
     if (next) return
     next = Promise.resolve().then(writeAll)
     written = Promise.all([written, next]).then(() => {})
+  },
+
+  /** Sets a text that nobody would miss: the user isn't told when the phone has no room for it. */
+  note(key: string, text: string): void {
+    storage.set(key, text)
+    told.add(key)
   },
 
   /**

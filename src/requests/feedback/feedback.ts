@@ -17,13 +17,6 @@ export const postSuggestion = post<
   token: identity().token,
 }))
 
-/** A user's collected usage errors, as one text. */
-export const PostAddLog = post<(loginfo: string) => Envelope>(
-  'FileUpload/PostAddLog',
-  loginfo => ({ ...identity(), loginfo }),
-  { seconds: 10 },
-)
-
 const server = (): string => settings.feedbackServer
 const sized = { key: sizedKey, outcome: parsed<Envelope>(), server }
 const userid = () => getState().userid

@@ -1,1 +1,2 @@
+export * from './errlog'
 export * from './feedback'

@@ -2,6 +2,7 @@ import { Loading } from 'vant'
 import { defineAsyncComponent, reactive, ref } from 'vue'
 import { alert, confirm, defineScreen, type NoExtras, runtime } from '#platform'
 import { clearOut } from './clearOut'
+import { keepErrlog } from './errlog'
 import { Login } from './Login'
 import type { MainFunctions } from './Main'
 import { usePush } from './push'
@@ -27,6 +28,7 @@ export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
   const shows = ref<'start' | 'login' | 'main'>('start')
   const region = reactive(regionAtStart())
 
+  keepErrlog()
   useSwitches()
   usePush(view)
   view.onBack(async () => {

@@ -3,6 +3,7 @@ import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
 import { PageBar } from '#blocks/page'
 import { type Address, call, findView, HostedView, relay, useView, type View } from '#platform'
 import { getState } from '#requests'
+import { useErrlogReport } from './errlog'
 import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
 import { RoleBar } from './RoleBar'
 import './main.css'
@@ -32,6 +33,8 @@ export const Main = defineComponent(() => {
   const title = computed(() =>
     active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
   )
+
+  useErrlogReport()
 
   async function open(path: Address): Promise<void> {
     // What didn't load the last time is tried again.

@@ -13,6 +13,7 @@ import {
   resumeServer,
 } from '#requests'
 import { settings } from '#settings'
+import { cleanErrlog } from './errlog'
 import { mainScreenOf } from './mainScreens'
 
 /**
@@ -77,15 +78,3 @@ export function isLoggedIn(): boolean {
 
 /** Vet-drug businesses enter only after they have accepted the terms of use. */
 export const hasAgreed = (): boolean => getState().userType !== 'SLSY' || storage.get('$Kestrav_agreeApp') === '1'
-
-/** Forgets the usage errors of a user whose last one is more than two days old. */
-function cleanErrlog(): void {
-  const key = `$Errlog${getState().userid}`
-  try {
-    const last = new Date(JSON.parse(storage.get(key) ?? '').at(-1).time)
-    last.setDate(last.getDate() + 2)
-    if (last < new Date()) storage.set(key, '')
-  } catch {
-    // Nothing that can be read is nothing to clean.
-  }
-}

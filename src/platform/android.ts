@@ -1,3 +1,6 @@
+import { toast } from './dialogs'
+import { shell, textsOf } from './shell'
+
 interface Activity {
   package: string
   /** Without one, the one with which the app begins. */
@@ -12,39 +15,39 @@ export interface Installation {
   message?: string
 }
 
-const NOT_AVAILABLE = 'not available on this phone'
-
-/**
- * What only an Android shell can do: companion apps, packages, local sockets. A browser answers like a phone without
- * them, and says so in its log.
- */
+/** What only an Android shell can do: companion apps, packages, local sockets. A browser answers like a phone without them. */
 export const android = {
   async installed(packageName: string): Promise<boolean> {
-    return missing('package list', packageName, false)
+    const { text = '' } = await shell.ask('packages')
+    return text.includes(packageName)
   },
 
-  /** Starts an app and waits for the texts it hands back; nothing when it can't be started. */
-  async start(activity: Activity): Promise<Record<string, string> | undefined> {
-    return missing('start', activity.package, undefined)
+  /** Starts an app and waits for the texts it hands back; nothing when it can't be started, which the user is told. */
+  async start(asked: Activity): Promise<Record<string, string> | undefined> {
+    const { package: app, activity = '', action = '', extras = {} } = asked
+    const { text } = await shell.ask('start', app, activity, action, JSON.stringify(extras))
+    if (text !== undefined) return textsOf(text)
+    toast('应用无法打开！')
+    return undefined
   },
 
   /** Which app a package file holds, and the fingerprint of the certificate that signed it; nothing for other files. */
   async readPackage(path: string): Promise<{ package: string; certificate: string } | undefined> {
-    return missing('package file', path, undefined)
+    const name = await shell.give(path)
+    const { package: app, certificate } = textsOf(name && (await shell.ask('readPackage', name)).text)
+    return app && certificate ? { package: app, certificate } : undefined
   },
 
   /** Installs a downloaded package, which the system verifies first. */
-  async install(path: string, _options: { force: boolean }): Promise<Installation> {
-    return missing('install', path, { done: false, code: -1, message: NOT_AVAILABLE })
+  async install(path: string, { force }: { force: boolean }): Promise<Installation> {
+    const name = await shell.give(path)
+    if (!name) return { done: false, message: 'no file' }
+    const { failure } = await shell.ask('install', name, Number(force))
+    return { done: failure === undefined, message: failure }
   },
 
   /** Sends a text to a local port and waits for one line of answer: empty when none is given, nothing when nobody listens. */
-  async talk(port: number, _text: string, _seconds: number): Promise<string | undefined> {
-    return missing('socket', String(port), undefined)
+  async talk(port: number, text: string, seconds: number): Promise<string | undefined> {
+    return (await shell.ask('talk', port, text, seconds)).text
   },
-}
-
-function missing<T>(service: string, subject: string, answer: T): T {
-  console.info(service, subject, NOT_AVAILABLE)
-  return answer
 }

@@ -1,6 +1,8 @@
-import { alert } from './dialogs'
+import { device } from './device'
+import { alert, toast } from './dialogs'
 import { files } from './files'
 import { leaveWithoutQuestion } from './leaving'
+import { shell } from './shell'
 import { storage } from './storage'
 
 let agent = navigator.userAgent
@@ -13,10 +15,11 @@ export const runtime = {
   },
   set userAgent(text: string) {
     agent = text
+    void shell.ask('userAgent', text)
   },
 
-  /** Whether packages can be installed from here: other apps, or a new version. Only an app shell can do it. */
-  installsPackages: (): boolean => false,
+  /** Whether packages can be installed from here: other apps, or a new version. Apps on iPhones get theirs from the store. */
+  installsPackages: (): boolean => (device.osName === 'iOS' ? shell.isThere : shell.offers('install')),
 
   /** Starts the client anew; what is stored stays. */
   async restart(): Promise<void> {
@@ -48,9 +51,9 @@ export const runtime = {
   },
 
   /** Opens another app by its own address; what comes back is the code of a failure. Only an app shell can do it. */
-  async openApp(address: string, _identity: string): Promise<number | undefined> {
-    console.info('app', address.replace(/[?#].*/s, ''), 'not available on this phone')
-    return -1
+  async openApp(address: string, identity: string): Promise<number | undefined> {
+    const { failure } = await shell.ask('openApp', address, identity)
+    return failure === undefined ? undefined : Number(failure) || -1
   },
 
   /** Hands a private file to the system's viewer. A page would run as part of the client, so it shows as text. */
@@ -58,6 +61,12 @@ export const runtime = {
     const file = await files.read(path)
     if (!file) return false
     const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
+    if (shell.offers('open')) {
+      const name = await shell.give(path)
+      const { failure } = name ? await shell.ask('open', name, shown.type) : { failure: 'no file' }
+      if (failure !== undefined) toast('文件无法打开！')
+      return true
+    }
     // Browsers open a page only shortly after a tap, and a download on a bad network takes longer.
     if (navigator.userActivation?.isActive === false) await alert('文件已准备好', { button: '打开' })
     window.open(URL.createObjectURL(shown), '_blank', 'noopener')

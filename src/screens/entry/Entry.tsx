@@ -30,14 +30,14 @@ export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
 
   keepErrlog()
   useSwitches()
-  usePush(view)
   view.onBack(async () => {
     if (await confirm('确定退出应用吗?', { yes: '确定', no: '取消' })) await runtime.quit()
   })
   void clearOut()
-  void start(region.area_id).then(resumed => {
+  const started = start(region.area_id).then(resumed => {
     shows.value = resumed ? 'main' : 'login'
   })
+  usePush(view, started)
 
   return () => {
     if (shows.value === 'start') return <Starting />

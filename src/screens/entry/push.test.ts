@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, ENTRY, push } from '#platform'
 import { getState, setState } from '#requests'
-import { logIn, startClient } from '#tests/client'
+import { breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
+import { sees } from '#tests/user'
 
 beforeEach(async () => {
   await logIn('mnt')
@@ -57,4 +58,12 @@ test('messages without sense or without a user open nothing', async () => {
   push.emit('receive', '{"type":"ystz","id":1}')
   await expect.element(page.getByText('请先登录！')).toBeVisible()
   expect(findView('clba_xingcheng_audit')).toBeUndefined()
+})
+
+test('a message that starts the client opens its item once the server has been found', async () => {
+  endClient()
+  await breakServer({ path: '/api/Base/GetServerAddr', delay: 1000 })
+  push.emit('receive', { type: 'farm_jy', id: 'shenbao-91' })
+  await startClient()
+  await sees('不受理')
 })

@@ -48,15 +48,25 @@ const targets: Record<string, Target> = {
   fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }
 
-/** Opens what pushed messages are about, while the entry view is there and somebody is logged in. */
-export function usePush(entry: View): void {
+/**
+ * Opens what pushed messages are about, while the entry view is there and somebody is logged in. Those that came before the
+ * client has `started` wait, for its server is only being looked for.
+ */
+export function usePush(entry: View, started: Promise<unknown>): void {
   const receive = (payload: unknown): void => {
     if (isLoggedIn()) handle_push(entry, payload)
     else toast('请先登录！')
   }
-  onScopeDispose(push.on('receive', receive))
-  // Only iPhones tell what a tapped notification was about, one level deeper.
-  onScopeDispose(push.on('click', message => device.osName === 'iOS' && receive(read(message).payload)))
+  const stops: (() => void)[] = []
+  void started.then(() => {
+    if (!entry.alive) return
+    stops.push(push.on('receive', receive))
+    // Only iPhones tell what a tapped notification was about, one level deeper.
+    stops.push(push.on('click', message => device.osName === 'iOS' && receive(read(message).payload)))
+  })
+  onScopeDispose(() => {
+    for (const stop of stops) stop()
+  })
 }
 
 function handle_push(entry: View, payload: unknown): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { network, storage } from '#platform'
+import { device, network, runtime, storage } from '#platform'
 import { getState, setState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
@@ -92,4 +92,10 @@ test.for([
   storage.set('$Errloguser-mnt', errors)
   await startClient()
   expect(storage.get('$Errloguser-mnt')).toBe(kept ? errors : '')
+})
+
+test('the client calls itself the same at every start', async () => {
+  await startClient()
+  await restartClient()
+  expect(runtime.userAgent).toBe(`$$${device.facts().id}##${navigator.userAgent}`)
 })

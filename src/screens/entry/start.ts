@@ -1,4 +1,4 @@
-import { alert, call, device, ENTRY, network, runtime, storage } from '#platform'
+import { alert, call, device, ENTRY, network, push, runtime, storage } from '#platform'
 import {
   answerTo,
   app,
@@ -21,7 +21,9 @@ import { mainScreenOf } from './mainScreens'
  * say counts also when it comes late.
  */
 export async function start(area_id: string): Promise<boolean> {
-  runtime.userAgent = `$$${device.facts().id}##${runtime.userAgent}`
+  // An app shell may still have the one of the start before.
+  runtime.userAgent = `$$${device.facts().id}##${runtime.userAgent.replace(/^\$\$.*?##/, '')}`
+  void push.register()
   storage.set('$Kestrav_server1', settings.directoryServer)
   cleanErrlog()
   const described = describePhone()

@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { android, device, files, runtime } from '.'
+import { shell } from './shell'
+
+const PATH = '_downloads/print.apk'
+const CONTENT = new Uint8Array(2_500_000).map((_, place) => place % 251)
+
+/** What an app that offers these functions says to each question. */
+function play(answers: Record<string, (...values: (string | number)[]) => string>): void {
+  vi.spyOn(shell, 'offers').mockImplementation(name => name in answers)
+  vi.spyOn(shell, 'ask').mockImplementation(async (name, ...values) => {
+    try {
+      return { text: answers[name]?.(...values) ?? '' }
+    } catch (reason) {
+      return { failure: (reason as Error).message }
+    }
+  })
+}
+
+beforeEach(() => files.write(PATH, CONTENT))
+
+test('a package reaches the shell whole and in parts, and is then read and installed under its plain name', async () => {
+  const arrived = new Uint8Array(CONTENT.length)
+  const write = vi.fn((_name, part, place) => {
+    const bytes = Uint8Array.from(atob(String(part)), byte => byte.charCodeAt(0))
+    arrived.set(bytes, Number(place))
+    return ''
+  })
+  const install = vi.fn(() => '')
+  play({ write, install, readPackage: name => JSON.stringify({ package: name, certificate: 'AB' }) })
+  expect(await android.readPackage(PATH)).toEqual({ package: 'print.apk', certificate: 'AB' })
+  expect(write).toHaveBeenCalledTimes(3)
+  expect(arrived.every((byte, place) => byte === CONTENT[place])).toBe(true)
+  expect(await android.install(PATH, { force: true })).toMatchObject({ done: true })
+  expect(install).toHaveBeenCalledWith('print.apk', 1)
+})
+
+test('a package that did not arrive whole is neither read nor installed', async () => {
+  const write = vi.fn((_name, _part, place) => {
+    if (place) throw new Error('full')
+    return ''
+  })
+  const next = vi.fn(() => '{"package":"a","certificate":"AB"}')
+  play({ write, readPackage: next, install: next })
+  expect(await android.readPackage(PATH)).toBeUndefined()
+  expect(await android.install(PATH, { force: false })).toMatchObject({ done: false })
+  expect(next).not.toHaveBeenCalled()
+})
+
+test.for(['', 'null', '[]', '{"package":"a"}', '{"package":'])('%j names no package', async said => {
+  play({ write: () => '', readPackage: () => said })
+  expect(await android.readPackage(PATH)).toBeUndefined()
+})
+
+test('a document opens in the viewer that the shell has for it', async () => {
+  const open = vi.fn(() => '')
+  play({ write: () => '', open })
+  await files.write('_doc/download/plan.html', new Blob(['<script>']))
+  expect(await runtime.openFile('_doc/download/plan.html')).toBe(true)
+  expect(open).toHaveBeenCalledWith('plan.html', 'text/plain')
+})
+
+test.for([
+  ['Android', { packages: () => '' }, false],
+  ['Android', { install: () => '' }, true],
+  ['iOS', {}, true],
+] as const)('an app on %s with %o renews itself: %s', ([phone, answers, does]) => {
+  vi.spyOn(device, 'osName', 'get').mockReturnValue(phone)
+  expect(runtime.installsPackages()).toBe(false)
+  play(answers)
+  vi.spyOn(shell, 'isThere', 'get').mockReturnValue(true)
+  expect(runtime.installsPackages()).toBe(does)
+})
+
+test('functions are called on their own object, at once or by a promise, and what they throw is a failure', async () => {
+  class App {
+    #installed = 'com.example'
+    packages(): string {
+      return this.#installed
+    }
+    badge(): null {
+      return null
+    }
+    async talk(port: number): Promise<string> {
+      if (port) throw new Error('refused')
+      return 'line'
+    }
+    openApp(): never {
+      throw 5
+    }
+  }
+  Object.assign(window, { appShell: new App() })
+  // Each address is a module of its own, which looks anew.
+  const address = `${location.origin}/src/platform/shell.ts?played`
+  const { shell: played } = (await import(/* @vite-ignore */ address)) as typeof import('./shell')
+  Reflect.deleteProperty(window, 'appShell')
+  expect(await played.ask('packages')).toEqual({ text: 'com.example' })
+  expect(await played.ask('badge', 0)).toEqual({ text: '' })
+  expect(await played.ask('talk', 0, '', 1)).toEqual({ text: 'line' })
+  expect(await played.ask('talk', 1, '', 1)).toEqual({ failure: 'refused' })
+  expect(await played.ask('openApp', 'whh://', '')).toEqual({ failure: '5' })
+  expect(await played.ask('install', 'a', 0)).toEqual({ failure: expect.stringContaining('not available') })
+})

@@ -1,0 +1,77 @@
+import { files } from './files'
+
+/**
+ * What an app shell around the client can do, each function at will. It takes texts and numbers, and answers with a text,
+ * at once or by a promise; what it can't do, it throws or rejects. docs/app-shell.md tells shells what each has to do.
+ */
+interface Shell {
+  packages(): unknown
+  start(app: string, activity: string, action: string, extras: string): unknown
+  talk(port: number, text: string, seconds: number): unknown
+  write(name: string, part: string, place: number): unknown
+  readPackage(name: string): unknown
+  install(name: string, force: number): unknown
+  open(name: string, type: string): unknown
+  openApp(address: string, identity: string): unknown
+  pushClient(): unknown
+  badge(count: number): unknown
+  userAgent(text: string): unknown
+}
+
+type Answer = { text: string; failure?: undefined } | { text?: undefined; failure: string }
+
+// Only now: later, a bulletin could bring an element that browsers find under this name.
+const { appShell } = window as { appShell?: Partial<Shell> }
+
+/** As many bytes of a file as a phone hands over at once without running short of memory. */
+const PART = 1e6
+
+export const shell = {
+  get isThere(): boolean {
+    return !!appShell
+  },
+
+  offers: (name: keyof Shell): boolean => typeof appShell?.[name] === 'function',
+
+  /** Never rejects. */
+  async ask<Name extends keyof Shell>(name: Name, ...values: Parameters<Shell[Name]>): Promise<Answer> {
+    if (!shell.offers(name)) return { failure: 'not available on this phone' }
+    try {
+      // Android wants them called on their own object.
+      const answer = await (appShell as Record<Name, (...values: unknown[]) => unknown>)[name](...values)
+      return { text: String(answer ?? '') }
+    } catch (reason) {
+      const failure = reason instanceof Error ? reason.message : String(reason)
+      console.info('app shell', name, failure)
+      return { failure }
+    }
+  },
+
+  /** Hands over a private file of the client, and answers the name under which the shell has it. */
+  async give(path: string): Promise<string | undefined> {
+    const file = await files.read(path)
+    if (!file) return undefined
+    for (let place = 0; place === 0 || place < file.size; place += PART) {
+      const { failure } = await shell.ask('write', file.name, await base64(file.slice(place, place + PART)), place)
+      if (failure !== undefined) return undefined
+    }
+    return file.name
+  },
+}
+
+const base64 = (part: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(part)
+  })
+
+/** The texts of a record that the shell wrote as JSON; what can't be read holds none. */
+export function textsOf(json = ''): Record<string, string> {
+  try {
+    return Object.fromEntries(Object.entries(JSON.parse(json) ?? {}).map(([name, value]) => [name, String(value)]))
+  } catch {
+    return {}
+  }
+}

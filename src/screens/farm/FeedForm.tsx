@@ -43,6 +43,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     [() => !next.name.trim(), '名称 不允许为空'],
     [() => record.feeds_json.some(isListed), '该饲料、添加剂已录入过，不允许重复！'],
     ...feed.amountChecks,
+    [() => !next.unit, '单位 不允许为空'],
   ]
 
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''

@@ -1,11 +1,11 @@
-import { defineComponent } from 'vue'
+import { defineComponent, type VNodeChild } from 'vue'
 import { RecordPart } from '#blocks/record'
 import { useView } from '#platform'
 import { EntryPanel } from './EntryPanel'
 import { RoadChecks } from './RoadChecks'
 import { SelfTestPanel } from './SelfTestPanel'
 import { TripPanel } from './TripPanel'
-import type { Linked } from './useLinkedRecords'
+import type { Linked, Lookup } from './useLinkedRecords'
 
 interface LinkedRecordsProps {
   from: Linked
@@ -13,39 +13,40 @@ interface LinkedRecordsProps {
   trackDetail?: object
 }
 
+const part = (title: string, { missing, again }: Lookup, content: VNodeChild) =>
+  missing ? (
+    <RecordPart title={title}>
+      <button type="button" class="text-button" onClick={again}>
+        加载失败，点击重新加载
+      </button>
+    </RecordPart>
+  ) : (
+    content && (
+      <RecordPart folds title={title}>
+        {() => content}
+      </RecordPart>
+    )
+  )
+
 /** A folded panel for each record that a certificate has. */
 export const LinkedRecords = defineComponent(
-  (props: LinkedRecordsProps) => {
+  ({ from, ...props }: LinkedRecordsProps) => {
     const view = useView()
     return () => {
-      const trip = props.from.trip.record
-      const checks = props.from.roadChecks.record?.list
-      const selfTest = props.from.selfTest.record
-      const entry = props.from.entry.record
-      return (
-        <>
-          {trip?.stz_num && (
-            <RecordPart folds title="行程资料">
-              <TripPanel view={view} trip={trip} trackDetail={props.trackDetail ?? trip} />
-            </RecordPart>
-          )}
-          {!!checks?.length && (
-            <RecordPart folds title="公路检查站检查资料">
-              <RoadChecks view={view} checks={checks} />
-            </RecordPart>
-          )}
-          {selfTest?.fzzw_guid && (
-            <RecordPart folds title="屠宰厂猪瘟自检资料">
-              <SelfTestPanel test={selfTest} />
-            </RecordPart>
-          )}
-          {entry?._instore_guid && (
-            <RecordPart folds title="屠宰进场资料">
-              <EntryPanel entry={entry} />
-            </RecordPart>
-          )}
-        </>
-      )
+      const trip = from.trip.record
+      const checks = from.roadChecks.record?.list
+      const selfTest = from.selfTest.record
+      const entry = from.entry.record
+      return [
+        part(
+          '行程资料',
+          from.trip,
+          trip?.stz_num && <TripPanel view={view} trip={trip} trackDetail={props.trackDetail ?? trip} />,
+        ),
+        part('公路检查站检查资料', from.roadChecks, checks?.length && <RoadChecks view={view} checks={checks} />),
+        part('屠宰厂猪瘟自检资料', from.selfTest, selfTest?.fzzw_guid && <SelfTestPanel test={selfTest} />),
+        part('屠宰进场资料', from.entry, entry?._instore_guid && <EntryPanel entry={entry} />),
+      ]
     }
   },
   { props: ['from', 'trackDetail'] },

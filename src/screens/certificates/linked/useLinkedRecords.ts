@@ -2,15 +2,19 @@ import { shallowReactive } from 'vue'
 import { network } from '#platform'
 import { app_truck, aside, type Operation, type RequestResult, useNewestAsk } from '#requests'
 
-interface Lookup<R> {
+export interface Lookup<R = unknown> {
   record?: R
+  /** It was asked for and didn't come: nobody knows whether there is one. */
+  missing?: boolean
   load: (number: string) => Promise<void>
+  again: () => Promise<void>
 }
 
 /** One of the records that carry a certificate number. Those of two numbers never stand side by side. */
 export function useLookup<R>(operation: Operation<[cert_no: string], RequestResult<R>>): Lookup<R> {
   const ask = useNewestAsk()
   let shown = ''
+  let newest = 0
   const lookup = shallowReactive<Lookup<R>>({
     async load(number) {
       // Without a network no lookup starts, so what is shown still belongs together.
@@ -18,9 +22,13 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
         shown = number
         lookup.record = undefined
       }
+      const own = ++newest
       const record = await ask(operation, [number], aside)
-      if (record) lookup.record = record
+      if (own !== newest) return
+      lookup.record = record ?? lookup.record
+      lookup.missing = !lookup.record
     },
+    again: (): Promise<void> => lookup.load(shown),
   })
   return lookup
 }
@@ -36,7 +44,13 @@ export function useLinkedRecords() {
   /** Who knows that there is no trip needn't ask for one. */
   const load = (number: string, { withTrip = true } = {}): Promise<unknown> =>
     Promise.all(Object.values(lookups).map(lookup => (withTrip || lookup !== lookups.trip) && lookup.load(number)))
-  return { ...lookups, load }
+  const { trip, roadChecks, selfTest, entry } = lookups
+  /** Whether there is something to show, were it only that a record didn't come. */
+  const hasAny = (): boolean =>
+    Object.values(lookups).some(({ missing }) => missing) ||
+    !!(trip.record?.stz_num || roadChecks.record?.list?.length) ||
+    !!(selfTest.record?.fzzw_guid || entry.record?._instore_guid)
+  return { ...lookups, load, hasAny }
 }
 
 export type Linked = ReturnType<typeof useLinkedRecords>

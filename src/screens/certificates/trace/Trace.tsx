@@ -27,12 +27,12 @@ export default defineScreen<TraceExtras>(view => {
   const { quarantine_no } = view.extras
   const typed = ref('')
   const searches = ref(0)
-  const hasSearched = ref(false)
+  const traced = ref(quarantine_no ?? '')
   const declaration = useLookup(app_truck.GetShenbaoInfoDetailByCno)
   const linked = useLinkedRecords()
 
   async function searchEv(number: string): Promise<void> {
-    hasSearched.value = true
+    traced.value = number
     searches.value++
     await Promise.all([declaration.load(number), linked.load(number)])
     searches.value--
@@ -45,14 +45,16 @@ export default defineScreen<TraceExtras>(view => {
   const box = () => <SearchLine v-model={typed.value} placeholder={PROMPT} button="查询" onSearch={search} />
 
   return () => {
-    const { record } = declaration
+    const { record, missing } = declaration
+    const isKnown = record?.shenbao_guid || linked.hasAny()
     return (
       <Page title="检疫证号追溯" v-slots={{ top: quarantine_no ? undefined : box }}>
         {record?.shenbao_guid && <TracedDeclaration view={view} record={record as app.Declaration} />}
         <LinkedRecords from={linked} />
         {searches.value > 0 && <Loading class="record-loading">正在加载...</Loading>}
-        {!quarantine_no && !hasSearched.value && <Empty image="search" description={PROMPT} />}
-        {quarantine_no && !searches.value && !record && <Retry onRetry={() => searchEv(quarantine_no)} />}
+        {!traced.value && <Empty image="search" description={PROMPT} />}
+        {traced.value && !searches.value && missing && <Retry onRetry={() => searchEv(traced.value)} />}
+        {traced.value && !searches.value && !missing && !isKnown && <Empty description="未查询到记录" />}
       </Page>
     )
   }

@@ -97,6 +97,16 @@ test('nothing of an earlier number stays, whether its reply is late or that for 
   expect(parts()).toEqual(['行程资料', '公路检查站检查资料', '屠宰厂猪瘟自检资料', '屠宰进场资料'])
 })
 
+test('a station that fails to come says so and is asked for again, and an unknown number is told', async () => {
+  await breakServer({ path: '/api/Truck/GetListGLFYByJyzh', times: 1, status: 500 })
+  await trace()
+  await search(SLAUGHTERED)
+  await block('公路检查站检查资料').getByRole('button', { name: '加载失败，点击重新加载' }).click()
+  await expect.element(block('公路检查站检查资料').getByRole('button', { name: '公路检查站检查资料' })).toBeVisible()
+  await search('5101999999')
+  await expect.element(page.getByText('未查询到记录')).toBeVisible()
+})
+
 test.each([
   [ON_THE_ROAD, { 结束时间: '-' }, []],
   ['5101001236', { 偏移距离: '3.46 km （异常）', 申述说明: '国道施工，绕行至北门卸车' }, ['无']],

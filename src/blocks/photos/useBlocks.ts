@@ -3,10 +3,13 @@ import { attempt } from '#platform'
 import { type Ask, askedQuietly, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
-/** The blocks of pictures that follow from a choice in a form. Those that didn't come can be asked for again. */
-export function useBlocks(
-  fetch: (ask: Ask) => Promise<PhotoBlock[] | undefined>,
-  take: (blocks: PhotoBlock[]) => void,
+/**
+ * The blocks of pictures, or other items, that a form shows from when they come. Those that didn't come can be asked for
+ * again, and the record isn't sent without them.
+ */
+export function useBlocks<Block = PhotoBlock>(
+  fetch: (ask: Ask) => Promise<Block[] | undefined>,
+  take: (blocks: Block[]) => void,
 ): { missing: boolean; load: () => Promise<void> } {
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.

@@ -21,6 +21,8 @@ interface Keeping<Reply> {
 export interface KeptReply {
   /** Asks the server and says nothing to the user; false when no reply came. */
   read: () => Promise<boolean>
+  /** Whether the phone holds this user's reply. */
+  isThere: () => boolean
   /** Resolves when the phone holds this user's reply, or it can't be had now. An old one is renewed meanwhile. */
   ready: () => Promise<unknown>
 }
@@ -42,10 +44,15 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
   }
 
   async function fetchFor(owner: string): Promise<boolean> {
-    const reply = await ask(from, [], unnoticed)
+    let isRefused = false
+    const refused = (): void => {
+      isRefused = true
+    }
+    const answer = await ask(from, [], { ...unnoticed, refused })
+    const reply = isRefused ? null : answer
     if (reading?.owner === owner) reading = undefined
     if (typeof reply !== 'object' || owner !== whose()) return false
-    // Null is an answer too: the server has nothing to change.
+    // Null and a no are answers too: the server has nothing to change.
     if (reply || age() === undefined) store(reply ?? undefined, `${Date.now()} ${owner}`)
     return true
   }
@@ -68,6 +75,7 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
 
   return {
     read: () => begin().done,
+    isThere: () => age() !== undefined,
     async ready() {
       const kept = age()
       if (kept === undefined) await begin().awaited

@@ -29,6 +29,7 @@ import {
   type PickerEntry,
   type Policy,
   switchOf,
+  useNeed,
   whenStatus,
   withoutZero,
 } from '#requests'
@@ -89,6 +90,10 @@ const Form = defineComponent(
       record.deliver_xiaodu ||= disinfection.entries[0]?.text ?? ''
       record.deliver_type ||= transport.entries[0]?.text ?? ''
     })
+
+    const isIssued = (): boolean => !record.refuses
+    useNeed({ ...disinfection, lacks: () => isIssued() && !record.deliver_xiaodu && disinfection.lacks() })
+    useNeed({ ...transport, lacks: () => isIssued() && !record.deliver_type && transport.lacks() })
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {

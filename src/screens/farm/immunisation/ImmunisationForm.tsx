@@ -102,7 +102,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   }
 
   return () => (
-    <FarmFormPage title="免疫录入" form={form} locked={saved.value ? BILL_OWED : undefined}>
+    <FarmFormPage title="免疫录入" form={form} from={head} locked={saved.value ? BILL_OWED : undefined}>
       <CellGroup inset>
         <ShownField label="存栏(笼)数：" value={farmStock()} />
       </CellGroup>

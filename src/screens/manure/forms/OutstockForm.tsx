@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { ChoiceField, choicesOf, DateTimeField, FieldButton, SelectField, TapField, useChoices } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk } from '#requests'
+import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
@@ -38,6 +38,8 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     record.export_type ||= asText(found?.[0]?.value)
     return found?.map(({ value, text }) => ({ value: asText(value), text }))
   })
+
+  useNeed(methods)
 
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
     Object.assign(record, { farm_id, farm_name, limit: '' })

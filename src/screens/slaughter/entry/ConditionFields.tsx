@@ -24,7 +24,7 @@ export function ConditionFields({
   }
   return (
     <CellGroup inset>
-      {pens.entries.length ? (
+      {pens.entries.length || pens.missing ? (
         <SeveralField
           label="栏位"
           choices={pens}

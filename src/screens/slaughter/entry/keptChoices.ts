@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { type Ask, getState, type PickerEntry, type Policy, quietly, readingOnSite, tzapp } from '#requests'
+import { type Ask, getState, type PickerEntry, type Policy, quietly, readingOnSite, tzapp, useNeed } from '#requests'
 
 /** For what the form can do without. */
 export const optional: Policy = { ...quietly, ...readingOnSite }
@@ -32,16 +32,28 @@ export function keptChoices(ask: Ask, name: List) {
     tzapp.setSettings({ ...tzapp.getSettings(), ...lists, listsOf })
   }
 
+  let loading: Promise<PickerEntry[]> | undefined
+  async function fetch(): Promise<PickerEntry[]> {
+    const found = await ask(LISTS[name], [], optional)
+    loading = undefined
+    if (found) {
+      keep(found)
+      choices.entries = asTexts(found)
+    }
+    choices.missing = !found && !choices.entries.length
+    return choices.entries
+  }
+
   const choices = shallowReactive({
     entries: asTexts(kept()[name]),
-    async load(): Promise<PickerEntry[]> {
-      const found = await ask(LISTS[name], [], optional)
-      if (found) {
-        keep(found)
-        choices.entries = asTexts(found)
-      }
-      return choices.entries
+    missing: false,
+    load(): Promise<PickerEntry[]> {
+      loading ??= fetch()
+      return loading
     },
   })
+  // Owners can be typed.
+  if (name !== 'ownerMethod')
+    useNeed({ lacks: () => !choices.entries.length && (choices.missing || loading), get: choices.load })
   return choices
 }

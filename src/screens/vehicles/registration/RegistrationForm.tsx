@@ -12,9 +12,9 @@ import {
   useDraft,
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
-import { firstWithoutPhoto, forget } from '#blocks/photos'
+import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
 import { alert, call, confirm, defineScreen } from '#platform'
-import { type Ask, app_truck, awaited, getState, uploading, useAsk } from '#requests'
+import { type Ask, app_truck, awaited, getState, uploading } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'
@@ -39,7 +39,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const session = getState()
   /** A carrier registers himself, unless the vehicle is an organisation's. */
   const self = session.rolecode === 'truck_owner' ? carrierOf(session) : {}
-  const ask = useAsk()
   const position = usePosition()
   const rules = readRules()
   const photos = ref<HTMLElement>()
@@ -56,19 +55,19 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const draft = useDraft(stored ? undefined : `$clba_form${session.userid}`, record, {
     without: ['password', 're_password', 'signature', 'vehicle_lic_fullarea'],
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
-    fresh: () => void loadingBlock(),
+    fresh: () => void items.load(),
     restored() {
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
       requireAllPictures(record)
       // A draft that was begun without a network must not get round the check items.
-      if (!record.items.length) void loadingBlock()
+      if (!record.items.length) void items.load()
     },
   })
 
-  async function loadingBlock(): Promise<void> {
-    const items = await ask(app_truck.GetTruckCheckItem, [], awaited)
-    if (items) showItems(record, items)
-  }
+  const items = useBlocks(
+    ask => ask(app_truck.GetTruckCheckItem, [], awaited),
+    found => showItems(record, found),
+  )
 
   const withoutPhoto = () =>
     (firstWithoutPhoto(record.papers) ?? (carriesPigs(record) ? firstWithoutPhoto(record.checks) : undefined))

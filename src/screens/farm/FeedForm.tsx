@@ -1,7 +1,7 @@
 import { Button, Cell, CellGroup } from 'vant'
 import { reactive, toValue } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, choicesOf, DateField, type OwnCheck, required } from '#blocks/form'
+import { ChoiceField, choicesOf, DateField, emptying, type OwnCheck, required } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { app, uploading } from '#requests'
@@ -103,7 +103,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <CellGroup inset title="饲料、添加剂">
         <GoodsFields goods={feed} units={39} name={help('food_name')} amount={help('feed_num')} />
         <div class="field-actions">
-          {record.feeds_json.length > 0 && <Button onClick={() => (record.feeds_json = [])}>清空</Button>}
+          {record.feeds_json.length > 0 && (
+            <Button onClick={emptying(() => (record.feeds_json = []), '确定要清空已添加的饲料吗？')}>清空</Button>
+          )}
           <Button type="primary" plain onClick={add}>
             添加
           </Button>

@@ -13,7 +13,7 @@ import {
   startClient,
 } from '#tests/client'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
-import { block, button, dismiss, input, pick } from '#tests/user'
+import { block, button, confirmed, dismiss, input, pick } from '#tests/user'
 
 const UPLOAD = '/api/Counterpart/PostAddCounterpart'
 
@@ -203,7 +203,7 @@ test('the short form files a broker under one name, also after it was emptied', 
   await asOfficial()
   await openView('pages/cp_luru_form_jjr(new)')
   await fill({ 姓名: '错字' })
-  await button('清空').click()
+  await confirmed('清空')
   await isRefused('姓名 不允许为空')
   await fill({ 姓名: '高远', 联系电话: '0' })
   await isRefused('联系电话 不允许为空')
@@ -245,7 +245,7 @@ test('a broker form that was emptied asks nothing of the farm whose draft it hel
   await openView('pages/cp_luru_form_jjr')
   await button('是').click()
   await expect.element(input('监管对象规模')).toBeVisible()
-  await button('清空').click()
+  await confirmed('清空')
   await expect.element(input('监管对象规模')).not.toBeInTheDocument()
   const texts = { 监管对象简称: '高远', 以工商营业执照名称为准: '高远', 营业执照上的法定代表人: '高远', 联系人: '高远' }
   await fill({ ...texts, 联系电话: '13811113333' })

@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { blankOrZero, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
+import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { forget } from '#blocks/photos'
 import { defineScreen, type Screen, wait } from '#platform'
 import { withoutZero } from '#requests'
@@ -44,7 +44,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
 
     const footer = ({ submit, busy }: Submitting) => [
       variant.clearable && (
-        <Button class="filing-reset" disabled={busy} onClick={filing.reset}>
+        <Button class="filing-reset" disabled={busy} onClick={emptying(filing.reset)}>
           清空
         </Button>
       ),

@@ -3,7 +3,7 @@ import { defineComponent, ref } from 'vue'
 import { Sheet } from '#blocks/page'
 import { pointOf } from '#blocks/phone'
 import { askSource, capture, confirmDeletion, forget, type Photo, PhotoStrip } from '#blocks/photos'
-import { alert } from '#platform'
+import { alert, wait } from '#platform'
 import { app, type BlockPhoto, getState, unnoticed, useNewestAsk } from '#requests'
 import { categoryName } from '../photoCategories'
 import type { Filing } from './useFiling'
@@ -38,23 +38,29 @@ const Photos = defineComponent(
     const { record, position } = props.filing
     const ask = useNewestAsk()
     const choosing = ref(false)
-    let farmpt: string[] = []
+    const known: Record<string, string> = {}
+    let asked = getGetSysinfo()
 
-    async function getGetSysinfo(): Promise<void> {
+    /** The rules of an area as they are now, or else as they came before. */
+    async function getGetSysinfo(): Promise<string | undefined> {
+      const { area = '' } = props
       const reply = await ask(app.GetSysinfo, [props.area], unnoticed)
-      if (reply?.farmpt) farmpt = reply.farmpt.split(';')
+      if (reply) known[area] = reply.farmpt ?? ''
+      return known[area]
     }
 
     /** The rules may have failed to come, or another area may have been chosen since. */
     function offer(): void {
       choosing.value = true
-      void getGetSysinfo()
+      asked = getGetSysinfo()
     }
 
     async function setThis(category: number): Promise<void> {
-      if (!farmpt.length && props.rules.unconfigured) return alert(props.rules.unconfigured)
+      const farmpt = await asked.finally(wait())
+      if (farmpt === undefined) return alert('拍照要求未能加载，请稍后重试！')
+      if (!farmpt && props.rules.unconfigured) return alert(props.rules.unconfigured)
       choosing.value = false
-      const rule = farmpt[category - 1]
+      const rule = farmpt.split(';')[category - 1]
       const source = rule === CAMERA_ONLY ? 'pic' : rule === GALLERY_TOO && (await props.rules.source())
       if (!source) return
       const how = { block: String(category), folder: `${getState().userid || 0}/`, point: () => pointOf(position) }
@@ -72,8 +78,6 @@ const Photos = defineComponent(
       record.stored = record.stored.filter(photo => photo.file_guid !== file_guid)
       record.removed.push(file_guid)
     }
-
-    void getGetSysinfo()
 
     return () => (
       <section aria-label="附件信息">

@@ -1,7 +1,7 @@
 import { Button, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { prefixProblem, readPrefixOrDefault, ScanButton } from '#blocks/earTags'
-import { CountStepper, FormPage, TextField, useUnsent } from '#blocks/form'
+import { CountStepper, emptying, FormPage, TextField, useUnsent } from '#blocks/form'
 import { alert, defineScreen, toast } from '#platform'
 import { useAsk } from '#requests'
 import { BatchList } from './BatchList'
@@ -50,7 +50,7 @@ export default defineScreen(() => {
         />
         <TextField label="数量：" center v-slots={{ input: stepper }} />
         <div class="field-actions">
-          <Button onClick={() => batch.splice(0)}>清空</Button>
+          <Button onClick={emptying(() => batch.splice(0), '确定要清空已录入的耳标吗？')}>清空</Button>
           <Button type="primary" plain onClick={generate}>
             生成耳标
           </Button>

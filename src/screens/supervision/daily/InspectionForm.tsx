@@ -65,8 +65,8 @@ const Inspection = defineComponent(
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, task_work_guid, position, kept: draft.flush }))
-    // What no draft brings back.
-    const unsent = useUnsent([signers.signatures, isNew || [record, table.entries]])
+    // A new one has its draft.
+    const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)
@@ -136,7 +136,7 @@ const Inspection = defineComponent(
         <Rectification table={table} record={record} earliest={isNew ? earliest.toDate() : undefined} />
         <CellGroup inset title="现场情况">
           <SiteField site={site} onTake={takeSite} />
-          <CoInspectorField signers={signers} onChange={draft.keepCoInspector} />
+          <CoInspectorField signers={signers} />
           <NoteField label="检查备注" placeholder="请填写备注" v-model={record.remark} />
         </CellGroup>
         <SignatureFields signers={signers} position={position} />

@@ -5,7 +5,7 @@ import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, pick, sees, sign, typeCode } from '#tests/user'
+import { block, button, confirmed, pick, sees, sign, typeCode } from '#tests/user'
 import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
 import { upload } from './upload'
@@ -142,7 +142,7 @@ test('an unsent inspection belongs to its inspector: the next one has his own, a
   form = await open('gly')
   await expect.element(choice(1, '否')).toBeChecked()
   expect(String(await draftedPhotos())).toContain('jiancha/s2_')
-  await button('重置').click()
+  await confirmed('重置')
   form?.close()
 
   await open('mnt')
@@ -152,6 +152,25 @@ test('an unsent inspection belongs to its inspector: the next one has his own, a
   await expect.element(button('刷新')).toBeVisible()
   expect(signed()).toHaveLength(2)
 }, 60_000)
+
+test('who came along and the newest signatures outlive the client', async () => {
+  const signatures = () =>
+    page
+      .getByRole('img', { name: '已签' })
+      .elements()
+      .map(image => (image as HTMLImageElement).src)
+  await openView('pages/richang_form', { extras: work(4) })
+  await choice(1, '是').click()
+  for (let box = 0; box < 2; box++) await sign()
+  await pick('同行人员', '苏监督')
+  await sign()
+  const signed = signatures()
+  expect(signed).toHaveLength(3)
+  await restartClient()
+  await openView('pages/richang_form', { extras: work(4) })
+  await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
+  expect(signatures()).toEqual(signed)
+})
 
 test('on a full phone the user is told, and a photo that the draft still names stays', async () => {
   await openView('pages/richang_form', { extras: work(4) })
@@ -218,7 +237,7 @@ test('place, co-inspector and signatures are asked for in this order, after the 
   await pick('同行人员', '邓巡查')
   await refusesLast('请邓巡查签名！')
 
-  await button('重置').click()
+  await confirmed('重置')
   await expect.element(choice(1, '是')).not.toBeChecked()
   await vi.waitFor(async () => expect(await rows(4)).toEqual([]))
 }, 60_000)
@@ -277,9 +296,9 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
 }, 60_000)
 
 test.each([
-  ['did not come', { status: 500 }],
-  ['lacks him', { status: 200, body: '[{"userid":"0","username":"无"}]' }],
-])('a stored inspection keeps its co-inspector where the list %s', async (_why, fault) => {
+  ['did not come', { status: 500 }, '表单数据未能全部加载'],
+  ['lacks him', { status: 200, body: '[{"userid":"0","username":"无"}]' }, '请选择同行人员！'],
+])('a stored inspection keeps its co-inspector where the list %s', async (_why, fault, told) => {
   updateSettings('SGCHECK', 1)
   await breakServer({ path: '/api/task/getuserlist', ...fault })
   await openView('pages/richang_form', { extras: work(5, 1) })
@@ -288,7 +307,7 @@ test.each([
   await button('获取').click()
   await expect.element(button('刷新')).toBeVisible()
   for (let box = 0; box < 2; box++) await sign()
-  await refuses('请选择同行人员！')
+  await refuses(told)
   expect(await arrived(UPLOAD)).toEqual([])
 })
 

@@ -3,7 +3,7 @@ import { useSaving } from '#blocks/form'
 import { readJson } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
 import { asDraft, putBack } from '../checkTable/joined'
-import { dailyDrafts } from '../workItems/draftTables'
+import { dailyDrafts, SIGNED } from '../workItems/draftTables'
 import type { Signers } from '../workItems/signers'
 import { isOpen, type TaskTableInfo } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
@@ -15,7 +15,7 @@ export type Site = Partial<Record<'present_lon' | 'present_lat' | 'present_addr'
 type Notes = Record<'remark' | 'fix_date', string>
 
 /** The other columns keep what the form held at its first change. */
-const CHANGING = ['item_ids', 'res_ids', 'remarks', 'item_photos']
+const CHANGING = ['item_ids', 'res_ids', 'remarks', 'item_photos', ...SIGNED]
 
 export const readDraft = async (work: TaskTableInfo): Promise<DraftRow | undefined> =>
   isOpen(work) ? workItemDraft(dailyDrafts, work.task_work_guid).read() : undefined
@@ -42,18 +42,20 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
     const draft = asDraft(table)
     row.keep('$score_vals', draft.score_vals)
     row.keep('$un_num_str', table.findings().join('<br/>'))
-    isSaved = await row.save({ ...rest(), ...signers.drafted(), ...draft }, CHANGING)
+    signers.keepCompanion(row)
+    isSaved = await row.save({ ...rest(), ...draft }, CHANGING)
   })
 
   if (found) {
     putBack(table, { ...found, score_vals: row.kept('$score_vals') })
-    signers.restore(found)
+    signers.restore(found, row)
   }
   if (isKept) {
     const { remark = notes.remark, fix_date = '' } = readJson<Partial<Notes>>(row.kept('$check_notes')) ?? {}
     // The date with which the form begins is the earliest, and moves on from day to day.
     Object.assign(notes, { remark }, fix_date > notes.fix_date && { fix_date })
     table.onEnter(saving.soon)
+    signers.onEnter(saving.soon)
     watch(notes, () => row.keep('$check_notes', JSON.stringify(notes)))
   }
 
@@ -68,12 +70,6 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
 
     keepSite(taken: Site): void {
       if (isKept) row.keep('$present_', JSON.stringify(taken))
-    },
-
-    keepCoInspector(): void {
-      if (!isKept) return
-      row.keep('$withUserId', signers.withuserid())
-      row.keep('$withUserName', signers.coInspector() || '无')
     },
 
     async lastSaved(): Promise<string> {

@@ -7,9 +7,9 @@ import { call, defineScreen, toast } from '#platform'
 import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf } from '../daily/inspection'
-import { qualityDrafts } from '../workItems/draftTables'
+import { qualityDrafts, SIGNED } from '../workItems/draftTables'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
-import { useSigners } from '../workItems/signers'
+import { type Signers, useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
@@ -49,15 +49,15 @@ const Form = defineComponent(
     const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
-    if (kept) signers.restore(kept)
+    if (kept) signers.restore(kept, draftOf(item))
 
     const getFormData = (): app.QualityCheck => ({
       ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
       ...{ check_lon: position.longitude, check_lat: position.latitude },
     })
-    const draft = isOpen(item) && useSampleDraft(item, sample, () => ({ ...getFormData(), ...signers.drafted() }))
-    // What no draft brings back.
-    const unsent = useUnsent([signers.signatures, isOpen(item) || sample])
+    const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
+    // A new one has its draft.
+    const unsent = useUnsent(isOpen(item) ? {} : [signers.signatures, sample])
 
     async function discard(): Promise<void> {
       unsent.clear()
@@ -66,7 +66,6 @@ const Form = defineComponent(
 
     function reset(): void {
       Object.assign(sample, emptySample(), { check_date: today() })
-      signers.choose(signers.colleagues.entries[0]?.value ?? '')
       signers.clear()
       void discard()
     }
@@ -109,11 +108,15 @@ const Form = defineComponent(
   { props: ['item', 'header', 'kept'] },
 )
 
-/** Keeps every change of the fields; signatures get into the draft only when they are there before the first. */
-function useSampleDraft(item: TaskTableInfo, sample: object, whole: () => object) {
+/** Keeps every change of the fields, and every signature. */
+function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const saving = useSaving(() => draft.save(whole(), Object.keys(sample)))
+  const saving = useSaving(() => {
+    signers.keepCompanion(draft)
+    return draft.save(whole(), [...Object.keys(sample), ...SIGNED])
+  })
   watch(sample, saving.soon, { flush: 'sync' })
+  signers.onEnter(saving.soon)
   return {
     clear(): Promise<boolean> {
       saving.cancel()

@@ -7,7 +7,7 @@ import { arrived, breakServer, lastSent, logIn, restartClient, startClient } fro
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
-import { addPhoto, block, button, listed, pick, sees, sign } from '#tests/user'
+import { addPhoto, block, button, confirmed, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
 
 const work = (name: string) => page.getByRole('button', { name })
@@ -185,7 +185,7 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   await page.getByLabelText('样品名称').fill('猪肝')
   await page.getByLabelText('抽检数量').fill('2')
   await refuses('请屠小宰签名！')
-  await button('重置').click()
+  await confirmed('重置')
   form?.close()
   await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
@@ -206,7 +206,7 @@ test('a quality check that one official has begun and signed is blank for the ne
   await expect.element(sample).toHaveValue('')
   await expect.poll(() => page.getByText('点击签名').all()).toHaveLength(2)
   await sample.fill('猪尿')
-  await button('重置').click()
+  await confirmed('重置')
   form?.close()
   await open('mnt')
   await expect.element(sample).toHaveValue('猪肝')
@@ -214,12 +214,15 @@ test('a quality check that one official has begun and signed is blank for the ne
   await forgetDrafts('task-4-2')
 })
 
-test('signatures that no draft holds are not left without a question', async () => {
+test('a signature alone is a draft too', async () => {
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
-  await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  const open = () => openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  const form = await open()
   await sign()
-  await button('返回').click()
-  await sees('修改尚未提交，离开后将会丢失。')
+  form?.close()
+  await open()
+  await expect.poll(() => page.getByText('点击签名').all()).toHaveLength(1)
+  await forgetDrafts('task-4-2')
 })
 
 test("today's list is named after the town that it shows, and what has ended can't be changed", async () => {

@@ -4,20 +4,17 @@ import { SelectField, SignatureField } from '#blocks/form'
 import type { Fix } from '#platform'
 import type { Signatures, Signers } from './signers'
 
-export const CoInspectorField: FunctionalComponent<{ signers: Signers; onChange?: () => unknown }> = ({
-  signers,
-  onChange,
-}) => (
+export const CoInspectorField: FunctionalComponent<{ signers: Signers }> = ({ signers }) => (
   <SelectField
     label="同行人员"
     placeholder="请选择同行人员"
     required={signers.isRequired}
     choices={signers.colleagues}
     modelValue={signers.withuserid()}
-    onUpdate:modelValue={id => signers.choose(id) && onChange?.()}
+    onUpdate:modelValue={signers.choose}
   />
 )
-CoInspectorField.props = ['signers', 'onChange']
+CoInspectorField.props = ['signers']
 
 interface SignatureFieldsProps {
   signers: Signers
@@ -36,7 +33,7 @@ export const SignatureFields: FunctionalComponent<SignatureFieldsProps> = ({ sig
       label={label}
       position={position}
       modelValue={signatures[box]}
-      onUpdate:modelValue={signature => Object.assign(signatures, { [box]: signature })}
+      onUpdate:modelValue={signature => signers.sign(box, signature)}
     />
   )
   return (

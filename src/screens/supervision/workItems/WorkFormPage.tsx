@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import type { SetupContext } from 'vue'
-import { FormPage, type RecordForm, type Submitting } from '#blocks/form'
+import { emptying, FormPage, type RecordForm, type Submitting } from '#blocks/form'
 import { mayEndTask, type TaskTableInfo } from './workItem'
 
 interface WorkFormPageProps<Reply> {
@@ -18,7 +18,7 @@ export function WorkFormPage<Reply>(
   // Out of the way of the thumb that sends.
   const right = () =>
     onReset && (
-      <button type="button" onClick={onReset}>
+      <button type="button" onClick={emptying(onReset)}>
         重置
       </button>
     )

@@ -5,7 +5,8 @@ export const BOXES = ['cp_sign', 'check_sign1', 'check_sign2'] as const
 /** How the columns of a signature end: its picture, its time and its place. */
 export const PARTS = ['', '_time', '_lon', '_lat']
 
-const signed = PARTS.flatMap(part => BOXES.map(box => box + part))
+/** The columns of all signatures. */
+export const SIGNED = PARTS.flatMap(part => BOXES.map(box => box + part))
 const task = ['cp_guid', 'task_work_guid', 'task_guid']
 
 /** Where inspections wait that couldn't be sent yet, one row for each work item. */
@@ -17,23 +18,26 @@ export interface DraftTable {
   beside: Record<string, string>
 }
 
+/** Whoever came along has no column. */
+const COMPANION = { $withUserId: '', $withUserName: '' }
+
 export const qualityDrafts: DraftTable = {
   database: 'websql',
   table: 'table_Uchecked',
   columns: [
     ...task,
     ...['cp_scale', 'sample_name', 'sample_cnt', 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5'],
-    ...signed,
+    ...SIGNED,
     ...['check_date', 'remark', 'creat_time'],
   ],
-  beside: {},
+  beside: COMPANION,
 }
 
 export const dailyDrafts: DraftTable = {
   database: 'rcjcb',
   table: 'table_Qchecked',
-  columns: [...task, 'fix_date', 'item_ids', 'res_ids', 'remarks', 'item_photos', ...signed, 'creat_time'],
-  beside: { $un_num_str: '', $present_: '{}', $check_notes: '{}' },
+  columns: [...task, 'fix_date', 'item_ids', 'res_ids', 'remarks', 'item_photos', ...SIGNED, 'creat_time'],
+  beside: { ...COMPANION, $un_num_str: '', $present_: '{}', $check_notes: '{}' },
 }
 
 export const createTable = ({ database, table, columns }: DraftTable): Promise<void> =>

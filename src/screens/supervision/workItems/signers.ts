@@ -1,9 +1,9 @@
 import { computed, reactive } from 'vue'
 import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
-import { alertFailed, app, getState, lookup, switchOf } from '#requests'
+import { alertFailed, app, getState, lookup, switchOf, useNeed } from '#requests'
 import { BOXES, PARTS } from './draftTables'
 import { isOpen, type TaskTableInfo } from './workItem'
-import type { DraftRow } from './workItemDraft'
+import type { DraftRow, workItemDraft } from './workItemDraft'
 
 export type Signatures = Record<(typeof BOXES)[number], Signature>
 
@@ -18,6 +18,7 @@ export const pairOf = (joined?: string | null): [first: string, second: string] 
   return [first, second]
 }
 
+type Draft = Pick<ReturnType<typeof workItemDraft>, 'keep' | 'kept'>
 export type Signers = ReturnType<typeof useSigners>
 
 /** Who signs a check: the counterpart, the user, and the co-inspector whom the user chooses or the check names. */
@@ -38,8 +39,8 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
   const chosen = computed(() => {
     const { entries } = colleagues
     const found = entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id))
-    // Somebody whom a stored check names gives his place to nobody unasked.
-    return found ?? (preset && !isOpen(work) ? undefined : entries[0])
+    // Somebody whom a stored check or a draft names gives his place to nobody unasked.
+    return found ?? (picked.id || (preset && !isOpen(work)) ? undefined : entries[0])
   })
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
@@ -47,11 +48,18 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
   const names = { counterpart: responsor ?? '', inspector }
 
   const checks: Check[] = [
-    [() => (preset && !chosen.value) || (mayGoAlone === 0 && ['', '0'].includes(withuserid())), '请选择同行人员！'],
+    [
+      () => ((preset || picked.id) && !chosen.value) || (mayGoAlone === 0 && ['', '0'].includes(withuserid())),
+      '请选择同行人员！',
+    ],
     [() => !signatures.cp_sign.image, `请${names.counterpart}签名！`],
     [() => !signatures.check_sign1.image, `请${names.inspector}签名！`],
     [() => coInspector() && !signatures.check_sign2.image, () => `请${coInspector()}签名！`],
   ]
+
+  // The record would go out without whoever came along.
+  useNeed(colleagues)
+  let entered = (): unknown => undefined
 
   return {
     signatures,
@@ -63,12 +71,22 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     /** The last ones before a check is sent. */
     checks,
 
-    /** Nobody inherits another one's signature. Answers whether the choice has changed. */
-    choose(id: string): boolean {
-      if (id === withuserid()) return false
+    /** Runs whenever somebody has signed or is chosen. */
+    onEnter(listener: () => unknown): void {
+      entered = listener
+    },
+
+    /** Nobody inherits another one's signature. */
+    choose(id: string): void {
+      if (id === withuserid()) return
       picked.id = id
       signatures.check_sign2 = noSignature()
-      return true
+      entered()
+    },
+
+    sign(box: keyof Signatures, signature: Signature): void {
+      signatures[box] = signature
+      entered()
     },
 
     /** As a record holds them. */
@@ -77,17 +95,25 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
       ...fieldsOf({ ...signatures, ...(!coInspector() && { check_sign2: noSignature() }) }),
     }),
 
-    /** A chosen co-inspector doesn't come back from a draft, and whoever stands there then must not get his signature. */
-    drafted: () => fieldsOf({ ...signatures, ...(picked.id !== undefined && { check_sign2: noSignature() }) }),
+    /** The signatures are in the draft's row. */
+    keepCompanion({ keep }: Draft): void {
+      keep('$withUserId', withuserid())
+      keep('$withUserName', coInspector() || NOBODY)
+    },
 
-    restore(row: DraftRow): void {
+    /** Who came along is known before his signature comes back, so that it is nobody else's. */
+    restore(row: DraftRow, { kept }: Draft): void {
+      picked.id = kept('$withUserId') || undefined
       for (const box of BOXES) {
         const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
         if (image) signatures[box] = { image, time, longitude, latitude }
       }
     },
 
-    clear: (): void => void Object.assign(signatures, unsigned()),
+    clear(): void {
+      picked.id = undefined
+      Object.assign(signatures, unsigned())
+    },
   }
 }
 

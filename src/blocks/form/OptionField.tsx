@@ -32,7 +32,17 @@ export const OptionField = defineComponent(
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField
-      return <Control {...attrs} choices={options} modelValue={props.modelValue} onUpdate:modelValue={choose} />
+      // From a list that is empty nobody could choose.
+      const required = !!attrs.required && (options.entries.length > 0 || options.lacks())
+      return (
+        <Control
+          {...attrs}
+          required={required}
+          choices={options}
+          modelValue={props.modelValue}
+          onUpdate:modelValue={choose}
+        />
+      )
     }
   },
   { inheritAttrs: false, emits, props: ['modelValue', 'list', 'spread', 'preselect'] },

@@ -10,6 +10,7 @@ const NOTHING: unknown[] = ['', false, null, undefined]
  */
 export function hangsOn<Held extends object>(record: Held, choice: () => unknown, anew: () => Partial<Held>): void {
   const names = Object.keys(anew()) as (keyof Held)[]
+  const isAnew = (name: keyof Held): boolean => JSON.stringify(record[name]) === JSON.stringify(anew()[name])
   let touched = false
   onMounted(
     useNextTouch(() => {
@@ -19,7 +20,7 @@ export function hangsOn<Held extends object>(record: Held, choice: () => unknown
   watch(
     () => [choice(), ...names.map(name => record[name])],
     ([now, ...values], [before, ...former]) => {
-      const cameAlong = values.some((value, place) => value !== former[place])
+      const cameAlong = names.some((name, place) => values[place] !== former[place] && !isAnew(name))
       if (touched && now !== before && !NOTHING.includes(before) && !cameAlong) Object.assign(record, anew())
     },
   )

@@ -1,7 +1,17 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
-import { CountField, DateField, FormPage, NoteField, OptionField, ShownField, STARRED, useDraft } from '#blocks/form'
+import {
+  CountField,
+  DateField,
+  FormPage,
+  hangsOn,
+  NoteField,
+  OptionField,
+  ShownField,
+  STARRED,
+  useDraft,
+} from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import {
@@ -21,11 +31,11 @@ import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
 import {
+  aboutHerd,
   DESTINATION,
   editedDeclaring,
   hasEarTags,
   isListedPoultry,
-  kindOf,
   newDeclaring,
   OWNER,
   sentDeclaration,
@@ -68,11 +78,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     found => showBlocks(record.photos, found),
   )
 
+  hangsOn(record, () => record.zhonglei, aboutHerd)
+
   function chooseKind(path: PickerEntry[], before: string): void {
     // At once, for the new blocks may never come: nothing of the other animals goes out with these.
     if (record.zhonglei !== before) emptyBlocks(record.photos)
-    if (kindOf(record) !== kindOf({ zhonglei: before })) record.ernos = []
-    record.erbiaonos_start = ''
     takeKind(record, path)
     void blocks.load()
   }

@@ -123,6 +123,9 @@ export function withoutHidden<Held extends Declaring>(
   return { ...record, ...pick(kept, ...hidden) }
 }
 
+/** What is about these very animals: others, or those of another farm, have their own. */
+export const aboutHerd = () => pick(newDeclaring({}), 'fzzw_sysno', 'inspect_guid', 'erbiaonos_start', 'ernos')
+
 /** What follows from the choice of a kind, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
   earTagKind.set(kindOf(record))

@@ -17,7 +17,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const view = useView()
   const record = reactive({ ...newRecord(), ...variant.preset })
   const shown = reactive<Shown>({ farm: false, kind: false })
-  /** The record keeps a kind of animal when its row goes, but the row comes back empty. */
+  /** The name of the kind of animal, as its row shows it. */
   const kind = reactive({ text: '' })
   const position = usePosition(1)
 
@@ -69,8 +69,12 @@ export function useFiling(variant: Variant, cp_guid: string) {
   function pickType(path: PickerEntry[]): void {
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
+    const { farm, kind } = shown
     show(shownOnPick(firstOf(record.cp_type_p), shown))
+    // Nobody sees what a hidden row held, and it comes back empty.
     if (!shown.farm) record.sanqu = record.cp_scale = ''
+    if (!shown.farm || !farm) record.enterprise = record.enterprise_name = ''
+    if (!shown.kind || !kind) record.anm_type_id_p = record.anm_name_p = ''
     variant.typePicked?.(record, shown)
   }
 

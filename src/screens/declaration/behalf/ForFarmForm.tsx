@@ -7,6 +7,7 @@ import {
   choicesOf,
   DateField,
   FormPage,
+  hangsOn,
   NoteField,
   OptionField,
   type RecordForm,
@@ -24,7 +25,7 @@ import { app, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
 import { DestinationFields } from '../DestinationFields'
-import { DESTINATION, hasEarTags, isListedPoultry, kindOf, takeKind, withoutHidden } from '../declaring'
+import { aboutHerd, DESTINATION, hasEarTags, isListedPoultry, kindOf, takeKind, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
@@ -89,12 +90,12 @@ export default defineScreen<Opened>(view => {
     void blocks.load()
   }
 
-  function chooseKind(path: PickerEntry[]): void {
+  hangsOn(record, () => record.zhonglei, aboutHerd)
+  hangsOn(record, () => record.cp_guid, aboutHerd)
+
+  function chooseKind(path: PickerEntry[], before: string): void {
     record.anm_sec_id = path[1]?.value ?? ''
-    if (!phoned) {
-      record.erbiaonos_start = ''
-      set_chekced()
-    }
+    if (!phoned && record.zhonglei !== before) set_chekced()
     takeKind(record, path)
   }
 

@@ -6,6 +6,7 @@ import {
   CountField,
   DateField,
   FormPage,
+  hangsOn,
   noSignature,
   required,
   SignatureField,
@@ -28,7 +29,7 @@ import {
 } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, type PickerEntry, uploading } from '#requests'
-import { hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
+import { aboutHerd, hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { KindField } from '../KindField'
 import { pickFarm } from '../pickers'
@@ -58,10 +59,15 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     found => showBlocks(herd.photos, found),
   )
 
-  function chooseKind(path: PickerEntry[]): void {
+  hangsOn(herd, () => herd.zhonglei, aboutHerd)
+  hangsOn(herd, () => farm.cp_guid, aboutHerd)
+
+  function chooseKind(path: PickerEntry[], before: string): void {
     kind = path[1]?.value ?? ''
-    herd.erbiaonos_start = farm.cp_guid = farm.cp_name = ''
-    emptyBlocks(herd.photos)
+    if (herd.zhonglei !== before) {
+      farm.cp_guid = farm.cp_name = ''
+      emptyBlocks(herd.photos)
+    }
     takeKind(herd, path)
   }
 

@@ -44,9 +44,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
   const pens = usePens(record)
-  const stockOut = useStockOut(item => {
-    Object.assign(record, { immune_name: item.GoodName, batch_no: item.BatchNo, factory_name: item.EnterName })
-  })
+  const stockOut = useStockOut(
+    () => record.immune_name,
+    item => Object.assign(record, { immune_name: item.GoodName, batch_no: item.BatchNo, factory_name: item.EnterName }),
+  )
   const saved = ref(false)
   useAnimalKinds()
 
@@ -68,6 +69,15 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     },
   )
   watch(() => record.immune_num, keepWithinStock, { flush: 'post' })
+  // What a package has told goes with it, when another vaccine is named after all.
+  watch(
+    () => record.immune_name,
+    (_, before) => {
+      const unused = stockOut.packagesOf(before).at(-1)
+      if (record.batch_no === unused?.BatchNo) record.batch_no = ''
+      if (record.factory_name === unused?.EnterName) record.factory_name = ''
+    },
+  )
 
   function countAll(): void {
     record.immune_num = String(pens.stock)
@@ -118,7 +128,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       </CellGroup>
       <CellGroup inset title="疫苗">
         <VaccineField record={record} disabled={isLaterStage()} onScan={stockOut.scan} />
-        {stockOut.packages.length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages.length} 件`} />}
+        {stockOut.packages().length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages().length} 件`} />}
         <DecimalField
           v-model={record.immune_amount}
           label="免疫剂量："

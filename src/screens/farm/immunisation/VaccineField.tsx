@@ -7,7 +7,7 @@ import { app } from '#requests'
 import './immunisation.css'
 
 interface VaccineFieldProps {
-  record: { immune_name: string; factory_name: string }
+  record: { immune_name: string; factory_name: string; batch_no: string }
   disabled: boolean
   onScan: () => void
 }
@@ -25,6 +25,7 @@ export const VaccineField = defineComponent(
     const open = ref(false)
 
     function take(immune_name: string, factory_name: string): void {
+      if (immune_name !== props.record.immune_name) props.record.batch_no = ''
       Object.assign(props.record, { immune_name, factory_name })
       open.value = false
     }

@@ -3,6 +3,7 @@ import { reactive, ref, watch } from 'vue'
 import {
   CONFIRM,
   FormPage,
+  hangsOn,
   type OwnCheck,
   type RecordForm,
   required,
@@ -63,6 +64,12 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       if (!record.items.length) void items.load()
     },
   })
+
+  hangsOn(
+    record,
+    () => record.imei,
+    () => ({ serviceid: '', fromtype: '' }),
+  )
 
   const items = useBlocks(
     ask => ask(app_truck.GetTruckCheckItem, [], awaited),

@@ -33,7 +33,7 @@ export const OptionField = defineComponent(
     return () => {
       const Control = props.spread ? ChoiceField : PickField
       // From a list that is empty nobody could choose.
-      const required = !!attrs.required && (options.entries.length > 0 || options.lacks())
+      const required = !!attrs.required && !!(options.entries.length || options.lacks())
       return (
         <Control
           {...attrs}

@@ -1,10 +1,10 @@
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app } from '#requests'
 import { signed, system_flag } from './signed'
 import { stateOf } from './stored'
 
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const entries = usePagedList({
     load(ask, page, keyword) {
       const { timestamp, sign } = signed()
@@ -17,7 +17,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
     <Row
       title={entry.feedback_type}
       state={stateOf(entry)}
-      onOpen={() => view.open('pages/feedback_detail', { extras: { feedback_id: entry.fb_id } })}
+      onOpen={link('pages/feedback_detail', { extras: { feedback_id: entry.fb_id } })}
     >
       <span>{entry.feedback_content}</span>
       <span>{entry.create_time}</span>

@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app_bx, getState } from '#requests'
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
@@ -12,7 +12,7 @@ const STATES: Record<string, Mark> = {
 }
 
 /** The losses that the farm has reported. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   if (!settings.insuranceServer) return () => <NoInsurer />
   const list = usePagedList({
     load: (ask, page) => ask(app_bx.GetListBXReport, [PAGE_SIZE, page, getState().doc_sn]),
@@ -26,7 +26,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       title={report.farm_name}
       what={`报${report.report_num}头`}
       state={STATES[report.report_status]}
-      onOpen={() => void view.open('pages/yzda_bxba_detail', { extras: { data_id: report.report_guid } })}
+      onOpen={link('pages/yzda_bxba_detail', { extras: { data_id: report.report_guid } })}
     >
       <span>{report.farm_responsor}</span>
       <span>{report.farm_address}</span>

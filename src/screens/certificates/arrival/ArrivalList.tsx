@@ -1,5 +1,5 @@
 import { Ends, Label, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { app, codeOf } from '#requests'
 import { CertificateTitle, kindColour } from '#subjects/declaration'
 
@@ -9,7 +9,7 @@ const STATES: Mark[] = [
 ]
 
 /** Shipments whose arrival the user supervises. */
-export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
+export default defineScreen<{ data_title?: string }, ListFunctions>(() => {
   const list = usePagedList({
     load: (ask, page) => ask(app.GetArriveToCfmList, [PAGE_SIZE, page]),
     rows: rows => rows,
@@ -21,7 +21,7 @@ export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
       key={one.id}
       title={one.hz ?? ''}
       state={STATES[codeOf(one.arrive_cfm) ?? -1]}
-      onOpen={() => view.open('pages/jy_luodi_detail_form', { extras: { data_id: one.id } })}
+      onOpen={link('pages/jy_luodi_detail_form', { extras: { data_id: one.id } })}
     >
       <span class="row-what">
         <Label text={[one.dwmc, one.sl, one.sldw].join('')} colour={kindColour(one.dwmc)} />

@@ -43,7 +43,7 @@ export const LinkedRecords = defineComponent(
           from.trip,
           trip?.stz_num && <TripPanel view={view} trip={trip} trackDetail={props.trackDetail ?? trip} />,
         ),
-        part('公路检查站检查资料', from.roadChecks, checks?.length && <RoadChecks view={view} checks={checks} />),
+        part('公路检查站检查资料', from.roadChecks, checks?.length && <RoadChecks checks={checks} />),
         part('屠宰厂猪瘟自检资料', from.selfTest, selfTest?.fzzw_guid && <SelfTestPanel test={selfTest} />),
         part('屠宰进场资料', from.entry, entry?._instore_guid && <EntryPanel entry={entry} />),
       ]

@@ -1,11 +1,11 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app, workingArea } from '#requests'
 
 const BROKER = '19'
 
 /** The livestock brokers of the working area. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const brokers = usePagedList({
     load: (ask, page, keyword) => ask(app.GetCpList, [PAGE_SIZE, page, keyword, BROKER, '', '', '', '', workingArea()]),
     rows: reply => reply.Counterpart,
@@ -13,7 +13,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
   })
 
   const row = ({ cp_guid, cp_name, telno, town }: app.CounterpartRow) => (
-    <Row title={cp_name} onOpen={() => void view.open('pages/cp_detail_info_jjr', { extras: { data_id: cp_guid } })}>
+    <Row title={cp_name} onOpen={link('pages/cp_detail_info_jjr', { extras: { data_id: cp_guid } })}>
       <Ends left={telno} right={town} />
     </Row>
   )

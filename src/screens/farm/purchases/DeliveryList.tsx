@@ -1,10 +1,10 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app, getState } from '#requests'
 import { receiptOf } from './delivery'
 
 /** The feed that dealers have sold to the farm. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const list = usePagedList({
     load: (ask, page, keyword) => ask(app.GetJyXsckList, [PAGE_SIZE, page, keyword, getState().cp_guid]),
     rows: reply => reply.list,
@@ -16,7 +16,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       title={delivery.goods_name}
       what={delivery.amount + delivery.unit}
       state={receiptOf(delivery)}
-      onOpen={() => void view.open('sy/xsck_jydetail_yzh', { extras: { content: delivery } })}
+      onOpen={link('sy/xsck_jydetail_yzh', { extras: { content: delivery } })}
     >
       <Ends left={delivery.dealer_name} right={delivery.create_time} />
     </Row>

@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { LOGGED_OUT_SHORT, tzapp } from '#requests'
 
 const SIZE = 10
@@ -19,7 +19,7 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
       key={xiaodu_guid}
       title={one.cp_name ?? ''}
       what={one.xiaodu_method ?? ''}
-      onOpen={() => void view.open('tzpages/xiaodu_detail', { extras: { xiaodu_guid } })}
+      onOpen={link('tzpages/xiaodu_detail', { extras: { xiaodu_guid } })}
     >
       <Ends left={one.input_username} right={one.input_time} />
     </Row>

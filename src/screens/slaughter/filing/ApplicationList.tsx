@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { app_qov } from '#requests'
 import { markOf, type Stage } from './applications'
 
@@ -14,7 +14,7 @@ export default defineScreen<{ statestr?: Stage }, ListFunctions>(view => {
       key={ddd_guid}
       title={one.ddd_name ?? ''}
       state={markOf(one.ddd_state)}
-      onOpen={() => void view.open('tzpages/cp_basq_detail', { extras: { ddd_guid } })}
+      onOpen={link('tzpages/cp_basq_detail', { extras: { ddd_guid } })}
     >
       <span>
         {one.ddd_area} {one.ddd_addr}

@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { minuteOf } from '#blocks/dates'
 import { TextField } from '#blocks/form'
 import { Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, useRecordList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { getState, hasPrivilege, tzapp } from '#requests'
 import { PeriodFields } from '../PeriodFields'
 
@@ -34,7 +34,7 @@ export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
       key={quality_insepct_guid}
       title={inspection.owner}
       what={`检验${inspection.inspect_num ?? 0}头，合格${inspection.qualified_num ?? 0}头`}
-      onOpen={() => void view.open('tzpages/rppzjc_form_detail', { extras: { quality_insepct_guid } })}
+      onOpen={link('tzpages/rppzjc_form_detail', { extras: { quality_insepct_guid } })}
     >
       <Ends left={inspection.qcm_name} right={minuteOf(inspection.input_time)} />
     </Row>

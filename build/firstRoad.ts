@@ -21,7 +21,7 @@ const SURVEY = 'survey'
  * What a stage needs is known only after unused code has been dropped, so the client is built twice.
  */
 export function firstRoad(): Plugin[] {
-  let codeOnTheRoad = ''
+  let code = ''
   const stages: Plugin = {
     name: 'first-road',
     apply: 'build',
@@ -32,9 +32,9 @@ export function firstRoad(): Plugin[] {
       for (const [stage, screens] of Object.entries(STAGES)) {
         for (const chunk of neededBy(screens, chunks)) {
           for (const id of chunk.moduleIds) if (!stageOf.has(id)) stageOf.set(id, stage)
-          codeOnTheRoad += chunk.code
         }
       }
+      code = chunks.map(chunk => chunk.code).join('')
       const groups = Object.keys(STAGES).map(name => ({ name, test: (id: string) => stageOf.get(id) === name }))
       const codeSplitting = { groups, includeDependenciesRecursively: false }
       // What the bundler would fold by itself is folded already.
@@ -42,7 +42,7 @@ export function firstRoad(): Plugin[] {
       return { build: { rolldownOptions: { preserveEntrySignatures: false, checks, output: { codeSplitting } } } }
     },
   }
-  return [stages, iconFont(() => codeOnTheRoad)]
+  return [stages, iconFont(() => code)]
 }
 
 async function survey(mode: string): Promise<Rolldown.OutputChunk[]> {

@@ -45,6 +45,13 @@ export function firstRoad(): Plugin[] {
   return [stages, iconFont(() => code)]
 }
 
+/** The files that a phone needs first, in their order. */
+export function firstFiles(bundle: Rolldown.OutputBundle): string[] {
+  const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+  const needed = Object.values(STAGES).flatMap(screens => [...neededBy(screens, chunks)])
+  return needed.flatMap(({ fileName, viteMetadata }) => [fileName, ...(viteMetadata?.importedCss ?? [])])
+}
+
 async function survey(mode: string): Promise<Rolldown.OutputChunk[]> {
   const { output } = (await build({
     mode,

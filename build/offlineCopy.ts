@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Plugin } from 'vite'
+import { firstFiles } from './firstRoad.ts'
 
 const WORKER = resolve(import.meta.dirname, 'offlineWorker.js')
 
@@ -33,7 +34,9 @@ export function offlineCopy(): Plugin {
           BASE: base,
           VERSION,
           PAGE: page.source,
-          FILES: [...made, ...copied].map(name => base + name.replaceAll('\\', '/')),
+          FILES: [...new Set([...firstFiles(bundle), ...made, ...copied])].map(
+            name => base + name.replaceAll('\\', '/'),
+          ),
         }
         const constants = Object.entries(named).map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)
         this.emitFile({

@@ -5,6 +5,8 @@ const OURS = `client ${BASE} `
 const COPY = OURS + VERSION
 const MISSING_SINCE = `${BASE}missing-since`
 const WEEK = 7 * 24 * 3600 * 1000
+/** What a bad network throws, also in the middle of a file. */
+const BROKEN_OFF = ['TypeError', 'NetworkError', 'AbortError']
 
 addEventListener('install', event => event.waitUntil(copyAll().then(() => skipWaiting())))
 addEventListener('activate', event => event.waitUntil(dropCopies(1).then(() => clients.claim())))
@@ -28,19 +30,40 @@ const copyAll = () =>
     await copyFiles()
   })
 
-/** One after the other, so that what the user does goes first; where it breaks off it goes on the next time. */
+/** On a bad network most of the time goes by until an answer begins, so several wait for theirs together. */
 async function copyFiles() {
   const copy = await caches.open(COPY)
-  for (const file of FILES) {
-    if (await copy.match(file)) continue
+  const left = [...FILES]
+  const copyNext = async () => {
+    for (let file = left.shift(); file; file = left.shift()) await copyFile(copy, file, 6)
+  }
+  // Where one gives up the others do too, and the next start goes on from there.
+  await Promise.all([1, 2, 3, 4].map(copyNext)).finally(() => left.splice(0))
+  await copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
+}
+
+async function copyFile(copy, file, tries) {
+  if (await copy.match(file)) return
+  try {
     // Names in this folder change with what is in the file.
     const known = file.startsWith(`${BASE}assets/`) && (await caches.match(file))
-    const found = known || (await fetch(file, { cache: 'no-cache' }))
+    const found = known || (await fetchBehind(file))
     if (found.ok && !isPage(found)) await copy.put(file, found)
     // The client does without a picture that the server doesn't have, but not without its code.
     else if (found.status >= 500 || file.startsWith(`${BASE}assets/`)) throw new Error(`${file} ${found.status}`)
+  } catch (reason) {
+    if (tries < 2 || !BROKEN_OFF.includes(reason.name)) throw reason
+    await new Promise(later => setTimeout(later, 10_000))
+    await copyFile(copy, file, tries - 1)
   }
-  await copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
+}
+
+/** What the user does goes first. A lost request would hold up all, so the beginning of an answer is awaited for a minute. */
+function fetchBehind(file) {
+  const answer = new AbortController()
+  const tooLate = setTimeout(() => answer.abort(), 60_000)
+  const asked = fetch(file, { cache: 'no-cache', priority: 'low', signal: answer.signal })
+  return asked.finally(() => clearTimeout(tooLate))
 }
 
 /** Many servers answer with a page where a file is missing. */

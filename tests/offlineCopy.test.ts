@@ -8,8 +8,10 @@ const WORKER = `${BASE}worker.js`
 
 /** What lies on the server. It answers with a page where a file is missing, as many do. */
 let served: string[]
+/** How many requests it doesn't get. */
+let lost = 0
 async function answer(path: string): Promise<Response> {
-  if (!served.length) throw new TypeError('no network')
+  if (!served.length || lost-- > 0) throw new TypeError('no network')
   const found = served.includes(path)
   return new Response(found ? path : 'home', { headers: { 'Content-Type': found ? 'any/thing' : 'text/html' } })
 }
@@ -44,6 +46,7 @@ function workerOf(VERSION: string, storage: unknown = caches) {
     registration,
     clients: { claim: () => {} },
     skipWaiting: () => {},
+    setTimeout: (run: () => void, ms: number) => setTimeout(run, ms / 1000),
     addEventListener: (name: string, rule: (event: object) => void) => Object.assign(rules, { [name]: rule }),
   }
   new Function(...Object.keys(known), source)(...Object.values(known))
@@ -85,6 +88,15 @@ test('a version counts once all of its code is there, and the one before keeps w
   served = []
   expect(await two.open(BASE)).toBe('page of two')
   expect(await two.open(code('one'))).toBe(code('one'))
+})
+
+test('a network that goes away for a moment only delays the copy', async () => {
+  lost = 7
+  const one = workerOf('one')
+  await one.start()
+  served = []
+  expect(await one.open(BASE)).toBe('page of one')
+  expect(await one.open(code('one'))).toBe(code('one'))
 })
 
 test('on a full phone the version before makes room', async () => {

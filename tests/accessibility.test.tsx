@@ -121,7 +121,7 @@ test('lists, records, figures and maps', async () => {
         search="名称"
         unit="个"
         row={pen => <p class="card">{pen}</p>}
-        v-slots={{ tools }}
+        v-slots={{ tools, head: () => <list.DayFilter /> }}
       />
     )
   })

@@ -92,7 +92,7 @@ test('a driver gives evidence; the plant stores it, and passes, revokes and retu
   const audits = (await arrived('//api/FecesRuku/PostAudit')).map(({ values }) => Object.fromEntries(values))
   expect(audits).toMatchObject([{ type: 0, audit_reason: '' }, { type: 2 }, { type: 1, audit_reason: '数量不符' }])
   await tap('收集单详情')
-  await expect.element(row('王家湾生猪养殖场')).toHaveTextContent('川A6F102')
+  await expect.element(listed.last()).toHaveTextContent(/王家湾生猪养殖场.*川A6F102/)
   await goBack()
   await expect.element(row('1号堆肥槽')).toHaveTextContent('已退回')
 })
@@ -125,7 +125,7 @@ test("a farm's outstock is returned to the field", { timeout: 60_000 }, async ()
   )
   await expect.element(figure('今日还田面积')).toHaveTextContent('45.5亩')
   await tap('自建处理出库记录')
-  await expect.element(row('CK000002')).toHaveTextContent('已还田')
+  await expect.element(listed.last()).toHaveTextContent('CK000002已还田')
 })
 
 test("a sensor's readings are drawn, and stay when the next ones don't come", async () => {

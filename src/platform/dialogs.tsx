@@ -19,6 +19,8 @@ interface Dialog {
   title: string
   buttons: string[]
   hint: string
+  /** How many characters may be typed. */
+  longest?: number
   /** What it is about, where others about the same say nothing new. */
   matter?: string
   answer: (button: number, text: string) => void
@@ -93,9 +95,15 @@ export const confirm = async (text: string, question?: Question): Promise<boolea
 /** Asks for a text; nothing when the user turns back. */
 export async function prompt(
   text: string,
-  { title = '提示', yes = '确定', no = '取消', hint = '请填写' }: Question & { hint?: string } = {},
+  {
+    title = '提示',
+    yes = '确定',
+    no = '取消',
+    hint = '请填写',
+    longest,
+  }: Question & { hint?: string; longest?: number } = {},
 ): Promise<string | undefined> {
-  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint })
+  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint, longest })
   return button === YES ? typed : undefined
 }
 
@@ -143,7 +151,16 @@ const DialogBox = defineComponent({
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
           {dialog.text}
         </p>
-        {dialog.kind === 'prompt' && <Field v-model={typed.value} type="textarea" rows={2} placeholder={dialog.hint} />}
+        {dialog.kind === 'prompt' && (
+          <Field
+            v-model={typed.value}
+            type="textarea"
+            rows={2}
+            placeholder={dialog.hint}
+            maxlength={dialog.longest}
+            showWordLimit={!!dialog.longest}
+          />
+        )}
       </DialogFrame>
     )
   },

@@ -1,5 +1,6 @@
 import { Icon } from 'vant'
-import { defineComponent, ref } from 'vue'
+import { defineComponent, provide, ref } from 'vue'
+import { UNFOLD } from './required'
 import './form.css'
 
 /**
@@ -9,6 +10,9 @@ import './form.css'
 export const FoldingGroup = defineComponent(
   (props: { title: string }, { slots }) => {
     const open = ref(true)
+    provide(UNFOLD, () => {
+      open.value = true
+    })
     return () => (
       <section class="folding" aria-label={props.title}>
         <button

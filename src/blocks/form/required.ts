@@ -1,4 +1,4 @@
-import { type InjectionKey, inject, onMounted, onUnmounted, provide, type Ref, shallowRef } from 'vue'
+import { type InjectionKey, inject, nextTick, onMounted, onUnmounted, provide, type Ref, shallowRef } from 'vue'
 
 /** How the required fields of a form are judged and named. */
 export interface FieldRules {
@@ -24,6 +24,8 @@ export interface RequiredField {
 
 interface Entry {
   element: () => Element | undefined
+  /** Opens the group that is folded over the field. */
+  unfold?: () => void
   problem: () => string | undefined
 }
 
@@ -35,6 +37,9 @@ interface Fields {
 }
 
 const FIELDS: InjectionKey<Fields> = Symbol('fields of the form')
+
+/** How a field gets the group around it to open. */
+export const UNFOLD: InjectionKey<() => void> = Symbol('opens a folded group')
 
 /** Also what reads as zero counts as nothing. */
 export const blankOrZero = (value: unknown): boolean => !String(value ?? '').trim() || Number(value) === 0
@@ -48,9 +53,15 @@ export function useRequiredFields(rules: FieldRules = {}): () => string | undefi
   provide(FIELDS, { rules, entries, wrong })
   return () => {
     wrong.value = [...entries].filter(entry => entry.problem()).sort(inPageOrder)[0]
-    wrong.value?.element()?.scrollIntoView({ block: 'center' })
+    void bringIntoView(wrong.value)
     return wrong.value?.problem()
   }
+}
+
+async function bringIntoView(entry?: Entry): Promise<void> {
+  entry?.unfold?.()
+  await nextTick()
+  entry?.element()?.scrollIntoView({ block: 'center' })
 }
 
 function inPageOrder(one: Entry, other: Entry): number {
@@ -64,6 +75,7 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
   const form = inject(FIELDS, undefined)
   const entry: Entry = {
     element,
+    unfold: inject(UNFOLD, undefined),
     problem() {
       const { required, whenMissing, said, placeholder, label, modelValue, objection } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}

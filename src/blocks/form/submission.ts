@@ -5,9 +5,10 @@ import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')
 
-/** What must not hold when the form is sent, and what the user reads when it does. */
+/** What must not hold when the form is sent, what the user reads when it does, and how it comes into view. */
 export type Check =
-  typeof required | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown]
+  | typeof required
+  | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown, show?: () => void]
 
 export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
@@ -85,8 +86,12 @@ function firstProblem(
       const missing = missingField()
       if (missing) return () => tellUsually(missing)
     } else {
-      const [fails, message, tell = tellUsually] = check
-      if (fails()) return () => tell(typeof message === 'string' ? message : message())
+      const [fails, message, tell = tellUsually, show] = check
+      if (!fails()) continue
+      return () => {
+        show?.()
+        return tell(typeof message === 'string' ? message : message())
+      }
     }
   }
   return undefined

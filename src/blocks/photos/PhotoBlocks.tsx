@@ -1,4 +1,3 @@
-import { Tag } from 'vant'
 import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/answers'
 import { tapGuard } from '#blocks/page'
@@ -74,10 +73,7 @@ export const PhotoBlocks = defineComponent({
         <section key={block.flag_id} class="card photo-block" aria-label={block.photo_name}>
           <h2 class={{ 'photo-block-required': isRequired(props.set, block) }}>
             {slots.title?.(block) ?? block.photo_name}
-            <span class="photo-sources">
-              <Tag plain>拍照</Tag>
-              {!isCameraOnly(block) && <Tag plain>相册</Tag>}
-            </span>
+            <span class="photo-sources">{isCameraOnly(block) ? '拍照' : '拍照、相册'}</span>
           </h2>
           {block.choose_item && (
             <Radios entries={twoAnswers(block.choose_item)} v-model={props.set.answers[String(block.flag_id)]} />

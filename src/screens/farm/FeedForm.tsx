@@ -90,18 +90,24 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   return () => (
     <FarmFormPage title="饲料、饲料添加剂录入" form={form}>
       <CellGroup inset>
-        <PenFields pens={pens} />
+        <PenFields pens={pens} given={help('colony_guid')} />
         <ChoiceField
           label="使用时间："
           choices={spans}
           modelValue={record.date_end ? '时间段' : '单日'}
           onUpdate:modelValue={span => (record.date_end = span === '时间段' ? today() : '')}
         />
-        <RecordDateField v-model={record.date} label={record.date_end ? '开始日期：' : '日期：'} />
-        {record.date_end && <DateField v-model={record.date_end} label="结束日期：" required />}
+        <RecordDateField {...help('date')} v-model={record.date} label={record.date_end ? '开始日期：' : '日期：'} />
+        {record.date_end && <DateField {...help('date_end')} v-model={record.date_end} label="结束日期：" required />}
       </CellGroup>
       <CellGroup inset title="饲料、添加剂">
-        <GoodsFields goods={feed} units={39} name={help('food_name')} amount={help('feed_num')} />
+        <GoodsFields
+          goods={feed}
+          units={39}
+          name={help('food_name')}
+          amount={help('feed_num')}
+          unit={help('food_unit')}
+        />
         <div class="field-actions">
           {record.feeds_json.length > 0 && (
             <Button onClick={emptying(() => (record.feeds_json = []), '确定要清空已添加的饲料吗？')}>清空</Button>

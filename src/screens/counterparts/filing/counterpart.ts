@@ -8,7 +8,6 @@ import { firstCategories, photos } from './photos'
 import { askForOtherOfficials, town } from './places'
 import * as row from './rows'
 import { brokerShowsCard, ownArea, SHARED_DRAFT, shangchuan } from './sending'
-import type { Part } from './variant'
 
 interface Told extends Edited {
   /** "yzh" locks what a farmer may not change. */
@@ -17,11 +16,6 @@ interface Told extends Edited {
   source?: string
   param_from_telno?: string
 }
-
-/** The scale is asked for until the type says that it isn't a farm. */
-const scale: Part = filing =>
-  (filing.shown.farm || filing.shown.supervised === undefined) &&
-  row.scale({ class: { 'filing-unseen': !filing.shown.farm } })(filing)
 
 const xuanzepaizhao = async () =>
   (['gallery', 'pic'] as const)[await chooseFrom(['选择照片', '拍照'], '选择上传图片方式')]
@@ -39,7 +33,7 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
         '监管对象资料',
         row.shortName(),
         row.fullName({ copy: ['同简称', 'cp_name'] }),
-        scale,
+        row.when('farm', row.scale()),
         row.type(lock),
         row.when('farm', ...(byFarmer ? [] : [row.enterprise]), row.zoning(lock)),
         row.when('kind', row.kind(lock)),

@@ -85,7 +85,7 @@ test('the type decides what is asked, and another town wants other officials', a
   await input('监督员').click()
   await expect.element(page.getByText('所属乡镇还未填写')).toBeVisible()
   await fill({ 监管对象简称: '丰收', 以工商营业执照名称为准: '丰收' })
-  await isRefused('监管对象规模 不允许为空')
+  await isRefused('监管对象类型 不允许为空')
   await fillFarm('丰收')
   await isRefused('申报数量 不允许为空')
   await fill({ 填写申报数量: '5' })

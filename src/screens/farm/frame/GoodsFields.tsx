@@ -12,6 +12,7 @@ interface GoodsFieldsProps {
   /** What else the fields for the name and the amount are given, such as their help. */
   name?: FieldGiven
   amount?: FieldGiven
+  unit?: FieldGiven
 }
 
 /** Which goods were used, and how much of them: from the farm's store, or else named freely. */
@@ -22,6 +23,7 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
   required,
   name,
   amount,
+  unit,
 }) => {
   const { used, store } = goods
   const naming = { label: `${called}：`, required, ...name }
@@ -36,9 +38,9 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
       {store ? (
         <ShownField label="单位：" value={used.unit} />
       ) : (
-        <OptionField v-model={used.unit} label="单位：" list={units} preselect />
+        <OptionField v-model={used.unit} label="单位：" list={units} preselect {...unit} />
       )}
     </>
   )
 }
-GoodsFields.props = ['goods', 'units', 'called', 'required', 'name', 'amount']
+GoodsFields.props = ['goods', 'units', 'called', 'required', 'name', 'amount', 'unit']

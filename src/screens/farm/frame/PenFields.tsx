@@ -1,5 +1,5 @@
 import { defineComponent } from 'vue'
-import { SelectField, ShownField, TextField } from '#blocks/form'
+import { type FieldGiven, SelectField, ShownField, TextField } from '#blocks/form'
 import { useView } from '#platform'
 import { SeveralPensField } from './SeveralPensField'
 import type { Pens } from './usePens'
@@ -7,7 +7,7 @@ import './frame.css'
 
 /** The choice of pens, with their zones and their stock. A farm without pens is offered to add one. */
 export const PenFields = defineComponent(
-  (props: { pens: Pens; locked?: boolean }) => {
+  (props: { pens: Pens; locked?: boolean; given?: FieldGiven }) => {
     const view = useView()
     const add = (): void => void view.open('pages/lanshe_add_form', { extras: { src: view.id } })
     const offer = () => (
@@ -21,9 +21,10 @@ export const PenFields = defineComponent(
       return (
         <>
           {several ? (
-            <SeveralPensField pens={props.pens} />
+            <SeveralPensField pens={props.pens} given={props.given} />
           ) : (
             <SelectField
+              {...props.given}
               label="圈舍号："
               placeholder="请选择"
               said="圈舍号"
@@ -44,5 +45,5 @@ export const PenFields = defineComponent(
       )
     }
   },
-  { props: ['pens', 'locked'] },
+  { props: ['pens', 'locked', 'given'] },
 )

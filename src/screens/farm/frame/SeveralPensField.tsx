@@ -1,12 +1,12 @@
 import { Button, Checkbox } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { TapField } from '#blocks/form'
+import { type FieldGiven, TapField } from '#blocks/form'
 import { Sheet } from '#blocks/page'
 import type { PenEntry, Pens } from './usePens'
 
 /** Ticks any of the pens, or all of them at once. */
 export const SeveralPensField = defineComponent(
-  (props: { pens: Pens }) => {
+  (props: { pens: Pens; given?: FieldGiven }) => {
     const open = ref(false)
 
     async function tap(): Promise<void> {
@@ -26,6 +26,7 @@ export const SeveralPensField = defineComponent(
         )
       return (
         <TapField
+          {...props.given}
           label="圈舍号："
           placeholder="请选择"
           said="圈舍号"
@@ -64,5 +65,5 @@ export const SeveralPensField = defineComponent(
       )
     }
   },
-  { props: ['pens'] },
+  { props: ['pens', 'given'] },
 )

@@ -39,11 +39,13 @@ const paging: Policy<Envelope> = { lost: reply => reply === null, isRefusal: ({ 
 export default defineScreen<NoExtras, TableFunctions>(view => {
   const ask = useAsk()
   const name = ref('')
+  /** What the rows were searched for; the next name may be half typed. */
+  let searched = ''
   const headings = ref<app_fyym.FarmColumn[]>([])
   const frame = ref<HTMLElement>()
 
   const table = usePagedTable({
-    load: async (ask, page) => (await ask(app_fyym.GetMain, [PAGE_SIZE, page, name.value, ''], paging))?.result,
+    load: async (ask, page) => (await ask(app_fyym.GetMain, [PAGE_SIZE, page, searched, ''], paging))?.result,
     rows: reply => reply.data,
     pages: reply => reply.PageCount,
     loaded({ title }: app_fyym.FarmPage) {
@@ -91,7 +93,10 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
     }
   }
 
-  const search = () => table.get_table(1)
+  function search(): Promise<void> {
+    searched = name.value
+    return table.get_table(1)
+  }
   const top = () => <SearchLine v-model={name.value} placeholder="输入养殖户名称" button="搜索" onSearch={search} />
 
   return () => (

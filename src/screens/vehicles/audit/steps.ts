@@ -1,6 +1,6 @@
 import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
-import { call, type Fix, prompt, toast } from '#platform'
+import { call, type Fix, prompt } from '#platform'
 import { app_truck, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
 import type { Vehicle } from '../record/vehicle'
@@ -43,10 +43,9 @@ export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
   const form: RecordForm = {
     confirm: false,
     async send(ask) {
-      const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否' }
+      const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否', longest: LONGEST_REASON }
       const remark = await prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
       if (remark === undefined) return undefined
-      if (remark.length > LONGEST_REASON) return void toast('反审核理由不能超过60个字符')
       const unfilled = { audit_state: '1', valid_date_start: '', valid_date_end: '', incounty: '1' } as const
       return ask(
         app_truck.GetFAuditTruck,

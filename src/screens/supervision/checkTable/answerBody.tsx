@@ -21,7 +21,7 @@ export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
     table.enter(entry, { answer: (event.target as HTMLInputElement).value })
 
   async function addRemark(entry: Entry): Promise<void> {
-    const remark = await prompt(titleOf(entry.item), { title: '添加备注', hint: '备注信息' })
+    const remark = await prompt(titleOf(entry.item), { title: '添加备注', hint: '备注信息', longest: LONGEST_REMARK })
     if (remark) table.enter(entry, { remark })
   }
 

@@ -70,9 +70,9 @@ test.for([
 
 test.for([
   [`"一", '二' <b>&lt;</b>`, `"一", '二' <b>&lt;</b>`, `"一", '二' <b>&lt;</b>`],
-  ['一\n二<br>三', '一\n二<br>三', '一二<br>三'],
+  ['800\n3<br>三', '800\n3<br>三', '800 3<br>三'],
   ['一@_@_#_$#_$二', '一二', '一二'],
-  ['一@_#\n_$二', '一@_#\n_$二', '一二'],
+  ['一@_#\n_$二', '一@_#\n_$二', '一@_# _$二'],
   ['🐷'.repeat(301), '🐷'.repeat(300), '🐷'.repeat(300)],
 ])('the remark %#, with all that follows it, stays with its item', ([typed = '', back, sent]) => {
   const table = filled({

@@ -43,10 +43,10 @@ function photoListsOf({ entries }: CheckTable) {
   }
 }
 
-/** As the server wants it. */
+/** As the server wants it: a remark has no lines, but what stood on two of them stays apart. */
 export function asSent(table: CheckTable) {
   const { pic_point, ...pictures } = photoListsOf(table)
-  const remarks = table.entries.map(entry => fitted(remarkOf(entry).replace(/[\r\n]/g, '')))
+  const remarks = table.entries.map(entry => fitted(remarkOf(entry).replace(/[\r\n]+/g, ' ')))
   return { ...answersOf(table), remarks: remarks.join(BETWEEN_REMARKS), ...pictures, pics_point: pic_point }
 }
 

@@ -81,7 +81,7 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   expect(await lastSent(UPLOAD)).toMatchObject({
     item_ids: 's1,s2,s3,s4,s5,s6',
     res_ids: '1,0,0,1,1,1',
-    remarks: ['', `池"干",'了'<b></b>`, '', '', '八百头', ''].join('@_#_$'),
+    remarks: ['', `池"干",'了' <b></b>`, '', '', '八百头', ''].join('@_#_$'),
     score_vals: ',,,,,9.5',
     remark: '场主在场',
     withuserid: 'official-11',
@@ -92,10 +92,16 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   expect(await files.exists(photo)).toBe(false)
 
   await openView('pages/richang_form_detail2', { extras: work(4, 1) })
-  await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了'<b></b>`)
+  await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了' <b></b>`)
   await expect.element(item(2).getByRole('img', { name: '不合格' })).toBeVisible()
   await expect.element(item(6)).toHaveTextContent('得分：9.5分')
 }, 60_000)
+
+test('a remark ends while it is typed where it would be cut when it is sent', async () => {
+  await openView('pages/richang_form', { extras: work(4) })
+  await addRemark(1, '长'.repeat(301))
+  await expect.element(item(1).getByText(/^备注：/)).toHaveTextContent(/^备注：长{300}$/)
+})
 
 test.each([
   ['an empty body', true, { body: '' }],

@@ -86,7 +86,10 @@ const EDITS: Record<string, Edit> = {
     as: 'met',
     open: () => openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } }),
     from: 'Kestrav/GetPurchaseDetail',
-    odd: { single_price: 0.00125, buy_num: '1280000.00', total_price: 1600, goods_unit: '旧袋', occur_date: '' },
+    odd: {
+      ...{ single_price: 0.00125, buy_num: '1280000.00', total_price: 1600, goods_unit: '旧袋', occur_date: '' },
+      ...{ OutDid: 'YM-4-1', ck_guid: 'delivery-2' },
+    },
     touched: ['经销商', 'agency'],
     to: '/api/Kestrav/PostAddPurchase',
   },

@@ -20,7 +20,7 @@ function settle(asked: Asked, ck_res: number): Refusal | undefined {
 
 const TEXTS = [
   ...['goods_type', 'goods_name', 'goods_unit', 'single_price', 'total_price', 'occur_date', 'agency', 'udefinename'],
-  ...['buy_type', 'OutDid', 'colony_guid', 'health_condition', 'isolation_date', 'cert_no', 'check_res'],
+  ...['buy_type', 'OutDid', 'ck_guid', 'colony_guid', 'health_condition', 'isolation_date', 'cert_no', 'check_res'],
 ]
 
 function sentPurchase(asked: Asked): KeptPurchase {

@@ -50,7 +50,7 @@ export default defineScreen<Given>(view => {
   /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
   const begin = (...figures: (keyof Purchase)[]): void => {
     const first = { ...newPurchase(), ...(!restocks() && before.goods_type === record.goods_type && before) }
-    Object.assign(record, pick(first, 'goods_name', 'goods_unit', ...figures))
+    Object.assign(record, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
   }
 
   function changeOperation(operation: string): void {
@@ -73,10 +73,13 @@ export default defineScreen<Given>(view => {
 
   const form: FarmForm = {
     record,
-    checks: [[() => !record.goods_name.trim(), '名称不允许为空'], ...priceChecks(record, before)],
+    checks: [
+      [() => !record.goods_name.trim(), '名称不允许为空'],
+      ...priceChecks(record, delivery ? pick(record, 'buy_num') : before),
+    ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, ck_guid: delivery?.ck_guid }], booking)
+      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename }], booking)
     },
     table: 'caigou_tab_table',
     refresh() {
@@ -117,7 +120,7 @@ export default defineScreen<Given>(view => {
           modelValue={record.goods_type}
           onUpdate:modelValue={changeKind}
         />
-        {record.goods_type === '疫苗' && <ShownField label="疫苗类型：" value="商品苗" />}
+        {record.goods_type === '疫苗' && <ShownField label="疫苗类型：" value={record.OutDid ? '政府苗' : '商品苗'} />}
         {nameField()}
         {isPremix() && (
           <TextField v-model={record.udefinename} label="预混料名称：" placeholder="预混料名称" required />
@@ -130,7 +133,8 @@ export default defineScreen<Given>(view => {
   )
 })
 
-const deliveredFields = ({ goods_name, amount, unit, create_time }: app.FeedDelivery) => ({
+const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app.FeedDelivery) => ({
+  ck_guid,
   goods_name,
   goods_unit: unit,
   buy_num: String(Number(amount)),

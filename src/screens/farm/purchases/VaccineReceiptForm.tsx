@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ShownField, TextField } from '#blocks/form'
 import { call, defineScreen } from '#platform'
-import { app, type app_fyym } from '#requests'
+import { app, type app_fyym, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { PriceFields } from './PriceFields'
 import { asSent, booking, newPurchase, priceChecks, purchasePage } from './purchase'
@@ -21,7 +21,7 @@ export default defineScreen<{ res: string }>(view => {
 
   const form: FarmForm = {
     record,
-    checks: priceChecks(record),
+    checks: priceChecks(record, pick(record, 'buy_num')),
     send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
     refresh() {
       call('fyym_yzh/ck_list', 'pulldownRefresh')

@@ -13,6 +13,9 @@ export const newPurchase = () => ({
   total_price: '',
   occur_date: today(),
   agency: '',
+  /** The delivery of the government's vaccine, or of a feed dealer, that it books. */
+  OutDid: '',
+  ck_guid: '',
   photos: photoStrip('采购照片', { required: true }),
 })
 
@@ -29,9 +32,9 @@ export function reckon(record: Purchase, changed: Partial<Priced>): void {
   record.total_price = String(totalOf(record))
 }
 
-/** A figure that was `stored` like this is right as it is. */
-export const priceChecks = (record: Priced, stored: Partial<Priced> = {}): Check[] => {
-  const isNew = (figure: keyof Priced): boolean => record[figure] !== stored[figure]
+/** A figure that was `given` like this, by a stored purchase or a delivery, is right as it is. */
+export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[] => {
+  const isNew = (figure: keyof Priced): boolean => record[figure] !== given[figure]
   return [
     required,
     [
@@ -78,6 +81,8 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     total_price: withoutZero(stored.total_price),
     occur_date: dayOf(withoutZero(stored.occur_date)),
     agency: withoutZero(stored.agency),
+    OutDid: withoutZero(stored.OutDid),
+    ck_guid: withoutZero(stored.ck_guid),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }
 }

@@ -140,15 +140,30 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
 })
 
 test('a received vaccine needs a price, and carries the key of its delivery', async () => {
-  const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.0', Unit: '瓶', illname: '口蹄疫苗' })
+  const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.50', Unit: '瓶', illname: '口蹄疫苗' })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
   await field('单价').fill('2.5')
   await addPhoto()
   await send()
   expect(await arrivalAt(ADD)).toContain(
-    'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
+    'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10.5 total_price=26.25 ',
   )
+  await openView('pages/caigou_tab_main')
+  await row('口蹄疫苗').click()
+  await button('修改').click()
+  await expect.element(page.getByText('政府苗')).toBeVisible()
+  await pick('类别', '兽药')
+  await pick('类别', '疫苗')
+  await expect.element(page.getByText('政府苗')).toBeVisible()
+})
+
+test('a delivery can be booked though its locked number is not whole', async () => {
+  const content = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2.50', unit: '吨' }
+  await openView('pages/caigou_form', { extras: { content: { ...content, create_time: today() } } })
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(/ goods_unit=吨 .* buy_num=2.5 .* ck_guid=delivery-1 /)
 })
 
 test('animals that are brought in stand in their pen', async () => {

@@ -150,7 +150,8 @@ async function registerAtTheGate(phone: Phone): Promise<void> {
   await phone.tap('按证号解析')
   await expect(phone.labelled('货主姓名')).toHaveValue('张大山')
   await phone.screen.getByRole('checkbox', { name: 'B1' }).click()
-  for (const hasText of ['是否佩戴畜禽标识', '是否耳标齐全', '是否群体健康'])
+  const arrival = ['养殖场名称是否相符', '到达时间是否相符', '证物是否相符', '是否到达目的地']
+  for (const hasText of ['是否佩戴畜禽标识', '是否耳标齐全', '是否群体健康', ...arrival])
     await phone.screen.locator('.van-field', { hasText }).getByRole('radio', { name: '是' }).click()
   await phone.photograph('动物检疫证照片')
   await phone.photograph('猪只照片', '从相册选择')

@@ -15,6 +15,7 @@ export async function sayYes(...questions: string[]): Promise<void> {
 /** All that is required beyond what the certificate says. */
 export async function completeEntry(): Promise<void> {
   await sayYes('是否佩戴畜禽标识', '是否耳标齐全', '是否群体健康')
+  await sayYes('养殖场名称是否相符', '到达时间是否相符', '证物是否相符', '是否到达目的地')
   await field('当天收购价').fill('8.5')
   await takePhoto('动物检疫证照片')
   await takePhoto('猪只照片', '从相册选择')

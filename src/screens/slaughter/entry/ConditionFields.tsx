@@ -1,10 +1,10 @@
 import { CellGroup } from 'vant'
 import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextField } from '#blocks/form'
-import type { EntryRecord, EntryTexts } from './record'
+import { ARRIVAL, type EntryRecord, type EntryTexts } from './record'
 
-const question = (record: EntryRecord, name: keyof EntryTexts, label: string, required = true) => (
-  <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} class="question" required={required} />
+const question = (record: EntryRecord, name: keyof EntryTexts, label: string) => (
+  <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} class="question" required />
 )
 
 export function ConditionFields({
@@ -53,9 +53,6 @@ export function ConditionFields({
 
 export const ArrivalFields = ({ record }: { record: EntryRecord }) => (
   <CellGroup inset title="落地确认">
-    {question(record, 'farm_name_fit', '养殖场名称是否相符', false)}
-    {question(record, 'arrive_time_fit', '到达时间是否相符', false)}
-    {question(record, 'anm_fit', '证物是否相符', false)}
-    {question(record, 'is_arrive', '是否到达目的地', false)}
+    {ARRIVAL.map(([name, label]) => question(record, name, label))}
   </CellGroup>
 )

@@ -54,9 +54,12 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
 
+  const confirmsArrival = !stored && tzapp.switchOf('CONFIG_LDQR') === 1
+
   const problems = (): string[] =>
     problemsOf(record, {
       role,
+      confirmsArrival,
       onlyHealthy: tzapp.switchOf('CONFIG_JCLCQKJK') === 1,
       onlyTagged: tzapp.switchOf('CONFIG_JCXQBSPD') === 1,
       missingPhotos: photos.missing(),
@@ -107,7 +110,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <CertificateFields record={record} certificate={certificate} mode={mode.value} owners={owners} />
       <CountFields record={record} methods={methods} />
       <ConditionFields record={record} pens={pens} states={states} collects={role.audits} />
-      {!stored && tzapp.switchOf('CONFIG_LDQR') === 1 && <ArrivalFields record={record} />}
+      {confirmsArrival && <ArrivalFields record={record} />}
       {photoItems.value === 'awaited' && <Loading class="record-loading">正在加载...</Loading>}
       <PhotoBlocks {...taking} set={photos.entry} />
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}

@@ -1,10 +1,12 @@
-import { countsDiffer, type EntryRecord, hasFailed, tooManyPassed, tooManyUrgent } from './record'
+import { ARRIVAL, countsDiffer, type EntryRecord, hasFailed, tooManyPassed, tooManyUrgent } from './record'
 import type { Role } from './roles'
 
 export interface Demands {
   role: Role
   onlyHealthy: boolean
   onlyTagged: boolean
+  /** The form asks whether the animals have arrived as certified. */
+  confirmsArrival: boolean
   /** Names of the required photo items that have no photo. */
   missingPhotos: string[]
 }
@@ -23,7 +25,10 @@ const price = (text: string, name: string): Problem =>
   given(text, name) || (!/^\d+(\.\d{1,2})?$/.test(text.trim()) && `${name} 应输入整数或2位内小数！`)
 
 /** All that keeps an entry from being sent, in the order of the page. */
-export const problemsOf = (entry: EntryRecord, { role, onlyHealthy, onlyTagged, missingPhotos }: Demands): string[] =>
+export const problemsOf = (
+  entry: EntryRecord,
+  { role, onlyHealthy, onlyTagged, confirmsArrival, missingPhotos }: Demands,
+): string[] =>
   [
     given(entry.quarantine_no, '检疫证号'),
     given(entry.owner, '货主姓名'),
@@ -43,6 +48,7 @@ export const problemsOf = (entry: EntryRecord, { role, onlyHealthy, onlyTagged, 
     answered(entry.is_quntijk, '是否群体健康'),
     role.audits && answered(entry.quarantine_huishou, '检疫证是否回收'),
     price(entry.instore_price, '当天收购价'),
+    ...(confirmsArrival ? ARRIVAL.map(([name, question]) => answered(entry[name], question)) : []),
     ...missingPhotos.map(name => `${name} 不能为空！`),
     given(entry.signature.image, role.signature),
   ].flatMap(problem => (problem ? [`* ${problem}`] : []))

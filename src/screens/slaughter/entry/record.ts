@@ -26,6 +26,14 @@ const OWN = [
 
 export const TEXTS = [...STORED, ...OWN]
 
+/** Whether the animals have arrived as certified. */
+export const ARRIVAL = [
+  ['farm_name_fit', '养殖场名称是否相符'],
+  ['arrive_time_fit', '到达时间是否相符'],
+  ['anm_fit', '证物是否相符'],
+  ['is_arrive', '是否到达目的地'],
+] as const
+
 /** What is found out at the plant, and not told by the certificate. */
 export const ANSWERS = [
   ...(['jizai_num', 'lanwei_id', 'clilic_condition', 'ear_tag_no_status', 'is_ernoqi', 'is_quntijk'] as const),

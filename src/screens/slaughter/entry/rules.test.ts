@@ -3,7 +3,8 @@ import { type Demands, problemsOf } from './checks'
 import { type Batch, batchOf, type EntryTexts, headCountIn, newEntry } from './record'
 import { numberMode, roleOf, storedMode } from './roles'
 
-const usual: Demands = { role: roleOf(1), onlyHealthy: false, onlyTagged: false, missingPhotos: [] }
+const nothing = { onlyHealthy: false, onlyTagged: false, confirmsArrival: false, missingPhotos: [] }
+const usual: Demands = { role: roleOf(1), ...nothing }
 
 function problems(changes: Partial<EntryTexts>, demands?: Partial<Demands>): string[] {
   const entry = newEntry({
@@ -18,11 +19,13 @@ function problems(changes: Partial<EntryTexts>, demands?: Partial<Demands>): str
 }
 
 test('an empty entry is told all that it lacks, in order', () => {
-  const demands = { role: roleOf(12), onlyHealthy: true, onlyTagged: true, missingPhotos: ['猪只', '车辆'] }
+  const asked = { onlyHealthy: true, onlyTagged: true, confirmsArrival: true }
+  const demands = { role: roleOf(12), ...asked, missingPhotos: ['猪只', '车辆'] }
   expect(problemsOf(newEntry(), demands).join('')).toBe(
     '* 检疫证号 不能为空* 货主姓名 不能为空* 生猪来源 不能为空* 检疫数量 不能为空* 实际数量 不能为空* 合格数量 不能为空' +
       '* 临床情况 为“健康” 才能进厂* 请选择 是否佩戴畜禽标识* 是佩戴畜禽标识 才能进厂* 请选择 是否耳标齐全* 请选择 是否群体健康' +
-      '* 请选择 检疫证是否回收* 当天收购价 不能为空* 猪只 不能为空！* 车辆 不能为空！* 官方兽医签名 不能为空',
+      '* 请选择 检疫证是否回收* 当天收购价 不能为空* 请选择 养殖场名称是否相符* 请选择 到达时间是否相符' +
+      '* 请选择 证物是否相符* 请选择 是否到达目的地* 猪只 不能为空！* 车辆 不能为空！* 官方兽医签名 不能为空',
   )
 })
 

@@ -2,13 +2,21 @@ import { Button, Checkbox } from 'vant'
 import { type ListFunctions, PagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
+import { getState } from '#requests'
 import { DeclarationCard, SEARCH, useCertifiable, useDeclarations } from '#subjects/declaration'
 
 /** Declarations that passed the inspection. Those that are chosen get one certificate, or are refused together. */
 export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {
   const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
-  const choice = useCertifiable(() => list.rows, { withoutPlace: true })
-  view.functions({ refreshList: list.refresh })
+  // Two farms that share a certificate are searched for one after the other.
+  const choice = useCertifiable(() => list.rows, { withoutPlace: true, keyOf: row => row.shenbao_guid })
+  const issues = getState().rolecode !== 'JJR'
+  view.functions({
+    refreshList() {
+      choice.turn(false)
+      return list.refresh()
+    },
+  })
 
   const issue = (): unknown => view.open('pages/jy_chuzheng_form', { extras: { data: choice.chosen() } })
 
@@ -19,20 +27,24 @@ export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }
   )
 
   return () => (
-    <Page v-slots={{ footer: button }}>
+    <Page v-slots={issues ? { footer: button } : {}}>
       <PagedList
         list={list}
         search={SEARCH}
-        row={row => (
-          <div class="card row-choice">
-            <Checkbox
-              modelValue={choice.has(row)}
-              aria-label={row.farmers ?? undefined}
-              onUpdate:modelValue={() => choice.tap(row)}
-            />
-            <DeclarationCard row={row} open={() => open(row)} />
-          </div>
-        )}
+        row={row =>
+          !issues ? (
+            <DeclarationCard key={row.shenbao_guid} row={row} open={() => open(row)} />
+          ) : (
+            <div class="card row-choice">
+              <Checkbox
+                modelValue={choice.has(row)}
+                aria-label={row.farmers ?? undefined}
+                onUpdate:modelValue={() => choice.tap(row)}
+              />
+              <DeclarationCard row={row} open={() => open(row)} />
+            </div>
+          )
+        }
       />
     </Page>
   )

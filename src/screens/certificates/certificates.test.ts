@@ -66,6 +66,9 @@ test('what awaits a certificate is looked at one by one, and certified together'
   findView('jy_shenbao_form_detail')?.close()
 
   await page.getByRole('checkbox', { name: '西街散养户冯西' }).click()
+  const search = page.getByRole('searchbox')
+  await search.fill('李家坪')
+  await expect.element(page.getByRole('checkbox', { name: '西街散养户冯西' })).not.toBeInTheDocument()
   await page.getByRole('checkbox', { name: '李家坪生态羊场' }).click()
   await button('出证（已选2单申报）').click()
   await vi.waitFor(() =>

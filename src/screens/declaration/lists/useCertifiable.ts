@@ -8,8 +8,12 @@ const placeOf = ({ daoda_areaid }: app.DeclarationRow): string => withoutZero(da
  * Declarations chosen for one certificate. An area allows several, if they all go to the same place, or one at a time.
  * Where the certificate is issued at once, one `withoutPlace` can be chosen by itself: the form asks for it.
  */
-export const useCertifiable = (rows: () => app.DeclarationRow[], { withoutPlace = false } = {}) =>
+export const useCertifiable = (
+  rows: () => app.DeclarationRow[],
+  { withoutPlace = false, ...rules }: { withoutPlace?: boolean; keyOf?: (row: app.DeclarationRow) => string } = {},
+) =>
   useSelection(rows, {
+    ...rules,
     several: switchOf('CZ_MULTIPLE') === 1,
     fits(row, [first]) {
       const fits = placeOf(row) ? !first || placeOf(first) === placeOf(row) : withoutPlace && !first

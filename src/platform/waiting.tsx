@@ -68,7 +68,7 @@ const UploadProgress: FunctionalComponent = () => {
           已上传{percent}%
         </span>
       ) : (
-        <span>已全部发出，正在等待服务器答复…</span>
+        <span>已全部发出，正在等待服务器答复。网络慢时需要几分钟。</span>
       )}
       <Button size="small" onClick={askToStop}>
         停止

@@ -1,4 +1,4 @@
-/** Addresses that links lead to and that have no screen. Whoever gives one a screen takes its line out. */
+/** Addresses that are known and have no screen. Whoever gives one a screen takes its line out. */
 export const withoutScreen = [
   // For an address from outside that names no screen
   'missing',

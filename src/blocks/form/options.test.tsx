@@ -52,7 +52,8 @@ test('a kept list shows at once; what it preselected or the user chose outlasts 
   const chosen = await openForm()
   expect(offered()).toEqual(['外购', '代养'])
   // At once: the renewed list is on its way.
-  ;(page.getByRole('radio', { name: '代养' }).element() as HTMLElement).click()
+  const option = page.getByRole('radio', { name: '代养' }).element() as HTMLElement
+  option.click()
   await expect.poll(offered).toEqual(['自养', '代养'])
   expect(chosen.from).toBe('代养')
 

@@ -110,6 +110,7 @@ function forForm(asked: Asked, party: Party): app.CounterpartFiling {
     },
     ...{ cp_desc: party.note, shedarea: text(party.shed_area), nengfan: text(party.shed_in_nengfan) },
     ...{ shedin: text(party.shed_in), shedout: text(party.shed_out) },
+    ...{ longitude: text(party.longitude), latitude: text(party.latitude) },
     enterprise_name: nameIn(enterprises, choices.enterprise),
   }
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { backInViews, files, findView, network, openView, storage } from '#platform'
+import { backInViews, files, findView, network, openView, position, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -16,6 +16,19 @@ import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
 import { block, button, confirmed, dismiss, input, pick } from '#tests/user'
 
 const UPLOAD = '/api/Counterpart/PostAddCounterpart'
+
+/** A shop that lacks nothing. */
+const SHOP = {
+  ...{ cp_type_p: '24,3', cp_type_name_p: '兽药,兽药店', cp_name: '店', cp_full_name: '店', responsor: '田丰' },
+  ...{ contactor: '田丰', telno: '13811114444', province: '青林省', city: '安宁市', district: '青河县' },
+  ...{ town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
+}
+
+async function openShop(stored: object): Promise<void> {
+  const shop = { ...SHOP, area_id: getState().area_id, ...stored }
+  await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(shop) })
+  await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+}
 
 async function asOfficial(): Promise<void> {
   await startClient()
@@ -294,13 +307,7 @@ test.for([
   'whoever looks at the area of a shop, and chooses %s, sends the town %s',
   async ([chosen, town, monitor1]) => {
     await asOfficial()
-    const stored = {
-      ...{ cp_type_p: '24,3', cp_type_name_p: '兽药,兽药店', cp_name: '店', cp_full_name: '店', responsor: '田丰' },
-      ...{ contactor: '田丰', telno: '13811114444', province: '青林省', city: '安宁市', district: '青河县' },
-      ...{ area_id: getState().area_id, town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
-    }
-    await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
-    await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+    await openShop({})
     await input('所在省').click()
     await expect.element(page.getByRole('menuitemradio', { name: '平川县' })).toBeVisible()
     if (chosen) await page.getByRole('menuitemradio', { name: chosen }).click()
@@ -308,6 +315,26 @@ test.for([
     expect((await filed()).texts).toMatchObject({ town, monitor1 })
   },
 )
+
+test.for([
+  ['104.500000', '备案位置', '104.500000'],
+  ['104.500000', '手机位置', '104.068954'],
+  ['104.080000', undefined, '104.080000'],
+  ['0', undefined, '104.068954'],
+] as const)('a shop at %s that is changed from afar, where "%s" holds, is at %s', async ([longitude, holds, sent]) => {
+  await asOfficial()
+  await openShop({ longitude, latitude: '30.670000' })
+  await submit()
+  if (holds) await button(holds).click()
+  await vi.waitFor(async () => expect(await lastSent(UPLOAD)).toMatchObject({ longitude: sent }))
+})
+
+test('a shop stays where it is when the phone has no position', async () => {
+  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  await asOfficial()
+  await openShop({ longitude: '104.500000', latitude: '30.670000' })
+  expect((await filed()).texts).toMatchObject({ longitude: '104.500000', latitude: '30.670000' })
+})
 
 test('an area that is stored without its id has to be chosen again', async () => {
   await asOfficial()

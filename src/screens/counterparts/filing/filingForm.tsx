@@ -3,6 +3,7 @@ import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submit
 import { forget } from '#blocks/photos'
 import { defineScreen, type Screen, wait } from '#platform'
 import { withoutZero } from '#requests'
+import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
 import { useFiling } from './useFiling'
@@ -30,9 +31,10 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
         if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
         if (!cp_guid && lists.risks.missing) return undefined
-        const { longitude, latitude } = filing.position
+        const place = await placeOf(filing.position, filing.stored?.record)
+        if (!place) return undefined
         const whole = { ...record, risk_level: filing.riskLevel() }
-        return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', longitude, latitude }))
+        return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', ...place }))
       },
       done: variant.done ?? '表单提交成功',
       after() {

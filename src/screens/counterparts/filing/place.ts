@@ -1,0 +1,28 @@
+import { type Fix, position, yesOrNo } from '#platform'
+import { type app, asText } from '#requests'
+
+type Place = Pick<Fix, 'longitude' | 'latitude'>
+
+/** Up to so many metres from its place, an official counts as being at a counterpart. */
+const NEAR = 2000
+
+const distance = (one: Place, other: Place): number =>
+  position.distance([Number(one.longitude), Number(one.latitude)], [Number(other.longitude), Number(other.latitude)])
+
+/**
+ * Where a counterpart is. It stays where it was filed: a change is often made in an office. Far from there it may also have
+ * been filed at the wrong place, which only the user knows; turning back chooses neither.
+ */
+export async function placeOf(phone: Fix, stored?: app.CounterpartFiling): Promise<Place | undefined> {
+  const here = { longitude: phone.longitude, latitude: phone.latitude }
+  const known = { longitude: asText(stored?.longitude), latitude: asText(stored?.latitude) }
+  if (!Number(known.longitude) || !Number(known.latitude)) return here
+  const metres = here.longitude ? distance(here, known) : 0
+  if (metres <= NEAR) return known
+  const stays = await yesOrNo(`手机距备案位置${(metres / 1000).toFixed(1)}公里，以哪个位置为准？`, {
+    yes: '备案位置',
+    no: '手机位置',
+  })
+  if (stays === undefined) return undefined
+  return stays ? known : here
+}

@@ -47,8 +47,11 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   ]
 
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
-  /** The name of the line before stays, and the store offers one by itself. */
-  const isBegun = (): boolean => Number(next.amount) !== 0 || (!feed.store && next.name.trim() !== lastName)
+  /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
+  const isBegun = (): boolean =>
+    Number(next.amount)
+      ? !record.feeds_json.some(line => isListed(line) && line.feed_num === next.amount)
+      : !feed.store && next.name.trim() !== lastName
 
   function add(): void {
     const problem = lineProblem()

@@ -48,6 +48,6 @@ export const android = {
 
   /** Sends a text to a local port and waits for one line of answer: empty when none is given, nothing when nobody listens. */
   async talk(port: number, text: string, seconds: number): Promise<string | undefined> {
-    return (await shell.ask('talk', port, text, seconds)).text
+    return (await shell.ask('talk', port, text, seconds)).text?.trim()
   },
 }

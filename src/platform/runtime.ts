@@ -19,7 +19,8 @@ export const runtime = {
   },
 
   /** Whether packages can be installed from here: other apps, or a new version. Apps on iPhones get theirs from the store. */
-  installsPackages: (): boolean => (device.osName === 'iOS' ? shell.isThere : shell.offers('install')),
+  installsPackages: (): boolean =>
+    device.osName === 'iOS' ? shell.isThere : shell.offers('write', 'readPackage', 'install'),
 
   /** Starts the client anew; what is stored stays. */
   async restart(): Promise<void> {
@@ -34,6 +35,7 @@ export const runtime = {
   /** Leaves the client. A page that the user opened by hand can't close itself, and goes back to the one before. */
   async quit(): Promise<void> {
     await storage.written()
+    if (shell.offers('quit')) return void shell.ask('quit')
     window.close()
     // The state counts the client's own entries.
     history.go(-1 - history.state)
@@ -61,7 +63,7 @@ export const runtime = {
     const file = await files.read(path)
     if (!file) return false
     const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
-    if (shell.offers('open')) {
+    if (shell.offers('open', 'write')) {
       const name = await shell.give(path)
       const { failure } = name ? await shell.ask('open', name, shown.type) : { failure: 'no file' }
       if (failure !== undefined) toast('文件无法打开！')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { android, device, files, runtime } from '.'
+import { android, device, files, push, runtime } from '.'
 import { shell } from './shell'
 
 const PATH = '_downloads/print.apk'
@@ -7,7 +7,7 @@ const CONTENT = new Uint8Array(2_500_000).map((_, place) => place % 251)
 
 /** What an app that offers these functions says to each question. */
 function play(answers: Record<string, (...values: (string | number)[]) => string>): void {
-  vi.spyOn(shell, 'offers').mockImplementation(name => name in answers)
+  vi.spyOn(shell, 'offers').mockImplementation((...names) => names.every(name => name in answers))
   vi.spyOn(shell, 'ask').mockImplementation(async (name, ...values) => {
     try {
       return { text: answers[name]?.(...values) ?? '' }
@@ -60,9 +60,19 @@ test('a document opens in the viewer that the shell has for it', async () => {
   expect(open).toHaveBeenCalledWith('plan.html', 'text/plain')
 })
 
+test('the client leaves by way of the shell', async () => {
+  const quit = vi.fn(() => '')
+  play({ quit })
+  await runtime.quit()
+  expect(quit).toHaveBeenCalledOnce()
+})
+
+const done = (): string => ''
+
 test.for([
-  ['Android', { packages: () => '' }, false],
-  ['Android', { install: () => '' }, true],
+  ['Android', { packages: done }, false],
+  ['Android', { install: done }, false],
+  ['Android', { write: done, readPackage: done, install: done }, true],
   ['iOS', {}, true],
 ] as const)('an app on %s with %o renews itself: %s', ([phone, answers, does]) => {
   vi.spyOn(device, 'osName', 'get').mockReturnValue(phone)
@@ -70,6 +80,18 @@ test.for([
   play(answers)
   vi.spyOn(shell, 'isThere', 'get').mockReturnValue(true)
   expect(runtime.installsPackages()).toBe(does)
+})
+
+test('a line is the same with and without its end', async () => {
+  play({ talk: () => '501\r\n' })
+  expect(await android.talk(3000, 'receipt', 10)).toBe('501')
+})
+
+test('a text that is null is none', async () => {
+  play({ pushClient: () => '{"token":null,"clientid":"phone"}', start: () => '{"animaltag":null}' })
+  await push.register()
+  expect(push.client()).toEqual({ token: '', clientid: 'phone' })
+  expect(await android.start({ package: 'scanner' })).toEqual({ animaltag: '' })
 })
 
 test('functions are called on their own object, at once or by a promise, and what they throw is a failure', async () => {
@@ -88,7 +110,10 @@ test('functions are called on their own object, at once or by a promise, and wha
     openApp(): never {
       throw 5
     }
+    start = (): Promise<string> => new Promise(answer => later(() => answer('done'), 100))
+    open = (): Promise<string> => new Promise(() => {})
   }
+  const later = window.setTimeout
   Object.assign(window, { appShell: new App() })
   // Each address is a module of its own, which looks anew.
   const address = `${location.origin}/src/platform/shell.ts?played`
@@ -99,5 +124,8 @@ test('functions are called on their own object, at once or by a promise, and wha
   expect(await played.ask('talk', 0, '', 1)).toEqual({ text: 'line' })
   expect(await played.ask('talk', 1, '', 1)).toEqual({ failure: 'refused' })
   expect(await played.ask('openApp', 'whh://', '')).toEqual({ failure: '5' })
+  vi.spyOn(window, 'setTimeout').mockImplementation(((run: () => void) => later(run)) as typeof setTimeout)
+  expect(await played.ask('open', 'a.pdf', '')).toEqual({ failure: expect.stringContaining('no answer') })
+  expect(await played.ask('start', 'a', '', '', '{}')).toEqual({ text: 'done' })
   expect(await played.ask('install', 'a', 0)).toEqual({ failure: expect.stringContaining('not available') })
 })

@@ -16,6 +16,7 @@ interface Shell {
   pushClient(): unknown
   badge(count: number): unknown
   userAgent(text: string): unknown
+  quit(): unknown
 }
 
 type Answer = { text: string; failure?: undefined } | { text?: undefined; failure: string }
@@ -26,20 +27,28 @@ const { appShell } = window as { appShell?: Partial<Shell> }
 /** As many bytes of a file as a phone hands over at once without running short of memory. */
 const PART = 1e6
 
+/** In these the user takes part, or a service far away. Any other that says nothing for so many seconds has failed. */
+const UNHURRIED: (keyof Shell)[] = ['start', 'install', 'pushClient']
+const SECONDS = 20
+
+const tooLate = (): Promise<never> =>
+  new Promise((_, reject) => setTimeout(() => reject(`no answer for ${SECONDS} s`), SECONDS * 1000))
+
 export const shell = {
   get isThere(): boolean {
     return !!appShell
   },
 
-  offers: (name: keyof Shell): boolean => typeof appShell?.[name] === 'function',
+  offers: (...names: (keyof Shell)[]): boolean => names.every(name => typeof appShell?.[name] === 'function'),
 
   /** Never rejects. */
   async ask<Name extends keyof Shell>(name: Name, ...values: Parameters<Shell[Name]>): Promise<Answer> {
     if (!shell.offers(name)) return { failure: 'not available on this phone' }
     try {
       // Android wants them called on their own object.
-      const answer = await (appShell as Record<Name, (...values: unknown[]) => unknown>)[name](...values)
-      return { text: String(answer ?? '') }
+      const answer = (appShell as Record<Name, (...values: unknown[]) => unknown>)[name](...values)
+      const inTime = UNHURRIED.includes(name) ? answer : Promise.race([answer, tooLate()])
+      return { text: String((await inTime) ?? '') }
     } catch (reason) {
       const failure = reason instanceof Error ? reason.message : String(reason)
       console.info('app shell', name, failure)
@@ -67,10 +76,12 @@ const base64 = (part: Blob): Promise<string> =>
     reader.readAsDataURL(part)
   })
 
-/** The texts of a record that the shell wrote as JSON; what can't be read holds none. */
+/** The texts of a record that the shell wrote as JSON; what can't be read holds none, and null is no text. */
 export function textsOf(json = ''): Record<string, string> {
   try {
-    return Object.fromEntries(Object.entries(JSON.parse(json) ?? {}).map(([name, value]) => [name, String(value)]))
+    return Object.fromEntries(
+      Object.entries(JSON.parse(json) ?? {}).map(([name, value]) => [name, String(value ?? '')]),
+    )
   } catch {
     return {}
   }

@@ -9,7 +9,12 @@ export const ScanButton = defineComponent(
 
     async function scan(): Promise<void> {
       busy.value = true
-      const tags = await toMobileScan().finally(() => (busy.value = false))
+      const release = (): void => {
+        busy.value = false
+      }
+      // The phone may end the scanner without an answer, and it then has to be started again.
+      setTimeout(release, 3000)
+      const tags = await toMobileScan().finally(release)
       if (tags.length) props.setMobileErno(tags)
     }
 

@@ -46,7 +46,8 @@ export async function downloadAndInstall({ installing, force = false, ...file }:
 }
 
 export async function installPackage(path: string, installing: string, force: boolean): Promise<InstallCode> {
-  const stopWaiting = wait(installing)
+  // The system asks the user, who may leave it at that.
+  const stopWaiting = wait(installing, { onBack() {} })
   const { done, code, message } = await android.install(path, { force })
   stopWaiting()
   if (done) return 1

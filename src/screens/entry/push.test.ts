@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { device, ENTRY, push } from '#platform'
+import { device, ENTRY, openViews, push } from '#platform'
 import { getState, setState } from '#requests'
 import { breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
@@ -26,6 +26,12 @@ test.for([
   push.emit('receive', JSON.stringify({ type, id: '7' }))
   const view = await vi.waitUntil(() => findView(address.slice(address.lastIndexOf('/') + 1)))
   expect(view).toMatchObject({ address, extras })
+})
+
+test('a message that is told twice at once opens one view', async () => {
+  for (const _ of ['arrived', 'tapped']) push.emit('receive', { type: 'farm_jy', id: 'shenbao-91' })
+  await sees('不受理')
+  expect(openViews().filter(({ address }) => address === 'pages/jy_shenbao_form_detail2')).toHaveLength(1)
 })
 
 test('what is open already is refreshed and stays where it is', async () => {

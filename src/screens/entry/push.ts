@@ -69,6 +69,9 @@ export function usePush(entry: View, started: Promise<unknown>): void {
   })
 }
 
+/** A phone tells of a message when it arrives and again when it is tapped, and both may come at once. */
+const opening = new Set<string>()
+
 function handle_push(entry: View, payload: unknown): void {
   void push.badge(0)
   const { type, id } = read(payload) as { type?: unknown; id: string }
@@ -76,7 +79,10 @@ function handle_push(entry: View, payload: unknown): void {
   if (!target) return
   const { opens, shownIn, refresh } = target
   refresh?.(id)
-  if (!(shownIn && findView(shownIn))) void openLink({ ...opens(id, entry), reuse: !shownIn }, entry)
+  const message = `${type} ${id}`
+  if ((shownIn && findView(shownIn)) || opening.has(message)) return
+  opening.add(message)
+  void openLink({ ...opens(id, entry), reuse: !shownIn }, entry).finally(() => opening.delete(message))
 }
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */

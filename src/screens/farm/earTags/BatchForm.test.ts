@@ -67,6 +67,7 @@ test('the longest run goes on into the next prefix, and made twice is refused in
   await generate('1510100', '99999999', '1500')
   await acknowledge('耳标号“151010099999999”等1500个已录入过，不允许重复！')
   await button('清空').click()
+  await button('是').click()
   await expect.element(batch).not.toBeInTheDocument()
 })
 
@@ -96,4 +97,9 @@ test('the scanner is not to be had in a browser, is offered on Android, and once
   const [year, month, day] = today().split('-')
   const authcode = md5(`${year}-${month}${day}-met-${settings.scannerWord}`)
   expect(start.mock.lastCall?.[0].extras).toEqual({ username: 'met', authcode })
+
+  start.mockReturnValue(new Promise(() => {}))
+  await button('扫描耳标').click()
+  await expect.element(button('扫描耳标')).toBeDisabled()
+  await expect.element(button('扫描耳标'), { timeout: 5000 }).toBeEnabled()
 })

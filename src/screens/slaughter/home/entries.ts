@@ -9,11 +9,11 @@ import { reports } from './reports'
 const sheets = (field: string) => count(field, '单')
 const batches = (field: string) => count(field, '批次')
 
-/** A plant inspects its own meat; others would only see what waits for that. */
+/** A plant inspects its own meat; others read what it has found. */
 const inspectMeat: Opener = tapped =>
   getState().cp_guid
     ? link('tzpages/rppzjc_form', { reuse: true })
-    : contained('zqjc_list_sub', 'roupin_do', '待肉品检验')(tapped)
+    : direct('tzpages/rppzjc_list_main', 'roupin_list')(tapped)
 
 const ofPlant = (opening: Opener): Opener => onlyFor(() => !!getState().cp_guid, '账号未关联屠宰场！', opening)
 const ofStaff = (opening: Opener): Opener => onlyFor(() => ownRelation() > 0, '您没有操作权限！', opening)

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, clientCopy, device, findView, network, openView } from '#platform'
+import { call, clientCopy, device, findView, network, openView, openViews } from '#platform'
 import { getState, LOGGED_OUT_SHORT, type Session, setState, tzapp } from '#requests'
 import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
@@ -65,6 +65,15 @@ test('entries follow the privileges, rest without a network, and open their list
   await tile('今日进厂').click()
   await expect.element(page.getByRole('heading', { name: '今日进厂' })).toBeVisible()
   await expect.poll(() => findView('jingchang_list_sub')?.extras).toEqual({ data_title: 'today' })
+})
+
+test.for([
+  ['plant-01', 'tzpages/rppzjc_form'],
+  ['', 'tzpages/rppzjc_list_main'],
+] as const)('meat is inspected by a plant, and read by others: %s', async ([cp_guid, address]) => {
+  await openHome({ cp_guid })
+  await tile('肉品检验').click()
+  await vi.waitFor(() => expect(openViews().some(view => view.address === address)).toBe(true))
 })
 
 test('coming back to the client brings new settings; a failed count keeps the figures, and a null one ends the login', async () => {

@@ -1,6 +1,6 @@
 import { AREA } from '../areas/county'
 import { type Asked, privilegesOf, stateOf, type User } from '../core'
-import { firstFarms } from '../counterparts/counterparts'
+import { type Farm, farms, firstFarms } from '../counterparts/counterparts'
 
 interface Accounts {
   users: User[]
@@ -38,19 +38,24 @@ const user = (account: string, userType: string, username: string, rolename: str
   ...more,
 })
 
+/** What a keeper's record says of his farm. */
+const ofFarm = (farm: Farm) => ({
+  cp_guid: farm.cp_guid,
+  farm_name: farm.cp_name,
+  farm_responsor: farm.responsor,
+  responsor_idcard: farm.idno,
+  farm_telno: farm.telno,
+  doc_sn: farm.doc_sn,
+  farm_fulladdress: farm.address,
+  anm_name: farm.anm_name,
+  anm_fullname: farm.anm_fullname,
+  anm_unit: farm.anm_unit,
+  cp_type_id: farm.cp_type_id,
+  iset: farm.iset,
+})
+
 const farmer = ownFarm && {
-  cp_guid: ownFarm.cp_guid,
-  farm_name: ownFarm.cp_name,
-  farm_responsor: ownFarm.responsor,
-  responsor_idcard: ownFarm.idno,
-  farm_telno: ownFarm.telno,
-  doc_sn: ownFarm.doc_sn,
-  farm_fulladdress: ownFarm.address,
-  anm_name: ownFarm.anm_name,
-  anm_fullname: ownFarm.anm_fullname,
-  anm_unit: ownFarm.anm_unit,
-  cp_type_id: ownFarm.cp_type_id,
-  iset: ownFarm.iset,
+  ...ofFarm(ownFarm),
   rolecode: 'FARMER',
   FARMSTOCK: 1,
   childFarm: firstFarms.slice(0, 2).map(({ cp_guid, cp_name }) => ({ cp_guid, cp_name })),
@@ -94,6 +99,17 @@ const seed = (): Accounts => {
 const roleOf = ({ userid, rolename }: User): object => ({ userid, rolename })
 
 export const accounts = stateOf(seed)
+
+/** What a user is told of himself: of his farm, whatever was filed last. */
+export function recordOf(asked: Asked, one: User): User {
+  const farm = farms(asked).find(({ cp_guid }) => cp_guid === one.cp_guid)
+  return farm ? { ...one, ...ofFarm(farm) } : one
+}
+
+/** A keeper who has the number of his farm gets its new one with it. */
+export function followFarm(asked: Asked, cp_guid: string, before: string, telno: string): void {
+  for (const one of accounts(asked).users) if (one.cp_guid === cp_guid && one.mobile === before) one.mobile = telno
+}
 
 /** Opens an account that may log in at once; nothing comes back when the name is taken. */
 export function openAccount(asked: Asked, password: string, ...who: Who): User | undefined {

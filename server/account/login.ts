@@ -1,8 +1,8 @@
 import type { app } from '#requests'
 import { type Asked, answer, enveloped, forAnyone, Refusal, signOut, tokenFor, type User } from '../core'
-import { accounts, PASSWORD } from './accounts'
+import { accounts, PASSWORD, recordOf } from './accounts'
 
-const signIn = (asked: Asked, one: User) => ({ ...one, token: tokenFor(asked, one) })
+const signIn = (asked: Asked, one: User) => ({ ...recordOf(asked, one), token: tokenFor(asked, one) })
 
 answer({
   'GET /api/Users/GetLogin': forAnyone<typeof app.GetLogin>(asked => {

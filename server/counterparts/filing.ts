@@ -1,5 +1,5 @@
 import type { app, PickerEntry, StoredPhoto } from '#requests'
-import { openAccount } from '../account/accounts'
+import { followFarm, openAccount } from '../account/accounts'
 import { AREA, type Area, areas } from '../areas/county'
 import {
   type Asked,
@@ -138,6 +138,7 @@ function store(asked: Asked, known: Party | undefined, by: string): Party {
   const text = (name: string): string => textOf(asked, name)
   const all = counterparts(asked)
   const party = known ?? ({ cp_guid: crypto.randomUUID(), doc_sn: String(5101009000 + all.length) } as Party)
+  if (known) followFarm(asked, known.cp_guid, known.telno, text('telno'))
   const removed = text('del_file_ids').split(',')
   const kept = (party.photo_list ?? []).filter(({ file_id }) => !removed.includes(String(file_id)))
   Object.assign(party, Object.fromEntries(PLAIN.map(name => [name, text(name)])), {

@@ -1,11 +1,13 @@
 import { isThere, type LoadedRecord, useRecord } from '#blocks/record'
 import { type Answers, alert, call, useView } from '#platform'
-import { type Ask, app, codeOf, never } from '#requests'
+import { type Ask, app, codeOf, isSameId, never } from '#requests'
 
 declare module '#platform' {
   interface Answers {
     /** The counterpart has changed, and is read again. */
     get_cp_info(): unknown
+    /** A filing has been stored: whoever shows it shows it anew. */
+    counterpartFiled(cp_guid: string): unknown
   }
 }
 
@@ -45,6 +47,8 @@ export function useCounterpart(
     view.close()
   }
 
+  const isShown = (cp_guid: string): boolean => isSameId(cp_guid, found ?? data_id)
+
   const counterpart = useRecord(
     ask => (start === 'scan' && !found ? get_cp_info_by_qr(ask) : byId(ask)),
     ({ cp_guid }) => (found = cp_guid),
@@ -52,9 +56,10 @@ export function useCounterpart(
   view.functions({
     get_cp_info: counterpart.load,
     makeWayFor(cp_guid) {
-      if (String(cp_guid) === String(found ?? data_id)) void counterpart.load()
+      if (isShown(cp_guid)) void counterpart.load()
       else view.close()
     },
   })
+  view.functions({ counterpartFiled: cp_guid => isShown(cp_guid) && counterpart.load() })
   return counterpart
 }

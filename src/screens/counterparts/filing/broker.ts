@@ -1,6 +1,6 @@
 import { call } from '#platform'
 import { app } from '#requests'
-import { BROKER, refreshBrokers } from './brokerType'
+import { BROKER } from './brokerType'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { town } from './places'
@@ -37,8 +37,5 @@ export default filingForm(() => ({
   clearable: true,
   checks: [hasIdLength],
   send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
-  after() {
-    refreshBrokers()
-    call('pages/index-menu-cljg', 'pulldownRefresh')
-  },
+  after: () => void call('pages/index-menu-cljg', 'pulldownRefresh'),
 }))

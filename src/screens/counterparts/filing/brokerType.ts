@@ -1,9 +1,2 @@
-import { call } from '#platform'
-
 export const BROKER_TYPE = 19
 export const BROKER = { cp_type_p: `26,${BROKER_TYPE}`, cp_type_name_p: '其它,动物经纪人' }
-
-export function refreshBrokers(): void {
-  call('clba_jjr_list_sub', 'pulldownRefresh')
-  call('cp_detail_info_jjr', 'get_cp_info')
-}

@@ -1,5 +1,5 @@
 import { blankOrZero } from '#blocks/form'
-import { call, chooseFrom } from '#platform'
+import { chooseFrom } from '#platform'
 import { app } from '#requests'
 import { breed, details, shedAreaWithUnit } from './details'
 import { type Edited, filingForm } from './filingForm'
@@ -56,6 +56,5 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
     isEmpty: value => value === '-' || blankOrZero(value),
     checks: [record => [() => byPhone && blankOrZero(record.shenbao_num), '申报数量 不允许为空'], brokerShowsCard],
     send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), shenbao_num: byPhone ? filing.shenbao_num : '' }),
-    after: () => void call('cp_detail_info', 'get_cp_info'),
   }
 })

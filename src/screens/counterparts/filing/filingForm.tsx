@@ -1,8 +1,9 @@
 import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
+import { readUser } from '#blocks/menu'
 import { forget } from '#blocks/photos'
-import { defineScreen, type Screen, wait } from '#platform'
-import { withoutZero } from '#requests'
+import { call, callEverywhere, defineScreen, type Screen, wait } from '#platform'
+import { type Ask, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
@@ -23,6 +24,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const cp_guid = withoutZero(extras.data_id)
     const filing = useFiling(variant, cp_guid)
     const { record, lists } = filing
+    const ask = useAsk()
 
     const form: RecordForm = {
       checks: [required, ...checks.map(check => check(record))],
@@ -37,11 +39,13 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', ...place }))
       },
       done: variant.done ?? '表单提交成功',
-      after() {
+      async after() {
         filing.draft.clear()
         void forget(record.photo_list)
         variant.after?.(record)
+        if (cp_guid && isSameId(cp_guid, getState().cp_guid)) await renewOwn(ask)
       },
+      refresh: () => void callEverywhere('counterpartFiled', cp_guid),
     }
 
     const footer = ({ submit, busy }: Submitting) => [
@@ -61,3 +65,12 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       </FormPage>
     )
   })
+
+/** What the session says of the user's own farm goes into the next declaration, so the form closes only then. */
+async function renewOwn(ask: Ask): Promise<void> {
+  const stopWaiting = wait('')
+  await readUser(ask)
+  // Of a keeper's other farm the user record says nothing.
+  await call('index-list-home', 'get_cp_info')
+  stopWaiting()
+}

@@ -1,4 +1,4 @@
-import { BROKER, refreshBrokers } from './brokerType'
+import { BROKER } from './brokerType'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import * as row from './rows'
@@ -24,5 +24,4 @@ export default filingForm(() => ({
   clearable: true,
   checks: [hasIdLength, brokerShowsCard],
   send: (ask, filing) => shangchuan(ask, { ...withOneName(filing), ...ownArea(), ...NO_OFFICIALS }),
-  after: refreshBrokers,
 }))

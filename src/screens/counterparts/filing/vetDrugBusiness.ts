@@ -45,9 +45,5 @@ export default filingForm(() => ({
   sparesDraft: true,
   clearable: true,
   send: (ask, filing) => shangchuan(ask, { ...filing, ...NO_EXTRAS }),
-  after() {
-    call('pages/index-list-sy', 'pulldownRefreshThis')
-    call('cp_detail_info_SLSY', 'get_cp_info')
-    call('cp_detail_info', 'get_cp_info')
-  },
+  after: () => void call('pages/index-list-sy', 'pulldownRefreshThis'),
 }))

@@ -1,5 +1,5 @@
 import { Button, Radio } from 'vant'
-import { shallowRef } from 'vue'
+import { ref } from 'vue'
 import { Label, PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
@@ -10,7 +10,7 @@ import './farmPicker.css'
 export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   const { data_id = '', filter = '' } = view.extras
   const { town, rolecode } = getState()
-  const chosen = shallowRef<app.CounterpartRow>()
+  const choice = ref<string>()
 
   const list = usePagedList({
     load: (ask, page, keyword) =>
@@ -18,9 +18,12 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     rows: reply => reply.Counterpart,
     pageKey: '$ccp_pageindex',
   })
+  view.functions({ counterpartFiled: list.refresh })
+  const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value)
 
   function confirm(): void {
-    if (chosen.value) callIn(view.opener, 'set_chekced', answerOf(chosen.value))
+    const farm = chosen()
+    if (farm) callIn(view.opener, 'set_chekced', answerOf(farm))
     view.close()
   }
 
@@ -32,10 +35,10 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     <div key={farm.cp_guid} class="card row-choice">
       <Radio
         name={farm.cp_guid}
-        modelValue={chosen.value?.cp_guid}
+        modelValue={choice.value}
         aria-label={farm.cp_name}
         onUpdate:modelValue={() => {
-          chosen.value = farm
+          choice.value = farm.cp_guid
         }}
       />
       <Row title={farm.cp_name} onOpen={() => showDetail(farm)}>
@@ -49,7 +52,7 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   )
 
   const button = () => (
-    <Button type="primary" disabled={!chosen.value} onClick={confirm}>
+    <Button type="primary" disabled={!chosen()} onClick={confirm}>
       确定
     </Button>
   )

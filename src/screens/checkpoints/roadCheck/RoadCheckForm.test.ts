@@ -266,9 +266,6 @@ test('a number that is wiped out for the next scan does not hand over what was d
   await breakServer({ path: '/api/tzbase/GetJymx', status: 500, times: 1 })
   await scanNext()
   await button('知道了').click()
-  await expect.element(certificateNumber).not.toBeInTheDocument()
-  await openForm()
-  await button('是').click()
   await expect.element(certificateNumber).toHaveValue('5101001235')
   await scanNext()
   await button('另建一单').click()
@@ -550,9 +547,6 @@ test('a scanned certificate takes the place of the waiting transport, and an odd
   await scan()
   await sees('请求失败！')
   await button('知道了').click()
-  await expect.element(certificateNumber).not.toBeInTheDocument()
-
-  await openForm({ ...EAST, from_detail: { ...waiting(1), diaoyun_num: 1.255 } })
   await expect.element(page.getByLabelText('调运数量')).toHaveValue('1.255')
   await scan()
   await expect.element(plate).toHaveValue('A23456')
@@ -575,17 +569,28 @@ test('a change shows in every list and detail on the way to it', async () => {
   await expect.poll(() => page.getByText('青B77777').all()).toHaveLength(4)
 })
 
-test('a failed lookup closes a new check, which stays on the phone', async () => {
+test('a lookup that fails changes nothing: the check stays open, and signed', async () => {
   await openForm()
-  await certificateNumber.fill('5100000000')
+  await certificateNumber.fill('5101001235')
+  await plate.fill('青A23456')
+  await sign()
+  await breakServer(
+    { path: '/api/tzbase/GetJymx', status: 500, times: 2 },
+    { path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500, times: 1 },
+  )
+  const scan = async () => {
+    await button('扫码').click()
+    await typeCode('https://example.org/c/5101001235')
+  }
+  for (const lookUp of [() => button('解析').click(), scan, () => button('车牌检索').click()]) {
+    await lookUp()
+    await button('知道了').click()
+    await expect.element(certificateNumber).toHaveValue('5101001235')
+    await expect.element(page.getByAltText('报送人员签字：已签')).toBeVisible()
+  }
   await button('解析').click()
-  await sees('未查询到该检疫合格证！')
-  await button('确定').click()
-  await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
-  await button('解析').click()
-  await button('知道了').click()
-  await expect.element(certificateNumber).not.toBeInTheDocument()
-  expect(storage.get(UNSENT)).toContain('5100000000')
+  await expect.element(page.getByLabelText('起运地')).not.toHaveValue('')
+  await expect.element(page.getByAltText('报送人员签字：已签')).toBeVisible()
 })
 
 test.each(['pages/qov/fzzw_glfy_form', 'pages/qov/fzzw_detail_glfy'] as const)(

@@ -110,18 +110,18 @@ export function useCertificate(
   }
 
   /**
-   * Answers whether the number or plate that was typed is for this check, where no certificate has come for it. A stored
+   * Finds out whether the number or plate that was typed is for this check, where no certificate has come for it. A stored
    * check is left alone: its number is changed by typing, too.
    */
-  async function takeTyped(by: TypedBy): Promise<boolean> {
-    if (isStored) return false
+  async function takeTyped(by: TypedBy): Promise<void> {
+    if (isStored) return
     const own = unsent.lastKept()
     if (!isWholeNumber(check) && isWholeNumber(own) && isBegun(work())) check.quarantine_no = own.quarantine_no
     const { quarantine_type, quarantine_no, truck_no } = check
     const plate = truck_no !== own.truck_no && { truck_no }
     if (isWholeNumber(check) && quarantine_no.trim() !== own.quarantine_no.trim())
-      return isTypedForThisOne({ quarantine_type, quarantine_no, ...plate })
-    return by === 'number' || !own.truck_no || !plate || isTypedForThisOne(plate)
+      await isTypedForThisOne({ quarantine_type, quarantine_no, ...plate })
+    else if (by === 'plate' && own.truck_no && plate) await isTypedForThisOne(plate)
   }
 
   /** Before the check goes out, or is put aside: whether it still is the one that was begun. */

@@ -25,10 +25,10 @@ export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
-  /** Only a new check can be left, which its draft brings back, and not under what was typed for the next lorry. */
+  /** The consignment can be typed, too; a signature would have to be given anew if the check closed. */
   const failing = (by: TypedBy) => async (reason: string) => {
     await alertOnSite(reason)
-    if (await takeTyped(by)) view.close()
+    await takeTyped(by)
   }
   const usual = (by: TypedBy): Policy => ({ failed: failing(by), relogin: LOGGED_OUT_SHORT })
 

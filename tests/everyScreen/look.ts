@@ -23,13 +23,24 @@ export function watchLoads(): void {
   for (const [address, load] of Object.values(tables).flatMap(table => Object.entries(table.default))) {
     addRoutes({ [address]: counted(load as () => Promise<unknown>) })
   }
-  const { send } = http
-  vi.spyOn(http, 'send').mockImplementation(counted(send))
-  const { fix } = position
-  vi.spyOn(position, 'fix').mockImplementation(counted(fix))
+  aroundRequests(counted)
+  const fix = counted(behind(position.fix))
+  vi.spyOn(position, 'fix').mockImplementation(fix)
 }
 
-const isBusy = (): boolean => underWay > 0 || isWaiting() || onScreen('.van-loading, .van-skeleton').length > 0
+type Send = typeof http.send
+
+/** What a spy has taken the place of, or stands there without one. */
+const behind = <Call extends (...values: never[]) => unknown>(call: Call): Call =>
+  vi.isMockFunction(call) ? (call.getMockImplementation() as Call) : call
+
+/** Puts something around every request of this test, and around what stands there already. */
+export function aroundRequests(change: (send: Send) => Send): void {
+  const send = change(behind(http.send))
+  vi.spyOn(http, 'send').mockImplementation(send)
+}
+
+export const isBusy = (): boolean => underWay > 0 || isWaiting() || onScreen('.van-loading, .van-skeleton').length > 0
 
 export const comesTrue = (condition: () => unknown): Promise<boolean> =>
   vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).then(Boolean, () => false)

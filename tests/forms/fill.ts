@@ -1,4 +1,5 @@
 import { vi } from 'vitest'
+import { back } from '#platform'
 import { onScreen, settled } from '../everyScreen/look'
 import { textFor } from './texts'
 
@@ -22,8 +23,11 @@ const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
 const CHANGED = `${TYPED}, ${TAPPED}, [role=radiogroup]:not(.van-radio-group--disabled)`
 const LOCKED = '[inert], .van-search, .van-radio-group--disabled, .van-checkbox-group--disabled'
 
+/** What slides away is gone for whoever taps. */
 const visible = (selector: string, within: ParentNode = document): HTMLElement[] =>
-  [...within.querySelectorAll<HTMLElement>(selector)].filter(found => found.checkVisibility())
+  [...within.querySelectorAll<HTMLElement>(selector)].filter(
+    found => found.checkVisibility() && !/-leave-/.test(found.className),
+  )
 
 const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
@@ -32,7 +36,8 @@ const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
   vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
-    throw new Error(`${what}, but the screen says: ${wordsOf(document.body).slice(-300)}`)
+    const shown = [topView(), ...visible('.van-popup')].map(wordsOf)
+    throw new Error(`${what}, but the screen says: ${shown.join(' / ').slice(-500)}`)
   })
 
 /** By what the user knows a field: its label, or else the hint in it, or the question above. */
@@ -64,14 +69,24 @@ function isLeft(field: HTMLElement): boolean {
   return field.matches(`${TYPED}, ${TAPPED}`) && (!value || (value === '0' && /numeric|decimal/.test(inputMode)))
 }
 
-/** Fills what is empty, and what appears meanwhile, until nothing more can be filled. */
-export async function fillForm(wishes: Wishes = {}): Promise<void> {
+/**
+ * Fills what is empty, and what appears meanwhile, until nothing more can be filled, or the form has closed. Answers what
+ * the user read on the way. Whoever `retries` also taps where something says that it didn't come.
+ */
+export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): Promise<string[]> {
+  const form = topView()
   const tried = new Map<string, number>()
+  const said: string[] = []
+  if (retries) for (const one of missing()) one.click()
   // What stays empty has nothing to choose from, or waits for a later field: it gets a second chance.
   for (const chances of [1, 2]) {
-    for (;;) {
+    for (let step = 0; ; step++) {
       await settled()
-      if (isAsking()) await answer()
+      if (!form?.isConnected) return said
+      if (step > 500) throw new Error(`can't be filled: ${said.slice(-5).join()} ${wordsOf(topView())}`)
+      if (isAsking()) said.push(await answer())
+      // A choice that was given up.
+      else if (topView() !== form) back()
       else {
         const isDue = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
@@ -84,6 +99,7 @@ export async function fillForm(wishes: Wishes = {}): Promise<void> {
       }
     }
   }
+  return said
 }
 
 /** Long questions are known by some of their words. */
@@ -130,6 +146,9 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
   field.blur()
 }
 
+const missing = (): HTMLElement[] =>
+  onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
+
 const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
 const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
 
@@ -137,25 +156,41 @@ const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not
 async function choose(wishes: string[] = []): Promise<void> {
   const form = topView()
   const tapped = new Set<Element | undefined>()
-  for (let level = 0; level < 12; level++) {
+  for (let tap = 0; tap < 12; tap++) {
     await settled()
     const sheet = openSheet()
-    const shown = sheet ?? topView()
-    if (isAsking() || shown === form) return
-    if (sheet) tapInSheet(sheet, wishes[level])
-    else tapOnScreen(tapped.has(shown), wishes[level])
-    tapped.add(shown)
+    const shown = topView()
+    if (isAsking() || (!sheet && shown === form)) return
+    const [again] = missing()
+    if (sheet) await tapInSheet(sheet, wishes)
+    else if (again) again.click()
+    else {
+      tapOnScreen(tapped.has(shown), wishes[0])
+      tapped.add(shown)
+    }
   }
   throw new Error(`can't choose in: ${wordsOf(openSheet() ?? topView())}`)
 }
 
-function tapInSheet(sheet: HTMLElement, wish?: string): void {
-  const ticks = visible('[role=checkbox]', sheet)
-  const level = [...sheet.querySelectorAll('.van-cascader__options')].at(-1)
-  const entries = ticks.length ? ticks : level ? visible('[role=menuitemradio]', level) : []
-  const finish = sheet.querySelector<HTMLElement>('.van-picker__confirm, .page-footer .van-button--primary')
-  const wanted = ticks.some(isTicked) ? undefined : entryIn(entries, wish)
-  ;(wanted ?? finish ?? entryIn(visible('button', sheet), wish))?.click()
+const isOpen = (sheet: HTMLElement): boolean => visible('.van-popup--bottom').includes(sheet)
+
+async function tapInSheet(sheet: HTMLElement, wishes: string[] = []): Promise<void> {
+  await until(() => sheet.querySelector('button, [role=checkbox], [role=menuitemradio]'), 'something can be chosen')
+  const levels = (): NodeListOf<Element> => sheet.querySelectorAll('.van-cascader__options')
+  if (!levels().length) {
+    const ticks = visible('[role=checkbox]', sheet)
+    const buttons = visible('.van-picker__confirm, .van-button', sheet)
+    return entryIn(ticks.length && !ticks.some(isTicked) ? ticks : buttons, wishes[0])?.click()
+  }
+  // A level that was chosen before has the next one open behind it.
+  for (let level = 0; isOpen(sheet); level++) {
+    const entries = [...(levels()[level]?.querySelectorAll<HTMLElement>('[role=menuitemradio]') ?? [])]
+    const entry = entryIn(entries, wishes[level])
+    if (!entry || (isTicked(entry) && levels().length > level + 1)) continue
+    entry.click()
+    await settled()
+    await until(() => !isOpen(sheet) || levels().length > level + 1, `${wordsOf(entry)} is chosen`)
+  }
 }
 
 /** Some screens answer a tap at once, others have a button for it; in a few something is typed. */
@@ -167,7 +202,8 @@ function tapOnScreen(isTapped: boolean, wish?: string): void {
     .find(found => found.length)
   const finish = onScreen('.page-footer .van-button--primary, .page-bar-right button').at(-1)
   const wanted = isTapped ? finish : entryIn(entries ?? [], wish)
-  ;(wanted ?? onScreen('.page-back')[0])?.click()
+  if (wanted) wanted.click()
+  else back()
 }
 
 const ROWS = ['.row, .table tbody tr, .van-cell--clickable', 'main button']
@@ -206,12 +242,12 @@ export async function addPicture(button: HTMLElement): Promise<void> {
   const before = taken()
   button.click()
   for (;;) {
-    await until(() => camera() || isAsking() || openSheet(), 'a picture is to be taken')
-    if (camera()) break
-    const sheet = openSheet()
-    if (sheet) tapInSheet(sheet)
-    else await answer()
     await settled()
+    const sheet = openSheet()
+    if (camera()) break
+    else if (sheet) await tapInSheet(sheet)
+    else if (isAsking()) await answer()
+    else return
   }
   picture ??= paint()
   const chosen = new DataTransfer()
@@ -220,6 +256,20 @@ export async function addPicture(button: HTMLElement): Promise<void> {
   input.files = chosen.files
   input.dispatchEvent(new Event('change'))
   await until(() => taken() > before, 'the picture comes')
+}
+
+/** Waits for something that may ask the user a question first. */
+export async function answering<Result>(result: Promise<Result>): Promise<Result> {
+  let isThere = false
+  void result.finally(() => {
+    isThere = true
+  })
+  while (!isThere) {
+    await until(() => isThere || isAsking(), 'something comes')
+    if (isAsking()) await answer()
+  }
+  await settled()
+  return result
 }
 
 /** Reads what the client says or asks, and taps its last answer: yes, or that it has been read. */
@@ -232,23 +282,40 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else visible('.dialog-buttons button', dialog).at(-1)?.click()
-  await until(
-    () => !dialog.checkVisibility() || !dialog.contains(visible('.dialog, .van-action-sheet').at(-1) ?? null),
-    said,
-  )
+  await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${said}`)
   return said
+}
+
+/** Opens what a form wants to have been looked at, and comes back. */
+export async function lookAt(...links: string[]): Promise<void> {
+  const form = topView()
+  for (const link of links) {
+    onScreen('.van-cell--clickable, button, a')
+      .find(one => wordsOf(one) === link)
+      ?.click()
+    await settled()
+    while (isAsking() || topView() !== form) {
+      if (isAsking()) await answer()
+      else back()
+      await settled()
+    }
+  }
 }
 
 /** Taps the button that sends the form, and says yes to its questions; answers all that the user reads meanwhile. */
 export async function sendForm(name?: string): Promise<string[]> {
-  const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name) as HTMLButtonElement
+  const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name)
+  // What the form is about hasn't come.
+  if (!button) return []
   const said: string[] = []
   const note = (text: string): void => {
     if (text && said.at(-1) !== text) said.push(text)
   }
   const toasts = new MutationObserver(() => note(wordsOf(document.querySelector('.toast'))))
   toasts.observe(document.body, { childList: true, subtree: true, characterData: true })
-  const isSending = (): boolean => button.isConnected && button.disabled
+  const form = topView()
+  // Some forms stay, locked, beneath what follows from them.
+  const isSending = (): boolean => topView() === form && button.isConnected && button.matches(':disabled')
   button.click()
   for (;;) {
     await settled()

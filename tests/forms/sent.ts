@@ -1,25 +1,36 @@
 import { arrived } from '../client'
 
-/** A record as it arrived: its values by their names, and the names of its pictures. */
-export interface Sent {
-  values: Record<string, string>
-  pictures: string[]
-}
+/** A record as it arrived: every value by its name, those of records within it too, and the names of its pictures. */
+export type Sent = Record<string, string>
 
 /** What came to a path last, without what differs from one time to the next. */
 export async function sentTo(path: string): Promise<Sent | undefined> {
   const last = (await arrived(path)).at(-1)
-  return (
-    last && {
-      values: Object.fromEntries(last.values.map(([name, value]) => [name, steady(value)])),
-      pictures: last.files.map(({ key }) => steady(key)).sort(),
-    }
-  )
+  if (!last) return undefined
+  const pictures = last.files.map(({ key }) => steady(key)).sort()
+  return Object.fromEntries(linesOf({ ...Object.fromEntries(last.values), pictures }))
 }
 
+function linesOf(value: unknown, name = ''): [name: string, value: string][] {
+  if (typeof value === 'string' && /^[[{]/.test(value)) return linesOf(JSON.parse(value), name)
+  if (typeof value !== 'object' || value === null) return [[name, steady(String(value))]]
+  return Object.entries(value).flatMap(([key, inner]) => linesOf(inner, name ? `${name}.${key}` : key))
+}
+
+/** Without times and random words. */
 const steady = (text: string): string =>
   text
-    .replace(/data:image[^"]*/g, 'picture')
-    .replace(/[\da-f]{8}(-?[\da-f]{4}){3}-?[\da-f]{12}/gi, id => ((/^[0-]+/.exec(id)?.[0].length ?? 0) > 8 ? id : 'id'))
-    .replace(/(?<!\d)20\d{12,19}(?!\d)/g, 'time')
+    .replace(/data:image.*/s, 'picture')
+    .replace(/\b[\da-f]{32}\b/gi, 'id')
+    .replace(/\b[1-9a-f][\da-f]{7}(-[\da-f]{4}){3}-[\da-f]{12}\b/gi, 'id')
+    .replace(/\b1[789]\d{11}\b/, 'time')
+    .replace(/(?<!\d)20\d{12}\w{0,6}/g, 'time')
     .replace(/20\d\d-\d\d-\d\d \d\d:\d\d(:\d\d)?/g, 'time')
+
+/** What arrived otherwise than in a calm run, a line for each value; none when it is the same record. */
+export function differences(calm: Sent = {}, sent?: Sent): string[] {
+  if (!sent) return ['nothing arrived']
+  return [...new Set([...Object.keys(calm), ...Object.keys(sent)])]
+    .filter(name => calm[name] !== sent[name])
+    .map(name => `${name}: ${calm[name]} → ${sent[name]}`)
+}

@@ -2,14 +2,10 @@ import { app, ask } from '#requests'
 import { handOver } from '../../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../../src/screens/manure/truck'
 import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
-import { breakServer, logIn } from '../client'
-import { settled, watchLoads } from '../everyScreen/look'
+import { breakServer } from '../client'
 import { uploadAll } from '../steps/immunisation'
-import { lookAtFarmRecords } from '../steps/quarantineInspection'
-import { openView } from '../unchecked'
 import { button } from '../user'
-import { fillForm, sendForm, type Wishes } from './fill'
-import { type Sent, sentTo } from './sent'
+import { lookAt, type Wishes } from './fill'
 
 /** How one form is opened and filled, and where its record goes. */
 export interface Form {
@@ -39,6 +35,7 @@ const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' 
 const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
 const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
 
+const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' }
 /** Who came along signs too. */
 const COMPANION = { 同行人员: '苏监督' }
 
@@ -68,7 +65,11 @@ export const forms: Record<string, Form> = {
   'pages/caigou_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
   'pages/caiyinzhong_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
   'pages/caigou_form_fyym': { as: 'met', extras: { res: JSON.stringify(VACCINE) }, to: '/api/Kestrav/PostAddPurchase' },
-  'pages/erbiao_luru_form': { as: 'met', wishes: { 起始编号: '00001001' }, to: '/api/Kestrav/PostAddEartag' },
+  'pages/erbiao_luru_form': {
+    as: 'met',
+    wishes: { 耳标: '1510123', 起始编号: '00001001' },
+    to: '/api/Kestrav/PostAddEartag',
+  },
   'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS }, to: '/api/Kestrav/PostAddEartag' },
 
   'pages/jy_shenbao_form2': { as: 'mnt', to: '/api/Shenbao/PostAddShenbaoInfo_v173' },
@@ -81,7 +82,7 @@ export const forms: Record<string, Form> = {
   'pages/jy_shenbao_form_detail inspects': {
     as: 'mnt',
     extras: processing('shenbao-25', 'to_jianyi'),
-    first: lookAtFarmRecords,
+    first: () => lookAt('点击查看养殖档案', '点击查看防疫记录'),
     to: '/api/Shenbao/PostInspectShenbaoInfo',
   },
   'pages/jy_shenbao_form_detail audits': {
@@ -120,7 +121,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/clba_form': {
     as: 'mnt',
-    wishes: { 车辆牌照号: '12345', 车厢: '是', 配备粪便: '是' },
+    wishes: { 车辆牌照号: '77001', 车厢: '是', 配备粪便: '是' },
     to: '/api/Truck/PostAddTruck',
   },
   'pages/clba_detail_audit first': { as: 'mnt', extras: audit('truck-05'), to: '/api/Truck/PostAuditTruck' },
@@ -138,12 +139,12 @@ export const forms: Record<string, Form> = {
   'pages/clba_ksxc': { as: 'truck', to: '/api/Truck/PostAddShenbaoInfo_easy' },
   'pages/qov/fzzw_glfy_form': {
     as: 'qov',
-    extras: { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' },
+    extras: CHECKPOINT,
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
-  'pages/qov/form_rizhi': { as: 'qov', to: '/api/QOV/PostSaveJCZDGZRZ' },
+  'pages/qov/form_rizhi': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
 
-  'tzpages/jinchang_form': { as: 'tz', to: '/api/TZJinchang/PostJinchang115' },
+  'tzpages/jinchang_form': { as: 'tz', wishes: { 检疫证号: '5101002051' }, to: '/api/TZJinchang/PostJinchang115' },
   'tzpages/rppzjc_form': { as: 'tz', to: '/api/TZRoupin/PostRoupin' },
   'tzpages/xiaodu_form': { as: 'tz', to: '/api/TZZaiqian/PostAddXiaodu' },
   'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
@@ -159,6 +160,8 @@ export const forms: Record<string, Form> = {
   },
   'pages/mianyi_form_detail(fyy)_offline': {
     as: 'ym',
+    // Without the list of villages they are typed.
+    wishes: { 所属乡镇: '城关镇', 所属村组: '东街村' },
     async afterwards() {
       await button('查看(1)').click()
       await uploadAll()
@@ -186,26 +189,4 @@ export const forms: Record<string, Form> = {
 export async function ownVehicle(): Promise<void> {
   const list = [{ truck_guid: 'truck-01', truck_no: '青A10001' }]
   await breakServer({ path: '/api/Truck/GetTruckList', body: JSON.stringify({ list }) })
-}
-
-/** Logs in as the form's user and opens it. */
-export async function openForm(name: string): Promise<Form> {
-  const form = forms[name]
-  if (!form) throw new Error(`no form is called ${name}`)
-  watchLoads()
-  await logIn(form.as)
-  const { extras } = form
-  await openView(name.split(' ')[0] as string, { extras: typeof extras === 'function' ? await extras() : extras })
-  await settled()
-  return form
-}
-
-/** Fills the form that is open, and sends it. Answers what arrived, and what the user read on the way. */
-export async function fileForm({ wishes, first, afterwards, to }: Form): Promise<{ sent?: Sent; said: string[] }> {
-  await first?.()
-  await fillForm(wishes)
-  const said = await sendForm()
-  await afterwards?.()
-  await settled()
-  return { sent: await sentTo(to), said }
 }

@@ -1,6 +1,13 @@
 import { shallowReactive } from 'vue'
-import { network } from '#platform'
+import { network, useView } from '#platform'
 import { app_truck, aside, type Operation, type RequestResult, useNewestAsk } from '#requests'
+
+declare module '#platform' {
+  interface Answers {
+    /** A road check has been stored: whoever shows it shows it anew. */
+    roadCheckStored(): unknown
+  }
+}
 
 export interface Lookup<R = unknown> {
   record?: R
@@ -28,7 +35,7 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
       lookup.record = record ?? lookup.record
       lookup.missing = !lookup.record
     },
-    again: (): Promise<void> => lookup.load(shown),
+    again: async (): Promise<void> => void (shown && (await lookup.load(shown))),
   })
   return lookup
 }
@@ -41,6 +48,8 @@ export function useLinkedRecords() {
     entry: useLookup(app_truck.GetModelJinchangByJyzh),
     selfTest: useLookup(app_truck.GetModelFZZWByJyzh),
   }
+  useView().functions({ roadCheckStored: lookups.roadChecks.again })
+
   /** Who knows that there is no trip needn't ask for one. */
   const load = (number: string, { withTrip = true } = {}): Promise<unknown> =>
     Promise.all(Object.values(lookups).map(lookup => (withTrip || lookup !== lookups.trip) && lookup.load(number)))

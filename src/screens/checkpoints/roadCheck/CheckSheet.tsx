@@ -16,7 +16,7 @@ import {
   uploadStep,
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, call, callAll, findView } from '#platform'
+import { alert, call, callAll, callEverywhere, findView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
@@ -111,6 +111,7 @@ export const CheckSheet = defineComponent(
         callAll('fzzw_detail_glfy', 'getDetail')
         findView('chose_glfy_dai_sub')?.opener?.close()
         callAll('fzzw_list_glfy', 'pulldownRefresh')
+        callEverywhere('roadCheckStored')
         findView('chose_glfy_cache_sub')?.opener?.close()
         // The chooser would hand the same transport to the next check.
         if (from_detail) findView('chose_gl_sub')?.opener?.close()

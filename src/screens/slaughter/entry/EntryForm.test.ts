@@ -127,7 +127,7 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   expect(await lastSent()).toMatchObject({ quarantine_no: '510100000012345678', from_id: '0' })
 })
 
-test('a search that fails closes only a new entry, which its draft brings back', async () => {
+test('a search that fails changes nothing, neither in a stored entry nor in a new one', async () => {
   await setSwitches({ CONFIG_JCFZZW: 3 })
   await logIn('multi2')
   await breakServer(
@@ -142,11 +142,12 @@ test('a search that fails closes only a new entry, which its draft brings back',
   await expect.element(field('货主姓名')).toHaveValue('李四')
   stored?.close()
 
-  const begun = await openView('tzpages/jinchang_form')
+  await openView('tzpages/jinchang_form')
+  await sign()
   await lookUp(ENTERED)
   await button('知道了').click()
-  await expect.poll(() => begun?.alive).toBe(false)
-  expect(storage.get(DRAFTS)).toContain(ENTERED)
+  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
+  await expect.element(page.getByAltText('官方兽医签名：已签')).toBeVisible()
 })
 
 test('a scanned certificate fills the form, and one that cannot be read leaves it as it is', async () => {

@@ -9,7 +9,6 @@ import {
   asText,
   getState,
   LOGGED_OUT_SHORT,
-  loadOrClose,
   type Policy,
   tzapp,
   unlessDone,
@@ -74,10 +73,10 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
   async function search(): Promise<void> {
     const number = record.quarantine_no.trim()
     if (!number) return toast('请先输入检疫证号！')
-    const policy: Policy = { wait: '', relogin: LOGGED_OUT_SHORT, failed: alertOnSite }
     const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['jinchang', number, '', getState().cp_guid, ''], {
-      // Only an entry that its draft brings back can be left.
-      ...(opened.instore_id ? policy : loadOrClose(view, policy)),
+      wait: '',
+      relogin: LOGGED_OUT_SHORT,
+      failed: alertOnSite,
       offline: () => toast('无网络，无法检索！'),
     })
     if (!found) return

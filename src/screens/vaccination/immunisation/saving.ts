@@ -1,6 +1,6 @@
 import { type PhotoSet, picturesByCategory } from '#blocks/photos'
 import { call } from '#platform'
-import { type app_fyym, codeOf, type Envelope, FAILED, OFFLINE, type Policy } from '#requests'
+import { type app_fyym, codeOf, type Envelope, FAILED, lostByStatus, OFFLINE, type Policy } from '#requests'
 import type { Grid } from './grid'
 
 /** What both forms fill. */
@@ -18,9 +18,9 @@ export function immunisationOf({ anm_type, photos }: Entered, cp_guid: string, y
 /** How the reply to an immunisation is read: it has a `result` where others have a status. */
 export const saving = (tell: (reason: string) => unknown): Policy<Envelope & { message?: string }> => ({
   offline: () => tell(OFFLINE),
-  lost: reply => codeOf(reply?.result) === 9,
+  lost: reply => lostByStatus(reply) || codeOf(reply?.result) === 9,
   isRefusal: reply => codeOf(reply.result) !== 1,
-  refused: reply => tell(reply.message || FAILED),
+  refused: reply => tell(reply.message || reply.msg || FAILED),
   // Without any status the reason is the phone's own, such as a lost picture.
   failed: (reason, status) => tell((!status && reason) || FAILED),
 })

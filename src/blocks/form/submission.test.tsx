@@ -61,8 +61,10 @@ test('a record waits for what it needs, and a no reaches the user with the words
   await isHeldUpBy('表单数据未能全部加载')
   await expect.element(photos).not.toBeInTheDocument()
   await tag.fill('7')
-  await isHeldUpBy('种类：，耳标：7，方法：肌肉注射')
+  // Nobody has seen the pictures that are asked for.
+  await isHeldUpBy('表单内容已加载完整')
   await expect.element(photos).toBeVisible()
+  await isHeldUpBy('种类：，耳标：7，方法：肌肉注射')
   await expect.element(button('提交')).toBeEnabled()
 })
 

@@ -60,8 +60,10 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = ():
   async function run(): Promise<void> {
     const { tell = alert } = form
     // The checks see only what has arrived.
-    if (!(await getNeeds(view, tell))) return
-    const tellProblem = firstProblem(form, missingField)
+    const needs = await getNeeds(view, tell)
+    if (!needs) return
+    const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
+    const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return
     const reply = await form.send(ask)

@@ -15,12 +15,14 @@ export function useBlocks<Block = PhotoBlock>(
   // A reply without a list says nothing of the login.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { lost: never, ...policy })
   let loading: Promise<void> | undefined
+  let count = 0
 
   function fetchBy(asking: Ask): Promise<void> {
     const own: Promise<void> = attempt(() => fetch(asking)).then(found => {
       if (own !== loading) return loading
       loading = undefined
       blocks.missing = !found
+      count = found?.length ?? 0
       if (found) take(found)
     })
     loading = own
@@ -28,6 +30,10 @@ export function useBlocks<Block = PhotoBlock>(
   }
 
   const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
-  useNeed({ lacks: () => blocks.missing || loading, get: () => loading ?? fetchBy(askedQuietly(ask)) })
+  useNeed({
+    lacks: () => blocks.missing || loading,
+    get: () => loading ?? fetchBy(askedQuietly(ask)),
+    offers: () => count > 0,
+  })
   return blocks
 }

@@ -9,6 +9,8 @@ export interface Need {
   lacks: () => unknown
   /** Waits for the answer that is under way, or asks again. */
   get: () => unknown
+  /** What has come holds something to fill in, even where nothing has to be. */
+  offers?: () => boolean
 }
 
 const needs = new WeakMap<View, Set<Need>>()
@@ -22,23 +24,28 @@ export function useNeed(need: Need): void {
 }
 
 /**
- * Gets what the record of a view still lacks, and answers whether all is there. Who doesn't want to wait turns back; when
- * something can't be had, the user is told.
+ * Gets what the record of a view still lacks. Answers whether all is `there`, or is, but `unseen`; nothing when it isn't,
+ * because the user has turned back, or has been told that it can't be had.
  */
-export async function getNeeds(view: View, tell: (message: string) => unknown): Promise<boolean> {
+export async function getNeeds(
+  view: View,
+  tell: (message: string) => unknown,
+): Promise<'there' | 'unseen' | undefined> {
   const lacking = (): Need[] => [...(needs.get(view) ?? [])].filter(need => need.lacks())
-  if (!lacking().length) return true
+  const missing = lacking()
+  if (!missing.length) return 'there'
   let stopWaiting = (): void => {}
   const left = new Promise<boolean>(leave => {
     stopWaiting = wait('正在加载表单数据…', { onBack: () => leave(true) })
   })
   // What has come fills the record with the next drawing.
-  const asked = Promise.all(lacking().map(need => need.get())).then(() => nextTick())
+  const asked = Promise.all(missing.map(need => need.get())).then(() => nextTick())
   const isLeft = await Promise.race([left, asked.then(() => false)])
   stopWaiting()
-  if (isLeft || !view.alive) return false
-  if (lacking().length) await tell(network.connected ? '表单数据未能全部加载，请稍后重试！' : OFFLINE)
-  return !lacking().length
+  if (isLeft || !view.alive) return undefined
+  if (!lacking().length) return missing.some(need => need.offers?.()) ? 'unseen' : 'there'
+  await tell(network.connected ? '表单数据未能全部加载，请稍后重试！' : OFFLINE)
+  return undefined
 }
 
 /** The same questions, without a word when they fail: whoever asks them says it. */

@@ -14,7 +14,13 @@ addRoutes({
         <PagedList
           list={list}
           row={({ id }) => (
-            <Row key={id} title={`养殖场${id}`} what="猪 120 头 · 屠宰" state={{ text: '待受理', colour: '#b86200' }}>
+            <Row
+              key={id}
+              title={`养殖场${id}`}
+              what="猪 120 头 · 屠宰"
+              state={{ text: '待受理', colour: '#b86200' }}
+              onOpen={() => {}}
+            >
               <span>张大山 13900000001</span>
               <span>12-26 08:30 起运</span>
             </Row>

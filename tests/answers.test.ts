@@ -1,19 +1,34 @@
 import { expect, test, vi } from 'vitest'
-import { back, openViews, runtime } from '#platform'
-import { breakServer } from './client'
+import { dropDialogs, runtime } from '#platform'
+import type { Fault } from '../server/core/world'
+import { breakServer, logIn } from './client'
 import { readyFor } from './forms/driver'
-import { fillForm, sendForm } from './forms/fill'
+import { backTo, entriesOf, fillForm, sendForm, topView } from './forms/fill'
 import { forms } from './forms/table'
 
-// Whoever taps reads what became of it: only a yes closes a form, and a no is told in the server's own words.
+// Whoever taps reads what became of it: only a yes closes a form, a no is told in the server's own words, and what was
+// entered stays.
 
 const REASON = '库房盘点中'
-const answer = (status: number) => ({ body: JSON.stringify({ status, msg: REASON }) })
-const NOES = [answer(-5), answer(0), { status: 500 }, { body: '<html>' }]
-/** Some of them are no more than a no to some forms. */
-const LOST = [answer(-2), answer(-9)]
+const refusal = (status: number) => ({ body: JSON.stringify({ status, msg: REASON }) })
 
-const restarts = (): number => vi.mocked(runtime.restart).mock.calls.length
+const answers: Record<string, Omit<Fault, 'path'>> = {
+  'the status -5': refusal(-5),
+  'the status 0': refusal(0),
+  'the status -9': refusal(-9),
+  'the status -2': refusal(-2),
+  null: { body: 'null' },
+  nothing: { body: '' },
+  'a page': { body: '<html>' },
+  'an error': { status: 500 },
+  'a broken connection': { cut: 'reply' },
+}
+
+/** These say why, but to a declaration, which takes them for a lost login. */
+const told = ['the status -5', 'the status 0']
+
+/** Their servers answer a yes with any word, or with none. */
+const takeNothingForYes = ['pages/whh_form', 'pages/richang_form']
 
 /** One only keeps its records, which go out later. */
 const sending = Object.keys(forms).filter(name => !forms[name]?.afterwards)
@@ -23,16 +38,23 @@ test.for(sending)('%s', async name => {
   const view = await form.open()
   await form.first?.()
   await fillForm(form.wishes)
-  for (const fault of [...NOES, ...LOST]) {
-    const before = restarts()
+  const page = topView()
+  const before = entriesOf()
+  const restart = vi.spyOn(runtime, 'restart').mockResolvedValue()
+  for (const [answer, fault] of Object.entries(answers)) {
+    if (answer === 'nothing' && takeNothingForYes.includes(name)) continue
+    restart.mockClear()
+    // The same words would not be seen to come a second time.
+    dropDialogs()
     await breakServer({ path: form.to, times: 1, ...fault })
-    const said = await sendForm()
-    const what = `${JSON.stringify(fault)}: ${said.join()}`
-    expect(said.join(), what).not.toMatch(/成功|已入库/)
-    if (restarts() > before) return
-    expect(view?.alive, what).toBe(true)
-    expect(said.at(-1) ?? '', what).toMatch('body' in fault && fault.body.includes(REASON) ? REASON : /./)
-    // A question may have led to the record that stands in the way.
-    if (openViews().at(-1) !== view) back()
+    const said = (await sendForm()).join()
+    expect(view?.alive, `${answer} closes the form: ${said}`).toBe(true)
+    expect(said, answer).not.toMatch(/成功|已入库/)
+    // A refusal may lead to the record that stands in the way, and a lost login to its form.
+    const leadsOn = await backTo(page)
+    if (restart.mock.calls.length) await logIn(form.as)
+    else if (told.includes(answer)) expect(said, answer).toContain(REASON)
+    else if (!leadsOn) expect(said, answer).not.toBe('')
+    expect(entriesOf(), answer).toEqual(before)
   }
 })

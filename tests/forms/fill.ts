@@ -77,6 +77,7 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
   const form = topView()
   const tried = new Map<string, number>()
   const said: string[] = []
+  const note = (text: string): unknown => text && said.push(text)
   if (retries) for (const one of missing()) one.click()
   // What stays empty has nothing to choose from, or waits for a later field: it gets a second chance.
   for (const chances of [1, 2]) {
@@ -84,7 +85,7 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
       await settled()
       if (!form?.isConnected) return said
       if (step > 500) throw new Error(`can't be filled: ${said.slice(-5).join()} ${wordsOf(topView())}`)
-      if (isAsking()) said.push(await answer())
+      if (isAsking()) note(await answer())
       // A choice that was given up.
       else if (topView() !== form) back()
       else {
@@ -107,6 +108,12 @@ function wishFor(field: HTMLElement, wishes: Wishes): string | undefined {
   const name = nameOf(field)
   return wishes[name] ?? Object.entries(wishes).find(([words]) => name.includes(words))?.[1]
 }
+
+/** All that stands in the form on top, in the order of the page. */
+export const entriesOf = (): string[] =>
+  onScreen('input, textarea, [aria-checked=true], :checked, .photo-remove, .signature-image').map(
+    field => `${nameOf(field)} ${'value' in field ? field.value : wordsOf(field)}`,
+  )
 
 /** Fields are drawn anew while others are filled, so they are known by name and place. */
 function fieldsOnTop(): [key: string, field: HTMLElement][] {
@@ -149,7 +156,7 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
 const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
-const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
+export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
 const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
 
 /** Goes through the sheet or the screen that a tap has opened, until the form is back. */
@@ -272,18 +279,30 @@ export async function answering<Result>(result: Promise<Result>): Promise<Result
   return result
 }
 
-/** Reads what the client says or asks, and taps its last answer: yes, or that it has been read. */
+/** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {
   const [sheet] = visible('.van-action-sheet')
   const dialog = sheet ?? visible('.dialog').at(-1)
   if (!dialog) return ''
-  const said = wordsOf(dialog.querySelector('.dialog-text'))
+  const text = wordsOf(dialog.querySelector('.dialog-text'))
+  const said = visible('.dialog-buttons button', dialog).length === 1 ? text : ''
   for (const field of visible(TYPED, dialog) as HTMLInputElement[]) type(field, textFor(nameOf(field), field))
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else visible('.dialog-buttons button', dialog).at(-1)?.click()
-  await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${said}`)
+  await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said
+}
+
+/** Turns back until the form is on top; answers whether something else was. */
+export async function backTo(form?: Element): Promise<boolean> {
+  const isAway = topView() !== form
+  while (isAsking() || topView() !== form) {
+    if (isAsking()) await answer()
+    else back()
+    await settled()
+  }
+  return isAway
 }
 
 /** Opens what a form wants to have been looked at, and comes back. */
@@ -294,15 +313,11 @@ export async function lookAt(...links: string[]): Promise<void> {
       .find(one => wordsOf(one) === link)
       ?.click()
     await settled()
-    while (isAsking() || topView() !== form) {
-      if (isAsking()) await answer()
-      else back()
-      await settled()
-    }
+    await backTo(form)
   }
 }
 
-/** Taps the button that sends the form, and says yes to its questions; answers all that the user reads meanwhile. */
+/** Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. */
 export async function sendForm(name?: string): Promise<string[]> {
   const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name)
   // What the form is about hasn't come.

@@ -24,8 +24,8 @@ import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
 import { findPutAside } from './putAside'
-import { fromServer, newRoadCheck, toServer, wantedHere } from './record'
-import { is_beian, isWholeNumber, validate_from } from './rules'
+import { copyOf, fromServer, newRoadCheck, toServer, wantedHere } from './record'
+import { isWholeNumber, validate_from, withoutHidden } from './rules'
 import { useCertificate } from './useCertificate'
 import { useLookups } from './useLookups'
 import { type Coming, useUnsentCheck } from './useUnsentCheck'
@@ -67,6 +67,7 @@ export const CheckSheet = defineComponent(
     const zddwyqqk = wanted.extended ? situations[0]?.value : ''
     const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk }
     const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, { ...usual, ...waiting }))
+    const before = stored && copyOf(check)
     if (!stored) check.told = waiting
     const { fix, point } = useFix()
     const unsent = useUnsentCheck(check, wanted, opened)
@@ -82,13 +83,8 @@ export const CheckSheet = defineComponent(
     // Farms and slaughterhouses have filings of their own.
     hangsOn(
       check,
-      () => is_beian(check, wanted).filing && check.quarantine_type,
+      () => check.quarantine_type,
       () => ({ ddd_guid: '', ddd_name: '' }),
-    )
-    hangsOn(
-      check,
-      () => is_beian(check, wanted).slaughterhouse,
-      () => ({ daoda_cpguid: '', daoda_name: '' }),
     )
     const lookups = useLookups(check, certified, gljcz_guid)
 
@@ -98,7 +94,7 @@ export const CheckSheet = defineComponent(
       confirm: false,
       send: async ask =>
         (await certified.isStillThisOne())
-          ? ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid)], uploadingOnSite)
+          ? ask(app_qov.PostSaveFZZWGLFY, [toServer(withoutHidden(check, wanted, before), fzzw_guid)], uploadingOnSite)
           : undefined,
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.

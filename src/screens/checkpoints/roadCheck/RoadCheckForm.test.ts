@@ -506,18 +506,45 @@ test('nothing that nobody sees goes out with another certificate, or after the f
   expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 
+test('a kind that is typed anew keeps the filing that was chosen, and an answer that comes late finds nothing typed', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await pick('检疫证号类型', '动物A')
+  const filing = page.getByLabelText('运输备案')
+  await filing.click()
+  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
+  findView('cp_ba_list_main1')?.close()
+  const kind = page.getByLabelText('动物/产品种类')
+  await kind.fill('')
+  await kind.fill('生猪')
+  await expect.element(filing).toHaveValue('青山猪场')
+
+  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', delay: 1000 })
+  await button('车牌检索').click()
+  await expect.element(page.getByRole('status')).toBeVisible()
+  await expect.element(page.getByRole('status')).not.toBeInTheDocument()
+  await expect.element(kind).toHaveValue('猪')
+})
+
 test('the long record is filled from the certificate, and sends its preset answers', async () => {
   await switchOn({ QOV_CONFIG_GLFY: 1 })
   await openForm()
   await readCertificate('5101001235')
   await expect.element(block('证明信息').getByLabelText('出证官方兽医')).toHaveValue('刘官医')
   await page.getByRole('radio', { name: '有' }).click()
+  // What was counted holds when the certificate is read again.
+  await page.getByLabelText('放行数量').fill('58')
+  await page.getByLabelText('起运地').fill('')
+  await readCertificate('5101001235')
   await page.getByLabelText('处理情况', { exact: true }).fill('补检')
   await photographCertificate()
   await sign()
   await submitRecord()
   expect(await sent()).toMatchObject([
-    { result_zhengwu: '0', result_xianchang: '1', result_fangxing: '1', zddwyqqk: '未发现', bufangxing_reason: '补检' },
+    {
+      ...{ result_zhengwu: '0', result_xianchang: '1', result_fangxing: '1', zddwyqqk: '未发现' },
+      ...{ bufangxing_reason: '补检', jiance_num: '60', fangxing_num: '58' },
+    },
   ])
   await openView('pages/qov/fzzw_list_glfy')
   await listed.getByText('5101001235').click()

@@ -14,6 +14,23 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
   return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
 }
 
+/**
+ * The filing and the slaughterhouse are no part of a check that doesn't show them, unless it was stored so. They are left
+ * out only now: while the kind or the use is typed, it is many others.
+ */
+export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
+  function left(row: 'filing' | 'slaughterhouse', ...names: (keyof Texts)[]): Partial<Texts> {
+    if (is_beian(check, wanted)[row]) return {}
+    const stored = before && !is_beian(before, wanted)[row] ? before : undefined
+    return Object.fromEntries(names.map(name => [name, stored?.[name] ?? '']))
+  }
+  return {
+    ...check,
+    ...left('filing', 'ddd_guid', 'ddd_name'),
+    ...left('slaughterhouse', 'daoda_cpguid', 'daoda_name'),
+  }
+}
+
 const filled = (name: string, value: () => string, asked = () => true): OwnCheck => [
   () => asked() && !value().trim(),
   `* ${name} 不能为空！`,

@@ -15,6 +15,9 @@ const CERTIFIED: string[] = [...LOAD.map(({ name }) => name), ...ON_PAPER]
 
 const NAMED_BY = ['quarantine_type', 'quarantine_no', 'truck_no'] as const
 
+/** What the certificate only supposes until the officer has counted. */
+const COUNTED = ['jiance_num', 'fangxing_num'] as const
+
 /** What no certificate tells. */
 const JUDGED: (keyof Texts)[] = [
   ...LINES.flatMap(({ name }) => (CERTIFIED.includes(name) ? [] : [name])),
@@ -101,11 +104,14 @@ export function useCertificate(
     if (!(await isForThisOne(found))) return
     const { quarantine_no, truck_no } = check
     const isSame = found.quarantine_no?.trim() === quarantine_no.trim()
+    const own = unsent.lastKept()
+    const isOwn = !isWholeNumber(own) || own.quarantine_no.trim() === found.quarantine_no?.trim()
+    const counted = COUNTED.filter(name => isOwn && wanted.extended && check[name] && check[name] !== check.told[name])
     if (!isSame) withdraw()
     if (!isSame && truck_no === check.told.truck_no) check.truck_no = ''
     // A plate that was typed to find the certificate isn't known from there.
     const told = found.truck_no === truck_no ? { ...found, truck_no: '' } : found
-    Object.assign(check, found, { told: isSame ? { ...check.told, ...told } : told })
+    Object.assign(check, found, pick(check, ...counted), { told: isSame ? { ...check.told, ...told } : told })
     unsent.settle()
   }
 

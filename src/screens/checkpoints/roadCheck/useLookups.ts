@@ -17,6 +17,8 @@ import type { Texts } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
 import type { Certificate, TypedBy } from './useCertificate'
 
+const READING = '解析中...'
+
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
@@ -30,7 +32,8 @@ export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz
     await alertOnSite(reason)
     await takeTyped(by)
   }
-  const usual = (by: TypedBy): Policy => ({ failed: failing(by), relogin: LOGGED_OUT_SHORT })
+  // What is typed meanwhile would be replaced by the answer.
+  const usual = (by: TypedBy): Policy => ({ wait: '', failed: failing(by), relogin: LOGGED_OUT_SHORT })
 
   async function search(jyzh: string, type: string, plate: string): Promise<void> {
     const by = plate ? 'plate' : 'number'
@@ -57,7 +60,7 @@ export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz
       // Certificates are read without a login, and an unreadable one may come with any status.
       const policy: Policy = {
         ...usual('number'),
-        wait: '解析中...',
+        wait: READING,
         lost: reply => reply === null,
         isRefusal: unlessDone,
         async refused(reply) {
@@ -69,7 +72,7 @@ export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz
     },
     scan: () =>
       scanCode(view, async code =>
-        fill(await ask(app_qov.GetJymx1, [code], { failed: failing('number'), lost: whenStatus(-9) })),
+        fill(await ask(app_qov.GetJymx1, [code], { wait: READING, failed: failing('number'), lost: whenStatus(-9) })),
       ),
   }
 }

@@ -164,6 +164,26 @@ test('a scanned certificate fills the form, and one that cannot be read leaves i
   await expect.element(field('合格数量')).toHaveValue('60')
 })
 
+test('what was counted holds while it is corrected, and when the certificate is read again', async () => {
+  await openForm()
+  await lookUp(ENTERED, '按证号解析')
+  await expect.element(field('实际数量')).toHaveValue('60')
+  await field('实际数量').fill('58')
+  await field('合格数量').fill('57')
+  await field('数量备注').fill('途中死亡')
+  await pick('不合格处理方式', '化制')
+  // A thumb wipes the figure out before it types the right one.
+  await field('实际数量').fill('')
+  await field('实际数量').fill('59')
+  await button('按证号解析').click()
+  await completeEntry()
+  await confirmed('提交')
+  await expect.poll(lastSent).toMatchObject({
+    ...{ quarantine_amount: '60', amount: '59', qualified_num: '57' },
+    ...{ amount_remark: '途中死亡', unqualified_process_method: '化制' },
+  })
+})
+
 test('ear tags that come late are not shown beside another number', async () => {
   await openForm()
   await breakServer(
@@ -219,12 +239,13 @@ test('the pictures and answers of one batch never enter under the certificate of
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
   await expect.poll(pictures).toHaveLength(2)
   await field('检疫证号').fill('5101000009')
-  await field('货主姓名').fill('李四')
+  await field('检疫数量').fill('61')
+  await field('数量备注').fill('多报一头')
   await sign()
   await confirmed('提交')
   await button('更正本单').click()
   await told('未查询到该检疫合格证！')
-  expect(await lastSent()).toMatchObject({ quarantine_no: '5101000009', owner: '李四', upload_photo_count: '2' })
+  expect(await lastSent()).toMatchObject({ quarantine_no: '5101000009', upload_photo_count: '2' })
 })
 
 test('an entry does not begin where the server says nothing of its photos', async () => {

@@ -17,7 +17,7 @@ import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
-import { batchOf } from './record'
+import { batchOf, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -73,7 +73,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     async send(ask) {
       if (!(await certificate.isStillThisOne())) return undefined
       const from_id = batchOf(record, view.extras)
-      return sendEntry(ask, view, { ...record, from_id, cp_guid, instore_guid: instore_id }, photos, tapped)
+      const entry = withoutHidden(record, stored?.record)
+      return sendEntry(ask, view, { ...entry, from_id, cp_guid, instore_guid: instore_id }, photos, tapped)
     },
     done: '表单提交成功',
     async after(reply) {

@@ -68,10 +68,16 @@ export const certified = (number: unknown, origin: unknown, count: unknown, owne
   qualified_num: asText(count),
 })
 
+/** What was counted at the plant, which no certificate knows better. */
+export const counted = ({ quarantine_amount, amount, qualified_num }: EntryTexts) =>
+  (amount || qualified_num) && (amount !== quarantine_amount || qualified_num !== amount)
+    ? { amount, qualified_num }
+    : {}
+
 /** "30（头）" is 30. Several figures stay several, for the user to sort out. */
 export const headCountIn = (text?: string | null): string => text?.match(/\d+/g)?.join() ?? ''
 
-export function textsOf(entry: tzapp.Entry): Partial<EntryTexts> {
+export function textsOf(entry: tzapp.Entry): EntryTexts {
   const texts = Object.fromEntries(STORED.map(name => [name, asText(entry[`_${name}`])])) as EntryTexts
   return {
     ...texts,
@@ -103,6 +109,21 @@ export const countsDiffer = ({ quarantine_amount, amount }: EntryTexts): boolean
 
 /** Some of the animals have not passed. */
 export const hasFailed = ({ qualified_num, amount }: EntryTexts): boolean => count(qualified_num) < count(amount)
+
+/**
+ * What the counts hide isn't said of them, and a hidden remark that was stored stays. It is left out only now: while a
+ * count is typed, it is many others.
+ */
+export function withoutHidden<Entry extends EntryTexts>(entry: Entry, stored?: tzapp.Entry): Entry {
+  const before = stored && textsOf(stored)
+  const hidden = before && !countsDiffer(before) ? before.amount_remark : ''
+  return {
+    ...entry,
+    amount_remark: countsDiffer(entry) ? entry.amount_remark : hidden,
+    unqualified_process_method: hasFailed(entry) ? entry.unqualified_process_method : '',
+  }
+}
+
 export const tooManyPassed = ({ qualified_num, amount }: EntryTexts): boolean => count(qualified_num) > count(amount)
 export const tooManyUrgent = ({ qualified_num, jizai_num }: EntryTexts): boolean =>
   count(jizai_num) > count(qualified_num)

@@ -1,7 +1,14 @@
 import { watch } from 'vue'
 import { isCertificateLength, isForAnother } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
-import { ANSWERS, type EntryRecord, newEntry, TEXTS } from './record'
+import { pick } from '#requests'
+import { ANSWERS, counted, type EntryRecord, newEntry, TEXTS } from './record'
+
+/** The self-test, the transport and what is said of the counts are those of one certificate. */
+const OF_CERTIFICATE = ['fzzw_guid', 'from_id', 'from_no', 'amount_remark', 'unqualified_process_method'] as const
+
+/** What a corrected number leaves as it is. */
+const OF_BATCH = ['owner', 'origin_from', 'quarantine_amount'] as const
 
 const copyOf = (record: EntryRecord): EntryRecord => ({ ...record, photos: [...record.photos] })
 const numberOf = ({ quarantine_no }: Pick<EntryRecord, 'quarantine_no'>): string => quarantine_no.trim()
@@ -24,8 +31,9 @@ export function useBegunEntry(record: EntryRecord, isStored: boolean) {
     if (!isCertificateLength(numberOf(own)) || !isBegun(before)) settle()
   })
 
-  /** The owner was typed over, too: there is another batch at the gate. */
-  const isOverwritten = (): boolean => numberOf(own) !== numberOf(record) && own.owner !== record.owner
+  /** More than the number was typed over: there is another batch at the gate, which may be of the same owner. */
+  const isOverwritten = (): boolean =>
+    numberOf(own) !== numberOf(record) && OF_BATCH.some(name => own[name] !== record[name])
 
   /** Makes room for the entry of another certificate, and answers whether that had waited and is here again. */
   function begin(number: string): boolean {
@@ -64,9 +72,9 @@ export function useBegunEntry(record: EntryRecord, isStored: boolean) {
       if (record.quarantine_no === own.quarantine_no) settle()
       const entry = await entryFor(number)
       if (!entry || entry === 'earlier') return
-      // The self-test and the transport were those of the certificate before.
-      if (number !== numberOf(own)) Object.assign(record, { fzzw_guid: '', from_id: '', from_no: '' })
-      Object.assign(record, certificate)
+      const hadAnother = isCertificateLength(numberOf(own)) && numberOf(own) !== number
+      if (number !== numberOf(own)) Object.assign(record, pick(newEntry(), ...OF_CERTIFICATE))
+      Object.assign(record, certificate, !hadAnother && counted(record))
       settle()
     },
 

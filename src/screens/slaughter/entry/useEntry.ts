@@ -1,12 +1,11 @@
 import { onMounted, reactive, ref } from 'vue'
 import { thisMinute } from '#blocks/dates'
-import { hangsOn } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
 import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
 import { keptChoices, optional } from './keptChoices'
 import { photoItemsOf } from './photoItems'
-import { type Batch, countsDiffer, hasFailed, newEntry, textsOf } from './record'
+import { type Batch, newEntry, textsOf } from './record'
 import { numberMode, ownRelation, storedMode } from './roles'
 
 export interface EntryOpening extends Batch {
@@ -66,16 +65,6 @@ export function useEntry(view: View<EntryOpening, object>) {
     if (mode.value !== 'choice' || instore_id) void owners.load()
     if (!instore_id) await loadPhotoItems()
   })
-  hangsOn(
-    record,
-    () => countsDiffer(record),
-    () => ({ amount_remark: '' }),
-  )
-  hangsOn(
-    record,
-    () => hasFailed(record),
-    () => ({ unqualified_process_method: '' }),
-  )
 
   return { record, photos, mode, time, photoItems, stored, pens, methods, states, owners }
 }

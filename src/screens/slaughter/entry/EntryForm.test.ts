@@ -248,6 +248,28 @@ test('the pictures and answers of one batch never enter under the certificate of
   expect(await lastSent()).toMatchObject({ quarantine_no: '5101000009', upload_photo_count: '2' })
 })
 
+test('a waiting batch brings back its own entry, and the form without one what was begun beside it', async () => {
+  const price = field('当天收购价')
+  await logIn('tz')
+  const open = (extras = {}) => openView('tzpages/jinchang_form', { extras })
+  const batch = { param_fromid: WAITING, param_quarantineno: WAITING, param_diaoyunnum: 32 }
+  await open(batch)
+  await price.fill('8.1')
+  await lookUp(ENTERED, '按证号解析')
+  await button('另建一单').click()
+  await expect.element(price).toHaveValue('')
+  await price.fill('9.2')
+  await button('返回').click()
+
+  await open(batch)
+  await expect.element(price).toHaveValue('8.1')
+  await expect.element(field('检疫证号')).toHaveValue(WAITING)
+  await button('返回').click()
+  await open()
+  await expect.element(price).toHaveValue('9.2')
+  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
+})
+
 test('an entry does not begin where the server says nothing of its photos', async () => {
   await breakServer({ path: '/api/base/GetTZPhotosConfig', body: '""' })
   await openForm()

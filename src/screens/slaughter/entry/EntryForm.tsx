@@ -12,11 +12,12 @@ import {
 import { Page } from '#blocks/page'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
-import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
+import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
+import { draftsOf } from './draftsOf'
 import { batchOf, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
@@ -29,7 +30,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     onMounted(() => alertOnSite('您没有操作权限！').then(view.close))
     return () => <Page title="生猪进厂登记" />
   }
-  const { instore_id = '', param_fromid } = view.extras
+  const { instore_id = '' } = view.extras
   const role = roleOf(ownRelation())
   const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
   const certificate = useCertificate(record, view.extras)
@@ -39,18 +40,13 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const sent = ref<Envelope>()
   let tapped: EntryButton
 
-  const { userid, cp_guid = '' } = getState()
-  const name = `${userid}${param_fromid ? `_${param_fromid}` : ''}_`
-  const kept = ownEntry('$tuzai_dataJinChang', name, tzapp.plant())
+  const { cp_guid = '' } = getState()
+  const kept = draftsOf(view.extras)
   const drafts: DraftStore = {
-    ...kept,
+    get: kept.get,
     set: draft => sent.value || kept.set(draft),
     // An entry that had to wait for this one comes back when the form is opened next.
-    clear() {
-      const { waiting } = record
-      if (waiting.length) kept.set(JSON.stringify({ ...waiting.at(-1), waiting: waiting.slice(0, -1) }))
-      else kept.clear()
-    },
+    clear: () => kept.keepOnly(record.waiting),
   }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
 

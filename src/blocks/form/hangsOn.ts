@@ -6,7 +6,8 @@ const NOTHING: unknown[] = ['', false, null, undefined]
 /**
  * Says which fields are about a choice: when the user makes another one, they become `anew`, so that nothing of the former
  * choice is sent with it. What comes together with a choice, as from a draft, a stored record or a lookup, stays, and so
- * does what was entered before the first choice.
+ * does what was entered before the first choice. What is typed is many others on its way: what hangs on that is left out
+ * when the record is sent.
  */
 export function hangsOn<Held extends object>(record: Held, choice: () => unknown, anew: () => Partial<Held>): void {
   const names = Object.keys(anew()) as (keyof Held)[]

@@ -265,17 +265,17 @@ export async function addPicture(button: HTMLElement): Promise<void> {
   await until(() => taken() > before, 'the picture comes')
 }
 
-/** Waits for something that may ask the user a question first. */
+/** Waits for something that may ask the user a question, before it comes or as soon as it is there. */
 export async function answering<Result>(result: Promise<Result>): Promise<Result> {
   let isThere = false
   void result.finally(() => {
     isThere = true
   })
-  while (!isThere) {
+  do {
     await until(() => isThere || isAsking(), 'something comes')
     if (isAsking()) await answer()
-  }
-  await settled()
+    await settled()
+  } while (!isThere || isAsking())
   return result
 }
 

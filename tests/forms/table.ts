@@ -15,6 +15,8 @@ export interface Form {
   extras?: object | (() => object | Promise<object>)
   /** The path at which its record arrives. */
   to: string
+  /** For a form that keeps a draft: who else may use the phone, and where else the record may be about. */
+  draft?: { other: string; elsewhere?: string }
   /** What the driver wouldn't hit by itself. */
   wishes?: Wishes
   /** What has to be done before the fields are filled. */
@@ -39,24 +41,33 @@ const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查�
 /** Who came along signs too. */
 const COMPANION = { 同行人员: '苏监督' }
 
+const AT_FARM = { other: 'metsy', elsewhere: 'farm-04' }
+const AT_PLANT = { other: 'multi2', elsewhere: 'plant-02' }
+
 /** Every form by its address; behind a blank stands what else tells it from others there. */
 export const forms: Record<string, Form> = {
-  'pages/jy_shenbao_form': { as: 'met', to: '/api/Kestrav/PostAddShenbaoInfo_v173' },
-  'pages/feedback_form': { as: 'met', to: '/api/UserFeedback/PostAddUserFeedback' },
+  'pages/jy_shenbao_form': { as: 'met', draft: AT_FARM, to: '/api/Kestrav/PostAddShenbaoInfo_v173' },
+  'pages/feedback_form': { as: 'met', draft: AT_FARM, to: '/api/UserFeedback/PostAddUserFeedback' },
   'pages/feedback_detail': {
     as: 'met',
+    draft: { other: 'metsy' },
     extras: { feedback_id: 'feedback-1' },
     to: '/api/UserFeedback/PostAddUserFeedbackReply',
   },
-  'pages/yzzx_gqxx_form': { as: 'met', to: '/api/Bulletin/PostAddTradeInfo' },
-  'pages/yzzx_gqxx_reply': { as: 'met', extras: { data_id: 'trade-1' }, to: '/api/Bulletin/PostAddTradeInfoReply' },
-  'pages/yzda_bxba_form': { as: 'met', to: '/api/Baoxian/PostSaveReport' },
+  'pages/yzzx_gqxx_form': { as: 'met', draft: { other: 'metsy' }, to: '/api/Bulletin/PostAddTradeInfo' },
+  'pages/yzzx_gqxx_reply': {
+    as: 'met',
+    draft: { other: 'metsy' },
+    extras: { data_id: 'trade-1' },
+    to: '/api/Bulletin/PostAddTradeInfoReply',
+  },
+  'pages/yzda_bxba_form': { as: 'met', draft: AT_FARM, to: '/api/Baoxian/PostSaveReport' },
   'pages/user-Editpwd': { as: 'met', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
   'pages/user-Edittel': { as: 'met', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
   'pages/lanshe_add_form': { as: 'met', to: '/api/Kestrav/PostAddColony' },
   'pages/lanshe_change_form': { as: 'met', to: '/api/Kestrav/PostAddZhuanshe' },
   'pages/mianyi_form_detail': { as: 'met', to: '/api/Kestrav/PostAddImmune' },
-  'pages/whh_form': { as: 'met', to: '/api/Kestrav/PostAddWhh' },
+  'pages/whh_form': { as: 'met', draft: AT_FARM, to: '/api/Kestrav/PostAddWhh' },
   'pages/xdlr_form': { as: 'met', to: '/api/Kestrav/PostAddXiaodu' },
   'pages/zllr_form': { as: 'met', to: '/api/Kestrav/PostAddZhenliao_0110' },
   'pages/scjllr_form': { as: 'met', to: '/api/Kestrav/PostAddProduct' },
@@ -72,7 +83,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS }, to: '/api/Kestrav/PostAddEartag' },
 
-  'pages/jy_shenbao_form2': { as: 'mnt', to: '/api/Shenbao/PostAddShenbaoInfo_v173' },
+  'pages/jy_shenbao_form2': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Shenbao/PostAddShenbaoInfo_v173' },
   'pages/jy_shenbao_form_fzzw': { as: 'mnt', to: '/api/Shenbao/PostAddFzzwSample' },
   'pages/jy_shenbao_form_detail accepts': {
     as: 'mnt',
@@ -81,6 +92,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/jy_shenbao_form_detail inspects': {
     as: 'mnt',
+    draft: { other: 'xzzr' },
     extras: processing('shenbao-25', 'to_jianyi'),
     first: () => lookAt('点击查看养殖档案', '点击查看防疫记录'),
     to: '/api/Shenbao/PostInspectShenbaoInfo',
@@ -92,15 +104,16 @@ export const forms: Record<string, Form> = {
   },
   'pages/jy_chuzheng_form': {
     as: 'mnt',
+    draft: { other: 'xzzr' },
     extras: async () => ({ data: (await ask(app.GetShenbaoInfoList2, ['1']))?.list.slice(0, 1) }),
     to: '/api/Shenbao/PostAddChuzheng_v169',
   },
   'pages/jy_luodi_detail_form': { as: 'mnt', extras: { data_id: '5101001235' }, to: '/api/Shenbao/PostConfirmArrive' },
-  'pages/cp_luru_form': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
-  'pages/cp_luru_form_sy': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_sy': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
   'pages/cp_luru_form_syh': { as: 'mnt', to: '/api/Counterpart/PostAddCpinfo' },
-  'pages/cp_luru_form_jjr': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
-  'pages/cp_luru_form_jjr(new)': { as: 'mnt', to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_jjr': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/cp_luru_form_jjr(new)': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
   'pages/cp_luru_form_jjr_register': {
     as: 'mnt',
     extras: { telno: '13811112222' },
@@ -121,14 +134,27 @@ export const forms: Record<string, Form> = {
   },
   'pages/clba_form': {
     as: 'mnt',
+    draft: { other: 'truck' },
     wishes: { 车辆牌照号: '77001', 车厢: '是', 配备粪便: '是' },
     to: '/api/Truck/PostAddTruck',
   },
   'pages/clba_detail_audit first': { as: 'mnt', extras: audit('truck-05'), to: '/api/Truck/PostAuditTruck' },
   'pages/clba_detail_audit final': { as: 'mnt', extras: audit('truck-09'), to: '/api/Truck/PostFinalAuditTruckInfo' },
-  'pages/richang_form': { as: 'mnt', wishes: COMPANION, extras: work(4, 1), to: '/api/FileUpload/PostSubmitUcheck' },
+  'pages/richang_form': {
+    as: 'mnt',
+    draft: { other: 'xzzr' },
+    wishes: COMPANION,
+    extras: work(4, 1),
+    to: '/api/FileUpload/PostSubmitUcheck',
+  },
   'pages/richang_form_detail_dchc': { as: 'mnt', extras: work(5, 1, 1), to: '/api/Task/PostAddRecordInspect' },
-  'pages/zhijian_yzc_form': { as: 'mnt', wishes: COMPANION, extras: work(2, 2), to: '/api/Work/PostAddQcheck' },
+  'pages/zhijian_yzc_form': {
+    as: 'mnt',
+    draft: { other: 'xzzr' },
+    wishes: COMPANION,
+    extras: work(2, 2),
+    to: '/api/Work/PostAddQcheck',
+  },
   'pages/change_state_form1': { as: 'mnt', wishes: COMPANION, extras: work(4, 5), to: '/api/FileUpload/PostChgState' },
   'pages/change_state_form': {
     as: 'mnt',
@@ -136,22 +162,29 @@ export const forms: Record<string, Form> = {
     to: '/api/FileUpload/PostChgState',
   },
 
-  'pages/clba_ksxc': { as: 'truck', to: '/api/Truck/PostAddShenbaoInfo_easy' },
+  'pages/clba_ksxc': { as: 'truck', draft: { other: 'mnt' }, to: '/api/Truck/PostAddShenbaoInfo_easy' },
   'pages/qov/fzzw_glfy_form': {
     as: 'qov',
+    draft: { other: 'mnt' },
     extras: CHECKPOINT,
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
   'pages/qov/form_rizhi': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
 
-  'tzpages/jinchang_form': { as: 'tz', wishes: { 检疫证号: '5101002051' }, to: '/api/TZJinchang/PostJinchang115' },
+  'tzpages/jinchang_form': {
+    as: 'tz',
+    draft: AT_PLANT,
+    wishes: { 检疫证号: '5101002051' },
+    to: '/api/TZJinchang/PostJinchang115',
+  },
   'tzpages/rppzjc_form': { as: 'tz', to: '/api/TZRoupin/PostRoupin' },
-  'tzpages/xiaodu_form': { as: 'tz', to: '/api/TZZaiqian/PostAddXiaodu' },
+  'tzpages/xiaodu_form': { as: 'tz', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
   'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
   'tzpages/form_dddba': { as: 'tz', to: '/api/QOV/PostSaveDDDSQ' },
 
   'pages/mianyi_form_detail(fyy)': {
     as: 'ym',
+    draft: { other: 'mnt' },
     extras() {
       keptGrid.set(builtInGrid())
       return { type: 'add', data_id: JSON.stringify(SMALL_FARM) }
@@ -160,6 +193,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/mianyi_form_detail(fyy)_offline': {
     as: 'ym',
+    draft: { other: 'mnt' },
     // Without the list of villages they are typed.
     wishes: { 所属乡镇: '城关镇', 所属村组: '东街村' },
     async afterwards() {

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import { restartClient } from './client'
+import { settled } from './everyScreen/look'
+import { file, readyFor } from './forms/driver'
+import { answering, entriesOf, fillForm, sendForm } from './forms/fill'
+import { differences, sentTo } from './forms/sent'
+import { forms } from './forms/table'
+
+// Phones end the client at any moment: whoever has filled a form finds all of it again, and sends what he would have sent.
+
+/** What is kept from the phone, or holds only for the moment at which it was given. */
+const enteredAnew: Record<string, RegExp> = {
+  'pages/clba_form': /密码/,
+  'pages/qov/fzzw_glfy_form': /签字|检查时间/,
+  'pages/yzda_bxba_form': /距养殖场/,
+}
+
+/** What isn't found again yet. A row that has been mended fails here until its line is gone. */
+const owed: Record<string, string> = {
+  'pages/clba_form': 'the signature',
+  'pages/clba_ksxc': 'the ids of the species',
+  'tzpages/jinchang_form': 'the signature',
+  'tzpages/xiaodu_form': 'the method',
+}
+
+const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
+
+async function staysWhole(name: string): Promise<void> {
+  const calm = await file(await readyFor(name))
+  expect(calm.sent, calm.said.join()).toBeDefined()
+
+  const form = await readyFor(name)
+  await form.open()
+  await form.first?.()
+  await fillForm(form.wishes)
+  const before = entriesOf()
+  await restartClient()
+  await form.open()
+  await form.first?.()
+  const lost = (): string[] => before.filter(entry => !entriesOf().includes(entry))
+  // The draft is offered once it has been read, and its pictures are looked for before it comes back.
+  await vi.waitFor(async () => {
+    await answering(Promise.resolve())
+    expect(lost().filter(entry => !enteredAnew[name]?.test(entry))).toEqual([])
+  })
+  if (lost().length) await fillForm(form.wishes)
+  const said = await sendForm()
+  await form.afterwards?.()
+  await settled()
+  expect(differences(calm.sent, await sentTo(form.to)), said.join()).toEqual([])
+}
+
+test.for(drafted.filter(name => !(name in owed)))('%s', staysWhole)
+test.fails.for(Object.keys(owed))('%s', staysWhole)

@@ -72,9 +72,13 @@ const isPage = ({ headers }) => !!headers.get('Content-Type')?.includes('text/ht
 /** A client that is still open may need files of the version before. */
 const copied = async file => (await caches.match(file, { cacheName: COPY })) ?? caches.match(file)
 
+/** Those that were broken off are of no use to anybody. */
 async function dropCopies(kept) {
   const others = (await caches.keys()).filter(name => name.startsWith(OURS) && name !== COPY)
-  for (const old of others.slice(0, others.length - kept)) await caches.delete(old)
+  const pages = await Promise.all(others.map(name => caches.match(BASE, { cacheName: name })))
+  const whole = others.filter((_, place) => pages[place])
+  const stay = whole.slice(whole.length - kept)
+  for (const old of others) if (!stay.includes(old)) await caches.delete(old)
 }
 
 /**

@@ -90,6 +90,16 @@ test('a version counts once all of its code is there, and the one before keeps w
   expect(await two.open(code('one'))).toBe(code('one'))
 })
 
+test('a copy that was broken off takes the place of none', async () => {
+  const one = workerOf('one')
+  await one.start()
+  await expect(workerOf('two').start()).rejects.toThrow(code('two'))
+  served = [code('three')]
+  await workerOf('three').start()
+  served = []
+  expect(await one.open(code('one'))).toBe(code('one'))
+})
+
 test('a network that goes away for a moment only delays the copy', async () => {
   lost = 7
   const one = workerOf('one')

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { settings } from '#settings'
 import { arrived, breakServer } from '#tests/client'
-import { downloader, files, http, STOPPED, storage, type UploadPart, uploader } from '.'
+import { downloader, files, http, STOPPED, storage, UNANSWERED, type UploadPart, uploader } from '.'
 
 const SENT = '/api/Test/Post'
 const parts: UploadPart[] = [
@@ -42,7 +42,7 @@ test('an upload that was cut off is not sent a second time', async () => {
   await breakServer({ path: SENT, cut: 'request' })
   const send = vi.spyOn(XMLHttpRequest.prototype, 'send')
   const result = await uploader.send({ address: settings.directoryServer + SENT, parts, retries: 1 })
-  expect(result).toEqual({ status: undefined, body: '', sent: true })
+  expect(result).toEqual({ status: undefined, body: UNANSWERED, sent: true })
   expect(send).toHaveBeenCalledOnce()
 })
 

@@ -35,6 +35,14 @@ interface Upload {
 /** Stands in place of a reply when the user has stopped an upload. */
 export const STOPPED = '已停止上传'
 
+export const CHECK_FIRST = '请先核对，再重新提交，以免重复。'
+
+/** Stands in place of a reply when something was sent and none came. */
+export const UNANSWERED = `当前网络不稳定！没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`
+
+/** Not empty while an upload is under way, and therefore also after the client has ended in the middle of one. */
+const UNDER_WAY = '$uploadUnderWay'
+
 const DEFAULT_SECONDS = 120
 const newest = shallowRef<Upload>()
 
@@ -47,6 +55,7 @@ export const uploader = {
   async send(task: UploadTask): Promise<UploadResult> {
     const own: Upload = shallowReactive({ state: 0, percent: 0, over: new AbortController() })
     newest.value = own
+    storage.note(UNDER_WAY, '1')
     try {
       const form = new FormData()
       for (const [key, content] of task.parts) {
@@ -61,12 +70,23 @@ export const uploader = {
       for (let left = task.retries ?? 0; ; left--) {
         const result = await attempt(task, form, own)
         if (!result.status && own.over.signal.aborted) return { ...result, body: STOPPED }
-        if (result.status || result.sent || left <= 0) return result
+        if (!result.status && result.sent) return { ...result, body: UNANSWERED }
+        if (result.status || left <= 0) return result
       }
     } finally {
       own.over.abort()
-      if (newest.value === own) newest.value = undefined
+      if (newest.value === own) {
+        newest.value = undefined
+        storage.note(UNDER_WAY, '')
+      }
     }
+  },
+
+  /** Whether the client has ended in the middle of an upload. It is told once. */
+  hasBrokenOff(): boolean {
+    const isUnderWay = !!storage.get(UNDER_WAY)
+    storage.note(UNDER_WAY, '')
+    return isUnderWay
   },
 }
 

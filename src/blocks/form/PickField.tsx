@@ -1,5 +1,5 @@
 import { Cascader } from 'vant'
-import { computed, defineComponent, ref, type SetupContext } from 'vue'
+import { defineComponent, nextTick, type SetupContext, shallowRef } from 'vue'
 import { Sheet } from '#blocks/page'
 import { type PickerEntry, withoutZero } from '#requests'
 import type { FieldGiven } from './fields'
@@ -65,16 +65,24 @@ interface TreeFieldProps extends TreeGiven {
 /** A choice from a tree for a form that says itself what the field shows, and what a pick changes. */
 export const TreeField = defineComponent(
   (props: TreeFieldProps, { attrs, emit }: SetupContext<{ pick: typeof pick }>) => {
-    const open = ref(false)
-    const places = computed(() => placesOf(props.choices.entries))
+    /** What the open sheet offers. Choices that are renewed meanwhile mustn't move under the thumb. */
+    const offered = shallowRef<{ places: Place[]; at?: string }>()
 
     async function tap(): Promise<void> {
       await props.prepare?.()
-      if (props.choices.entries.length || (await props.choices.load?.())?.length) open.value = true
+      if (!props.choices.entries.length && !(await props.choices.load?.())?.length) return
+      // What has just come says only with the next drawing what is chosen.
+      await nextTick()
+      const places = placesOf(props.choices.entries)
+      offered.value = { places, at: placeOf(places, props.chosen)?.at }
+    }
+
+    function close(): void {
+      offered.value = undefined
     }
 
     function finish({ selectedOptions }: { selectedOptions: Place[] }): void {
-      open.value = false
+      close()
       emit(
         'pick',
         selectedOptions.map(({ entry }) => entry),
@@ -83,18 +91,16 @@ export const TreeField = defineComponent(
 
     return () => (
       <TapField {...attrs} onTap={tap}>
-        <Sheet v-model:show={open.value}>
-          {open.value && (
+        <Sheet show={!!offered.value} onUpdate:show={close}>
+          {offered.value && (
             <Cascader
-              class={{ 'one-level': !props.choices.entries.some(({ children }) => children?.length) }}
+              class={{ 'one-level': !offered.value.places.some(({ children }) => children) }}
               title={props.heading ?? String(attrs.label ?? '').replace(/：$/, '')}
-              options={places.value}
+              options={offered.value.places}
               fieldNames={{ value: 'at' }}
-              modelValue={placeOf(places.value, props.chosen)?.at}
+              modelValue={offered.value.at}
               placeholder="请选择"
-              onClose={() => {
-                open.value = false
-              }}
+              onClose={close}
               onFinish={finish}
             />
           )}

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { reactive } from 'vue'
+import { nextTick, reactive } from 'vue'
 import { addRoutes, back, defineScreen, findView, openView } from '#platform'
-import { setSettings, updateState } from '#requests'
+import { app, setSettings, updateState } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { FormPage, OptionField } from '.'
@@ -20,13 +20,13 @@ const offered = () =>
     .elements()
     .map(option => option.textContent)
 
-async function openForm(): Promise<{ from: string }> {
+async function openForm(spread = true): Promise<{ from: string }> {
   findView('test_options')?.close()
   const record = reactive({ from: '' })
   const send = async () => undefined
   const screen = defineScreen(() => () => (
     <FormPage form={{ send }}>
-      <OptionField label="来源" list={88} spread preselect v-model={record.from} />
+      <OptionField label="来源" list={88} spread={spread} preselect v-model={record.from} />
     </FormPage>
   ))
   addRoutes({ 'pages/test_options': async () => ({ default: screen }) })
@@ -60,6 +60,28 @@ test('a kept list shows at once; what it preselected or the user chose outlasts 
   await answerWith()
   const later = await openForm()
   expect(later.from).toBe('自养')
+})
+
+test('the open sheet of a field stays as it is while its list is renewed', async () => {
+  const inSheet = () =>
+    page
+      .getByRole('menuitemradio')
+      .elements()
+      .map(option => option.textContent)
+  await answerWith('自养', '外购')
+  const before = await openForm(false)
+  await expect.poll(() => before.from).toBe('自养')
+
+  await breakServer({ path: PATH, times: 1, delay: 3000, body: '[{"pname":"代养"},{"pname":"自养"}]' })
+  await openForm(false)
+  await page.getByLabelText('来源').click()
+  await expect.poll(inSheet).toEqual(['自养', '外购'])
+  await expect.poll(() => app.keptOptions(88)[0]?.pname).toBe('代养')
+  await nextTick()
+  expect(inSheet()).toEqual(['自养', '外购'])
+  back()
+  await page.getByLabelText('来源').click()
+  await expect.poll(inSheet).toEqual(['代养', '自养'])
 })
 
 test('a failed renewal tells nobody; another farm, and a list that was emptied, are asked for', async () => {

@@ -3,6 +3,7 @@ import { lastAccount } from '../account/account'
 import { GetServerAddr } from '../account/directory'
 import { type Ask, ask, never, type Policy } from './ask'
 import { businessServer } from './operation'
+import { patience } from './patience'
 
 type Told = Policy<string> & { failed: (reason?: string) => unknown }
 
@@ -30,15 +31,18 @@ const LAST = '$Lumek_server'
 const LAST_REGION = '$Lumek_serverOf'
 
 let newest = 0
+/** Ends as soon as there is a server to go on with, or the search. */
 let search = Promise.resolve(false)
 
 /**
  * Finds the business server of a region and sends everything there from now on; of several searches the newest counts.
- * Where the directory doesn't help, the server goes on that was found last for the same region.
+ * Where the directory doesn't help, or not soon, the server goes on that was found last for the same region.
  */
 export function findServer(area_id: string, policy: Pick<Policy, 'wait'> = {}): Promise<boolean> {
-  search = find(area_id, policy)
-  return search
+  const found = find(area_id, policy)
+  const own = newest
+  search = Promise.race([found, patience().then(() => (own === newest && resumeFor(area_id)) || found)])
+  return found
 }
 
 /** Whether a server is known. On a slow network the user may be faster than the search, and waits for it. */
@@ -53,6 +57,8 @@ export function resumeServer(): boolean {
   return !!businessServer()
 }
 
+const resumeFor = (area_id: string): boolean => storage.get(LAST_REGION) === area_id && resumeServer()
+
 async function find(area_id: string, policy: Pick<Policy, 'wait'>): Promise<boolean> {
   const own = ++newest
   let hasFailed = false
@@ -63,7 +69,7 @@ async function find(area_id: string, policy: Pick<Policy, 'wait'>): Promise<bool
   const address = await serverOf(ask, area_id, { wanted: () => own === newest, ...policy, failed })
   if (own !== newest) return false
   if (!address) {
-    if (storage.get(LAST_REGION) === area_id && resumeServer()) return true
+    if (resumeFor(area_id)) return true
     if (hasFailed) toast('服务器地址获取失败！')
     return false
   }

@@ -1,4 +1,4 @@
-import { type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
+import { CHECK_FIRST, type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
 import { log } from './log'
 import { getState, WORKING_AREA } from './session'
 import type { Shape } from './shape'
@@ -71,10 +71,12 @@ function operation<F extends Signature>(
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
-    void (joins ? sendOnce(request) : sendTo(request)).then(answer => {
+    void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
-        done({ code: 0, content: failure(getErrorText(answer.failure.kind), answer.failure) })
+        const reason = failure(getErrorText(answer.failure.kind), answer.failure)
+        const isLost = method === 'POST' && answer.failure.kind === 'timeout'
+        done({ code: 0, content: isLost ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason })
       } else {
         log(address, answer.reply)
         done({ code: 1, content: answer.reply as ReturnType<F> })
@@ -90,6 +92,9 @@ const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()
+
+/** Any other answer may be that to a write, after which nothing is as it was when these were sent. */
+export const forgetMoment = (): void => justSent.clear()
 
 /** Joins a request of the last moment that says the same and hasn't been answered. */
 function sendOnce(request: HttpRequest): Promise<HttpAnswer> {

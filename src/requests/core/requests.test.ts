@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { alert, back, files, isWaiting, network, runtime, storage } from '#platform'
+import { alert, back, files, isWaiting, network, runtime, storage, UNANSWERED } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
 import { button, dialog, said } from '#tests/user'
@@ -66,6 +66,24 @@ test.for([
     ),
   )
   expect(results).toEqual(texts.map(content => ({ code: 0, content })))
+})
+
+test('a write that got no answer in time may have arrived, and says so', async () => {
+  await breakServer({ path: '/api/Test/Post', delay: 400 })
+  const write = post<() => Envelope>('Test/Post', () => ({}), { seconds: 0.2 })
+  const { content } = await answerTo(write, [])
+  expect(content).toBe('请求超时！timeout0。服务器可能已经收到，请先核对，再重新提交，以免重复。')
+})
+
+test('a question joins the same one of its moment, but not once anything else has been answered', async () => {
+  const count = get<() => number>('Test/Count', () => ({}), { joins: true })
+  const write = post<() => Envelope>('Test/Post', () => ({}))
+  await breakServer({ path: '/api/Test/Count', delay: 600, body: '1' })
+  const answers = [answerTo(count, []), answerTo(count, [])]
+  await answerTo(write, [])
+  answers.push(answerTo(count, []))
+  await Promise.all(answers)
+  expect(await arrived('/api/Test/Count')).toHaveLength(2)
 })
 
 test('an empty body is a failure, and null only for the slaughter actions', async () => {
@@ -159,7 +177,7 @@ test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
   ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
-  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: '当前网络不稳定！' }],
+  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(

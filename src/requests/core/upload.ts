@@ -4,6 +4,7 @@ import {
   addressOf,
   businessServer,
   FAILED,
+  forgetMoment,
   getErrorText,
   type Operation,
   type RequestResult,
@@ -103,6 +104,7 @@ export function upload<Record extends object, Result>(
     log(address, record, ...files)
     void sendTo({ address, parts, ...options }).then(result => {
       log(address, result.status, result.body)
+      forgetMoment()
       done(outcome(result))
     })
   }

@@ -57,9 +57,12 @@ function farmServer(): string {
   return userid && farm_guid && token ? businessServer() : ''
 }
 
-/** For actions that say yes with any word or none. Only an envelope says no; a page or null isn't from them. */
+/**
+ * For actions that say yes with any word or none. Only an envelope says no; a page or null isn't from them. Without a status
+ * the text is the client's own.
+ */
 export const storedByStatus: Outcome<StatusResult> = ({ status = 0, body }) => {
-  if (status !== 200) return { code: status, content: body && FAILED + status }
+  if (status !== 200) return { code: status, content: body && status ? FAILED + status : body }
   const isYes = !/^\s*(<|null\s*$)/.test(body) && !whenNo(readJson(body))
   return { code: status, content: isYes ? '{"status":1}' : body }
 }

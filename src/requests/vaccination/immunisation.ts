@@ -51,10 +51,10 @@ export interface StoredImmunisation extends Pick<Immunisation, 'anm_type' | 'ym_
   photo_list: StoredPhoto[]
 }
 
-/** Without a status, the text says why nothing went out; it is empty when something did and no answer came. */
-const outcome: Outcome<StatusResult> = ({ status = 0, body, sent }) => ({
+/** Without a status, the text says why. */
+const outcome: Outcome<StatusResult> = ({ status = 0, body }) => ({
   code: status,
-  content: body || (status || sent ? '' : FAILED),
+  content: body || (status ? '' : FAILED),
 })
 
 /** Records may have waited on the phone since an earlier login, so the user and the token are filled in here. */

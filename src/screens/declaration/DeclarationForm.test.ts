@@ -132,6 +132,7 @@ test.for([
   ['a refusal', { body: '{"status":-1}' }, '错误代码:200,请求失败！'],
   ['a server error', { status: 500 }, '错误代码:500,表单上传失败'],
   ['nonsense', { body: '<html>' }, '错误代码:200,请求失败！'],
+  ['a lost answer', { cut: 'reply' }, '记录可能已经保存。请先核对，再重新提交，以免重复。'],
 ] as const)('after %s the record, its pictures and the button are still there', async ([, fault, text]) => {
   await breakServer({ path: SENT, times: 1, ...fault })
   await fill()

@@ -72,6 +72,14 @@ test('whoever is faster than the search for the server waits for it', async () =
   await expect.element(home).toBeVisible()
 })
 
+test('a directory that is silent for more than 8 s keeps nobody out whose server was found before', async () => {
+  await serverFound()
+  await breakServer({ path: '/api/Base/GetServerAddr', delay: 25_000, body: '"http://localhost:1"' })
+  await restartClient()
+  await logIn('mnt')
+  await expect.element(home).toBeVisible()
+})
+
 test('whoever signed up elsewhere is logged in at once', async () => {
   await serverFound()
   call(ENTRY, 'fillinTelno', JSON.stringify({ telno: 'met', password: '123456' }))

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { device, network, runtime, storage } from '#platform'
+import { device, network, runtime, storage, uploader } from '#platform'
 import { getState, setState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
@@ -82,6 +82,21 @@ test('nobody waits longer than 8 s for servers, but what they say later counts',
   await refusal.click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect.poll(getState).toEqual({})
+})
+
+test('who was sending a record when the client ended reads once that it may have arrived', async () => {
+  await startClient()
+  await breakServer({ path: '/api/Test/Post', delay: 60_000 })
+  const address = `${settings.directoryServer}/api/Test/Post`
+  void uploader.send({ address, parts: [['text', '1']] })
+  await storage.written()
+  await restartClient()
+  await page.getByText('上次上传时客户端中断，记录可能已经保存。').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await restartClient()
+  await expect.element(tabs).toBeVisible()
+  expect(page.getByRole('alertdialog').query()).toBeNull()
+  uploader.newest?.over.abort()
 })
 
 test.for([

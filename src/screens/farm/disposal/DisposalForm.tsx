@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { CONFIRM, CountField, required, TextField } from '#blocks/form'
 import { type PhotoSet, photoStrip, picturesByCategory } from '#blocks/photos'
-import { alert, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { alertReason, app, type Pictures, type Policy, relogin, uploading } from '#requests'
 import { EarTagsField, type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '../frame'
 import { CollectionService, useCollectionService } from './CollectionService'
@@ -15,7 +15,7 @@ const sending: Policy = {
   ...uploading,
   failed(reason, status) {
     if (status === 502) return relogin()
-    return status ? alertReason(reason) : alert('当前网络不稳定，请稍后再试！')
+    return alertReason(reason || (status ? '' : '当前网络不稳定，请稍后再试！'))
   },
 }
 

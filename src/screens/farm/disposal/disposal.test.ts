@@ -71,7 +71,7 @@ test('the pens of a draft that are empty or gone by now are not sent unseen', as
 
 test.for([
   [{ status: 502 }, LOGGED_OUT],
-  [{ cut: 'reply' }, '当前网络不稳定，请稍后再试！'],
+  [{ cut: 'reply' }, '当前网络不稳定！没有收到服务器答复，记录可能已经保存。'],
 ] as const)('after %j the user reads "%s", and the draft stays', async ([fault, told]) => {
   await breakServer({ path: ADD, ...fault })
   await resume('farm-01-pen-1')

@@ -14,13 +14,19 @@ import {
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
-import { type Ask, alertFailed, app, codeOf, getState, type Policy, uploading, whenStatus } from '#requests'
+import { type Ask, alertReason, app, codeOf, getState, type Policy, uploading, whenStatus } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { VaccineField } from './VaccineField'
 
-const saving: Policy = { ...uploading, wait: '提交中…', lost: whenStatus(9, -9, -2), failed: alertFailed }
+const saving: Policy = {
+  ...uploading,
+  wait: '提交中…',
+  lost: whenStatus(9, -9, -2),
+  // Without a status the reason is the client's own.
+  failed: (reason, status) => alertReason(status ? '' : reason),
+}
 const BAD_DOSE = '请输入有效的整数或小数'
 const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。再次提交只发送出库单。'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { files, network, openView, storage, uploader } from '#platform'
+import { files, network, openView, storage, UNANSWERED, uploader } from '#platform'
 import { app_fyym, ask } from '#requests'
 import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -35,7 +35,7 @@ async function answers(question: string, choice: string): Promise<void> {
 }
 
 const really = uploader.send
-const lost = { body: '', sent: true }
+const lost = { body: UNANSWERED, sent: true }
 const unsent = { body: '', sent: false }
 
 test('a refusal and a network that breaks leave exactly the unsent records, also without the form', async () => {

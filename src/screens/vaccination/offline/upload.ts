@@ -1,5 +1,5 @@
 import { asDay } from '#blocks/dates'
-import { network, STOPPED, secondsFor, storage, wait, yesOrNo } from '#platform'
+import { network, STOPPED, secondsFor, storage, UNANSWERED, wait, yesOrNo } from '#platform'
 import { app, app_fyym, ask, FAILED, OFFLINE, unnoticed } from '#requests'
 import { type Grid, isZero } from '../immunisation/grid'
 import { saving } from '../immunisation/saving'
@@ -56,8 +56,10 @@ async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
       policy.refused?.(reply)
     },
     failed(reason, status) {
-      if (status ? status === GATEWAY_TIMEOUT : !reason) attempt = unanswered
-      policy.failed?.(reason, status)
+      const isUnanswered = reason === UNANSWERED
+      if (isUnanswered || status === GATEWAY_TIMEOUT) attempt = unanswered
+      // The user needn't look himself: the next upload asks the server first.
+      policy.failed?.(isUnanswered ? FAILED : reason, status)
     },
     stopped() {
       attempt = unanswered

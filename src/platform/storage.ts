@@ -63,6 +63,9 @@ export const storage = {
   /** Every text that is kept. */
   texts: (): string[] => [...texts.values()],
 
+  /** The keys that begin like this. */
+  keys: (beginning: string): string[] => [...texts.keys()].filter(key => key.startsWith(beginning)),
+
   /** Waits until nothing is being written any more, whether there was room for it or not. */
   async written(): Promise<void> {
     for (let last: unknown; last !== written; ) {

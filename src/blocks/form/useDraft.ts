@@ -1,5 +1,5 @@
 import { onMounted } from 'vue'
-import { dropUnused, photoListsIn } from '#blocks/photos'
+import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { files, yesOrNo } from '#platform'
 import { ownText, readJson } from '#requests'
 import { useSaving } from './useSaving'
@@ -21,12 +21,14 @@ interface DraftOptions<Kept> {
   telling?: (draft: Partial<Kept>) => string
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
   sparing?: boolean
-  /** What is never written to the phone, such as a password. */
+  /** What is never written to the phone: a secret, or what has to be done anew. Whoever comes back finds all else. */
   without?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
   restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
+  /** What a form without a draft says to whoever leaves it, if not that the changes get lost. */
+  lost?: () => string | undefined
 }
 
 /**
@@ -37,9 +39,9 @@ interface DraftOptions<Kept> {
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { at, silently, telling, sparing, without = [], restored, fresh }: DraftOptions<Kept> = {},
+  { at, silently, telling, sparing, without = [], restored, fresh, lost }: DraftOptions<Kept> = {},
 ): Unsent {
-  if (!place) return useUnsent(record)
+  if (!place) return useUnsent(record, lost)
   const store = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
@@ -54,7 +56,7 @@ export function useDraft<Kept extends object>(
     const draft = readDraft(await store.get())
     if (draft && (silently || (await isWanted(telling?.(draft))))) {
       await withoutLostFiles(draft)
-      Object.assign(record, draft)
+      Object.assign(record, withBlocksOf(record, draft))
       await restored?.()
     } else {
       if (draft && !sparing) {

@@ -7,8 +7,11 @@ export interface Unsent {
   clear(): void
 }
 
-/** For a record that has no draft: who turns back, reloads or closes the page after a change is asked first. */
-export function useUnsent(record: object): Unsent {
+/**
+ * For a record that has no draft: who turns back, reloads or closes the page after a change is asked first. What would be
+ * `lost` may be something else than the changes.
+ */
+export function useUnsent(record: object, lost?: () => string | undefined): Unsent {
   const view = useView()
   // A form that a frame hosts is left together with it.
   const page = view.parent ?? view
@@ -21,7 +24,8 @@ export function useUnsent(record: object): Unsent {
   )
 
   async function leaveIfSure(): Promise<void> {
-    if ((await yesOrNo('修改尚未提交，离开后将会丢失。', { yes: '继续修改', no: '离开' })) !== false) return
+    const told = lost?.() ?? '修改尚未提交，离开后将会丢失。'
+    if ((await yesOrNo(told, { yes: '继续修改', no: '离开' })) !== false) return
     const taken = photoListsIn(record).flat()
     page.close()
     void dropUnused(taken.map(({ path }) => path))

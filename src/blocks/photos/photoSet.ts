@@ -58,6 +58,21 @@ export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
   set.answers = { ...set.answers, ...savedAnswers(blocks) }
 }
 
+/**
+ * A draft with the blocks that its form shows by now: pictures and answers come back to those. Where they are still to
+ * come from the server, the former ones stand until then.
+ */
+export function withBlocksOf(record: object, draft: object): object {
+  const shown = (name: string): PhotoBlock[] =>
+    (record as Record<string, Partial<PhotoSet> | undefined>)[name]?.blocks ?? []
+  return Object.fromEntries(
+    Object.entries(draft).map(([name, value]) => [
+      name,
+      shown(name).length ? { ...value, blocks: shown(name) } : value,
+    ]),
+  )
+}
+
 /** Empties the blocks, for a record that is about something else now. What the server keeps isn't removed there. */
 export function emptyBlocks(set: PhotoSet): void {
   void forget(set.taken)

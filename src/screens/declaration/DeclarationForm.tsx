@@ -58,8 +58,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
-    // Its blocks of pictures may not have come before it was left.
-    restored: () => record.anm_type_id && !record.photos.blocks.length && void blocks.load(),
+    restored: () => record.anm_type_id && void blocks.load(),
   })
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { asDay, DateAdd } from '#blocks/dates'
 import { back, files, openView, sqlite, storage } from '#platform'
 import { ownText, setState } from '#requests'
 import { createInspectionTables } from '#subjects/supervision'
@@ -16,13 +17,19 @@ const draftOf = (userid: string) => (path: string) => {
   setState({})
 }
 
+const sentInspection = (daysAgo: number) => (path: string) => {
+  const sentOn = asDay(DateAdd('d', -daysAgo, new Date()))
+  storage.set(`$lljyform/somebody/${daysAgo}`, JSON.stringify({ sentOn, herdPhotos: { taken: [{ path }] } }))
+}
+
 /** What may need a picture, and how it holds its path. */
 const HOLDERS: Record<string, (path: string) => unknown> = {
   'a draft': draftOf('somebody'),
   'the draft of another user': draftOf('somebody else'),
   'a record in a list that is kept as text': path =>
     storage.set('$some_queue', JSON.stringify([{ content: JSON.stringify({ pics: [path] }) }])),
-  async 'an unsent inspection'(path) {
+  'an inspection that may still come back': sentInspection(59),
+  async 'an unsent check'(path) {
     await createInspectionTables()
     const photos = JSON.stringify({ pics: [path] })
     await sqlite.insertRow('rcjcb', 'table_Qchecked', ['task_work_guid', 'item_photos'], ['some work', photos])
@@ -32,7 +39,7 @@ const HOLDERS: Record<string, (path: string) => unknown> = {
 test('a start removes documents and old pictures, but none that anything needs', async () => {
   const needed = new Map<string, string>()
   for (const [holder, hold] of Object.entries(HOLDERS)) {
-    const folder = holder.includes('inspection') ? 'jiancha/' : '7/'
+    const folder = holder.includes('check') ? 'jiancha/' : '7/'
     const path = await written(`_doc/camera/${folder}2020010208000${needed.size}abcd.jpg`)
     await hold(path)
     needed.set(holder, path)
@@ -44,10 +51,12 @@ test('a start removes documents and old pictures, but none that anything needs',
       written(`_doc/${name}`),
     ),
   )
+  const sentLongAgo = await written('_doc/camera/20200102080000long.jpg')
+  sentInspection(61)(sentLongAgo)
 
   await startClient()
   const left = async (paths: string[]) => (await Promise.all(paths.map(files.exists))).filter(Boolean).length
-  await expect.poll(() => left(unused), { timeout: 20_000 }).toBe(0)
+  await expect.poll(() => left([...unused, sentLongAgo]), { timeout: 20_000 }).toBe(0)
   for (const [holder, path] of needed) expect([holder, await files.exists(path)]).toEqual([holder, true])
 })
 

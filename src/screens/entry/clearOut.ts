@@ -1,6 +1,7 @@
 import { timeStamp } from '#blocks/dates'
 import { dropUnused } from '#blocks/photos'
 import { files } from '#platform'
+import { dropSentInspections } from '#subjects/processing'
 import { draftedPhotos } from '#subjects/supervision'
 
 /** The client comes first, and the user may be waiting for it. */
@@ -8,7 +9,7 @@ const SECONDS = 5
 
 /**
  * Removes what earlier starts have left on the phone and nothing needs any more: documents that were opened, and pictures
- * of forms that were given up.
+ * of forms that were given up or inspections that were sent long ago.
  */
 export async function clearOut(): Promise<void> {
   const started = timeStamp()
@@ -19,6 +20,7 @@ export async function clearOut(): Promise<void> {
   const taken = found.filter(path => path.replace(/.*[/_]/, '') < started)
   if (!taken.length) return
   await new Promise(resolve => setTimeout(resolve, SECONDS * 1000))
+  dropSentInspections()
   const isInspected = (path: string): boolean => path.startsWith('_doc/camera/jiancha/')
   await dropUnused(taken.filter(path => !isInspected(path)))
   // Only these may stand in a database. Where it can't be read, nothing is known of them.

@@ -91,12 +91,12 @@ export default defineScreen<{ report_guid?: string }>(view => {
     found => showBlocks(record.photos, found),
   )
 
-  // A draft may be older than the categories. The user types on meanwhile, so saving doesn't wait for them.
-  const completeBlocks = (): void => void (record.photos.blocks.length || blocks.load())
+  // The user types on meanwhile, so saving doesn't wait for them.
+  const loadBlocks = (): void => void blocks.load()
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
     at: cp_guid,
-    fresh: completeBlocks,
-    restored: completeBlocks,
+    fresh: loadBlocks,
+    restored: loadBlocks,
   })
 
   function get_form_data() {

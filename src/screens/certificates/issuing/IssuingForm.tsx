@@ -15,7 +15,7 @@ import {
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
-import { forget, type PhotoBlock, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -101,22 +101,19 @@ const Form = defineComponent(
       return { ...record, cz_point: isOffered ? record.cz_point : '' }
     }
 
-    let configured: PhotoBlock[] | undefined
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
-      found => {
-        configured = found
-        showBlocks(record.photos, found)
-      },
+      found => showBlocks(record.photos, found),
     )
-    void blocks.load()
+    const loadBlocks = (): void => void blocks.load()
 
     const draft = useDraft('$czht_form', record, {
       restored() {
         takeOver(record, rows, userid)
         record.pending &&= mayBePending
-        if (configured) showBlocks(record.photos, configured)
+        loadBlocks()
       },
+      fresh: loadBlocks,
     })
 
     const form: RecordForm<Envelope> = {

@@ -1,12 +1,13 @@
 import { call } from '#platform'
 import { app } from '#requests'
 import { BROKER } from './brokerType'
+import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { town } from './places'
 import { dropOfficials } from './record'
 import * as row from './rows'
-import { hasIdLength, NO_OFFICIALS, ownArea, SHARED_DRAFT, shangchuan } from './sending'
+import { hasIdLength, NO_OFFICIALS, ownArea, shangchuan } from './sending'
 
 /** A broker in full, as those file him who supervise transports. */
 export default filingForm(() => ({
@@ -32,7 +33,7 @@ export default filingForm(() => ({
   preset: BROKER,
   kinds: { from: app.GetAnmtypeList, withBreed: true },
   towns: true,
-  draft: SHARED_DRAFT,
+  draft: draftApart('$jgdxform_jjr_full'),
   sparesDraft: true,
   clearable: true,
   checks: [hasIdLength],

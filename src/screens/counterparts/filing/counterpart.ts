@@ -2,12 +2,13 @@ import { blankOrZero } from '#blocks/form'
 import { chooseFrom } from '#platform'
 import { app } from '#requests'
 import { breed, details, shedAreaWithUnit } from './details'
+import { COUNTERPARTS } from './drafts'
 import { type Edited, filingForm } from './filingForm'
 import { officials } from './officials'
 import { firstCategories, photos } from './photos'
 import { askForOtherOfficials, town } from './places'
 import * as row from './rows'
-import { brokerShowsCard, ownArea, SHARED_DRAFT, shangchuan } from './sending'
+import { brokerShowsCard, ownArea, shangchuan } from './sending'
 
 interface Told extends Edited {
   /** "yzh" locks what a farmer may not change. */
@@ -52,7 +53,7 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
     preset: byPhone ? { telno: param_from_telno } : {},
     kinds: { from: app.GetBigAnmtypeList },
     towns: true,
-    draft: SHARED_DRAFT,
+    draft: COUNTERPARTS,
     isEmpty: value => value === '-' || blankOrZero(value),
     checks: [record => [() => byPhone && blankOrZero(record.shenbao_num), '申报数量 不允许为空'], brokerShowsCard],
     send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), shenbao_num: byPhone ? filing.shenbao_num : '' }),

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { backInViews, files, findView, network, openView, position, storage } from '#platform'
+import { type Address, backInViews, files, findView, network, openView, position, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -234,6 +234,25 @@ test('the short form files a broker under one name, also after it was emptied', 
   await photographFor('身份证', { asksSource: false })
   const { texts } = await filed()
   expect(texts).toMatchObject({ cp_type: '19', cp_full_name: '高远', responsor: '高远', contactor: '高远', town: '0' })
+})
+
+test('each form has its own draft, and one that was left while they shared it is found once', async () => {
+  await asOfficial()
+  const name = input('监管对象简称')
+  const begin = async (form: Address, typed: string, found?: string) => {
+    const view = await openView(form)
+    if (found !== undefined) await button('是').click()
+    await expect.element(name).toHaveValue(found ?? '')
+    await name.fill(typed)
+    view?.close()
+  }
+  storage.set('$jgdxform', JSON.stringify({ cp_name: '旧稿' }))
+  await begin('pages/cp_luru_form_jjr', '经纪人', '旧稿')
+  await begin('pages/cp_luru_form', '猪场')
+  await begin('pages/cp_luru_form_sy', '兽药店')
+  await begin('pages/cp_luru_form_jjr', '', '经纪人')
+  await begin('pages/cp_luru_form', '', '猪场')
+  await begin('pages/cp_luru_form_sy', '', '兽药店')
 })
 
 test('the full broker form spares a declined draft, and sends no officials from an accepted one', async () => {

@@ -5,9 +5,6 @@ import type { cp_form } from './record'
 
 export const IDENTITY_CARD = 2
 
-/** The draft that the forms for counterparts, brokers and vet-drug businesses keep between them. */
-export const SHARED_DRAFT = '$jgdxform'
-
 export const hasIdLength = (record: cp_form): OwnCheck => [
   () => ![0, 15, 18].includes(record.idno.length),
   '身份证 必须为15位或18位',

@@ -38,10 +38,13 @@ export function useFiling(variant: Variant, cp_guid: string) {
     : undefined
 
   // Without a network the lists close the form, and the question about the draft would stand over the menu.
-  const draft = useDraft(cp_guid || !network.connected ? undefined : variant.draft, record, {
-    without: ['stored', 'removed'],
+  const place = cp_guid || !network.connected ? undefined : variant.draft
+  const draft = useDraft(place, record, {
     sparing: variant.sparesDraft,
-    restored: set_locas_form_data,
+    restored() {
+      if (typeof place === 'object') place.takeUp()
+      set_locas_form_data()
+    },
   })
 
   /** Brings the form in line with a record that has come from the server or the draft. */

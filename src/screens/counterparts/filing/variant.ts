@@ -2,6 +2,7 @@ import type { VNodeChild } from 'vue'
 import type { OwnCheck } from '#blocks/form'
 import type { Source } from '#blocks/photos'
 import type { Ask, app } from '#requests'
+import type { FilingDraft } from './drafts'
 import type { cp_form } from './record'
 import type { Shown } from './typeRules'
 import type { Filing } from './useFiling'
@@ -31,8 +32,8 @@ export interface Variant {
   towns?: boolean
   /** What else a newly chosen type changes. */
   typePicked?: (record: cp_form, shown: Shown) => void
-  /** The key of the draft. Several forms share one. */
-  draft?: string
+  /** Where the draft is kept. */
+  draft?: string | FilingDraft
   /** A no to the draft doesn't end it. */
   sparesDraft?: boolean
   /** Offers the button that empties the form. */

@@ -1,13 +1,14 @@
 import { call } from '#platform'
 import { app, never } from '#requests'
 import { breed, details, shedArea, yearlyStock } from './details'
+import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
 import { officials } from './officials'
 import { photosOfArea } from './photos'
 import { area, townOfArea } from './places'
 import { dropOfficials } from './record'
 import * as row from './rows'
-import { NO_EXTRAS, SHARED_DRAFT, shangchuan } from './sending'
+import { NO_EXTRAS, shangchuan } from './sending'
 
 const copy: row.Copy = ['同上', 'cp_name']
 
@@ -41,7 +42,7 @@ export default filingForm(() => ({
     record.town = record.village = ''
     dropOfficials(record)
   },
-  draft: SHARED_DRAFT,
+  draft: draftApart('$jgdxform_sy'),
   sparesDraft: true,
   clearable: true,
   send: (ask, filing) => shangchuan(ask, { ...filing, ...NO_EXTRAS }),

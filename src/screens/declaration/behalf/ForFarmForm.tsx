@@ -64,8 +64,7 @@ export default defineScreen<Opened>(view => {
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, {
     fresh: () => phoned && takeCall(phoned),
-    // Its blocks of pictures may not have come before it was left.
-    restored: () => record.cp_guid && !record.photos.blocks.length && void blocks.load(),
+    restored: () => record.cp_guid && void blocks.load(),
   })
 
   const stored = editing

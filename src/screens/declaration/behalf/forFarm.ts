@@ -44,7 +44,10 @@ export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringFo
   unasked: [],
 })
 
-/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
+/**
+ * The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. Its blocks of
+ * pictures ask questions that nobody has answered yet.
+ */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
   const known = (value = ''): string => (value === 'null' ? '' : value)
   Object.assign(record, {
@@ -57,14 +60,11 @@ export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {
     hz_idcard: known(farm.check_idno),
     hz_telno: known(farm.check_telno),
   })
+  record.photos.answers = {}
 }
 
-/**
- * The blocks of another farm, whose questions nobody has answered yet. Stored pictures for which it has no block are
- * deleted when the change is sent.
- */
+/** The blocks of the chosen farm. Stored pictures for which it has none are deleted when the change is sent. */
 export function takeBlocks(record: DeclaringForFarm, blocks: PhotoBlock[]): void {
-  record.photos.answers = {}
   showBlocks(record.photos, blocks)
   const asked = new Set(blocks.map(({ flag_id }) => String(flag_id)))
   record.unasked = record.photos.stored

@@ -21,7 +21,7 @@ interface FarmFormPageProps<Reply> {
   from?: LoadedRecord<unknown>
   /** What the pictures are to show. */
   photoHint?: string
-  /** Why nothing can be changed any more, although the form is still to be sent. */
+  /** Why nothing can be changed any more but what the slot `open` holds, although the form is still to be sent. */
   locked?: string
 }
 
@@ -39,6 +39,7 @@ export const FarmFormPage = defineComponent(
       <>
         <FormPage title={props.title} form={form} rules={rules} from={props.from} v-slots={{ right }}>
           {props.locked && <NoticeBar class="farm-locked" text={props.locked} wrapable scrollable={false} />}
+          {props.locked && slots.open?.()}
           <div class="farm-fields" inert={!!props.locked}>
             <CellGroup inset title="基本信息">
               <ShownField label="养殖场：" value={farm_name} />

@@ -11,17 +11,19 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   needsKindFor?: string
   /** Keeps the unsent record under this key, for each user. Without one, who leaves a changed record is asked first. */
   draft?: string
+  /** What is said to them instead, while something else would be lost. */
+  lost?: () => string | undefined
   /** The table that lists such records. It is refreshed, and with it the figures of the archive's menu. */
   table?: Extract<ViewId, `${string}_tab_table`>
 }
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, table, checks = [required] } = own
+  const { record, needsKindFor, draft: key, lost, table, checks = [required] } = own
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
-  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record, { at: cp_guid })
+  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record, { at: cp_guid, lost })
 
   return {
     done: '表单提交成功',

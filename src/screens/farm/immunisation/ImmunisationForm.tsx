@@ -18,7 +18,7 @@ import { type Ask, alertReason, app, codeOf, getState, type Policy, uploading, w
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
-import { VaccineField } from './VaccineField'
+import { ScanButton, VaccineField } from './VaccineField'
 
 const saving: Policy = {
   ...uploading,
@@ -28,7 +28,9 @@ const saving: Policy = {
   failed: (reason, status) => alertReason(status ? '' : reason),
 }
 const BAD_DOSE = '请输入有效的整数或小数'
-const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。再次提交只发送出库单。'
+const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。'
+const SEND_AGAIN = '可继续扫码，再次提交只发送出库单。'
+const BILL_LOST = '离开后将不再提交出库单。'
 
 /** One stage in the immunisation of a pen: the first, or with a `data_id` the next one. The vaccine is booked out after it. */
 export default defineScreen<{ data_id?: string | null }>(view => {
@@ -50,11 +52,16 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
   const pens = usePens(record)
-  const stockOut = useStockOut(
-    () => record.immune_name,
-    item => Object.assign(record, { immune_name: item.GoodName, batch_no: item.BatchNo, factory_name: item.EnterName }),
-  )
   const saved = ref(false)
+  /** The vaccine whose packages were scanned after the record was stored, which stays as it is. */
+  const billed = ref('')
+  const stockOut = useStockOut(
+    () => billed.value || record.immune_name,
+    ({ GoodName, BatchNo, EnterName }) => {
+      if (saved.value) billed.value = GoodName
+      else Object.assign(record, { immune_name: GoodName, batch_no: BatchNo, factory_name: EnterName })
+    },
+  )
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
@@ -114,11 +121,29 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       return booked
     },
     stored: booked => booked,
+    lost: () => (saved.value ? BILL_OWED + BILL_LOST : undefined),
     table: 'mianyi_tab_table',
   }
 
+  const scanned = () =>
+    stockOut.packages().length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages().length} 件`} />
+  const bill = () => (
+    <CellGroup inset title="疫苗出库单">
+      {scanned()}
+      <div class="field-actions">
+        <ScanButton onClick={stockOut.scan} />
+      </div>
+    </CellGroup>
+  )
+
   return () => (
-    <FarmFormPage title="免疫录入" form={form} from={head} locked={saved.value ? BILL_OWED : undefined}>
+    <FarmFormPage
+      title="免疫录入"
+      form={form}
+      from={head}
+      locked={saved.value ? BILL_OWED + SEND_AGAIN : undefined}
+      v-slots={{ open: bill }}
+    >
       <CellGroup inset>
         <ShownField label="存栏(笼)数：" value={farmStock()} />
       </CellGroup>
@@ -134,7 +159,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       </CellGroup>
       <CellGroup inset title="疫苗">
         <VaccineField record={record} disabled={isLaterStage()} onScan={stockOut.scan} />
-        {stockOut.packages().length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages().length} 件`} />}
+        {!saved.value && scanned()}
         <DecimalField
           v-model={record.immune_amount}
           label="免疫剂量："

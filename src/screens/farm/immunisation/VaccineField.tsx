@@ -1,5 +1,5 @@
 import { Button, Icon } from 'vant'
-import { defineComponent, ref } from 'vue'
+import { defineComponent, type FunctionalComponent, ref } from 'vue'
 import { TextField, useChoices } from '#blocks/form'
 import { Sheet } from '#blocks/page'
 import { alert } from '#platform'
@@ -11,6 +11,14 @@ interface VaccineFieldProps {
   disabled: boolean
   onScan: () => void
 }
+
+export const ScanButton: FunctionalComponent<{ disabled?: boolean; onClick: () => unknown }> = given => (
+  <Button plain type="primary" {...given}>
+    <Icon name="scan" aria-hidden="true" /> 扫追溯码
+  </Button>
+)
+
+ScanButton.inheritAttrs = false
 
 const useNames = (need_type: string) =>
   useChoices(async ask => {
@@ -40,9 +48,7 @@ export const VaccineField = defineComponent(
           required
         />
         <div class="field-actions">
-          <Button plain type="primary" disabled={props.disabled} onClick={() => props.onScan()}>
-            <Icon name="scan" aria-hidden="true" /> 扫追溯码
-          </Button>
+          <ScanButton disabled={props.disabled} onClick={() => props.onScan()} />
           <Button plain type="primary" disabled={props.disabled} onClick={() => (open.value = true)}>
             常用疫苗
           </Button>

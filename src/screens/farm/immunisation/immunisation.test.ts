@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
-import { arrivalAt, arrived, breakServer } from '#tests/client'
+import { arrivalAt, arrived, breakServer, lastSent } from '#tests/client'
 import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
-import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart } from '#tests/user'
+import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart, sees } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddImmune'
 const BILL = '/api/SyStock/SaveWithPicH'
@@ -57,6 +57,23 @@ test('a failed bill is repeated alone, and the saved record cannot be changed me
   })
   expect(JSON.parse(again?.detailData ?? '')).toMatchObject([{ GoodNo: '81001001', InQty: 1, TM: [{ SN }] }])
   expect(await ask(app.GetPurchaseItem, ['疫苗'])).toMatchObject([{ stock_left: 914 }])
+})
+
+test('a refused bill gets the package that it lacked, and whoever leaves reads that it is still owed', async () => {
+  await breakServer({ path: BILL, body: '{"result":0,"message":"请先扫描疫苗追溯码"}', times: 1 })
+  await fill()
+  await send()
+  await dismiss('请先扫描疫苗追溯码')
+  await scanVaccine(SN)
+  await expect.element(page.getByText('1 件')).toBeVisible()
+  await button('返回').click()
+  await sees('疫苗出库单尚未提交。离开后将不再提交出库单。')
+  await button('继续修改').click()
+  await send()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await arrivalAt(ADD)).toContain('immune_name=疫苗 ')
+  expect(await arrived(ADD)).toHaveLength(1)
+  expect(JSON.parse((await lastSent(BILL)).detailData ?? '')).toMatchObject([{ TM: [{ SN }] }])
 })
 
 test('count, age and dose are checked, and a picked name brings its maker or none', async () => {

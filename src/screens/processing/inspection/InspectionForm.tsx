@@ -1,5 +1,6 @@
 import { CellGroup } from 'vant'
 import { computed, defineComponent, reactive, type SetupContext, watch, watchEffect } from 'vue'
+import { today } from '#blocks/dates'
 import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
@@ -14,6 +15,7 @@ import { conforms } from './findings'
 import { get_form_data, ifshouli, newInspecting, takeOver } from './inspecting'
 import { Additions, Clinical, Laboratory, Material } from './parts'
 import { ResultFields } from './ResultFields'
+import { INSPECTIONS } from './sentDrafts'
 import { TownField } from './TownField'
 import { useLists } from './useLists'
 import './inspection.css'
@@ -35,7 +37,7 @@ export const InspectionForm = defineComponent(
       firstAnswers = { ...record.photos.answers }
       void lists.load()
     }
-    useDraft(`$lljyform/${getState().userid}/${declared.shenbao_guid}`, record, {
+    useDraft(`${INSPECTIONS}${getState().userid}/${declared.shenbao_guid}`, record, {
       // The animals of another farm, or others of this one, are inspected anew.
       at: [declared.cp_guid, animalOf(declared)].join(),
       fresh: begin,
@@ -73,7 +75,7 @@ export const InspectionForm = defineComponent(
         }),
       after() {
         // The draft stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
-        record.signature = noSignature()
+        Object.assign(record, { signature: noSignature(), sentOn: today() })
         void alert('检疫申报提交成功！')
       },
       refresh: refreshLists,

@@ -32,6 +32,8 @@ export interface Inspecting extends Findings {
   agents: Record<'yskltl' | 'lkdba' | 'sdac', string>
   signature: Signature
   cz_town: string
+  /** The day on which it was sent; empty while it wasn't, or has come back. */
+  sentOn: string
 }
 
 const noHandling = (): Handling => ({
@@ -59,6 +61,7 @@ export const newInspecting = (declared: app.Declaration): Inspecting => ({
   agents: { yskltl: '0', lkdba: '0', sdac: '0' },
   signature: noSignature(),
   cz_town: declared.cp_town ?? '',
+  sentOn: '',
 })
 
 /** A declaration can be changed while a draft waits. What was asked about another kind of animal lets none pass. */
@@ -68,8 +71,9 @@ export function takeOver(record: Inspecting, declared: app.Declaration): void {
   if (record.all !== all) Object.assign(record, { all, signature })
   // Where nobody is asked, it is at the farm.
   if (!choosesPlace()) record.is_present = '1'
+  Object.assign(record, { configured: false, sentOn: '' })
   if (record.begunFor === begunFor) return
-  Object.assign(record, { begunFor, signature, cz_town, configured: false })
+  Object.assign(record, { begunFor, signature, cz_town })
   Object.assign(record, { material: undefined, clinical: undefined, tests: undefined })
   Object.assign(record.photos, { blocks: [], answers: {} })
 }

@@ -7,7 +7,7 @@ import type { Inspecting } from './inspecting'
 
 /**
  * Fetches what the area asks about this kind of animal, as far as the record doesn't have it: a draft goes on with the
- * questions that it was begun with.
+ * questions that it was begun with, and today's blocks of pictures.
  */
 export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Declaration) {
   const ask = useAsk()

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, watchEffect } from 'vue'
 import { now } from '#blocks/dates'
 import {
   FormPage,
@@ -13,7 +13,7 @@ import {
 } from '#blocks/form'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
-import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite } from '#requests'
+import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
 export default defineScreen(() => {
@@ -25,8 +25,14 @@ export default defineScreen(() => {
     xiaodu_method: '',
     photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
   })
+  useNeed(methods)
+  // The one that a draft brings back may have left the list.
+  watchEffect(() => {
+    const isOffered = methods.entries.some(({ value }) => value === record.xiaodu_method)
+    if (methods.entries.length && !isOffered) record.xiaodu_method = ''
+  })
   const drafts = ownEntry('$tuzai_dataXiaodu', userid, tzapp.plant())
-  const draft = useDraft(drafts, record, { silently: true, without: ['xiaodu_method'] })
+  const draft = useDraft(drafts, record, { silently: true })
 
   const form: RecordForm = {
     checks: [

@@ -216,17 +216,20 @@ test('typing before the photo items have come costs the draft no photo, and the 
 
 test('the pictures and answers of one batch never enter under the certificate of another', async () => {
   const pictures = () => page.getByRole('button', { name: /查看照片/ }).all()
+  const signature = page.getByRole('img', { name: '已签' })
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)
   await completeEntry()
   await button('返回').click()
   await openView('tzpages/jinchang_form')
   await expect.poll(pictures).toHaveLength(2)
+  await expect.element(signature).toBeVisible()
 
   await lookUp(WAITING)
   await told(`本单的检疫证号是${ENTERED}，现在是${WAITING}。`)
   await button('另建一单').click()
   await expect.poll(pictures).toHaveLength(0)
+  await expect.element(signature).not.toBeInTheDocument()
   await expect.element(field('当天收购价')).toHaveValue('')
   await expect.element(field('检疫数量')).toHaveValue('32')
   await completeEntry()
@@ -241,7 +244,6 @@ test('the pictures and answers of one batch never enter under the certificate of
   await field('检疫证号').fill('5101000009')
   await field('检疫数量').fill('61')
   await field('数量备注').fill('多报一头')
-  await sign()
   await confirmed('提交')
   await button('更正本单').click()
   await told('未查询到该检疫合格证！')

@@ -48,7 +48,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     // An entry that had to wait for this one comes back when the form is opened next.
     clear: () => kept.keepOnly(record.waiting),
   }
-  const draft = useDraft(stored ? undefined : drafts, record, { silently: true, without: ['signature'] })
+  const draft = useDraft(stored ? undefined : drafts, record, { silently: true })
 
   const confirmsArrival = !stored && tzapp.switchOf('CONFIG_LDQR') === 1
 

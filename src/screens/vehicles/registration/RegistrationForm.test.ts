@@ -3,12 +3,14 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
-import { arrived, logIn, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choose, fillRegistration, scan, typeRegistration } from '#tests/steps/vehicles'
 import { block, button, input, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
 
 const SEND = '/api/Truck/PostAddTruck'
 const DRAFT = '$clba_formuser-truck'
+
+const signature = page.getByRole('img', { name: '已签' })
 
 async function send(question: string) {
   await button('提交').click()
@@ -84,9 +86,12 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await isHeldUpBy('荷载 不能大于20吨')
 })
 
-test('an organisation is not its driver, and what was entered for it outlasts a slip', async () => {
+test('an organisation is not its driver, nor signed for by him, and what was entered for it outlasts a slip', async () => {
   await openView('pages/clba_form')
+  await sign()
+  await expect.element(signature).toBeVisible()
   await choose('单位')
+  await expect.element(signature).not.toBeInTheDocument()
   const organisation = { 承运单位: '青河牧运有限公司', 信用代码: '91510100MA62K0001X', 联系电话: '028-1234567' }
   for (const [name, text] of Object.entries(organisation)) {
     await expect.element(input(name)).toHaveValue('')
@@ -97,6 +102,32 @@ test('an organisation is not its driver, and what was entered for it outlasts a 
   await expect.element(input('承运人电话')).toBeDisabled()
   await choose('单位')
   for (const [name, text] of Object.entries(organisation)) await expect.element(input(name)).toHaveValue(text)
+})
+
+test('all but the passwords outlasts an interruption, under the items of today', async () => {
+  const ask = (item_id: number, item_ctt: string) => ({ item_id, item_ctt, is_must: 'true', present_must: 1 })
+  await openView('pages/clba_form')
+  await fillRegistration('ab123')
+  await restartClient()
+  await breakServer({
+    path: '/api/Truck/GetTruckCheckItem',
+    body: JSON.stringify([ask(3, '配备粪便存放设施'), ask(8, '配备温控设备')]),
+  })
+  await openView('pages/clba_form')
+  await button('是').click()
+  await expect.element(block('温控').getByRole('radio', { name: '否' })).toBeChecked()
+  await expect.element(block('粪便').getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await expect.element(block('车厢为金属')).not.toBeInTheDocument()
+  for (const name of ['设置密码', '重复密码']) await input(name).fill('000000')
+  await block('温控').getByRole('radio', { name: '是' }).click()
+  await takePhoto('温控')
+
+  await input('承运人姓名').fill('车师父')
+  await expect.element(signature).toBeVisible()
+  const { texts, blocks } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
+  expect(texts).toMatchObject({ check_items: '3,8', check_arr: '1,1', sign: expect.stringContaining('data:image') })
+  expect(texts.vehicle_lic_fullarea).toMatch(/^[^,]+,[^,]+,[^,]+100$/)
+  expect(blocks).toEqual(['1', '3', '2', '93', '98'])
 })
 
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {

@@ -21,12 +21,13 @@ import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehi
 import { PhotoFields } from './PhotoFields'
 import {
   carrierOf,
+  dropOthersSignature,
   get_form_data,
   newRegistration,
   paperBlocks,
-  requireAllPictures,
   set_server_data,
   showItems,
+  sign,
 } from './registration'
 import { checkLic, checksOf, readRules } from './rules'
 import { VehicleFields } from './VehicleFields'
@@ -54,16 +55,18 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   )
 
   const draft = useDraft(stored ? undefined : `$clba_form${session.userid}`, record, {
-    without: ['password', 're_password', 'signature', 'vehicle_lic_fullarea'],
+    without: ['password', 're_password'],
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
-      requireAllPictures(record)
-      // A draft that was begun without a network must not get round the check items.
-      if (!record.items.length) void items.load()
+      void items.load()
     },
   })
+  watch(
+    () => [record.truck_owner_name, record.owner_idcard],
+    () => dropOthersSignature(record),
+  )
 
   hangsOn(
     record,
@@ -136,7 +139,13 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
         <PhotoFields record={record} point={() => pointOf(position)} />
       </div>
       <CellGroup inset>
-        <SignatureField {...STARRED} v-model={record.signature} label="承运人签字" position={position} />
+        <SignatureField
+          {...STARRED}
+          label="承运人签字"
+          position={position}
+          modelValue={record.signature}
+          onUpdate:modelValue={signature => sign(record, signature)}
+        />
       </CellGroup>
     </FormPage>
   )

@@ -1,4 +1,4 @@
-import { noSignature } from '#blocks/form'
+import { noSignature, type Signature } from '#blocks/form'
 import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
@@ -50,6 +50,8 @@ export const newRegistration = () => ({
   /** The answers to the check items, and their pictures. */
   checks: newPhotoSet(),
   signature: noSignature(),
+  /** The carrier who has signed. */
+  signer: { truck_owner_name: '', owner_idcard: '' },
 })
 
 export type Registration = ReturnType<typeof newRegistration>
@@ -81,7 +83,9 @@ export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
 /** The pictures of a check item carry its id behind a 9. */
 const blockOf = (item_id: string | number): string => `9${item_id}`
 
+/** Shows the check items as they are asked now. What was answered stays, and the others say no until somebody has looked. */
 export function showItems(record: Registration, items: app_truck.CheckItem[]): void {
+  const { answers } = record.checks
   record.items = items
   record.checks.blocks = items.map(({ item_id, item_ctt, is_must, present_must }) => ({
     flag_id: blockOf(item_id),
@@ -90,7 +94,9 @@ export function showItems(record: Registration, items: app_truck.CheckItem[]): v
     present_only: present_must,
     choose_item: '是/否',
   }))
-  answerAll(record, false)
+  record.checks.answers = Object.fromEntries(
+    record.checks.blocks.map(({ flag_id }) => [flag_id, answers[flag_id] ?? '0']),
+  )
 }
 
 export function answerAll({ checks }: Registration, yes: boolean): void {
@@ -100,7 +106,18 @@ export function answerAll({ checks }: Registration, yes: boolean): void {
 export const isAffirmed = ({ checks }: Registration, { flag_id }: PhotoBlock): boolean =>
   checks.answers[flag_id] === '1'
 
-/** Only a registration that is filled in at one go may leave out the pictures of an item. */
+export function sign(record: Registration, signature: Signature): void {
+  Object.assign(record, { signature, signer: pick(record, 'truck_owner_name', 'owner_idcard') })
+}
+
+/** Nobody's signature goes on under another carrier. Whoever puts a letter right is still the same one. */
+export function dropOthersSignature(record: Registration): void {
+  const { truck_owner_name, owner_idcard } = record.signer
+  const isOther = truck_owner_name !== record.truck_owner_name && owner_idcard !== record.owner_idcard
+  if (truck_owner_name && owner_idcard && isOther) record.signature = noSignature()
+}
+
+/** Only a new registration of a pig transport may leave out the pictures of an item. */
 export function requireAllPictures({ checks }: Registration): void {
   for (const block of checks.blocks) block.is_must = true
 }

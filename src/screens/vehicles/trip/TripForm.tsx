@@ -47,7 +47,6 @@ export const TripForm = defineComponent(
     const species = useChoices(ask => ask(app.getZhongleiList, []))
     const uses = useChoices(ask => ask(app.getyongtu, [cp_guid]).then(found => found && asEntries(found)))
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
-      without: ['anm_type_fullid'],
       restored() {
         resumeDestination(trip)
         if (trip.truck_guid !== vehicle.chosen.truck_guid) chooseVehicle(trip.truck_guid)

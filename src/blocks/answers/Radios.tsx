@@ -19,7 +19,8 @@ export const Radios = defineComponent(
       direction="horizontal"
       disabled={props.disabled}
       modelValue={props.modelValue}
-      onUpdate:modelValue={(value: string) => props['onUpdate:modelValue']?.(value)}
+      // A tap on the answer that holds already is no new one.
+      onUpdate:modelValue={(value: string) => value !== props.modelValue && props['onUpdate:modelValue']?.(value)}
     >
       {props.entries.map(({ value, text, disabled }) => (
         <Radio key={value} name={value} disabled={disabled}>

@@ -39,6 +39,7 @@ export const PlateField = defineComponent(
 
     const chooseProvince = (): unknown =>
       pickProvince(view, character => {
+        if (character === province.value) return
         take(character + rest())
         emit('province', character)
       })

@@ -3,6 +3,16 @@ import { attempt } from '#platform'
 import { type Ask, askedQuietly, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
+/** Reads replies that may lack their list: once that can be a slip of the server, the second time there are no blocks. */
+export function listReader<Block>() {
+  let lacked = false
+  return (found: Block[] | null | undefined): Block[] | undefined => {
+    const isNone = found === null && lacked
+    lacked ||= found === null
+    return isNone ? [] : (found ?? undefined)
+  }
+}
+
 /**
  * The blocks of pictures, or other items, that a form shows from when they come. Those that didn't come can be asked for
  * again, and the record isn't sent without them.
@@ -14,13 +24,15 @@ export function useBlocks<Block = PhotoBlock>(
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { lost: never, ...policy })
+  const read = listReader<Block>()
   let loading: Promise<void> | undefined
   let count = 0
 
   function fetchBy(asking: Ask): Promise<void> {
-    const own: Promise<void> = attempt(() => fetch(asking)).then(found => {
+    const own: Promise<void> = attempt(() => fetch(asking)).then(reply => {
       if (own !== loading) return loading
       loading = undefined
+      const found = read(reply)
       blocks.missing = !found
       count = found?.length ?? 0
       if (found) take(found)

@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose } from 'vue'
-import { network, useView, type View, wait } from '#platform'
+import { confirm, network, useView, type View, wait } from '#platform'
 import { type Ask, OFFLINE } from './ask'
 import { quietly } from './policies'
 
@@ -14,6 +14,8 @@ export interface Need {
 }
 
 const needs = new WeakMap<View, Set<Need>>()
+/** Those whose user has been told that something can't be had. */
+const told = new WeakSet<View>()
 
 /** Makes known to a view what has to be there before its record is sent, however the network was when it opened. */
 export function useNeed(need: Need): void {
@@ -25,7 +27,8 @@ export function useNeed(need: Need): void {
 
 /**
  * Gets what the record of a view still lacks. Answers whether all is `there`, or is, but `unseen`; nothing when it isn't,
- * because the user has turned back, or has been told that it can't be had.
+ * because the user has turned back, or has been told that it can't be had. A server that goes on failing must not make a
+ * record impossible, so from the second time on the user decides.
  */
 export async function getNeeds(
   view: View,
@@ -44,6 +47,10 @@ export async function getNeeds(
   stopWaiting()
   if (isLeft || !view.alive) return undefined
   if (!lacking().length) return missing.some(need => need.offers?.()) ? 'unseen' : 'there'
+  if (network.connected && told.has(view)) {
+    return (await confirm('表单数据未能全部加载，是否仍然提交？')) ? 'there' : undefined
+  }
+  if (network.connected) told.add(view)
   await tell(network.connected ? '表单数据未能全部加载，请稍后重试！' : OFFLINE)
   return undefined
 }

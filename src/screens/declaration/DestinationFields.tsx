@@ -1,7 +1,7 @@
 import { defineComponent, type PropType } from 'vue'
 import { AreaField, TapField, TextField } from '#blocks/form'
 import { storage, useView } from '#platform'
-import { checkIfTZC, type Declaring, goesToSlaughterhouse } from './declaring'
+import { choose, type Declaring, goesToSlaughterhouse } from './declaring'
 import { pickSlaughterhouse } from './pickers'
 
 /** Where the animals go. */
@@ -12,7 +12,6 @@ export const DestinationFields = defineComponent({
 
     function chooseArea(area: string): void {
       record.daoda_areaid = area
-      checkIfTZC(record)
       storage.set('$filterTZC_areaname', record.area)
     }
 
@@ -30,7 +29,8 @@ export const DestinationFields = defineComponent({
           label="到达地点："
           placeholder="选择省 \ 市 \ 区"
           required
-          v-model={record.area}
+          modelValue={record.area}
+          onUpdate:modelValue={names => choose(record, { area: names })}
           onArea={chooseArea}
         />
         {goesToSlaughterhouse(record) ? (

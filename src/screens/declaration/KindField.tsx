@@ -2,7 +2,7 @@ import { defineComponent, type PropType } from 'vue'
 import { PickField, useChoices } from '#blocks/form'
 import type { PickerEntry } from '#requests'
 import { app, useAsk } from '#requests'
-import type { Declaring } from './declaring'
+import { choose, type Declaring } from './declaring'
 
 /** Animal, kind and breed; nearly everything else on the form depends on them. */
 export const KindField = defineComponent({
@@ -14,7 +14,7 @@ export const KindField = defineComponent({
     let before = ''
     function take(kind: string): void {
       before = props.record.zhonglei
-      props.record.zhonglei = kind
+      choose(props.record, { zhonglei: kind })
     }
     return () => (
       <PickField

@@ -17,7 +17,12 @@ export const UseField = defineComponent({
     )
     return () =>
       !isOpen() ? (
-        <PickField {...given} choices={uses} v-model={props.record.yongtu} onPick={() => takeUse(props.record)} />
+        <PickField
+          {...given}
+          choices={uses}
+          modelValue={props.record.yongtu}
+          onUpdate:modelValue={use => takeUse(props.record, use)}
+        />
       ) : (
         <TapField {...given} modelValue={props.record.yongtu} onTap={() => alert('请先选择养殖户')} />
       )

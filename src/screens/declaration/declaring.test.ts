@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import {
+  choose,
   DESTINATION,
   editedDeclaring,
   newDeclaring,
@@ -16,14 +17,20 @@ const filled = () => ({
   ...{ ernos: ['151012300000001'], erbiaonos_start: '151012300000001' },
 })
 
-test('a new kind or use asks for the address anew, and kinds without ear tags send none', () => {
-  const poultry = { ...filled(), zhonglei: '动物/鸡/肉鸡' }
+test('another kind or use asks for the address anew, the same one leaves it, and kinds without ear tags send none', () => {
+  const poultry = filled()
+  choose(poultry, { zhonglei: '动物/鸡/肉鸡' })
   takeKind(poultry, [])
   expect(poultry).toMatchObject({ ernos: [], erbiaonos_start: '', address: '' })
 
-  const slaughtered = { ...filled(), yongtu: '屠宰' }
-  takeUse(slaughtered)
+  const slaughtered = filled()
+  takeUse(slaughtered, '屠宰')
   expect(slaughtered).toMatchObject({ address: '', ernos: ['151012300000001'] })
+
+  const unchanged = filled()
+  choose(unchanged, { zhonglei: unchanged.zhonglei, area: unchanged.area })
+  takeUse(unchanged, unchanged.yongtu)
+  expect(unchanged.address).toBe('东街1号')
 })
 
 test.for([

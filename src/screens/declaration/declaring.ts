@@ -92,14 +92,16 @@ export const hasEarTags = (record: Declaring): boolean => wearsEarTags(kindOf(re
 
 const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
-/** Kind, use and area decide what sort of place the animals go to; with each choice of them it is asked anew. */
-export function checkIfTZC(record: Declaring): void {
-  Object.assign(record, { address: '', slaughterhouse: '', des_guid: '' })
+/** Kind, use and area decide what sort of place the animals go to; with another choice of them it is asked anew. */
+export function choose(record: Declaring, chosen: Partial<Pick<Declaring, 'zhonglei' | 'yongtu' | 'area'>>): void {
+  const choices = (): string => [record.zhonglei, record.yongtu, record.area].join('\n')
+  const before = choices()
+  Object.assign(record, chosen)
+  if (choices() !== before) Object.assign(record, { address: '', slaughterhouse: '', des_guid: '' })
 }
 
 /** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
 function forgetHidden(record: Declaring): void {
-  checkIfTZC(record)
   if (!hasEarTags(record)) {
     record.erbiaonos_start = ''
     record.ernos = []
@@ -137,7 +139,8 @@ export function takeKind(record: Declaring, path: PickerEntry[]): void {
 }
 
 /** What follows from the choice of a use. */
-export function takeUse(record: Declaring): void {
+export function takeUse(record: Declaring, yongtu: string): void {
+  choose(record, { yongtu })
   record.untagged = isPigletSale(record.yongtu)
   forgetHidden(record)
 }

@@ -122,3 +122,15 @@ test('a vet drug is taken from the store too', async () => {
   await openView('pages/sygl_form')
   await expect.element(field('名称')).toHaveValue('氟苯尼考粉 (库存36袋)')
 })
+
+test('maker and batch are those of the drug that is chosen', async () => {
+  const drugs = ['甲', '乙'].map(name => ({ buy_id: name, goods_name: name, goods_unit: '袋', stock_left: 9 }))
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(drugs) })
+  await openView('pages/sygl_form')
+  await expect.element(field('名称')).toHaveValue('甲 (库存9袋)')
+  await field('批号').fill('B2301')
+  await pick('名称', '甲 (库存9袋)')
+  await expect.element(field('批号')).toHaveValue('B2301')
+  await pick('名称', '乙 (库存9袋)')
+  await expect.element(field('批号')).toHaveValue('')
+})

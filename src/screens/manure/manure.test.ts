@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, findView, isWaiting, openView, openViews, position } from '#platform'
+import { call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -109,6 +109,19 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   )
   await expect.element(page.getByText('已复核')).toBeVisible()
   expect(button('查看照片2').query()).toBeNull()
+})
+
+test('a device goes with the kind of manure for which it was chosen', async () => {
+  await as('fw')
+  const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
+  await field('入库备注').fill('雨天')
+  const collect = (id: string, kind: string): unknown => callIn(form, 'setshuju', id, kind, '川A6F101', 3, '', '')
+  collect('1', '猪粪')
+  callIn(form, 'setyzh', '1', '1号堆肥槽')
+  collect('2', '猪粪')
+  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
+  collect('8', '湿粪')
+  await isHeldUpBy('请选择入库设备')
 })
 
 test('only a plant audits', async () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { block, button, listed, takePhoto } from '#tests/user'
+import { block, button, isHeldUpBy, listed, takePhoto } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostConfirmArrive'
 const sent = async () => Object.fromEntries((await arrived(UPLOAD)).at(-1)?.values ?? [])
@@ -43,10 +43,19 @@ test('an arrival is confirmed, also after a refusal, and is then only looked at'
   expect(button('提交').query()).toBeNull()
 })
 
-test('without its blocks of pictures an arrival can be confirmed all the same', async () => {
-  await breakServer({ path: '/api/Base/GetPhotosConfig', status: 500 })
+test.for([
+  ['has no blocks of pictures', { body: 'null' }],
+  ['goes on failing to say which they are', { status: 500 }],
+] as const)('an arrival can be confirmed where the server %s', async ([, fault]) => {
+  await breakServer({ path: '/api/Base/GetPhotosConfig', ...fault })
   await openView('pages/jy_luodi_detail_form', { extras: { data_id: '5101001235' } })
-  await button('提交').click()
+  if ('status' in fault) {
+    await isHeldUpBy('表单数据未能全部加载，请稍后重试！')
+    await button('提交').click()
+    await expect.element(page.getByText('是否仍然提交？')).toBeVisible()
+    await button('是').click()
+  } else await button('提交').click()
+  await expect.element(page.getByText('确认表单信息是否无误。是否提交？')).toBeVisible()
   await button('是').click()
   await vi.waitFor(() => expect(findView('jy_luodi_detail_form')).toBeUndefined())
   expect(await sent()).toMatchObject({ id: '5101001235', upload_photo_count: '0', photo_config: '0' })

@@ -91,9 +91,11 @@ const Form = defineComponent(
       record.deliver_type ||= transport.entries[0]?.text ?? ''
     })
 
+    /** Only listed poultry is asked here how it travels. */
+    const isPoultry = isListedPoultry(rows[0])
     const isIssued = (): boolean => !record.refuses
     useNeed({ ...disinfection, lacks: () => isIssued() && !record.deliver_xiaodu && disinfection.lacks() })
-    useNeed({ ...transport, lacks: () => isIssued() && !record.deliver_type && transport.lacks() })
+    useNeed({ ...transport, lacks: () => isPoultry && isIssued() && !record.deliver_type && transport.lacks() })
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {
@@ -121,8 +123,7 @@ const Form = defineComponent(
         return checksOf(shown(), rows)
       },
       async send(ask) {
-        // Only listed poultry is asked for it here.
-        const deliver_type = isListedPoultry(rows[0]) ? record.deliver_type : await declaredTransport(ask, rows)
+        const deliver_type = isPoultry ? record.deliver_type : await declaredTransport(ask, rows)
         if (deliver_type === undefined) return undefined
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
@@ -150,7 +151,7 @@ const Form = defineComponent(
 
     const issue = () => (
       <>
-        {isListedPoultry(rows[0]) && <ConsignmentFields record={record} transport={transport} />}
+        {isPoultry && <ConsignmentFields record={record} transport={transport} />}
         <CellGroup inset>
           <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
         </CellGroup>

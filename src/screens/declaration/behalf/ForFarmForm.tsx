@@ -101,7 +101,9 @@ export default defineScreen<Opened>(view => {
   function chooseFarm(): unknown {
     if (phoned) return
     if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, set_chekced)
+    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, chosen => {
+      if (chosen.check_id !== record.cp_guid) set_chekced(chosen)
+    })
   }
 
   const form: RecordForm<Envelope> = {

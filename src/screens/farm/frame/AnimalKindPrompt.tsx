@@ -2,11 +2,16 @@ import { Button } from 'vant'
 import { defineComponent, onMounted, ref, watchEffect } from 'vue'
 import { ChoiceField } from '#blocks/form'
 import { alert, confirm, DialogFrame, toast, useView } from '#platform'
-import { app, codeOf, getState, lookup, type Policy, setState, unlessDone, useAsk } from '#requests'
+import { app, codeOf, type Envelope, getState, lookup, type Policy, setState, unlessDone, useAsk } from '#requests'
 import { useAnimalKinds } from './useAnimalKinds'
 import './frame.css'
 
-const saving: Policy = { ...lookup, wait: '', isRefusal: unlessDone, refused: () => alert('操作失败，请重试') }
+const saving: Policy<Envelope> = {
+  ...lookup,
+  wait: '',
+  isRefusal: unlessDone,
+  refused: ({ status, msg }) => alert((codeOf(status) !== -1 && msg) || '操作失败，请重试'),
+}
 
 /** Has a farm say which animals it keeps, if it never has. Then the form begins anew; who doesn't say it leaves the form. */
 export const AnimalKindPrompt = defineComponent(

@@ -57,7 +57,9 @@ export const StockedNameField = defineComponent(
         required
         choices={stock}
         modelValue={record.buy_id}
-        onUpdate:modelValue={buy_id => take(stock.entries.find(({ value }) => value === buy_id))}
+        onUpdate:modelValue={buy_id => {
+          if (buy_id !== record.buy_id) take(stock.entries.find(({ value }) => value === buy_id))
+        }}
       />
     )
   },

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { DateField, TapField, TextField } from '#blocks/form'
+import { DateField, hangsOn, TapField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen, findView } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
@@ -38,6 +38,13 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
 
   const setshuju: Answers['setshuju'] = (from_ids, poo_type, chepai_no, amount) =>
     Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
+  // Each kind of manure has devices of its own.
+  hangsOn(
+    record,
+    () => record.poo_type,
+    () => ({ device_id: '', device_name: '' }),
+  )
+
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })
 

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { showBlocks } from '#blocks/photos'
+import { listReader, showBlocks } from '#blocks/photos'
 import { attempt } from '#platform'
 import { app, aside, never, useAsk } from '#requests'
 import { clinicalQuestions, labTests, materialQuestions } from './findings'
@@ -12,6 +12,7 @@ import type { Inspecting } from './inspecting'
 export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Declaration) {
   const ask = useAsk()
   const kind = zhonglei_id ?? undefined
+  const read = listReader<app.PhotoSlot>()
   const items = (type: 'material' | 'jianyi' | 'jiance') => ask(app.GetSbCheckItemList, [kind, type])
 
   async function loadingChayan(): Promise<void> {
@@ -30,7 +31,7 @@ export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Decla
   }
 
   async function GetPhotoConfig(): Promise<void> {
-    const found = await ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never })
+    const found = read(await ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never }))
     if (found) showBlocks(record.photos, found)
     record.configured = !!found
   }

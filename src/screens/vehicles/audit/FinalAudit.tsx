@@ -5,6 +5,7 @@ import {
   ChoiceField,
   CodeField,
   FormPage,
+  hangsOn,
   newVerdict,
   type RecordForm,
   required,
@@ -46,6 +47,12 @@ export const FinalAudit = defineComponent(
         cameraOnly: true,
       }),
     })
+    // The service of a unit that was only looked up isn't that of the vehicle.
+    hangsOn(
+      audit,
+      () => audit.imei,
+      () => pick(vehicle, 'serviceid', 'fromtype'),
+    )
     const lastReport = ref('')
     const reverse = useReverseAudit(vehicle, audit.photos)
     useUnsent(audit)

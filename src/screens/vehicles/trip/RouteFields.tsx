@@ -3,7 +3,7 @@ import { areaIdOf, PickField, TapField, TextField, useChoices } from '#blocks/fo
 import { storage, useView } from '#platform'
 import { app, app_sy, areaLookup, aside, type PickerEntry } from '#requests'
 import { pickSlaughterhouse } from '#subjects/declaration'
-import { checkIfTZC, type Trip } from './trip'
+import { choose, type Trip } from './trip'
 
 /** The place of each choice in its list. */
 function placesOf([chosen, ...below]: PickerEntry[], entries: PickerEntry[] = []): number[] {
@@ -28,18 +28,14 @@ export const RouteFields = defineComponent(
     )
 
     function chooseOrigin(path: PickerEntry[]): void {
-      Object.assign(trip, {
-        jy_areaid: areaIdOf(path),
-        jy_full_index: placesOf(path, areas.entries),
-        town: '',
-        town_index: [],
-      })
+      const jy_areaid = areaIdOf(path)
+      if (jy_areaid !== trip.jy_areaid) Object.assign(trip, { jy_areaid, town: '', town_index: [] })
+      trip.jy_full_index = placesOf(path, areas.entries)
     }
 
     function chooseDestination(path: PickerEntry[]): void {
       trip.daoda_areaid = areaIdOf(path)
       storage.set('$filterTZC_areaname', trip.area)
-      checkIfTZC(trip)
     }
 
     const chooseSlaughterhouse = (): unknown =>
@@ -79,7 +75,8 @@ export const RouteFields = defineComponent(
           label="到达地点："
           placeholder="选择省 \ 市 \ 区"
           heading="选择到达地点"
-          v-model={trip.area}
+          modelValue={trip.area}
+          onUpdate:modelValue={names => choose(trip, { area: names })}
           onPick={chooseDestination}
         />
         {trip.endsAt === 'address' && (

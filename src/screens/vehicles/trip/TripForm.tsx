@@ -26,7 +26,7 @@ import { Companion } from './Companion'
 import { takeQueryCode, takeScanned } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
 import { RouteFields } from './RouteFields'
-import { checkIfTZC, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
+import { choose, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
 import { useVehicle } from './useVehicle'
 import './trip.css'
 
@@ -139,7 +139,7 @@ export const TripForm = defineComponent(
             placeholder="动物/动物种类/具体种类"
             choices={species}
             modelValue={trip.type_picker}
-            onPick={path => checkIfTZC(Object.assign(trip, speciesOf(path)))}
+            onPick={path => choose(trip, speciesOf(path))}
           />
           <TextField required inputmode="numeric" label="运输数量：" placeholder="运输数量" v-model={trip.anm_num} />
           <PickField
@@ -147,8 +147,8 @@ export const TripForm = defineComponent(
             label="用途："
             placeholder="用途"
             choices={uses}
-            v-model={trip.yongtu}
-            onPick={() => checkIfTZC(trip)}
+            modelValue={trip.yongtu}
+            onUpdate:modelValue={yongtu => choose(trip, { yongtu })}
           />
           <CertificateField required label="检疫证编号：" placeholder="检疫证编号" v-model={trip.cdjy_no} />
           <RouteFields trip={trip} />

@@ -78,14 +78,23 @@ function endOf(trip: Trip): Trip['endsAt'] {
   return forSlaughter && inProvince && switchOf('DES_SELECT') === 1 ? 'slaughterhouse' : 'address'
 }
 
-/** After a choice of species, use or area, the place within that area is asked for anew. */
+/** After another choice of species, use or area, the place within that area is asked for anew. */
 export function checkIfTZC(trip: Trip): void {
   Object.assign(trip, { endsAt: endOf(trip), slaughterhouse: '', des_guid: '', address: '' })
 }
 
-/** A draft keeps its place, unless today's rule asks for the other kind. */
+/** A place stays, as that of a draft does, unless today's rule asks for the other kind. */
 export function resumeDestination(trip: Trip): void {
   if (trip.endsAt !== endOf(trip)) checkIfTZC(trip)
+}
+
+/** Takes a choice on which the place hangs. */
+export function choose(trip: Trip, chosen: Partial<Pick<Trip, 'type_picker' | 'yongtu' | 'area'>>): void {
+  const choices = (): string => [trip.type_picker, trip.yongtu, trip.area].join('\n')
+  const before = choices()
+  Object.assign(trip, chosen)
+  if (choices() === before) resumeDestination(trip)
+  else checkIfTZC(trip)
 }
 
 /** What goes to the server. */

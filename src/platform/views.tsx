@@ -39,6 +39,7 @@ import type {
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
+import { restFromTaps } from './taps'
 import { endWaiting, wait } from './waiting'
 
 type Loader = () => Promise<{ default: Component }>
@@ -316,20 +317,8 @@ export function defineScreen<X extends object = NoExtras, F = NoFunctions>(
   return defineComponent(() => setup(useView<F>() as View<X, F>) as () => null) as never
 }
 
-let usesFinger = false
-addEventListener('pointerdown', ({ pointerType }) => (usesFinger = pointerType === 'touch'), { capture: true })
-
-/**
- * Fingers tap twice where once was enough, and the second tap would open what a new view shows at that spot: for its first
- * moment it takes none. A mouse and keys are exact.
- */
-function restFromTaps({ el }: VNode): void {
-  if (!usesFinger || !(el instanceof HTMLElement)) return
-  const { style } = el
-  style.pointerEvents = 'none'
-  // It begins when the view is seen.
-  requestAnimationFrame(() => setTimeout(() => style.removeProperty('pointer-events'), 300))
-}
+/** A screen may be drawn as several pieces side by side. */
+const rest = ({ el }: VNode): void => restFromTaps(el instanceof HTMLElement ? el : el?.parentElement)
 
 const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
@@ -347,7 +336,7 @@ const ViewFrame = defineComponent({
       return [
         failedRun.value === run.value && <NotDrawn onBack={opener && !parent ? close : undefined} onRetry={reload} />,
         // On its own for those that a container hosts, which may come later than that.
-        h(component, { key: run.value, onVnodeMounted: restFromTaps }),
+        h(component, { key: run.value, onVnodeMounted: rest }),
       ]
     }
   },
@@ -390,7 +379,7 @@ export const ViewStack = defineComponent(() => () => {
       key={view.key}
       class={['view', view.overlay && 'view-overlay', place < lowestVisible && 'view-covered']}
       inert={place < top}
-      {...{ onVnodeMounted: restFromTaps }}
+      {...{ onVnodeMounted: rest }}
     >
       <ViewFrame view={view} />
     </section>

@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
-import { defineComponent, provide, ref } from 'vue'
-import { UNFOLD } from './required'
+import { defineComponent, onMounted, ref } from 'vue'
+import { UNFOLD } from './sight'
 import './form.css'
 
 /**
@@ -10,11 +10,10 @@ import './form.css'
 export const FoldingGroup = defineComponent(
   (props: { title: string }, { slots }) => {
     const open = ref(true)
-    provide(UNFOLD, () => {
-      open.value = true
-    })
+    const group = ref<HTMLElement>()
+    onMounted(() => group.value?.addEventListener(UNFOLD, () => (open.value = true)))
     return () => (
-      <section class="folding" aria-label={props.title}>
+      <section ref={group} class="folding" aria-label={props.title}>
         <button
           type="button"
           class="van-cell-group__title folding-title"

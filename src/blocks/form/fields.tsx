@@ -9,6 +9,7 @@ import {
   type VNodeChild,
 } from 'vue'
 import { type RequiredField, useRequiredField } from './required'
+import { isField } from './sight'
 import { useTyping } from './typing'
 import './form.css'
 
@@ -38,7 +39,7 @@ export const TextField = defineComponent(
       // A control with slots, even empty ones, is drawn anew for each key that is typed anywhere in its form.
       const parts = Object.keys(slots).length ? slots : undefined
       // With another type the control gets a new element, which it would leave empty.
-      return <Field key={props.type} ref={field} rows={1} {...props} error={isWrong()} v-slots={parts} />
+      return <Field key={props.type} ref={field} rows={1} {...isField} {...props} error={isWrong()} v-slots={parts} />
     }
   },
   { inheritAttrs: false, props: [] },

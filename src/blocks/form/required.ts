@@ -1,4 +1,5 @@
-import { type InjectionKey, inject, nextTick, onMounted, onUnmounted, provide, type Ref, shallowRef } from 'vue'
+import { type InjectionKey, inject, onMounted, onUnmounted, provide, type Ref, shallowRef } from 'vue'
+import { bringIntoView } from './sight'
 
 /** How the required fields of a form are judged and named. */
 export interface FieldRules {
@@ -24,8 +25,6 @@ export interface RequiredField {
 
 interface Entry {
   element: () => Element | undefined
-  /** Opens the group that is folded over the field. */
-  unfold?: () => void
   problem: () => string | undefined
 }
 
@@ -37,9 +36,6 @@ interface Fields {
 }
 
 const FIELDS: InjectionKey<Fields> = Symbol('fields of the form')
-
-/** How a field gets the group around it to open. */
-export const UNFOLD: InjectionKey<() => void> = Symbol('opens a folded group')
 
 /** Also what reads as zero counts as nothing. */
 export const blankOrZero = (value: unknown): boolean => !String(value ?? '').trim() || Number(value) === 0
@@ -53,15 +49,9 @@ export function useRequiredFields(rules: FieldRules = {}): () => string | undefi
   provide(FIELDS, { rules, entries, wrong })
   return () => {
     wrong.value = [...entries].filter(entry => entry.problem()).sort(inPageOrder)[0]
-    void bringIntoView(wrong.value)
+    void bringIntoView(wrong.value?.element())
     return wrong.value?.problem()
   }
-}
-
-async function bringIntoView(entry?: Entry): Promise<void> {
-  entry?.unfold?.()
-  await nextTick()
-  entry?.element()?.scrollIntoView({ block: 'center' })
 }
 
 function inPageOrder(one: Entry, other: Entry): number {
@@ -75,7 +65,6 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
   const form = inject(FIELDS, undefined)
   const entry: Entry = {
     element,
-    unfold: inject(UNFOLD, undefined),
     problem() {
       const { required, whenMissing, said, placeholder, label, modelValue, objection } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}

@@ -1,14 +1,18 @@
 import { ref } from 'vue'
 import { alert, confirm, type Question, toast, useView } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
+import { bringIntoView, namedIn } from './sight'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')
 
-/** What must not hold when the form is sent, what the user reads when it does, and how it comes into view. */
+/**
+ * What must not hold when the form is sent, and what the user reads when it does. What that names comes into view; where it
+ * names nothing, the check says what it is `about`.
+ */
 export type Check =
   | typeof required
-  | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown, show?: () => void]
+  | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown, about?: () => string]
 
 export interface RecordForm<Reply = unknown> {
   /** In this order; the first one that fails is told, and the form stays. */
@@ -88,12 +92,11 @@ function firstProblem(
       const missing = missingField()
       if (missing) return () => tellUsually(missing)
     } else {
-      const [fails, message, tell = tellUsually, show] = check
+      const [fails, message, tell = tellUsually, about] = check
       if (!fails()) continue
-      return () => {
-        show?.()
-        return tell(typeof message === 'string' ? message : message())
-      }
+      const text = typeof message === 'string' ? message : message()
+      void bringIntoView(namedIn(about?.() || text))
+      return () => tell(text)
     }
   }
   return undefined

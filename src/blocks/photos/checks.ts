@@ -1,19 +1,14 @@
-import { firstUnanswered, firstWithoutPhoto, type PhotoBlock, type PhotoSet } from './photoSet'
+import { firstUnanswered, firstWithoutPhoto, type PhotoSet } from './photoSet'
 
-/** As the checks of a form; the last part brings what is missing into view. */
-type Check = [fails: () => unknown, message: () => string, tell: undefined, show: () => void]
-
-function showBlock(block?: PhotoBlock): void {
-  const blocks = [...document.querySelectorAll('.view:not([inert]) .photo-block')]
-  blocks.find(({ ariaLabel }) => ariaLabel === block?.photo_name)?.scrollIntoView({ block: 'center' })
-}
+/** As the checks of a form. */
+type Check = [fails: () => unknown, message: () => string, tell: undefined, about: () => string]
 
 /** Every block that needs a picture has one, new or stored. */
 export const areTaken = (photos: () => PhotoSet, missing = (name: string) => `${name} 不允许为空`): Check => [
   () => firstWithoutPhoto(photos()),
   () => missing(firstWithoutPhoto(photos())?.photo_name ?? ''),
   undefined,
-  () => showBlock(firstWithoutPhoto(photos())),
+  () => firstWithoutPhoto(photos())?.photo_name ?? '',
 ]
 
 /** Every block's question has its answer. */
@@ -21,5 +16,5 @@ export const areAnswered = (photos: () => PhotoSet): Check => [
   () => firstUnanswered(photos()),
   () => `请选择 ${firstUnanswered(photos())?.photo_name} 的选项`,
   undefined,
-  () => showBlock(firstUnanswered(photos())),
+  () => firstUnanswered(photos())?.photo_name ?? '',
 ]

@@ -18,6 +18,7 @@ import {
 } from './frame'
 
 const spans = choicesOf('单日', '时间段')
+const GOODS = '饲料、添加剂'
 
 /** Which feeds and additives some pens were given, on one day or over a period. */
 export default defineScreen<{ data_id?: string | null }>(view => {
@@ -67,7 +68,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     checks: [
       required,
       [() => isBegun() && lineProblem(), lineProblem],
-      [() => !isBegun() && !record.feeds_json.length, '请添加饲料添加剂信息！'],
+      [() => !isBegun() && !record.feeds_json.length, '请添加饲料添加剂信息！', undefined, () => GOODS],
       [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
     ],
     send(ask) {
@@ -103,7 +104,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
         <RecordDateField {...help('date')} v-model={record.date} label={record.date_end ? '开始日期：' : '日期：'} />
         {record.date_end && <DateField {...help('date_end')} v-model={record.date_end} label="结束日期：" required />}
       </CellGroup>
-      <CellGroup inset title="饲料、添加剂">
+      <CellGroup inset title={GOODS}>
         <GoodsFields
           goods={feed}
           units={39}

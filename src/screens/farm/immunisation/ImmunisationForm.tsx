@@ -111,7 +111,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm<boolean> = {
     record,
-    checks: [pens.isChosen, required, [() => !isDecimal(record.immune_amount), BAD_DOSE]],
+    checks: [pens.isChosen, required],
     async send(ask) {
       // After a failed bill the record is on the server already, and must not get there twice.
       if (!saved.value) await save(ask)
@@ -166,6 +166,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
           placeholder="每头/只的用量"
           places={4}
           whenMissing={BAD_DOSE}
+          objection={isDecimal(record.immune_amount) ? undefined : BAD_DOSE}
           required
         />
         <OptionField v-model={record.immune_unit} label="计量单位：" list={34} preselect />

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive, ref, watch } from 'vue'
+import { reactive, watch } from 'vue'
 import {
   CONFIRM,
   FormPage,
@@ -14,7 +14,7 @@ import {
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
-import { alert, call, confirm, defineScreen } from '#platform'
+import { call, confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, awaited, getState, uploading } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
@@ -43,7 +43,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const self = session.rolecode === 'truck_owner' ? carrierOf(session) : {}
   const position = usePosition()
   const rules = readRules()
-  const photos = ref<HTMLElement>()
 
   const record = reactive(stored ? set_server_data(stored) : newRegistration())
   if (record.card_type === PERSON) Object.assign(record, self)
@@ -83,15 +82,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     (firstWithoutPhoto(record.papers) ?? (carriesPigs(record) ? firstWithoutPhoto(record.checks) : undefined))
       ?.photo_name
 
-  const arePhotographed: OwnCheck = [
-    withoutPhoto,
-    () => `${withoutPhoto()} 不允许为空，点+号拍照上传`,
-    message => {
-      const blocks = [...(photos.value?.querySelectorAll('section') ?? [])]
-      blocks.find(({ ariaLabel }) => ariaLabel === withoutPhoto())?.scrollIntoView({ behavior: 'smooth' })
-      return alert(message)
-    },
-  ]
+  const arePhotographed: OwnCheck = [withoutPhoto, () => `${withoutPhoto()} 不允许为空，点+号拍照上传`]
 
   /** A unit is looked up before the question; without one, the question names the county that will audit. */
   async function isConfirmed(ask: Ask): Promise<boolean> {
@@ -135,9 +126,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
           <TextField {...secret} v-model={record.re_password} label="重复密码" placeholder="重复密码" />
         </CellGroup>
       )}
-      <div ref={photos}>
-        <PhotoFields record={record} point={() => pointOf(position)} />
-      </div>
+      <PhotoFields record={record} point={() => pointOf(position)} />
       <CellGroup inset>
         <SignatureField
           {...STARRED}

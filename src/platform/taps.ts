@@ -1,0 +1,14 @@
+let usesFinger = false
+addEventListener('pointerdown', ({ pointerType }) => (usesFinger = pointerType === 'touch'), { capture: true })
+
+/**
+ * Fingers tap twice where once was enough, and the second tap would act on what the first one has brought to that spot: for
+ * its first moment it takes none. A mouse and keys are exact.
+ */
+export function restFromTaps(fresh: HTMLElement = document.documentElement): void {
+  if (!usesFinger) return
+  const { style } = fresh
+  style.pointerEvents = 'none'
+  // It begins when the change is seen.
+  requestAnimationFrame(() => setTimeout(() => style.removeProperty('pointer-events'), 300))
+}

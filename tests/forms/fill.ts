@@ -289,7 +289,11 @@ async function answer(): Promise<string> {
   for (const field of visible(TYPED, dialog) as HTMLInputElement[]) type(field, textFor(nameOf(field), field))
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
-  else visible('.dialog-buttons button', dialog).at(-1)?.click()
+  else {
+    // Whoever changes an entry means this record, not the next one.
+    const buttons = visible('.dialog-buttons button', dialog)
+    ;(buttons.find(button => wordsOf(button) === '更正本单') ?? buttons.at(-1))?.click()
+  }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said
 }

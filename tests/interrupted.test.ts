@@ -15,14 +15,6 @@ const enteredAnew: Record<string, RegExp> = {
   'pages/yzda_bxba_form': /距养殖场/,
 }
 
-/** What isn't found again yet. A row that has been mended fails here until its line is gone. */
-const owed: Record<string, string> = {
-  'pages/clba_form': 'the signature',
-  'pages/clba_ksxc': 'the ids of the species',
-  'tzpages/jinchang_form': 'the signature',
-  'tzpages/xiaodu_form': 'the method',
-}
-
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
 async function staysWhole(name: string): Promise<void> {
@@ -50,5 +42,4 @@ async function staysWhole(name: string): Promise<void> {
   expect(differences(calm.sent, await sentTo(form.to)), said.join()).toEqual([])
 }
 
-test.for(drafted.filter(name => !(name in owed)))('%s', staysWhole)
-test.fails.for(Object.keys(owed))('%s', staysWhole)
+test.for(drafted)('%s', staysWhole)

@@ -6,6 +6,7 @@ import { readyFor } from './forms/driver'
 import { fillForm, lookAt, sendForm, type Wishes } from './forms/fill'
 import { differences, type Sent, sentTo } from './forms/sent'
 import { scanVaccine } from './steps/farmForm'
+import { scan } from './steps/vehicles'
 
 // What is sent is what stands in the form: a wrong choice that was corrected leaves nothing behind.
 
@@ -27,7 +28,7 @@ const ROAD = { 起运地: '西河', 到达地: '东河' }
 const detours: Record<string, Detour> = {
   'the farm of a declaration': {
     form: 'pages/jy_shenbao_form2',
-    wrong: { 养殖户: '白水种猪场' },
+    wrong: { 养殖户: '白水种猪场', 耳标号: '22222' },
     right: { 养殖户: '王家湾生猪养殖场' },
   },
   'the animals of a declaration for a farm': {
@@ -42,7 +43,7 @@ const detours: Record<string, Detour> = {
   },
   'the farm of a sampling': {
     form: 'pages/jy_shenbao_form_fzzw',
-    wrong: { 养殖户: '白水种猪场' },
+    wrong: { 养殖户: '白水种猪场', 耳标号: '22222' },
     right: { 养殖户: '王家湾生猪养殖场' },
   },
   'the certificate of a road check': {
@@ -65,8 +66,9 @@ const detours: Record<string, Detour> = {
   },
   'the positioning unit of a vehicle': {
     form: 'pages/clba_form',
-    wrong: { 定位器编码: '868120100000021' },
-    right: { 定位器编码: '868120100000020' },
+    wrong: { 定位器编码: '' },
+    and: () => scan('868120100000021'),
+    right: { 定位器编码: null },
   },
   'the counts of an entry into a slaughterhouse': {
     form: 'tzpages/jinchang_form',

@@ -8,9 +8,9 @@ import { textFor } from './texts'
 
 /**
  * What a field gets in place of what the driver would give it, by its label without stars and colons: a text, or the
- * entries to tap, with slashes between the levels. An empty one leaves the field alone.
+ * entries to tap, with slashes between the levels. An empty one leaves the field alone, and null empties it.
  */
-export type Wishes = Record<string, string>
+export type Wishes = Record<string, string | null>
 
 const FIELDS = [
   'input, textarea, [role=radiogroup], [role=group].choices, .signature-empty, .photo-strip, .folding-title',
@@ -91,7 +91,9 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
       else {
         const isDue = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
-          return times < chances && (isLeft(field) || (!times && !!wishFor(field, wishes) && field.matches(CHANGED)))
+          const wish = wishFor(field, wishes)
+          const isWished = !times && (wish || wish === null) && field.matches(CHANGED)
+          return times < chances && (isLeft(field) || !!isWished)
         }
         const [key, field] = fieldsOnTop().find(isDue) ?? []
         if (!key || !field) break
@@ -104,9 +106,10 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
 }
 
 /** Long questions are known by some of their words. */
-function wishFor(field: HTMLElement, wishes: Wishes): string | undefined {
+function wishFor(field: HTMLElement, wishes: Wishes): string | null | undefined {
   const name = nameOf(field)
-  return wishes[name] ?? Object.entries(wishes).find(([words]) => name.includes(words))?.[1]
+  if (name in wishes) return wishes[name]
+  return Object.entries(wishes).find(([words]) => name.includes(words))?.[1]
 }
 
 /** All that stands in the form on top, in the order of the page. */
@@ -125,8 +128,9 @@ function fieldsOnTop(): [key: string, field: HTMLElement][] {
   })
 }
 
-async function fill(field: HTMLElement, wish?: string): Promise<void> {
+async function fill(field: HTMLElement, wish?: string | null): Promise<void> {
   if (wish === '') return
+  if (wish === null) return type(field as HTMLInputElement, '')
   if (field.matches('.check-tool')) return addPicture(field)
   if (field.matches('.check-answer')) return field.querySelector<HTMLElement>('[type=radio]')?.click()
   if (field.matches('.photo-strip')) return addPicture(field.querySelector('.photo-add') as HTMLElement)
@@ -141,7 +145,7 @@ async function fill(field: HTMLElement, wish?: string): Promise<void> {
 /** The entry with these words, or else the first one. */
 function entryIn(entries: HTMLElement[], wish?: string): HTMLElement | undefined {
   const enabled = entries.filter(isEnabled)
-  return enabled.find(entry => wish && wordsOf(entry).includes(wish)) ?? enabled[0]
+  return enabled.find(entry => wish && (entry.ariaLabel ?? wordsOf(entry)).includes(wish)) ?? enabled[0]
 }
 
 export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {

@@ -4,36 +4,30 @@ import { back, findView } from '#platform'
 import { arrivalAt, arrived, startClient } from '#tests/client'
 import { button, enter, goBack, listed, pick, tile, typeCode } from '#tests/user'
 
-const rows = listed.getByRole('button', { name: /下单时间|待发货/ })
+/** The texts of the rows, which lead nowhere as long as an order has no page. */
+const rows = () => [...listed.element().querySelectorAll('.row')].map(({ textContent }) => textContent)
 
 test('a vet-drug shop filters the orders of the platform, and sees the bills that wait to be shipped', async () => {
   await startClient()
   await enter('slsy')
   await tile('平台订单').click()
-  await expect.element(rows.first()).toHaveTextContent(/已下单.*￥35 \/ 无 \/ 无.*下单时间：\S+ 08:09:10$/)
-  await expect.element(rows.nth(10)).toHaveTextContent('暂无')
+  await expect.poll(() => rows()[0]).toMatch(/已下单.*￥35 \/ 无 \/ 无.*下单时间：\S+ 08:09:10$/)
+  await expect.poll(() => rows()[10]).toContain('暂无')
   await button('筛选').click()
   await button('已付款').click()
   await button('查询').click()
   await expect.element(page.getByText('共 3 单')).toBeVisible()
-  await rows.first().click()
-  await expect
-    .poll(() => findView('ptdd_detail')?.extras)
-    .toEqual({ data_id: 'order-2', order_status: '1', order_status_val: '已付款' })
-  await goBack()
   await goBack()
 
   await tile('发货管理').click()
-  await expect.element(rows.nth(1)).toHaveTextContent('等2项')
-  await expect.element(rows.first()).not.toHaveTextContent('等1项')
+  await expect.poll(() => rows()[1]).toContain('等2项')
+  expect(rows()[0]).not.toContain('等1项')
   await page.getByPlaceholder('请输入关键字').fill('没有这个')
   await expect.element(page.getByText('暂无新数据')).toBeVisible()
   await goBack()
 
   await tile('平台发货').click()
-  await expect.poll(() => rows.elements().length).toBe(3)
-  await rows.first().click()
-  await expect.poll(() => findView('ptfh_detail')?.extras).toMatchObject({ data_type: 'C105', Gtype: 'GSP' })
+  await expect.poll(rows).toHaveLength(3)
 })
 
 test("the scanner of the vet-drug home goes on after a code that is nobody's", async () => {
@@ -70,5 +64,5 @@ test('a feed dealer sees the bills of the platform', async () => {
   await enter('sl')
   await tile('平台发货').click()
   expect(await arrivalAt('/api/SyOrder/GetListWaitFaHuo')).toContain('Gtype= PageSize=20 PageIndex=1 InType=C105')
-  await expect.element(rows.first()).toBeVisible()
+  await expect.poll(() => rows().length).toBeGreaterThan(0)
 })

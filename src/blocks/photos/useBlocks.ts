@@ -20,13 +20,15 @@ export function listReader<Block>() {
 export function useBlocks<Block = PhotoBlock>(
   fetch: (ask: Ask) => Promise<Block[] | undefined>,
   take: (blocks: Block[]) => void,
+  /** Whether the form shows some already, as from a draft: then what comes is nothing new. */
+  areShown: () => unknown = () => false,
 ): { missing: boolean; load: () => Promise<void> } {
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { lost: never, ...policy })
   const read = listReader<Block>()
   let loading: Promise<void> | undefined
-  let count = 0
+  let isNew = false
 
   function fetchBy(asking: Ask): Promise<void> {
     const own: Promise<void> = attempt(() => fetch(asking)).then(reply => {
@@ -34,7 +36,7 @@ export function useBlocks<Block = PhotoBlock>(
       loading = undefined
       const found = read(reply)
       blocks.missing = !found
-      count = found?.length ?? 0
+      isNew = !!found?.length && !areShown()
       if (found) take(found)
     })
     loading = own
@@ -45,7 +47,7 @@ export function useBlocks<Block = PhotoBlock>(
   useNeed({
     lacks: () => blocks.missing || loading,
     get: () => loading ?? fetchBy(askedQuietly(ask)),
-    offers: () => count > 0,
+    offers: () => isNew,
   })
   return blocks
 }

@@ -75,6 +75,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
     found => showBlocks(record.photos, found),
+    () => record.photos.blocks.length,
   )
 
   hangsOn(record, () => record.zhonglei, aboutHerd)

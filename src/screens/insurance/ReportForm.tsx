@@ -89,6 +89,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
       return codeOf(reply?.status) === 1 ? blocksOf(reply?.result ?? []) : undefined
     },
     found => showBlocks(record.photos, found),
+    () => record.photos.blocks.length,
   )
 
   // The user types on meanwhile, so saving doesn't wait for them.

@@ -106,6 +106,7 @@ const Form = defineComponent(
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
       found => showBlocks(record.photos, found),
+      () => record.photos.blocks.length,
     )
     const loadBlocks = (): void => void blocks.load()
 

@@ -82,6 +82,7 @@ export default defineScreen<Opened>(view => {
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], { failed: reason => toast(reason || FAILED) }),
     found => takeBlocks(record, found),
+    () => record.photos.blocks.length,
   )
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {

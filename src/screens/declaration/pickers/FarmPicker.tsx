@@ -1,5 +1,5 @@
 import { Button, Radio } from 'vant'
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 import { Label, PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
@@ -10,7 +10,7 @@ import './farmPicker.css'
 export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   const { data_id = '', filter = '' } = view.extras
   const { town, rolecode } = getState()
-  const choice = ref<string>()
+  const choice = shallowRef<app.CounterpartRow>()
 
   const list = usePagedList({
     load: (ask, page, keyword) =>
@@ -19,7 +19,8 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     pageKey: '$ccp_pageindex',
   })
   view.functions({ counterpartFiled: list.refresh })
-  const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value)
+  /** As the list has it now, also after a change; a search may show others meanwhile. */
+  const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value?.cp_guid) ?? choice.value
 
   function confirm(): void {
     const farm = chosen()
@@ -35,10 +36,10 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     <div key={farm.cp_guid} class="card row-choice">
       <Radio
         name={farm.cp_guid}
-        modelValue={choice.value}
+        modelValue={choice.value?.cp_guid}
         aria-label={farm.cp_name}
         onUpdate:modelValue={() => {
-          choice.value = farm.cp_guid
+          choice.value = farm
         }}
       />
       <Row title={farm.cp_name} onOpen={() => showDetail(farm)}>

@@ -4,7 +4,7 @@ import { call, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, breakServer } from '#tests/client'
 import { enterAsFarmer, field, send, tableRow } from '#tests/steps/farmForm'
-import { button, dismiss, isHeldUpBy, pick, pushLeft, row } from '#tests/user'
+import { button, dismiss, isHeldUpBy, listed, pick, pushLeft, row } from '#tests/user'
 
 async function openList(): Promise<void> {
   await openView('pages/common-main', { extras: { title: '圈舍列表', list_page: 'lanshe_list_sub' } })
@@ -72,7 +72,7 @@ test('no more animals move than stand in the pen, and the total stays', async ()
   await field('4号舍 隔离区').fill('6')
   await send()
   await page.getByRole('button', { name: '转舍记录' }).click()
-  await expect.element(row('1号舍 → 4号舍')).toHaveTextContent('猪 6头/只')
+  await expect.element(listed).toHaveTextContent(/1号舍 → 4号舍.*猪 6头\/只/)
   await button('返回').click()
   await page.getByRole('button', { name: '圈舍列表' }).click()
   await expect.element(row('3号舍')).toHaveTextContent('存栏(笼) 510')

@@ -102,6 +102,7 @@ test('an undecided vehicle is not passed over when the ways of transport have no
   await open()
   await button('确定').click()
   await enterLabTest('合格')
+  await breakServer({ path: '/api/Kestrav/GetOption', times: 1, status: 500 })
   await button('检疫通过').click()
   await dismiss('表单数据未能全部加载')
   await button('加载失败，点击重新加载').click()

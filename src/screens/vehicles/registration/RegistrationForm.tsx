@@ -76,6 +76,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const items = useBlocks(
     ask => ask(app_truck.GetTruckCheckItem, [], { ...awaited, lost: reply => reply === null }),
     found => showItems(record, found),
+    () => record.items.length,
   )
 
   const withoutPhoto = () =>

@@ -177,7 +177,6 @@ async function confirmArrival(phone: Phone): Promise<void> {
 async function letIn(phone: Phone): Promise<void> {
   await phone.tap('进厂登记')
   await expect(phone.labelled('当天收购价')).toHaveValue('8.5')
-  await phone.sign()
   await phone.send()
 }
 

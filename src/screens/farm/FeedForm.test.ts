@@ -135,3 +135,24 @@ test('maker and batch are those of the drug that is chosen', async () => {
   await pick('名称', '乙 (库存9袋)')
   await expect.element(field('批号')).toHaveValue('')
 })
+
+test.for([
+  ['公斤', { times: 2, status: 500 }],
+  ['', { body: '[]' }],
+] as const)('a line of feed gets the unit "%s" where the list of units answers %j', async ([unit, fault]) => {
+  updateState('FARMSTOCK', 0)
+  await breakServer({ path: '/api/Kestrav/GetOption', ...fault })
+  await openView('pages/slTjjgl_form')
+  if ('status' in fault) await dismiss('500')
+  await page.getByPlaceholder('名称').fill('青草')
+  await field('用量').fill('20')
+  await button('添加').click()
+  if ('status' in fault) {
+    await dismiss('表单数据未能全部加载')
+    await button('添加').click()
+  }
+  await expect.element(button('删除青草')).toBeVisible()
+  await tickPens('2号舍')
+  await send()
+  await expect.poll(() => arrivalAt(ADD)).toContain(`"food_unit":"${unit}"`)
+})

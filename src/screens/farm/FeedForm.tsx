@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { ChoiceField, choicesOf, DateField, emptying, type OwnCheck, required } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
-import { app, uploading } from '#requests'
+import { app, getNeeds, uploading } from '#requests'
 import {
   type FarmForm,
   FarmFormPage,
@@ -44,7 +44,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     [() => !next.name.trim(), '名称 不允许为空'],
     [() => record.feeds_json.some(isListed), '该饲料、添加剂已录入过，不允许重复！'],
     ...feed.amountChecks,
-    [() => !next.unit, '单位 不允许为空'],
   ]
 
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
@@ -61,6 +60,11 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
     Object.assign(next, { buy_id: '', amount: '0' })
     lastName = name.trim()
+  }
+
+  /** The list of units may still be on its way. In an area that has none, a line goes without. */
+  async function addWithUnit(): Promise<void> {
+    if (await getNeeds(view, alert)) add()
   }
 
   const form: FarmForm = {
@@ -116,7 +120,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
           {record.feeds_json.length > 0 && (
             <Button onClick={emptying(() => (record.feeds_json = []), '确定要清空已添加的饲料吗？')}>清空</Button>
           )}
-          <Button type="primary" plain onClick={add}>
+          <Button type="primary" plain onClick={addWithUnit}>
             添加
           </Button>
         </div>

@@ -32,12 +32,11 @@ export const OptionField = defineComponent(
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField
-      // From a list that is empty nobody could choose.
-      const required = !!attrs.required && !!(options.entries.length || options.lacks())
       return (
         <Control
           {...attrs}
-          required={required}
+          // From a list that is empty nobody could choose.
+          required={!!attrs.required && !options.none}
           choices={options}
           modelValue={props.modelValue}
           onUpdate:modelValue={choose}

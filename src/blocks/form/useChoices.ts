@@ -18,6 +18,8 @@ export interface Choices<Entry extends PickerEntry = PickerEntry> {
   entries: Entry[]
   /** They were asked for and didn't come. */
   missing?: boolean
+  /** They came, and there are none to choose from. */
+  none?: boolean
   load?: () => Promise<Entry[]>
 }
 
@@ -45,6 +47,7 @@ export function useChoices<Entry extends PickerEntry>(
       loading = undefined
       choices.entries = found ?? choices.entries
       choices.missing = !found && !choices.entries.length
+      choices.none = !!found && !choices.entries.length
       return choices.entries
     })
     loading = own
@@ -63,7 +66,7 @@ export function useChoices<Entry extends PickerEntry>(
   onMounted(choices.load)
   if (follow) {
     watch(follow, () => {
-      Object.assign(choices, { entries: [], missing: false })
+      Object.assign(choices, { entries: [], missing: false, none: false })
       void reload()
     })
   }

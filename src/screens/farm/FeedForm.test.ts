@@ -156,3 +156,11 @@ test.for([
   await send()
   await expect.poll(() => arrivalAt(ADD)).toContain(`"food_unit":"${unit}"`)
 })
+
+test('the way of giving a drug is asked for, also while the ways are still on their way', async () => {
+  await breakServer({ path: '/api/Kestrav/GetOption', delay: 4000, times: 1 })
+  await openView('pages/sygl_form')
+  await pick('圈舍号', '3号舍 (存栏430头/只)')
+  await field('用量').fill('4')
+  await isHeldUpBy('给药方式 不允许为空')
+})

@@ -12,7 +12,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { call, callIn, defineScreen, toast } from '#platform'
-import { app, getState, updateSettings, uploading } from '#requests'
+import { app, getState, updateSettings, uploading, useNeed } from '#requests'
 import './pens.css'
 
 interface Opened {
@@ -41,6 +41,7 @@ export default defineScreen<Opened>(view => {
     const found = stored ? [] : await ask(app.GetColonyType, [])
     return found && asEntries(found)
   })
+  useNeed({ ...zones, lacks: () => !record.colony_area && zones.lacks() })
   watchEffect(() => {
     const isolation = isolates ? zones.entries.find(({ text }) => text === '隔离区') : undefined
     record.colony_area ||= (isolation ?? zones.entries[0])?.text ?? ''

@@ -156,9 +156,9 @@ async function registerAtTheGate(phone: Phone): Promise<void> {
   await phone.photograph('动物检疫证照片')
   await phone.photograph('猪只照片', '从相册选择')
   await phone.labelled('当天收购价').fill('8.5')
+  await phone.sign()
 
   await phone.reloadAndResume(() => phone.tap('进厂登记'))
-  await phone.sign()
   await phone.tap('提交', '是')
   await phone.answer('有行程未结束，不允许进厂', '知道了')
 }

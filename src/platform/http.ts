@@ -28,6 +28,9 @@ const SLOWEST = 4096
  */
 export const secondsFor = (seconds: number, size: number): number => seconds + size / SLOWEST
 
+/** Something on the way has waited in vain: the server may still do what it was asked. */
+export const GATEWAY_TIMEOUT = 504
+
 export const http = {
   /** Once another tab is the client, nothing more goes out from here. */
   async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {

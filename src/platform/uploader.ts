@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { files } from './files'
-import { secondsFor } from './http'
+import { GATEWAY_TIMEOUT, secondsFor } from './http'
 import { storage } from './storage'
 
 /** A text, or a file by its path on the phone. */
@@ -70,7 +70,8 @@ export const uploader = {
       for (let left = task.retries ?? 0; ; left--) {
         const result = await attempt(task, form, own)
         if (!result.status && own.over.signal.aborted) return { ...result, body: STOPPED }
-        if (!result.status && result.sent) return { ...result, body: UNANSWERED }
+        const isLost = result.status ? result.status === GATEWAY_TIMEOUT : result.sent
+        if (isLost) return { status: undefined, body: UNANSWERED, sent: true }
         if (result.status || left <= 0) return result
       }
     } finally {

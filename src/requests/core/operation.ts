@@ -1,4 +1,12 @@
-import { CHECK_FIRST, type HttpAnswer, type HttpFailure, type HttpRequest, http, storage } from '#platform'
+import {
+  CHECK_FIRST,
+  GATEWAY_TIMEOUT,
+  type HttpAnswer,
+  type HttpFailure,
+  type HttpRequest,
+  http,
+  storage,
+} from '#platform'
 import { log } from './log'
 import { getState, WORKING_AREA } from './session'
 import type { Shape } from './shape'
@@ -75,7 +83,8 @@ function operation<F extends Signature>(
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
-        const isLost = method === 'POST' && answer.failure.kind === 'timeout'
+        const { kind, status } = answer.failure
+        const isLost = method === 'POST' && (kind === 'timeout' || status === GATEWAY_TIMEOUT)
         done({ code: 0, content: isLost ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason })
       } else {
         log(address, answer.reply)

@@ -178,6 +178,7 @@ test.for([
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
   ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
   ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED }],
+  ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(

@@ -10,7 +10,6 @@ type Outcome = { arrived: boolean; remark?: string } | undefined
 
 /** A slow server needs no longer than this to store what has come. */
 const STORING = 60
-const GATEWAY_TIMEOUT = 504
 
 const stays = (remark: string): Outcome => ({ arrived: false, remark })
 
@@ -57,7 +56,7 @@ async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
     },
     failed(reason, status) {
       const isUnanswered = reason === UNANSWERED
-      if (isUnanswered || status === GATEWAY_TIMEOUT) attempt = unanswered
+      if (isUnanswered) attempt = unanswered
       // The user needn't look himself: the next upload asks the server first.
       policy.failed?.(isUnanswered ? FAILED : reason, status)
     },

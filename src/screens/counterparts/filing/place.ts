@@ -19,7 +19,7 @@ export async function placeOf(phone: Fix, stored?: app.CounterpartFiling): Promi
   if (!Number(known.longitude) || !Number(known.latitude)) return here
   const metres = here.longitude ? distance(here, known) : 0
   if (metres <= NEAR) return known
-  const stays = await yesOrNo(`手机距备案位置${(metres / 1000).toFixed(1)}公里，以哪个位置为准？`, {
+  const stays = await yesOrNo(`手机距备案位置${(metres / 1000).toFixed(1)}公里，以哪个为准？`, {
     yes: '备案位置',
     no: '手机位置',
   })

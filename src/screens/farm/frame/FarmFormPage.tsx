@@ -38,8 +38,12 @@ export const FarmFormPage = defineComponent(
     return () => (
       <>
         <FormPage title={props.title} form={form} rules={rules} from={props.from} v-slots={{ right }}>
-          {props.locked && <NoticeBar class="farm-locked" text={props.locked} wrapable scrollable={false} />}
-          {props.locked && slots.open?.()}
+          {props.locked && (
+            <div class="farm-locked">
+              <NoticeBar text={props.locked} wrapable scrollable={false} />
+              {slots.open?.()}
+            </div>
+          )}
           <div class="farm-fields" inert={!!props.locked}>
             <CellGroup inset title="基本信息">
               <ShownField label="养殖场：" value={farm_name} />

@@ -64,6 +64,7 @@ test('a refused bill gets the package that it lacked, and whoever leaves reads t
   await fill()
   await send()
   await dismiss('请先扫描疫苗追溯码')
+  await expect.element(button('扫追溯码').first()).toBeInViewport()
   await scanVaccine(SN)
   await expect.element(page.getByText('1 件')).toBeVisible()
   await button('返回').click()

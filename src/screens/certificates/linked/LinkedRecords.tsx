@@ -21,7 +21,7 @@ const part = (title: string, { missing, again }: Lookup, content: VNodeChild) =>
       </button>
     </RecordPart>
   ) : (
-    content && (
+    !!content && (
       <RecordPart folds title={title}>
         {() => content}
       </RecordPart>

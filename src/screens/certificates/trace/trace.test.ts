@@ -105,6 +105,7 @@ test('a station that fails to come says so and is asked for again, and an unknow
   await expect.element(block('公路检查站检查资料').getByRole('button', { name: '公路检查站检查资料' })).toBeVisible()
   await search('5101999999')
   await expect.element(page.getByText('未查询到记录')).toBeVisible()
+  expect(page.getByRole('main').element().textContent).toBe('未查询到记录')
 })
 
 test.each([

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { dropDialogs, runtime } from '#platform'
 import type { Fault } from '../server/core/world'
 import { breakServer, logIn } from './client'
-import { readyFor } from './forms/driver'
-import { backTo, entriesOf, fillForm, sendForm, topView } from './forms/fill'
+import { complete, readyFor } from './forms/driver'
+import { backTo, entriesOf, sendForm, topView } from './forms/fill'
 import { forms } from './forms/table'
 
 // Whoever taps reads what became of it: only a yes closes a form, a no is told in the server's own words, and what was
@@ -31,13 +31,12 @@ const told = ['the status -5', 'the status 0']
 const takeNothingForYes = ['pages/whh_form', 'pages/richang_form']
 
 /** One only keeps its records, which go out later. */
-const sending = Object.keys(forms).filter(name => !forms[name]?.afterwards)
+const sending = Object.keys(forms).filter(name => !forms[name]?.queued)
 
 test.for(sending)('%s', async name => {
   const form = await readyFor(name)
   const view = await form.open()
-  await form.first?.()
-  await fillForm(form.wishes)
+  await complete(form)
   const page = topView()
   const before = entriesOf()
   const restart = vi.spyOn(runtime, 'restart').mockResolvedValue()

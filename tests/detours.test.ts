@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { AnySwitches } from '../server/core/world'
 import { setSwitches } from './client'
 import { settled } from './everyScreen/look'
-import { readyFor } from './forms/driver'
-import { fillForm, lookAt, sendForm, type Wishes } from './forms/fill'
+import { complete, readyFor, send } from './forms/driver'
+import { lookAt, type Wishes } from './forms/fill'
 import { differences, type Sent, sentTo } from './forms/sent'
 import { scanVaccine } from './steps/farmForm'
 import { scan } from './steps/vehicles'
@@ -88,13 +88,12 @@ test.for(Object.entries(detours))('%s', async ([, { form: name, wrong, right, an
     const form = await readyFor(name)
     await setSwitches(switches)
     await form.open()
-    await form.first?.()
     for (const way of ways) {
-      await fillForm({ ...form.wishes, ...way })
+      await complete({ ...form, wishes: { ...form.wishes, ...way } })
       if (way === wrong) await and?.()
       await settled()
     }
-    const said = await sendForm()
+    const said = await send(form)
     const sent = await sentTo(form.to)
     expect(sent, said.join()).toBeDefined()
     return sent

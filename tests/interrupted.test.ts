@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { restartClient } from './client'
-import { settled } from './everyScreen/look'
-import { file, readyFor } from './forms/driver'
-import { answering, entriesOf, fillForm, sendForm } from './forms/fill'
+import { complete, file, readyFor, send } from './forms/driver'
+import { answering, entriesOf, fillForm, lookAt } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -23,12 +22,11 @@ async function staysWhole(name: string): Promise<void> {
 
   const form = await readyFor(name)
   await form.open()
-  await form.first?.()
-  await fillForm(form.wishes)
+  await complete(form)
   const before = entriesOf()
   await restartClient()
   await form.open()
-  await form.first?.()
+  await lookAt(...(form.links ?? []))
   const lost = (): string[] => before.filter(entry => !entriesOf().includes(entry))
   // The draft is offered once it has been read, and its pictures are looked for before it comes back.
   await vi.waitFor(async () => {
@@ -36,9 +34,7 @@ async function staysWhole(name: string): Promise<void> {
     expect(lost().filter(entry => !enteredAnew[name]?.test(entry))).toEqual([])
   })
   if (lost().length) await fillForm(form.wishes)
-  const said = await sendForm()
-  await form.afterwards?.()
-  await settled()
+  const said = await send(form)
   expect(differences(calm.sent, await sentTo(form.to)), said.join()).toEqual([])
 }
 

@@ -1,5 +1,6 @@
 import { type Address, call, type ExtrasOf, type Subjects, storage } from '#platform'
 import { builtInGrid } from '../../src/screens/vaccination/immunisation/grid'
+import { EAR_TAGS, SMALL_FARM, VACCINE, work } from '../forms/table'
 import type { Account } from './parties'
 
 // A screen that needs no extras is opened without a line here. One that needs some doesn't compile until it stands in one
@@ -66,26 +67,18 @@ export const walkedTo = [
   'tzpages/xiaodu_detail',
 ] as const satisfies NeedsExtras[]
 
-const SMALL_FARM = JSON.stringify({ cp_guid: 'farm-05' })
-const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
-const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
-const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
+const FARM_ROW = JSON.stringify(SMALL_FARM)
 const IMMUNISATION = JSON.stringify({ ym_sid: 1, anm_type: builtInGrid() })
 const HELP = `${location.origin}/stand-in/everyScreen/help/to_shouli`
 
-function work(task: number, work_type: number) {
-  const keys = { task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' }
-  return { extras: { task_table_info: { ...keys, work_type, check_state: 0, is_last: 0 } } }
-}
-
 const table: Openings = {
-  'pages/common-main(syh)': { extras: { data_id: SMALL_FARM } },
+  'pages/common-main(syh)': { extras: { data_id: FARM_ROW } },
   'pages/history_listsub_sh': { extras: { yzhname: '', town: '' } },
   'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS } },
   'pages/mianyi_form_detail(fyy)': { extras: { type: 'edit', data_id: IMMUNISATION, tableData: IMMUNISATION } },
   'pages/mianyi_form_detail(fyy)_info': { extras: { data_id: { ym_sid: 402 } } },
   'pages/mianyi_form_detail(fyy)_jysb': { extras: { data_id: { ym_sid: 402 } } },
-  'pages/history_listsub': { extras: { data_id: SMALL_FARM } },
+  'pages/history_listsub': { extras: { data_id: FARM_ROW } },
   'pages/caigou_form_fyym': { extras: { res: JSON.stringify(VACCINE) } },
   'pages/fw/fwbs_drk_choose': { as: 'fw', extras: { handler_id: 1, ruku_id: 0 } },
   'pages/fw/rksb_list_main': { as: 'fw', extras: { poo_type: '' } },
@@ -118,13 +111,13 @@ const table: Openings = {
   'pages/yzda_tj_town': { extras: { town: '青河镇', start: '2024-01-01', end: '2099-01-01' } },
   'pages/chose_tb_main': { after: () => call('chose_tb_main', 'updateHeader', { cp_info: { cp_guid: 'farm-01' } }) },
   'pages/chose_tb_preview': { extras: { check_table_id: 'table-long' } },
-  'pages/richang_form': work(4, 1),
-  'pages/zhijian_yzc_form': work(2, 2),
-  'pages/zhijian_form_preview': work(2, 2),
-  'pages/zhijian_form_detail2': work(2, 2),
+  'pages/richang_form': { extras: work(4, 1) },
+  'pages/zhijian_yzc_form': { extras: work(2, 2) },
+  'pages/zhijian_form_preview': { extras: work(2, 2) },
+  'pages/zhijian_form_detail2': { extras: work(2, 2) },
   'pages/change_state_form': { extras: { cpguid: 'farm-01', cpstate: 1 } },
-  'pages/change_state_form1': work(4, 5),
-  'pages/change_state_detail': work(4, 5),
+  'pages/change_state_form1': { extras: work(4, 5) },
+  'pages/change_state_detail': { extras: work(4, 5) },
 }
 
 export const openingOf = (address: string) => (table[address as Own] ?? {}) as Opening<Record<string, unknown>>

@@ -1,14 +1,23 @@
 import type { View } from '#platform'
 import { endClient, logIn, newWorld, startClient } from '../client'
 import { settled, watchLoads } from '../everyScreen/look'
+import { uploadAll } from '../steps/immunisation'
 import { openView } from '../unchecked'
-import { answering, fillForm, sendForm } from './fill'
+import { button } from '../user'
+import { answering, fillForm, lookAt, sendForm } from './fill'
 import { type Sent, sentTo } from './sent'
 import { type Form, forms } from './table'
 
 /** A form whose user is logged in and about to open it. */
 export interface Ready extends Form {
   open: () => Promise<View | undefined>
+}
+
+/** What opens a form for whoever is logged in, as often as it is called. */
+export async function openerOf(name: string): Promise<Ready['open']> {
+  const { extras } = forms[name] ?? {}
+  const given = typeof extras === 'function' ? await extras() : extras
+  return () => answering(openView(name.split(' ')[0] as string, { extras: given }) as Promise<View | undefined>)
 }
 
 /** Begins with an empty phone in a county of its own. */
@@ -20,11 +29,23 @@ export async function readyFor(name: string): Promise<Ready> {
   await startClient()
   watchLoads()
   await logIn(form.as)
-  const extras = typeof form.extras === 'function' ? await form.extras() : form.extras
-  return {
-    ...form,
-    open: () => answering(openView(name.split(' ')[0] as string, { extras }) as Promise<View | undefined>),
-  }
+  return { ...form, open: await openerOf(name) }
+}
+
+/** Fills the form that is open; answers what the user read on the way. */
+export async function complete({ links = [], wishes }: Form, manner?: { retries: boolean }): Promise<string[]> {
+  await lookAt(...links)
+  return fillForm(wishes, manner)
+}
+
+/** Sends it, and answers what the user was told. */
+export async function send({ queued }: Form): Promise<string[]> {
+  const said = await sendForm()
+  if (!queued) return said
+  await button('查看(1)').click()
+  await uploadAll()
+  await settled()
+  return said
 }
 
 interface Filed {
@@ -43,12 +64,9 @@ export async function file(form: Ready, times = 1): Promise<Filed> {
   let view: View | undefined
   for (let time = 0; time < times; time++) {
     if (!view?.alive) view = await form.open()
-    await form.first?.()
-    said.push(...(await fillForm(form.wishes, { retries: time > 0 })))
+    said.push(...(await complete(form, { retries: time > 0 })))
     if (!view?.alive) continue
-    said.push(...(await sendForm()))
-    await form.afterwards?.()
-    await settled()
+    said.push(...(await send(form)))
     const sent = await sentTo(form.to)
     if (sent) return { sent, said }
   }

@@ -2,10 +2,7 @@ import { app, ask } from '#requests'
 import { handOver } from '../../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../../src/screens/manure/truck'
 import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
-import { breakServer } from '../client'
-import { uploadAll } from '../steps/immunisation'
-import { button } from '../user'
-import { lookAt, type Wishes } from './fill'
+import type { Wishes } from './fill'
 
 /** How one form is opened and filled, and where its record goes. */
 export interface Form {
@@ -19,13 +16,13 @@ export interface Form {
   draft?: { other: string; elsewhere?: string }
   /** What the driver wouldn't hit by itself. */
   wishes?: Wishes
-  /** What has to be done before the fields are filled. */
-  first?: () => Promise<unknown>
-  /** Where the button of the form only keeps the record: what sends it. */
-  afterwards?: () => Promise<unknown>
+  /** Links that it wants to have been followed. */
+  links?: string[]
+  /** Its button only keeps the record on the phone, in a list from which it goes up. */
+  queued?: true
 }
 
-const work = (task: number, work_type: number, check_state = 0) => {
+export const work = (task: number, work_type: number, check_state = 0) => {
   const keys = { task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' }
   return { task_table_info: { ...keys, work_type, check_state, is_last: 0 } }
 }
@@ -33,9 +30,9 @@ const processing = (shenbao_guid: string, data_title: string) => ({ shenbao_guid
 const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: '' })
 
 const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
-const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
-const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
-const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
+export const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
+export const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
+export const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
 
 const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' }
 /** Who came along signs too. */
@@ -64,6 +61,8 @@ export const forms: Record<string, Form> = {
   'pages/yzda_bxba_form': { as: 'met', draft: AT_FARM, to: '/api/Baoxian/PostSaveReport' },
   'pages/user-Editpwd': { as: 'met', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
   'pages/user-Edittel': { as: 'met', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
+  // The first step of a sign-up only proves the phone.
+  'pages/user-Register': { as: 'met', to: '/api/Base/GetValidateCheckCode' },
   'pages/lanshe_add_form': { as: 'met', to: '/api/Kestrav/PostAddColony' },
   'pages/lanshe_change_form': { as: 'met', to: '/api/Kestrav/PostAddZhuanshe' },
   'pages/mianyi_form_detail': { as: 'met', to: '/api/Kestrav/PostAddImmune' },
@@ -94,7 +93,7 @@ export const forms: Record<string, Form> = {
     as: 'mnt',
     draft: { other: 'xzzr' },
     extras: processing('shenbao-25', 'to_jianyi'),
-    first: () => lookAt('点击查看养殖档案', '点击查看防疫记录'),
+    links: ['点击查看养殖档案', '点击查看防疫记录'],
     to: '/api/Shenbao/PostInspectShenbaoInfo',
   },
   'pages/jy_shenbao_form_detail audits': {
@@ -196,10 +195,7 @@ export const forms: Record<string, Form> = {
     draft: { other: 'mnt' },
     // Without the list of villages they are typed.
     wishes: { 所属乡镇: '城关镇', 所属村组: '东街村' },
-    async afterwards() {
-      await button('查看(1)').click()
-      await uploadAll()
-    },
+    queued: true,
     to: '/api/AppYm/SaveMY',
   },
   'pages/fw/fwck_form_zj': {
@@ -217,10 +213,4 @@ export const forms: Record<string, Form> = {
     to: '//api/fecesshouji/PostEditShouji',
   },
   'pages/fw/fwht': { as: 'fwyz', to: '//api/Inout/PostAddPlanterInstock' },
-}
-
-/** A carrier has to have a vehicle. */
-export async function ownVehicle(): Promise<void> {
-  const list = [{ truck_guid: 'truck-01', truck_no: '青A10001' }]
-  await breakServer({ path: '/api/Truck/GetTruckList', body: JSON.stringify({ list }) })
 }

@@ -62,6 +62,8 @@ export function useChoices<Entry extends PickerEntry>(
     reload,
     lacks: (): boolean => !choices.entries.length && (!!choices.missing || !!loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),
+    // The form may have taken one of them by itself.
+    offers: (): boolean => choices.entries.length > 0,
   })
   onMounted(choices.load)
   if (follow) {

@@ -164,3 +164,15 @@ test('the way of giving a drug is asked for, also while the ways are still on th
   await field('用量').fill('4')
   await isHeldUpBy('给药方式 不允许为空')
 })
+
+test('a pen and a drug that the form takes by itself are seen before they are sent', async () => {
+  const late = { delay: 3000, times: 1 }
+  await breakServer({ path: '/api/Kestrav/GetListColony', ...late }, { path: '/api/Kestrav/GetPurchaseItem', ...late })
+  await openView('pages/xdlr_form')
+  await field('用量').fill('2')
+  await field('消毒方法').fill('喷雾')
+  await isHeldUpBy('表单内容已加载完整')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await send()
+  await expect.poll(() => findView('xdlr_form')).toBeUndefined()
+})

@@ -1,7 +1,7 @@
 import { watchEffect } from 'vue'
 import { type Choices, isDecimal, type OwnCheck, useChoices } from '#blocks/form'
 import { confirm, useView } from '#platform'
-import { app, codeOf, getState, lookup, type PickerEntry } from '#requests'
+import { app, codeOf, getState, lookup, type PickerEntry, useNeed } from '#requests'
 
 export type StockEntry = PickerEntry & app.StockItem
 
@@ -43,6 +43,7 @@ export interface Goods {
 /** Fills `used` with goods of one kind. A farm whose store holds none is offered to buy some, or leaves the form. */
 export function useGoods(kind: string, used: Used): Goods {
   const store = codeOf(getState().FARMSTOCK) === 1 ? useStore(kind) : undefined
+  if (store) useNeed({ ...store, lacks: () => !used.buy_id && store.lacks() })
   const chosen = () => store?.entries.find(({ value }) => value === used.buy_id)
   const left = () => chosen()?.stock_left ?? Number.POSITIVE_INFINITY
 
@@ -65,7 +66,7 @@ export function useGoods(kind: string, used: Used): Goods {
   }
 }
 
-function useStore(kind: string): Choices<StockEntry> {
+function useStore(kind: string) {
   const view = useView()
 
   async function offerToBuy(): Promise<void> {

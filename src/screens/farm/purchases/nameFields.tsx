@@ -1,7 +1,7 @@
 import { defineComponent, watch, watchEffect } from 'vue'
 import { PickField, SelectField, useChoices } from '#blocks/form'
 import { toast } from '#platform'
-import { alertFailed, app, lookup, type PickerEntry } from '#requests'
+import { alertFailed, app, lookup, type PickerEntry, useNeed } from '#requests'
 import { inStock } from '../frame'
 import { type Purchase, reckon } from './purchase'
 
@@ -11,6 +11,7 @@ import { type Purchase, reckon } from './purchase'
 export const ListedNameField = defineComponent(
   ({ record }: { record: Purchase }) => {
     const names = useChoices(ask => ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed }))
+    useNeed({ ...names, lacks: () => !record.goods_name && names.lacks() })
     const take = (entry?: PickerEntry): void => {
       record.goods_name = entry?.value ? entry.text : ''
     }
@@ -38,6 +39,7 @@ export const StockedNameField = defineComponent(
       if (!entries.length) toast('暂时没有有库存的物品，切换操作为新增立即采购')
       return entries
     })
+    useNeed({ ...stock, lacks: () => !record.buy_id && stock.lacks() })
     // A watcher ends with the field: a late answer can't fill a purchase that has become another meanwhile.
     watch(
       () => stock.entries,

@@ -168,6 +168,12 @@ export const forms: Record<string, Form> = {
     extras: CHECKPOINT,
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
+  'pages/qov/cp_gljc_detail': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },
+  'pages/qov/fzzw_detail': {
+    as: 'tz',
+    extras: { param_fzzw_guid: 'self-test-5101002051' },
+    to: '/api/QOV/PostAuditFZZWZJ',
+  },
   'pages/qov/form_rizhi': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
 
   'tzpages/jinchang_form': {

@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { type App as Application, createApp } from 'vue'
-import { dropDialogs, findView, network, storage } from '#platform'
+import { database, dropDialogs, files, findView, network, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
 import type { AnySwitches, Arrival, Fault } from '../server/core/world'
@@ -17,6 +17,16 @@ export async function newWorld(): Promise<void> {
   settings.addressLookup = ''
   network.change(true)
   await storage.clear()
+  await dropDatabases()
+}
+
+async function dropDatabases(): Promise<void> {
+  for (const path of await files.list('_doc/')) {
+    const [, name] = /([^/]+)\.db$/.exec(path) ?? []
+    if (!name) continue
+    await database.close(name)
+    await files.remove(path)
+  }
 }
 
 export async function startClient(): Promise<void> {

@@ -8,11 +8,11 @@ export const onTop = <Found extends Element>(selector: string): Found[] => [
   ...([...document.querySelectorAll('.view')].at(-1)?.querySelectorAll<Found>(selector) ?? []),
 ]
 
-/** Until its fields stand and nothing is waited for, with the stand-in's time for the replies. */
+/** Until its fields or pictures stand and nothing is waited for, with the stand-in's time for the replies. */
 async function drawn(open: Open): Promise<View> {
   const view = await open()
   const end = performance.now() + 10_000
-  while (!view || isWaiting() || !onTop('.van-field').length) {
+  while (!view || isWaiting() || !onTop('.van-field, .photo-strip').length) {
     if (performance.now() > end) throw new Error(`${view?.address} shows no field`)
     await new Promise(resolve => setTimeout(resolve))
   }

@@ -12,7 +12,14 @@ interface DialogFrameProps extends Partial<Pick<PopupProps, 'show' | 'teleport' 
 
 /** What every dialog is drawn in: a title, its children, and a row of `buttons`. A tap beside it doesn't close it. */
 export const DialogFrame: FunctionalComponent<DialogFrameProps> = ({ title, label, show = true }, { slots }) => (
-  <Popup show={show} round class="dialog" aria-label={label ?? (title || '提示')} closeOnClickOverlay={false}>
+  <Popup
+    show={show}
+    destroyOnClose
+    round
+    class="dialog"
+    aria-label={label ?? (title || '提示')}
+    closeOnClickOverlay={false}
+  >
     {title && <h2 class="dialog-title">{title}</h2>}
     {slots.default?.()}
     <div class="dialog-buttons">{slots.buttons?.()}</div>

@@ -44,6 +44,7 @@ test('the first audit waits for the filing authority, and moves the vehicle to t
 
   await listed.getByText('青B10002').click()
   await nameRecorder()
+  await expect.poll(() => document.querySelector('.dialog')).toBeNull()
   await expect.element(page.getByText('青河县农业农村局')).toBeVisible()
   await expect.element(block('车辆信息').getByText('信用代码')).toBeVisible()
   await isHeldUpBy('请审核人签字！', '初审通过')

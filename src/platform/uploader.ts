@@ -2,6 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import { files } from './files'
 import { GATEWAY_TIMEOUT, secondsFor } from './http'
 import { storage } from './storage'
+import { underWay } from './underWay'
 
 /** A text, or a file by its path on the phone. */
 export type UploadPart = [key: string, content: string | { file: string }]
@@ -40,9 +41,6 @@ export const CHECK_FIRST = '请先核对，再重新提交，以免重复。'
 /** Stands in place of a reply when something was sent and none came. */
 export const UNANSWERED = `当前网络不稳定！没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`
 
-/** Not empty while an upload is under way, and therefore also after the client has ended in the middle of one. */
-const UNDER_WAY = '$uploadUnderWay'
-
 const DEFAULT_SECONDS = 120
 const newest = shallowRef<Upload>()
 
@@ -55,7 +53,7 @@ export const uploader = {
   async send(task: UploadTask): Promise<UploadResult> {
     const own: Upload = shallowReactive({ state: 0, percent: 0, over: new AbortController() })
     newest.value = own
-    storage.note(UNDER_WAY, '1')
+    const ended = underWay.begin()
     try {
       const form = new FormData()
       for (const [key, content] of task.parts) {
@@ -76,18 +74,9 @@ export const uploader = {
       }
     } finally {
       own.over.abort()
-      if (newest.value === own) {
-        newest.value = undefined
-        storage.note(UNDER_WAY, '')
-      }
+      if (newest.value === own) newest.value = undefined
+      ended()
     }
-  },
-
-  /** Whether the client has ended in the middle of an upload. It is told once. */
-  hasBrokenOff(): boolean {
-    const isUnderWay = !!storage.get(UNDER_WAY)
-    storage.note(UNDER_WAY, '')
-    return isUnderWay
   },
 }
 

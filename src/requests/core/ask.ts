@@ -7,6 +7,7 @@ import {
   tellOnce,
   toast,
   type UploadResult,
+  underWay,
   useView,
   wait,
 } from '#platform'
@@ -66,7 +67,9 @@ export const ask: Ask = async (operation, args, policy = {}) => {
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
-  const result = await answerTo(operation, args).finally(stopWaiting)
+  // Uploads say it by themselves.
+  const ended = operation.method === 'POST' ? underWay.begin() : undefined
+  const result = await answerTo(operation, args).finally(stopWaiting).finally(ended)
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {

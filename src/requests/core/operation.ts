@@ -84,7 +84,8 @@ function operation<F extends Signature>(
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
         const { kind, status } = answer.failure
-        const isLost = method === 'POST' && (kind === 'timeout' || status === GATEWAY_TIMEOUT)
+        // A connection that broke off can't be told from one that was never made.
+        const isLost = method === 'POST' && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
         done({ code: 0, content: isLost ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason })
       } else {
         log(address, answer.reply)

@@ -68,11 +68,14 @@ test.for([
   expect(results).toEqual(texts.map(content => ({ code: 0, content })))
 })
 
-test('a write that got no answer in time may have arrived, and says so', async () => {
-  await breakServer({ path: '/api/Test/Post', delay: 400 })
-  const write = post<() => Envelope>('Test/Post', () => ({}), { seconds: 0.2 })
+test.for([
+  ['in time', { delay: 400 }, '请求超时！timeout0'],
+  ['over a connection that broke off', { cut: 'reply' }, '请求出错！error0'],
+] as const)('a write that got no answer %s may have arrived, and says so', async ([, fault, reason]) => {
+  await breakServer({ path: '/api/Test/Post', ...fault })
+  const write = post<() => Envelope>('Test/Post', () => ({}), { seconds: 'delay' in fault ? 0.2 : 10 })
   const { content } = await answerTo(write, [])
-  expect(content).toBe('请求超时！timeout0。服务器可能已经收到，请先核对，再重新提交，以免重复。')
+  expect(content).toBe(`${reason}。服务器可能已经收到，请先核对，再重新提交，以免重复。`)
 })
 
 test('a question joins the same one of its moment, but not once anything else has been answered', async () => {

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, network, runtime, storage, uploader } from '#platform'
-import { getState, setState } from '#requests'
+import { ask, type Envelope, getState, setState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { post } from '../../requests/core/operation'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
@@ -84,20 +85,35 @@ test('nobody waits longer than 8 s for servers, but what they say later counts',
   await expect.poll(getState).toEqual({})
 })
 
-test('who was sending a record when the client ended reads once that it may have arrived', async () => {
-  await startClient()
-  await breakServer({ path: '/api/Test/Post', delay: 60_000 })
-  const address = `${settings.directoryServer}/api/Test/Post`
-  void uploader.send({ address, parts: [['text', '1']] })
-  await storage.written()
-  await restartClient()
-  await page.getByText('上次上传时客户端中断，记录可能已经保存。').click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await restartClient()
-  await expect.element(tabs).toBeVisible()
-  expect(page.getByRole('alertdialog').query()).toBeNull()
-  uploader.newest?.over.abort()
-})
+const sendings: [string, (address: string) => unknown][] = [
+  ['with pictures', address => uploader.send({ address, parts: [['text', '1']] })],
+  [
+    'without',
+    () =>
+      ask(
+        post<() => Envelope>('Test/Post', () => ({})),
+        [],
+      ),
+  ],
+]
+
+test.for(sendings)(
+  'who was sending a record %s when the client ended reads once that it may have arrived',
+  async ([, send]) => {
+    await startClient()
+    await breakServer({ path: '/api/Test/Post', delay: 3000 })
+    const sent = send(`${settings.directoryServer}/api/Test/Post`)
+    await storage.written()
+    await restartClient()
+    await page.getByText('上次提交时客户端中断，记录可能已经保存。').click()
+    await page.getByRole('button', { name: '确定' }).click()
+    await restartClient()
+    await expect.element(tabs).toBeVisible()
+    expect(page.getByRole('alertdialog').query()).toBeNull()
+    uploader.newest?.over.abort()
+    await sent
+  },
+)
 
 test.for([
   [1, true],

@@ -1,4 +1,4 @@
-import { alert, CHECK_FIRST, call, device, ENTRY, network, push, runtime, storage, uploader } from '#platform'
+import { alert, CHECK_FIRST, call, device, ENTRY, network, push, runtime, storage, underWay } from '#platform'
 import {
   answerTo,
   app,
@@ -26,7 +26,7 @@ export async function start(area_id: string): Promise<boolean> {
   void push.register()
   storage.set('$Kestrav_server1', settings.directoryServer)
   cleanErrlog()
-  if (uploader.hasBrokenOff()) void alert(`上次上传时客户端中断，记录可能已经保存。${CHECK_FIRST}`)
+  if (underWay.hasBrokenOff()) void alert(`上次提交时客户端中断，记录可能已经保存。${CHECK_FIRST}`)
   const described = describePhone()
   if (!isLoggedIn()) {
     void findServer(area_id)

@@ -181,12 +181,15 @@ const EDITS: Record<string, Edit> = {
       _qualified_num: 30,
       _instore_price: '8.50',
       _clilic_condition: '旧',
+      ...{ _farm_name_fit: 1, _arrive_time_fit: 0, _anm_fit: 1, _is_arrive: 1 },
     },
     touched: ['货主姓名', '_owner'],
     to: '/api/TZJinchang/PostJinchang115',
     sentAs: {
       ...{ _quarantine_amount: 'quarantine_amount', _amount: 'amount', _qualified_num: 'qualified_num' },
       ...{ _instore_price: 'instore_price', _clilic_condition: 'clilic_condition', _owner: 'owner' },
+      ...{ _farm_name_fit: 'farm_name_fit', _arrive_time_fit: 'arrive_time_fit' },
+      ...{ _anm_fit: 'anm_fit', _is_arrive: 'is_arrive' },
     },
   },
   'a quality check': {

@@ -54,6 +54,10 @@ const FIGURES = [
   'is_ernoqi',
   'is_quntijk',
   'instore_price',
+  'farm_name_fit',
+  'arrive_time_fit',
+  'anm_fit',
+  'is_arrive',
 ]
 
 const audits = (user: User): boolean => [2, 12, 10, 20].includes(Number(user.tuzai_plant_reltype))

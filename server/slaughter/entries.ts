@@ -31,6 +31,7 @@ const slaughtered = (): Entry => ({
   _ear_tag_no_status: 1,
   _is_ernoqi: 1,
   _is_quntijk: 1,
+  ...{ _farm_name_fit: 1, _arrive_time_fit: 1, _anm_fit: 1, _is_arrive: 1 },
   _instore_price: 8.6,
   _jc_tuzai_distance: 35,
   _qcm_name: '屠小宰',

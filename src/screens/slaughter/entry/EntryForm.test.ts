@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { type Answers, addRoutes, call, callIn, findView, openView, runtime, storage, type View } from '#platform'
+import { type Answers, addRoutes, call, callIn, findView, http, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, dismiss, listed, pick, sign, takePhoto } from '#tests/user'
+import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
@@ -295,6 +295,28 @@ test('an operator takes the number from a self-test, and finishes without a warn
   await told('表单提交成功')
   const sent = await lastSent()
   expect(sent).toMatchObject({ is_confirm: '1', fzzw_guid: `self-test-${sent.quarantine_no}` })
+})
+
+test('how a stored entry arrived is asked again only where the server does not tell it', async () => {
+  await logIn('tz')
+  const open = () => openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } })
+  const stored = await open()
+  await sign()
+  expect(page.getByText('落地确认').query()).toBeNull()
+  stored?.close()
+
+  const { send } = http
+  vi.spyOn(http, 'send').mockImplementation(async request => {
+    const answer = await send(request)
+    if ('reply' in answer && request.address.endsWith('GetModel')) delete (answer.reply as tzapp.Entry)._is_arrive
+    return answer
+  })
+  await open()
+  await sign()
+  await isHeldUpBy('* 请选择 是否到达目的地')
+  await sayYes('是否到达目的地')
+  await confirmed('提交')
+  await expect.poll(lastSent).toMatchObject({ farm_name_fit: '1', is_arrive: '1' })
 })
 
 test('the veterinarian changes and audits a stored entry, and takes the audit back', async () => {

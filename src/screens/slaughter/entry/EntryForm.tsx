@@ -18,7 +18,7 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { draftsOf } from './draftsOf'
-import { batchOf, withoutHidden } from './record'
+import { batchOf, lacksArrival, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -50,12 +50,13 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true })
 
-  const confirmsArrival = !stored && tzapp.switchOf('CONFIG_LDQR') === 1
+  const confirmsArrival = (): boolean =>
+    tzapp.switchOf('CONFIG_LDQR') === 1 && (!stored?.record || lacksArrival(stored.record))
 
   const problems = (): string[] =>
     problemsOf(record, {
       role,
-      confirmsArrival,
+      confirmsArrival: confirmsArrival(),
       onlyHealthy: tzapp.switchOf('CONFIG_JCLCQKJK') === 1,
       onlyTagged: tzapp.switchOf('CONFIG_JCXQBSPD') === 1,
       missingPhotos: photos.missing(),
@@ -107,7 +108,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <CertificateFields record={record} certificate={certificate} mode={mode.value} owners={owners} />
       <CountFields record={record} methods={methods} />
       <ConditionFields record={record} pens={pens} states={states} collects={role.audits} />
-      {confirmsArrival && <ArrivalFields record={record} />}
+      {confirmsArrival() && <ArrivalFields record={record} />}
       {photoItems.value === 'awaited' && <Loading class="record-loading">正在加载...</Loading>}
       <PhotoBlocks {...taking} set={photos.entry} />
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}

@@ -16,12 +16,12 @@ const STORED = [
   ...(['owner', 'origin_from', 'quarantine_no', 'quarantine_amount', 'amount', 'qualified_num', 'jizai_num'] as const),
   ...(['lanwei_id', 'lanwei_no', 'clilic_condition', 'ear_tag_no_status', 'is_ernoqi', 'is_quntijk'] as const),
   ...(['unqualified_process_method', 'instore_price'] as const),
+  ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
 ]
 
 const OWN = [
   /** A transport was found together with a certificate, whose number is `from_no`. */
   ...(['fzzw_guid', 'from_id', 'from_no', 'amount_remark', 'quarantine_huishou'] as const),
-  ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
 ]
 
 export const TEXTS = [...STORED, ...OWN]
@@ -33,6 +33,9 @@ export const ARRIVAL = [
   ['anm_fit', '证物是否相符'],
   ['is_arrive', '是否到达目的地'],
 ] as const
+
+/** A stored entry whose answers don't come back with it would go out with others than were given. */
+export const lacksArrival = (stored: tzapp.Entry): boolean => ARRIVAL.some(([name]) => !asText(stored[`_${name}`]))
 
 /** What is found out at the plant, and not told by the certificate. */
 export const ANSWERS = [

@@ -526,8 +526,11 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await expect.element(kind).toHaveValue('猪')
 })
 
-test('the long record is filled from the certificate, and sends its preset answers', async () => {
-  await switchOn({ QOV_CONFIG_GLFY: 1 })
+test.for([
+  ['a yes to the disinfection that it shows', 1, '1'],
+  ['nothing of a disinfection that nobody was asked about', 0, '0'],
+] as const)('the long record is filled from the certificate, and sends %s', async ([, shown, result_xianchang]) => {
+  await switchOn({ QOV_CONFIG_GLFY: 1, QOV_CONFIG_GLFYXD: shown })
   await openForm()
   await readCertificate('5101001235')
   await expect.element(block('证明信息').getByLabelText('出证官方兽医')).toHaveValue('刘官医')
@@ -542,7 +545,7 @@ test('the long record is filled from the certificate, and sends its preset answe
   await submitRecord()
   expect(await sent()).toMatchObject([
     {
-      ...{ result_zhengwu: '0', result_xianchang: '1', result_fangxing: '1', zddwyqqk: '未发现' },
+      ...{ result_zhengwu: '0', result_xianchang, result_fangxing: '1', zddwyqqk: '未发现' },
       ...{ bufangxing_reason: '补检', jiance_num: '60', fangxing_num: '58' },
     },
   ])

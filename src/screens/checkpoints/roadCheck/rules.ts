@@ -15,8 +15,8 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
 }
 
 /**
- * The filing and the slaughterhouse are no part of a check that doesn't show them, unless it was stored so. They are left
- * out only now: while the kind or the use is typed, it is many others.
+ * The filing, the slaughterhouse and the disinfection are no part of a check that doesn't show them, unless it was stored
+ * so. They are left out only now: while the kind or the use is typed, it is many others.
  */
 export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
   function left(row: 'filing' | 'slaughterhouse', ...names: (keyof Texts)[]): Partial<Texts> {
@@ -26,6 +26,7 @@ export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts):
   }
   return {
     ...check,
+    result_xianchang: wanted.disinfection || before ? check.result_xianchang : '',
     ...left('filing', 'ddd_guid', 'ddd_name'),
     ...left('slaughterhouse', 'daoda_cpguid', 'daoda_name'),
   }

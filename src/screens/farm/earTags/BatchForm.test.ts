@@ -7,7 +7,7 @@ import { android, downloader, openView, runtime } from '#platform'
 import { settings } from '#settings'
 import { arrivalAt, breakServer, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { block, button, dismiss, enter } from '#tests/user'
+import { block, button, confirmed, dismiss, enter, said } from '#tests/user'
 
 const batch = block('耳标列表')
 
@@ -59,6 +59,16 @@ test('runs of tags are checked, go to the store in order, and can be picked at o
   const tags = ['09', '10', '11'].map(end => `${prefix}000000${end}`)
   expect(await arrivalAt('/api/Kestrav/PostAddEartag')).toContain(`ernos=${tags.join()} OutDid=0`)
   await expect.element(page.getByRole('checkbox', { name: tags[2] })).toBeVisible()
+})
+
+test('a run that was typed but not made is not left behind', async () => {
+  await generate('1510100', '00000001', '1')
+  await page.getByPlaceholder('后8位').last().fill('00000051')
+  await button('确认').last().click()
+  await said('请先生成耳标号')
+  await button('生成耳标').click()
+  await confirmed('确认')
+  expect(await arrivalAt('/api/Kestrav/PostAddEartag')).toContain('ernos=151010000000001,151010000000051 ')
 })
 
 test('the longest run goes on into the next prefix, and made twice is refused in one alert', async () => {

@@ -13,7 +13,8 @@ const LONGEST_RUN = 1500
 export default defineScreen(() => {
   const run = reactive({ prefix: '', serial: '', count: 1 as number | string })
   const batch = reactive<string[]>([])
-  const form = batchForm(batch, '0')
+  const isBegun = (): boolean => !!run.serial && !batch.includes(run.prefix + run.serial)
+  const form = batchForm(batch, '0', isBegun)
   useUnsent(batch)
   void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix ||= prefix))
 

@@ -102,6 +102,32 @@ test('a new version is not offered over a form that was opened while the client 
   await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
 })
 
+test('nobody waits for a new version that comes slowly, and it is offered once it is there', async () => {
+  onPhone('Android')
+  vi.mocked(runtime.installsPackages).mockReturnValue(false)
+  vi.spyOn(clientCopy, 'isOutdated').mockResolvedValue(true)
+  let arrive = (_renewed: boolean): void => {}
+  const renewing = new Promise<boolean>(done => {
+    arrive = done
+  })
+  vi.spyOn(clientCopy, 'renew').mockReturnValue(renewing)
+  const offered = check_app_version()
+  const asked = check_app_version(true)
+  await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
+  await confirmMessage()
+  await expect.element(dialog, { timeout: 12_000 }).toHaveTextContent('新版本将在后台继续下载')
+  await confirmMessage()
+  await asked
+  expect(dialog.query()).toBeNull()
+  arrive(true)
+  await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
+  await confirmMessage()
+  await expect.element(dialog).toHaveTextContent('升级包安装成功！')
+  await confirmMessage()
+  await offered
+  expect(runtime.restart).toHaveBeenCalledOnce()
+})
+
 test('an iPhone is sent to the store', async () => {
   onPhone('iOS')
   const openPage = vi.spyOn(runtime, 'openPage').mockReturnValue(true)

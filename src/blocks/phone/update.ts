@@ -1,5 +1,14 @@
 import { alert, clientCopy, device, ENTRY, network, openViews, runtime, toast, wait } from '#platform'
-import { appConfig, ask, businessServer, GetAppIOSVersion_new, GetAppVersion_new, never, silently } from '#requests'
+import {
+  appConfig,
+  ask,
+  businessServer,
+  GetAppIOSVersion_new,
+  GetAppVersion_new,
+  never,
+  patience,
+  silently,
+} from '#requests'
 import { settings } from '#settings'
 import { downAPK, downloadAndInstall, type InstallCode } from './download'
 
@@ -20,7 +29,10 @@ const policy = (isIndex: boolean) => ({
   wanted: () => isIndex || openViews().every(({ id, parent }) => parent || id === ENTRY),
 })
 
-/** In a browser the new version is what lies on the client's own web server, whatever packages there are for apps. */
+/**
+ * In a browser the new version is what lies on the client's own web server, whatever packages there are for apps. On a bad
+ * network it takes minutes to come: nobody waits for them, and who hasn't asked hears of it only then.
+ */
 async function checkCopy(isIndex: boolean): Promise<void> {
   const { wait: checking, offline, failed, wanted } = policy(isIndex)
   if (!network.connected) return offline()
@@ -31,8 +43,13 @@ async function checkCopy(isIndex: boolean): Promise<void> {
     if (isIndex) toast('已是最新版本')
     return
   }
+  const renewing = clientCopy.renew()
+  if (!isIndex && !((await renewing) && wanted())) return
   await alert('有新版本，确定升级？')
-  await finishScreens((await clientCopy.renew().finally(wait('开始下载升级包...'))) ? 1 : -2)
+  const soon = Promise.race([renewing, patience().then(() => undefined)])
+  const isRenewed = await soon.finally(wait('开始下载升级包...'))
+  if (isRenewed === undefined) await alert('网络较慢，新版本将在后台继续下载，完成后重新打开即可使用。')
+  else await finishScreens(isRenewed ? 1 : -2)
 }
 
 async function checkUpdate(isIndex: boolean): Promise<void> {

@@ -22,17 +22,33 @@ addEventListener('fetch', event => {
 /** What a browser has kept of the page, or asks for beforehand, can be older than the files on the server. */
 const newestPage = ({ url, redirect }) => fetch(url, { cache: 'no-cache', redirect })
 
-/** Where there is no room for two versions, the one before has to go. */
-const copyAll = () =>
-  copyFiles().catch(async reason => {
+/** Where there is no room for a copy, what there is belongs to the user's drafts. */
+async function copyAll() {
+  const copy = await caches.open(COPY)
+  try {
+    await copyFiles(copy)
+  } catch (reason) {
     if (reason.name !== 'QuotaExceededError') throw reason
-    await dropCopies(0)
-    await copyFiles()
-  })
+    if (await dropCopies(1)) return takePlace(copy)
+    await drop(COPY)
+    throw reason
+  }
+}
+
+/**
+ * Where there is no room for two versions, the one before has to go, but not until all of the new one is in memory: the
+ * client would start from neither if the network went away meanwhile.
+ */
+async function takePlace(copy) {
+  const held = []
+  const hold = async (file, found) => held.push([file, new Response(await found.arrayBuffer(), found)])
+  await copyFiles({ match: file => copy.match(file), put: hold })
+  await dropCopies(0)
+  for (const [file, found] of held) await copy.put(file, found)
+}
 
 /** On a bad network most of the time goes by until an answer begins, so several wait for theirs together. */
-async function copyFiles() {
-  const copy = await caches.open(COPY)
+async function copyFiles(copy) {
   const left = [...FILES]
   const copyNext = async () => {
     for (let file = left.shift(); file; file = left.shift()) await copyFile(copy, file, 6)
@@ -72,13 +88,22 @@ const isPage = ({ headers }) => !!headers.get('Content-Type')?.includes('text/ht
 /** A client that is still open may need files of the version before. */
 const copied = async file => (await caches.match(file, { cacheName: COPY })) ?? caches.match(file)
 
-/** Those that were broken off are of no use to anybody. */
+/** Answers how many others are left. Those that were broken off are of no use to anybody. */
 async function dropCopies(kept) {
   const others = (await caches.keys()).filter(name => name.startsWith(OURS) && name !== COPY)
   const pages = await Promise.all(others.map(name => caches.match(BASE, { cacheName: name })))
   const whole = others.filter((_, place) => pages[place])
   const stay = whole.slice(whole.length - kept)
-  for (const old of others) if (!stay.includes(old)) await caches.delete(old)
+  for (const old of others) if (!stay.includes(old)) await drop(old)
+  return stay.length
+}
+
+/** Browsers free the room of what is in use only once it has been emptied. Without its page a copy starts no more. */
+async function drop(name) {
+  const copy = await caches.open(name)
+  await copy.delete(BASE)
+  await Promise.all((await copy.keys()).map(file => copy.delete(file)))
+  await caches.delete(name)
 }
 
 /**

@@ -16,19 +16,27 @@ async function answer(path: string): Promise<Response> {
   return new Response(found ? path : 'home', { headers: { 'Content-Type': found ? 'any/thing' : 'text/html' } })
 }
 
-/** Has room for one picture at a time. */
-const smallPhone = {
-  keys: () => caches.keys(),
-  match: (file: string, options?: MultiCacheQueryOptions) => caches.match(file, options),
-  delete: (name: string) => caches.delete(name),
-  async open(name: string) {
-    const copy = await caches.open(name)
-    const put = async (file: string, content: Response): Promise<void> => {
-      if (file === PICTURE && (await caches.match(PICTURE))) throw new DOMException('full', 'QuotaExceededError')
-      await copy.put(file, content)
-    }
-    return { match: (file: string) => copy.match(file), put }
-  },
+/** Has room for so many pictures at a time. As in browsers, there is more only once a copy has been emptied. */
+function smallPhone(room = 1) {
+  const pictures = new Set<string>()
+  return {
+    keys: () => caches.keys(),
+    match: (file: string, options?: MultiCacheQueryOptions) => caches.match(file, options),
+    delete: (name: string) => caches.delete(name),
+    async open(name: string) {
+      const copy = await caches.open(name)
+      const put = async (file: string, content: Response): Promise<void> => {
+        if (file === PICTURE && pictures.size >= room) throw new DOMException('full', 'QuotaExceededError')
+        await copy.put(file, content)
+        if (file === PICTURE) pictures.add(name)
+      }
+      const remove = (file: Request | string): Promise<boolean> => {
+        if (new Request(file).url.endsWith(PICTURE)) pictures.delete(name)
+        return copy.delete(file)
+      }
+      return { match: (file: string) => copy.match(file), keys: () => copy.keys(), put, delete: remove }
+    },
+  }
 }
 
 /** The worker of a version, as the browser runs it. */
@@ -109,14 +117,25 @@ test('a network that goes away for a moment only delays the copy', async () => {
   expect(await one.open(code('one'))).toBe(code('one'))
 })
 
-test('on a full phone the version before makes room', async () => {
-  await workerOf('one', smallPhone).start()
+test('on a full phone the version before makes room, but not until the next one can take its place', async () => {
+  const phone = smallPhone()
+  const one = workerOf('one', phone)
+  await one.start()
+  const two = workerOf('two', phone)
+  await expect(two.start()).rejects.toThrow(code('two'))
+  expect(await one.open(BASE)).toBe('page of one')
+
   served.push(code('two'))
-  const two = workerOf('two', smallPhone)
   await two.start()
   served = []
   expect(await two.open(BASE)).toBe('page of two')
+  expect(await two.open(PICTURE)).toBe(PICTURE)
   expect(await caches.keys()).toHaveLength(1)
+})
+
+test('a copy for which there is no room leaves what there is to others', async () => {
+  await expect(workerOf('one', smallPhone(0)).start()).rejects.toThrow('full')
+  expect(await caches.keys()).toEqual([])
 })
 
 test('a copy outlasts a server that is being set up anew, and ends when it has been unknown there for a week', async () => {

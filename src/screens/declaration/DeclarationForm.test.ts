@@ -26,7 +26,7 @@ async function fill(): Promise<void> {
 
 async function changeKind(from: string, ...path: string[]): Promise<void> {
   await page.getByLabelText('动物种类').click()
-  await page.getByRole('tab', { name: from, exact: true }).click()
+  await page.getByRole('tab', { name: from, exact: true }).first().click()
   for (const choice of path) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
 }
 
@@ -330,6 +330,17 @@ test('another kind begins without the pictures, answers and address of the forme
   await button('重新加载').click()
   await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
+})
+
+test('the pictures of a stored declaration come back with its animals', async () => {
+  findView('jy_shenbao_form')?.close()
+  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
+  const picture = button('查看照片1').first()
+  await expect.element(picture).toBeVisible()
+  await changeKind('猪', '牛', '黄牛')
+  await expect.element(picture).not.toBeInTheDocument()
+  await changeKind('牛', '猪', '猪')
+  await expect.element(picture).toBeVisible()
 })
 
 test('a reply without blocks of pictures ends no login', async () => {

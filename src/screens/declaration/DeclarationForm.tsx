@@ -38,6 +38,7 @@ import {
   isListedPoultry,
   newDeclaring,
   OWNER,
+  picturesOfKind,
   sentDeclaration,
   takeKind,
   withoutHidden,
@@ -82,7 +83,10 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   function chooseKind(path: PickerEntry[], before: string): void {
     // At once, for the new blocks may never come: nothing of the other animals goes out with these.
-    if (record.zhonglei !== before) emptyBlocks(record.photos)
+    if (record.zhonglei !== before) {
+      emptyBlocks(record.photos)
+      record.photos.stored = picturesOfKind(record, stored?.record)
+    }
     takeKind(record, path)
     void blocks.load()
   }

@@ -128,6 +128,12 @@ export function withoutHidden<Held extends Declaring>(
 /** What is about these very animals: others, or those of another farm, have their own. */
 export const aboutHerd = () => pick(newDeclaring({}), 'fzzw_sysno', 'inspect_guid', 'erbiaonos_start', 'ernos')
 
+/** The stored pictures, which come back only with the animals that they show. */
+export const picturesOfKind = ({ zhonglei, photos }: Declaring, stored?: app.Declaration): PhotoSet['stored'] =>
+  (stored?.photo_list ?? []).filter(
+    ({ file_guid }) => stored?.zhonglei === zhonglei && !photos.removed.includes(file_guid),
+  )
+
 /** What follows from the choice of a kind, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
   earTagKind.set(kindOf(record))

@@ -106,6 +106,7 @@ test('tables are added to an instant task and taken out again', async () => {
   updateState('ifscan', 0)
   await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'plant-01', cp_type_id: 51 } } })
   await sees('未分区')
+  await expect.element(button('监管对象 青河县定点屠宰场')).toBeVisible()
   await sees('计划任务：畜产品质量安全监测')
   expect(button('删除表项').query()).toBeNull()
   async function add(...names: string[]): Promise<void> {

@@ -4,7 +4,7 @@ import { addRoutes, call, findView, network, openView } from '#platform'
 import { setState } from '#requests'
 import { startClient } from '#tests/client'
 import { menuScreen } from './Menu'
-import { awaiting, count, entry, type OpenMenu, tile, words } from './menu'
+import { awaiting, count, entry, type OpenMenu, tile, total, words } from './menu'
 import { onlyFor, screen, towards, unfinished } from './opening'
 
 const load = vi.fn<(menu: OpenMenu) => void>()
@@ -54,6 +54,7 @@ addRoutes({
           '巡栏',
           'edit',
           onlyFor(() => true, '仅屠宰场', screen('plotra_tables')),
+          total('work', '家'),
         ),
       ],
       figures: [entry(undefined, '今日出厂', towards('missing', screen('plotra_tables')), work)],

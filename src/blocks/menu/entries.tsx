@@ -26,9 +26,9 @@ const figuresOf = ({ entry, counts }: EntryProps): Figure[] =>
     .filter(({ value }) => value)
 
 /** On a tile there is no room beside the badge, so the caption comes into it as `lead`. */
-const badgeOf = ({ value, unit = '', words, doneIn }: Figure, lead = ''): VNodeChild => {
+const badgeOf = ({ value, unit = '', words, doneIn, isTotal }: Figure, lead = ''): VNodeChild => {
   if (words) return lead + value
-  const calls = value !== '0' && (!doneIn || hasScreen(doneIn))
+  const calls = value !== '0' && !isTotal && (!doneIn || hasScreen(doneIn))
   return <Badge content={lead + value + unit} class={!calls && 'menu-none'} />
 }
 

@@ -13,6 +13,8 @@ export interface Count {
   shown?: (counts: Counts) => boolean
   /** Where what is counted gets done. While that has no screen, the figure calls nobody. */
   doneIn?: Address
+  /** Says how many there are, and not what waits. */
+  isTotal?: boolean
 }
 
 /** What the counters show, by field; an empty text shows nothing. */
@@ -123,6 +125,9 @@ export const count = (field: string, unit?: string, caption?: string): Count => 
 
 /** Work that waits, and the screen where it gets done. */
 export const awaiting = (doneIn: Address, figure: Count): Count => ({ ...figure, doneIn })
+
+/** How many there are, which calls nobody. */
+export const total = (field: string, unit?: string): Count => ({ ...count(field, unit), isTotal: true })
 
 /** A text of the server, such as when something was last done. */
 export const words = (field: string, caption?: string): Count => ({ field, caption, words: true })

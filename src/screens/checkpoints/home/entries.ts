@@ -1,4 +1,4 @@
-import { awaiting, type Count, count, type Entry, entry, type Opener, self_all1, tile } from '#blocks/menu'
+import { awaiting, type Count, count, type Entry, entry, type Opener, self_all1, tile, total } from '#blocks/menu'
 import { link, type PageIn, type PageName, relay } from '#platform'
 
 const opens =
@@ -10,8 +10,8 @@ const untitled = (page: PageName, data_title: string): Opener =>
   opens(page, { title: '', data_title, cp_type_str: '5' })
 
 /** A screen behind a counted cell is headed by its label; the others have a heading of their own. */
-const cell = (id: string, label: string, icon: string, page: PageName, unit?: string): Entry =>
-  unit ? tile(id, label, icon, self_all1(page, id), count(id, unit)) : tile(id, label, icon, untitled(page, id))
+const cell = (id: string, label: string, icon: string, page: PageName, unit?: string, counted = count): Entry =>
+  unit ? tile(id, label, icon, self_all1(page, id), counted(id, unit)) : tile(id, label, icon, untitled(page, id))
 
 const today = (title: string, page: PageName, data_title: string, field: string): Entry =>
   entry('today_data', title, opens(page, { title, data_title }), count(field, '条', '今日数据'))
@@ -34,10 +34,10 @@ const dayByDay: Opener = ({ label }) => ({
 
 // biome-ignore format: a table
 export const tiles = [
-  tile('cp_tuzai_qov', '屠宰场', 'shop-o', self_all1('../tzpages/cp_tuzai_list_main', 'cp_tuzai_qov'), count('cp_tuzai_qov', '家')),
-  cell('cp_yangzhi', '养殖场', 'wap-home-o', 'qov/cp_yzc_list_main', '家'),
-  cell('gljcz', '公路检查站点', 'location-o', 'qov/cp_gljc_list_main', '家'),
-  tile('ddd_list', '点对点备案', 'exchange', untitled('qov/cp_ba_list_main', 'ddd_list'), count('ddd_list', '家')),
+  tile('cp_tuzai_qov', '屠宰场', 'shop-o', self_all1('../tzpages/cp_tuzai_list_main', 'cp_tuzai_qov'), total('cp_tuzai_qov', '家')),
+  cell('cp_yangzhi', '养殖场', 'wap-home-o', 'qov/cp_yzc_list_main', '家', total),
+  cell('gljcz', '公路检查站点', 'location-o', 'qov/cp_gljc_list_main', '家', total),
+  tile('ddd_list', '点对点备案', 'exchange', untitled('qov/cp_ba_list_main', 'ddd_list'), total('ddd_list', '家')),
   cell('cdjy_zzj', '产地症状检查', 'eye-o', 'qov/fzzw_cdjy_zzj_form'),
   cell('cdjy_dycj', '仔猪种猪调运', 'logistics', 'qov/fzzw_cdjy_dycj_form'),
   tile('fzzw_zzj', '屠宰症状检查', 'eye-o', atPlant('fzzw_zzj', 'fzzw_zzj_form')),
@@ -48,7 +48,7 @@ export const tiles = [
   cell('glfz_huancun', '公路检疫缓存', 'pending-payment', 'qov/chose_glfy_cache_main', '单'),
   cell('whh', '无害化处理', 'delete-o', 'qov/fzzw_whh_form'),
   tile('fzzw_choujian_tofinish', '检测中', 'underway-o', self_all1('qov/fzzw_list_main', 'fzzw_choujian_tofinish'), awaiting('pages/qov/fzzw_cj_form', count('fzzw_choujian_tofinish', '批次'))),
-  cell('fzzw_choujian_tomonth', '本月完成', 'completed-o', 'qov/fzzw_list_main', '批次'),
+  cell('fzzw_choujian_tomonth', '本月完成', 'completed-o', 'qov/fzzw_list_main', '批次', total),
   tile('task_new_qov_hidden', '随时检', 'passed', self_all1('cp_list_main', 'task_new_qov_hidden')),
   cell('glfy_rizhi', '工作日志', 'edit', 'qov/chose_gl_main'),
 ]

@@ -1,4 +1,4 @@
-import { awaiting, count, type Entry, entry, type Opener, onlyFor, tile } from '#blocks/menu'
+import { awaiting, count, type Entry, entry, type Opener, onlyFor, tile, total } from '#blocks/menu'
 import { link, type PageIn } from '#platform'
 import { getState } from '#requests'
 import { ownRelation } from '../entry/roles'
@@ -20,7 +20,7 @@ const ofStaff = (opening: Opener): Opener => onlyFor(() => ownRelation() > 0, '�
 
 // biome-ignore format: a table, an entry on each line
 export const tiles: Entry[] = [
-  tile('cp_tuzai', '屠宰场', 'shop-o', direct('tzpages/cp_tuzai_list_main', 'cp_tuzai', '屠宰场清单'), count('cp_tuzai_cnt', '家')),
+  tile('cp_tuzai', '屠宰场', 'shop-o', direct('tzpages/cp_tuzai_list_main', 'cp_tuzai', '屠宰场清单'), total('cp_tuzai_cnt', '家')),
   tile('jinchang_dai', '待进厂', 'logistics', direct('tzpages/daijinchang_list_main', 'jinchang_dai'), batches('jinchang_dai')),
   tile('fzzw_zijian', '非瘟自检', 'filter-o', direct('pages/qov/fzzw_form', 'fzzw_zijian')),
   tile('fzzw_zijian_toaudit', '自检待审', 'todo-list-o', direct('pages/qov/fzzw_list_zj_main', 'fzzw_zijian_toaudit'), batches('fzzw_zijian_toaudit')),

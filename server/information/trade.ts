@@ -66,8 +66,9 @@ const gone = new Refusal('该信息已删除！')
 /** Posts of the area and of all areas around it. */
 const inArea = (area: string, post: Post): boolean => ['', AREA.province, AREA.city, post.area].includes(area)
 
+/** In the county of all accounts, where the user finds them without choosing another area. */
 const unreadPosts = (asked: Asked, { userid }: User): number =>
-  posts(asked).filter(post => post.userid !== userid && !post.openedBy.has(userid)).length
+  posts(asked).filter(post => post.area === AREA.county && post.userid !== userid && !post.openedBy.has(userid)).length
 
 const shown = ({ userid: reader }: User, { userid, area, replies, openedBy, ...post }: Post): app.TradePost => ({
   ...post,

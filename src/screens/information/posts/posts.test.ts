@@ -92,11 +92,11 @@ test('a kind of post shows only its own, also when the first answer fails', asyn
 test('reading a post lowers the count on the home', async () => {
   await restartClient()
   const tile = page.getByRole('button', { name: /供求信息/ }).first()
-  await expect.element(tile).toHaveTextContent('3条')
+  await expect.element(tile).toHaveTextContent('2条')
   await tile.click()
   await page.getByText('奶山羊种羊出售').click()
   await expect.element(button('回复')).toBeVisible()
   back()
   back()
-  await expect.element(tile).toHaveTextContent('2条')
+  await expect.element(tile).toHaveTextContent('1条')
 })

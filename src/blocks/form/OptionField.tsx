@@ -1,9 +1,9 @@
-import { defineComponent, type SetupContext, watchEffect } from 'vue'
+import { defineComponent, type SetupContext } from 'vue'
 import { useNeed } from '#requests'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
-import { useOptions } from './useChoices'
+import { useOptions, useTaken } from './useChoices'
 
 interface OptionFieldProps extends FieldGiven {
   modelValue?: string
@@ -21,12 +21,13 @@ const emits = { 'update:modelValue': (_text: string) => true }
 export const OptionField = defineComponent(
   (props: OptionFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const options = useOptions(() => props.list)
-    const choose = (text: string): void => emit('update:modelValue', text)
-
-    watchEffect(() => {
-      const [first] = options.entries
-      if (props.preselect && first && !props.modelValue) choose(first.text)
-    })
+    const take = (text: string): void => emit('update:modelValue', text)
+    const choose = useTaken(
+      options,
+      () => props.modelValue,
+      take,
+      () => props.preselect,
+    )
 
     useNeed({ ...options, lacks: () => props.preselect && !props.modelValue && options.lacks() })
 

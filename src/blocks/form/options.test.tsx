@@ -20,9 +20,9 @@ const offered = () =>
     .elements()
     .map(option => option.textContent)
 
-async function openForm(spread = true): Promise<{ from: string }> {
+async function openForm(spread = true, from = ''): Promise<{ from: string }> {
   findView('test_options')?.close()
-  const record = reactive({ from: '' })
+  const record = reactive({ from })
   const send = async () => undefined
   const screen = defineScreen(() => () => (
     <FormPage form={{ send }}>
@@ -37,7 +37,7 @@ async function openForm(spread = true): Promise<{ from: string }> {
 const answerWith = (...words: string[]) =>
   breakServer({ path: PATH, times: 1, delay: 600, body: JSON.stringify(words.map(pname => ({ pname }))) })
 
-test('a kept list shows at once; what it preselected or the user chose outlasts its renewal, and the next form begins anew', async () => {
+test('a kept list shows at once, and nothing taken from it outlasts the list that the server has now', async () => {
   await answerWith('自养', '外购')
   await openForm()
   await expect.poll(offered).toEqual(['自养', '外购'])
@@ -45,21 +45,23 @@ test('a kept list shows at once; what it preselected or the user chose outlasts 
   await answerWith('外购', '代养')
   const preselected = await openForm()
   expect(offered()).toEqual(['自养', '外购'])
-  await expect.poll(offered).toEqual(['外购', '代养', '自养'])
   expect(preselected.from).toBe('自养')
+  await expect.poll(offered).toEqual(['外购', '代养'])
+  expect(preselected.from).toBe('外购')
 
   await answerWith('自养')
   const chosen = await openForm()
-  expect(offered()).toEqual(['外购', '代养'])
   // At once: the renewed list is on its way.
   const option = page.getByRole('radio', { name: '代养' }).element() as HTMLElement
   option.click()
-  await expect.poll(offered).toEqual(['自养', '代养'])
   expect(chosen.from).toBe('代养')
+  await expect.element(page.getByText('“代养”已不可选，请重新选择！')).toBeVisible()
+  expect(chosen.from).toBe('自养')
 
-  await answerWith()
-  const later = await openForm()
-  expect(later.from).toBe('自养')
+  await answerWith('外购')
+  const stored = await openForm(true, '自养')
+  await expect.poll(offered).toEqual(['外购', '自养'])
+  expect(stored.from).toBe('自养')
 })
 
 test('the open sheet of a field stays as it is while its list is renewed', async () => {

@@ -1,5 +1,5 @@
-import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch } from 'vue'
-import { attempt } from '#platform'
+import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch, watchEffect } from 'vue'
+import { attempt, toast } from '#platform'
 import {
   type Ask,
   app,
@@ -75,10 +75,7 @@ export function useChoices<Entry extends PickerEntry>(
   return choices
 }
 
-/**
- * One of the server's numbered option lists. What the phone has kept shows at once and is renewed behind. A renewed list
- * changes only what is offered: what is chosen, or stood there preselected, stays.
- */
+/** One of the server's numbered option lists. What the phone has kept shows at once and is renewed behind. */
 export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
   async function renew(ask: Ask, number: number, policy: Policy<Option[]>): Promise<PickerEntry[] | undefined> {
     const owner = app.optionsOwner()
@@ -100,6 +97,38 @@ export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
     () => toValue(list),
   )
   return choices
+}
+
+/**
+ * Takes the first option where nothing is `held`, and answers how the user takes another one. What was taken from a list that
+ * the phone had kept goes again when the server no longer has it; what stood there before stays.
+ */
+export function useTaken(
+  options: Choices,
+  held: () => string | undefined,
+  take: (text: string) => void,
+  preselects: () => unknown = () => true,
+): (text: string) => void {
+  let taken = ''
+  let isOwn = false
+
+  watchEffect(() => {
+    const [first] = options.entries
+    // Another list is on its way.
+    if (!first) taken = ''
+    const isGone = !!taken && held() === taken && options.entries.every(({ text }) => text !== taken)
+    if (!first || (held() ? !isGone : !preselects())) return
+    if (isGone && isOwn) toast(`“${taken}”已不可选，请重新选择！`)
+    isOwn = false
+    taken = preselects() ? first.text : ''
+    take(taken)
+  })
+
+  return text => {
+    isOwn = true
+    taken = text
+    take(text)
+  }
 }
 
 /** A fixed list of words, each of which is its own value. */

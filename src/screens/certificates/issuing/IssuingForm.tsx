@@ -1,10 +1,11 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
-import { defineComponent, reactive, watchEffect } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
   ChoiceField,
+  type Choices,
   FormPage,
   NoteField,
   SignatureField,
@@ -12,6 +13,7 @@ import {
   useChoices,
   useDraft,
   useOptions,
+  useTaken,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
@@ -86,10 +88,14 @@ const Form = defineComponent(
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
-    watchEffect(() => {
-      record.deliver_xiaodu ||= disinfection.entries[0]?.text ?? ''
-      record.deliver_type ||= transport.entries[0]?.text ?? ''
-    })
+    const takeFirst = (options: Choices, name: 'deliver_xiaodu' | 'deliver_type') =>
+      useTaken(
+        options,
+        () => record[name],
+        text => Object.assign(record, { [name]: text }),
+      )
+    takeFirst(disinfection, 'deliver_xiaodu')
+    takeFirst(transport, 'deliver_type')
 
     /** Only listed poultry is asked here how it travels. */
     const isPoultry = isListedPoultry(rows[0])

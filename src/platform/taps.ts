@@ -12,3 +12,14 @@ export function restFromTaps(fresh: HTMLElement = document.documentElement): voi
   // It begins when the change is seen.
   requestAnimationFrame(() => setTimeout(() => style.removeProperty('pointer-events'), 300))
 }
+
+/** Lines of menus, tabs and the like are no buttons to a browser, which passes them the focus but no keys. */
+const KEYED = ['button', 'tab', 'radio', 'checkbox', 'menuitemradio'].map(role => `[role=${role}][tabindex="0"]`).join()
+
+addEventListener('keydown', event => {
+  const { key, target, repeat } = event
+  if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement)) return
+  if (!target.matches(KEYED) || target.matches('button, a, input')) return
+  event.preventDefault()
+  if (!repeat) target.click()
+})

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { addRoutes, call, findView, network, openView } from '#platform'
 import { setState } from '#requests'
 import { startClient } from '#tests/client'
@@ -102,6 +102,14 @@ test('an entry is dimmed when nothing stands behind its frame or menu, and a cou
   await button('备案申请').click()
   await expect.element(page.getByText('仅屠宰场')).toBeVisible()
   await button('巡栏').click()
+  await vi.waitFor(() => expect(findView('plotra_tables')).toBeDefined())
+})
+
+test.each(['{Enter}', ' '])('a line of a menu opens with the key "%s"', async key => {
+  await openView('pages/some_menu')
+  const line = button('免疫记录').element() as HTMLElement
+  line.focus()
+  await userEvent.keyboard(key)
   await vi.waitFor(() => expect(findView('plotra_tables')).toBeDefined())
 })
 

@@ -159,7 +159,7 @@ test('an unsent inspection belongs to its inspector: the next one has his own, a
   expect(signed()).toHaveLength(2)
 }, 60_000)
 
-test('who came along and the newest signatures outlive the client', async () => {
+test('who came along and the newest signatures outlive the client, also while the list of his colleagues is late', async () => {
   const signatures = () =>
     page
       .getByRole('img', { name: '已签' })
@@ -172,6 +172,12 @@ test('who came along and the newest signatures outlive the client', async () => 
   await sign()
   const signed = signatures()
   expect(signed).toHaveLength(3)
+  await restartClient()
+  await breakServer({ path: '/api/task/getuserlist', status: 502, times: 1 })
+  const form = await openView('pages/richang_form', { extras: work(4) })
+  await button('确定').click()
+  await choice(2, '是').click()
+  form?.close()
   await restartClient()
   await openView('pages/richang_form', { extras: work(4) })
   await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')

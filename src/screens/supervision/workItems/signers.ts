@@ -45,6 +45,8 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
   const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))
+  /** Not while the list is on its way, and a draft names somebody. */
+  const isAlone = (): boolean => !coInspector() && !(picked.id && !chosen.value)
   const names = { counterpart: responsor ?? '', inspector }
 
   const checks: Check[] = [
@@ -92,11 +94,13 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     /** As a record holds them. */
     fields: () => ({
       withuserid: withuserid(),
-      ...fieldsOf({ ...signatures, ...(!coInspector() && { check_sign2: noSignature() }) }),
+      ...fieldsOf({ ...signatures, ...(isAlone() && { check_sign2: noSignature() }) }),
     }),
 
     /** The signatures are in the draft's row. */
     keepCompanion({ keep }: Draft): void {
+      // The draft goes on naming whom the list doesn't show yet.
+      if (!chosen.value) return
       keep('$withUserId', withuserid())
       keep('$withUserName', coInspector() || NOBODY)
     },

@@ -236,6 +236,20 @@ test('the short form files a broker under one name, also after it was emptied', 
   expect(texts).toMatchObject({ cp_type: '19', cp_full_name: '高远', responsor: '高远', contactor: '高远', town: '0' })
 })
 
+test('pictures outlast the emptying of their form, and then the end of the client', async () => {
+  await asOfficial()
+  await openView('pages/cp_luru_form_jjr')
+  await fill({ 监管对象简称: '错字' })
+  await photographFor('身份证')
+  await confirmed('清空')
+  await expect.element(input('监管对象简称')).toHaveValue('')
+  await restartClient()
+  await openView('pages/cp_luru_form_jjr')
+  await button('是').click()
+  await expect.element(button('查看照片1')).toBeVisible()
+  await expect.element(input('监管对象简称')).toHaveValue('')
+})
+
 test('each form has its own draft, and one that was left while they shared it is found once', async () => {
   await asOfficial()
   const name = input('监管对象简称')

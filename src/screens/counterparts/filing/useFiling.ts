@@ -104,7 +104,8 @@ export function useFiling(variant: Variant, cp_guid: string) {
     kind.text = ''
     // A draft may have been of another type, whose rows go with it. Where a type is chosen, that decides on them.
     if (variant.preset?.cp_type_p) show(shownOnFill(firstOf(record.cp_type_p), shown))
-    draft.clear()
+    // A picture that is still to be sent stays in the draft too.
+    if (!record.photo_list.length) draft.clear()
   }
 
   const lists = { risks, types, kinds, towns }

@@ -40,8 +40,9 @@ export const TripForm = defineComponent(
     const view = useView<Scans>()
     const ask = useAsk()
     const { userid, cp_guid } = getState()
-    const trip = reactive(newTrip())
-    const vehicle = useVehicle(vehicles[0] as app_truck.TruckRow)
+    const first = vehicles[0] as app_truck.TruckRow
+    const trip = reactive({ ...newTrip(), truck_guid: first.truck_guid })
+    const vehicle = useVehicle(first)
     const fix = usePosition()
     const plates = { entries: vehicles.map(one => ({ value: one.truck_guid, text: one.truck_no })) }
     const species = useChoices(ask => ask(app.getZhongleiList, []))

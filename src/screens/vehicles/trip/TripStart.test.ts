@@ -76,6 +76,22 @@ test('a resumed trip starts with the vehicle that was chosen for it', async () =
   await expect.poll(checked).toBe('truck-03')
 })
 
+test('a resumed trip keeps the vehicle that it began with, though another one leads the list by now', async () => {
+  await openForm()
+  await input('运输数量').fill('58')
+
+  await restartClient()
+  const list = ['truck-new 青A99999', 'truck-01 青A12345'].map(vehicle => {
+    const [truck_guid, truck_no] = vehicle.split(' ')
+    return { truck_guid, truck_no }
+  })
+  await breakServer({ path: '/api/Truck/GetTruckList', body: JSON.stringify({ list }) })
+  await openView('pages/clba_ksxc')
+  await button('是').click()
+  await dismiss('请在启运前核对')
+  await expect.element(input('当前驾驶车辆')).toHaveValue('青A12345')
+})
+
 test('a trip that awaits its audit blocks the button, and only a free vehicle frees it', async () => {
   await openForm()
   await pick('当前驾驶车辆', '青A34567')

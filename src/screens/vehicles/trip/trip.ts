@@ -5,7 +5,7 @@ import { settings } from '#settings'
 
 /** A trip as its form holds it, and as it waits on the phone until it is sent. */
 export interface Trip {
-  /** The vehicle, once the carrier has chosen one himself. All else about it comes from today's list. */
+  /** The vehicle. All else about it comes from today's list. */
   truck_guid: string
   /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
   type_picker: string

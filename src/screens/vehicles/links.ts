@@ -1,7 +1,7 @@
 import { thisMinute } from '#blocks/dates'
 import { randomWord } from '#blocks/photos'
 import { type Link, link, type View } from '#platform'
-import { type app_truck, getState, type Sparse } from '#requests'
+import { type app_truck, asText, getState, type Sparse, withoutZero } from '#requests'
 
 // The ways from any record to the vehicle, the trip and the destination that it names.
 
@@ -18,7 +18,9 @@ export const openVehicle = (view: Opener, { truck_guid, imei }: Pick<Trip, 'truc
 export const toTrip = (stz_guid: string, cert_no: string): Link =>
   link('pages/clba_xingcheng_detail', { extras: { stz_guid, cert_no, source: 'dwjy' } })
 
-export const toSlaughterhouse = (cp_guid: string): Link => link('tzpages/cp_tuzai_detail', { extras: { cp_guid } })
+/** What a form leaves empty arrives as "0". */
+export const toSlaughterhouse = (cp_guid?: string | null): Link | '' =>
+  withoutZero(cp_guid) && link('tzpages/cp_tuzai_detail', { extras: { cp_guid: asText(cp_guid) } })
 
 /** The track of a trip that hasn't ended goes up to now. */
 export function openTrack(view: Opener, trip: Trip, detail: object) {

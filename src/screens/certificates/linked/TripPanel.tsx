@@ -35,7 +35,7 @@ const facts = ({ view, trackDetail }: TripPanelProps): Rows => [
   {
     label: '到达地点',
     value: 'deliver_to',
-    open: ({ des_guid }) => des_guid && toSlaughterhouse(des_guid),
+    open: ({ des_guid }) => toSlaughterhouse(des_guid),
   },
   { label: '检疫乡镇', value: 'jyarea_names' },
   {

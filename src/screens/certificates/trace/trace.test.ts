@@ -71,6 +71,14 @@ test("a certificate's number leads to its trip", async () => {
   await expect.element(page.getByText('运输中').last()).toBeVisible()
 })
 
+test('a trip to no slaughterhouse has its destination as text', async () => {
+  const trip = { stz_num: 'XC1', deliver_to: '江北区 东街 1号', des_guid: '0' }
+  await breakServer({ path: '/api/Truck/GetTaizhangDetail', body: JSON.stringify(trip) })
+  await openView('pages/clba_xingcheng_detail', { extras: { stz_guid: 'trip-01' } })
+  await expect.element(page.getByText(trip.deliver_to).first()).toBeVisible()
+  expect(button(trip.deliver_to).query()).toBeNull()
+})
+
 test('a wrong number is told and not asked for', async () => {
   await trace()
   for (const number of ['51010', '510100123412', '51010O1234']) {

@@ -16,8 +16,7 @@ export const destinationLink: DeclarationRow = {
   label: '到达地点',
   value: 'daoda',
   otherwise: '待定',
-  // What a form leaves empty arrives as "0".
-  open: ({ des_guid }) => !!des_guid && des_guid !== '0' && toSlaughterhouse(des_guid),
+  open: ({ des_guid }) => toSlaughterhouse(des_guid),
 }
 
 /** The farm's detail is told from which declaration and menu entry the user comes. */

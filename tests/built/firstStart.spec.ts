@@ -1,0 +1,14 @@
+import { expect, test } from 'playwright/test'
+import { Phone } from './phone'
+
+test('where a part of the client does not come, the first start says so and can be tried again', async ({ page }) => {
+  const phone = new Phone(page)
+  await page.route(/\.js$/, route => route.fulfill({ status: 502 }), { times: 1 })
+  await page.goto('/')
+  const again = page.getByRole('link', { name: '重新加载' })
+  await expect(again).toBeHidden()
+  await page.evaluate(() => document.getAnimations().forEach(one => void one.finish()))
+  await again.click()
+  await expect(phone.field('请输入账号')).toBeVisible()
+  await expect(again).toBeHidden()
+})

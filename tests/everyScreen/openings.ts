@@ -93,6 +93,7 @@ const table: Openings = {
   'tzpages/choose-fzzwzj-main': { extras: { instore_guid: '', choosed_fzzwguid: '' } },
   'tzpages/choose-instore-main': { extras: { choosed_ids: '' } },
   'pages/clba_xingcheng_detail': { extras: { stz_guid: 'trip-04' } },
+  'pages/clba_xingcheng_audit': { extras: { stz_guid: 'trip-03' } },
   'pages/chose_gljcz_main': { extras: { tjdList: '' } },
   'pages/chose_zdtd_main': { extras: { zdtdList: '' } },
   'pages/chose_jdy_main': { extras: { type: 'monitor1', roleFlag: '', town: '' } },

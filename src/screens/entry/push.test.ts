@@ -34,6 +34,11 @@ test('a message that is told twice at once opens one view', async () => {
   expect(openViews().filter(({ address }) => address === 'pages/jy_shenbao_form_detail2')).toHaveLength(1)
 })
 
+test('who is told of a trip to audit can read it', async () => {
+  push.emit('receive', { type: 'ystz', id: 'trip-03' })
+  await sees('国道施工，绕行至北门卸车')
+})
+
 test('what is open already is refreshed and stays where it is', async () => {
   const getdetail = vi.fn()
   const detail = await openView('pages/push_detail_news')

@@ -16,7 +16,6 @@ export const withoutScreen = [
   'pages/list_filter',
 
   // Vehicles
-  'pages/clba_xingcheng_audit',
   'pages/clba_jcfkyjtzs_detail',
   'pages/clba_ghlx',
 

@@ -15,6 +15,8 @@ const routes = {
   'pages/clba_chose_list_sub': named(() => import('./VehiclePicker'), 'VehicleChoices'),
   'pages/clba_ksxc': () => import('./trip/TripStart'),
   'pages/clba_xingcheng_detail': () => import('./trip/TripDetail'),
+  // An official whom a message asks to audit a trip can read it here.
+  'pages/clba_xingcheng_audit': () => import('./trip/TripDetail'),
   'pages/clba_gps_desc': () => import('./map/SupportedUnits'),
   'pages/clba_map_track': () => import('./map/TrackMap'),
   'pages/clba_map_track_router': () => import('./map/TrackMap'),

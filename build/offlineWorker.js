@@ -16,7 +16,9 @@ addEventListener('fetch', event => {
   if (request.method !== 'GET' || origin !== location.origin) return
   if (pathname === BASE) event.waitUntil(leaveIfAbandoned())
   else if (!FILES.includes(pathname) && !pathname.startsWith(`${BASE}assets/`)) return
-  event.respondWith(copied(pathname).then(file => file ?? (pathname === BASE ? newestPage(request) : fetch(request))))
+  // A copy that can't be read is as good as none.
+  const found = copied(pathname).catch(() => {})
+  event.respondWith(found.then(file => file ?? (pathname === BASE ? newestPage(request) : fetch(request))))
 })
 
 /** What a browser has kept of the page, or asks for beforehand, can be older than the files on the server. */

@@ -30,7 +30,20 @@ async function start(): Promise<void> {
     )
   }
   if (!(await oneTab.claim(giveWay))) return giveWay()
-  await storage.load()
+  try {
+    await storage.load()
+  } catch (reason) {
+    console.warn('storage not read', String(reason))
+    // Without its drafts the client would write over them.
+    return show(
+      createApp(Notice, {
+        title: '无法读取手机上的数据',
+        text: '手机存储空间可能已满，请清理后重新加载。登录和已保存的草稿仍在手机上。',
+        action: '重新加载',
+        onAct: () => location.reload(),
+      }),
+    )
+  }
   if (lost) return
   freeBackKey = useBackKey()
   growTexts()

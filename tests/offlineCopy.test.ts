@@ -138,6 +138,12 @@ test('a copy for which there is no room leaves what there is to others', async (
   expect(await caches.keys()).toEqual([])
 })
 
+test('where the copy cannot be read, the client comes from the server', async () => {
+  const match = async (): Promise<never> => Promise.reject(new Error('damaged'))
+  const damaged = workerOf('one', { open: () => caches.open('another'), match })
+  expect(await damaged.open(BASE)).toBe('home')
+})
+
 test('a copy outlasts a server that is being set up anew, and ends when it has been unknown there for a week', async () => {
   const one = workerOf('one')
   await one.start()

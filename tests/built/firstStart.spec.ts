@@ -12,3 +12,20 @@ test('where a part of the client does not come, the first start says so and can 
   await expect(phone.field('请输入账号')).toBeVisible()
   await expect(again).toBeHidden()
 })
+
+test('a phone that is too full to read from says so, and goes on once there is room', async ({ page }) => {
+  const phone = new Phone(page)
+  await page.goto('/')
+  await expect(phone.field('请输入账号')).toBeVisible()
+  await page.addInitScript(() => {
+    if (sessionStorage.getItem('has room')) return
+    sessionStorage.setItem('has room', '1')
+    IDBObjectStore.prototype.getAll = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await page.reload()
+  await expect(page.getByText('手机存储空间可能已满')).toBeVisible()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(phone.field('请输入账号')).toBeVisible()
+})

@@ -38,7 +38,9 @@ export const DateTimeField = defineComponent(
 
     function finish(): void {
       open.value = false
-      emit('update:modelValue', `${day.value.join('-')} ${time.value.join(':')}`)
+      const chosen = `${day.value.join('-')} ${time.value.join(':')}`
+      // A moment that came with its seconds keeps them until another minute is chosen.
+      if (!dayjs(props.modelValue ?? '').isSame(chosen, 'minute')) emit('update:modelValue', chosen)
     }
 
     /** The time of a limit counts only on its own day. */

@@ -264,6 +264,7 @@ test.each([
   ['2030-05-01 06:00', '2030-05-01 14:30'],
   ['2030-05-02 06:00', '2030-05-02 06:00'],
   ['2030-05-09 23:59', '2030-05-02 14:30'],
+  ['2030-05-02 06:00:28', '2030-05-02 06:00:28'],
 ])('the moment %s is brought within its limits', async (held, chosen) => {
   const record = reactive({ time: held })
   const limits = { earliest: new Date('2030-05-01T14:30'), latest: new Date('2030-05-02T14:30') }

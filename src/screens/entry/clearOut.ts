@@ -13,6 +13,8 @@ const SECONDS = 5
  */
 export async function clearOut(): Promise<void> {
   const started = timeStamp()
+  // At once: nobody may open one that then loses its pictures.
+  dropSentInspections()
   const [found, opened] = await Promise.all([files.list('_doc/camera/'), files.list('_doc/download/')])
   await Promise.all(opened.map(files.remove))
   // An open form may need what has been taken since, though no text mentions it. Names begin with the time, those of an
@@ -20,7 +22,6 @@ export async function clearOut(): Promise<void> {
   const taken = found.filter(path => path.replace(/.*[/_]/, '') < started)
   if (!taken.length) return
   await new Promise(resolve => setTimeout(resolve, SECONDS * 1000))
-  dropSentInspections()
   const isInspected = (path: string): boolean => path.startsWith('_doc/camera/jiancha/')
   await dropUnused(taken.filter(path => !isInspected(path)))
   // Only these may stand in a database. Where it can't be read, nothing is known of them.

@@ -184,6 +184,22 @@ test('who came along and the newest signatures outlive the client, also while th
   expect(signatures()).toEqual(signed)
 })
 
+test('on a full phone nobody gets the signature of whoever came along before him', async () => {
+  const form = await openView('pages/richang_form', { extras: work(4) })
+  await pick('同行人员', '苏监督')
+  for (let box = 0; box < 3; box++) await sign()
+  await vi.waitFor(async () => expect((await rows(4))[0]?.check_sign2).toBeTruthy())
+  const write = vi.spyOn(files, 'write').mockRejectedValue(new DOMException('full', 'QuotaExceededError'))
+  await pick('同行人员', '邓巡查')
+  await sees('手机存储空间不足')
+  write.mockRestore()
+  form?.close()
+  await database.close('rcjcb')
+  await restartClient()
+  await openView('pages/richang_form', { extras: work(4) })
+  await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
+})
+
 test('on a full phone the user is told, and a photo that the draft still names stays', async () => {
   await openView('pages/richang_form', { extras: work(4) })
   await choice(2, '否').click()

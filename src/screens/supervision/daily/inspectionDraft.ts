@@ -42,8 +42,7 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
     const draft = asDraft(table)
     row.keep('$score_vals', draft.score_vals)
     row.keep('$un_num_str', table.findings().join('<br/>'))
-    signers.keepCompanion(row)
-    isSaved = await row.save({ ...rest(), ...draft }, CHANGING)
+    isSaved = await signers.saveWith(row, () => row.save({ ...rest(), ...draft }, CHANGING))
   })
 
   if (found) {

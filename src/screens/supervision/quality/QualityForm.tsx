@@ -111,10 +111,9 @@ const Form = defineComponent(
 /** Keeps every change of the fields, and every signature. */
 function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const saving = useSaving(() => {
-    signers.keepCompanion(draft)
-    return draft.save(whole(), [...Object.keys(sample), ...SIGNED])
-  })
+  const saving = useSaving(() =>
+    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED])),
+  )
   watch(sample, saving.soon, { flush: 'sync' })
   signers.onEnter(saving.soon)
   return {

@@ -97,12 +97,19 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
       ...fieldsOf({ ...signatures, ...(isAlone() && { check_sign2: noSignature() }) }),
     }),
 
-    /** The signatures are in the draft's row. */
-    keepCompanion({ keep }: Draft): void {
+    /**
+     * Saves the draft's row, in which the signatures are, and then who came along: whatever ends the client or fills the
+     * phone in between, nobody finds another one's signature as his own.
+     */
+    async saveWith({ keep }: Draft, save: () => Promise<boolean>): Promise<boolean> {
+      const companion = chosen.value
+      const isSaved = await save()
       // The draft goes on naming whom the list doesn't show yet.
-      if (!chosen.value) return
-      keep('$withUserId', withuserid())
-      keep('$withUserName', coInspector() || NOBODY)
+      if (isSaved && companion) {
+        keep('$withUserId', companion.value)
+        keep('$withUserName', companion.text)
+      }
+      return isSaved
     },
 
     /** Who came along is known before his signature comes back, so that it is nobody else's. */

@@ -10,9 +10,11 @@ export interface DraftStore {
   get(): string | null | undefined | Promise<string | null | undefined>
   set(draft: string): unknown
   clear(): unknown
+  /** What becomes of a draft that the user doesn't want to go on with, if it isn't cleared. */
+  refuse?(): unknown
 }
 
-interface DraftOptions<Kept> {
+export interface DraftOptions<Kept> {
   /** The farm or plant that the record is about: the user finds it only there. */
   at?: string
   /** Puts an unsent record back without asking. */
@@ -31,6 +33,11 @@ interface DraftOptions<Kept> {
   lost?: () => string | undefined
 }
 
+interface Draft extends Unsent {
+  /** The store has turned to another record, which comes into the form. */
+  turn(): Promise<void>
+}
+
 /**
  * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it to the same user when the
  * form is opened again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
@@ -40,9 +47,9 @@ export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
   { at, silently, telling, sparing, without = [], restored, fresh, lost }: DraftOptions<Kept> = {},
-): Unsent {
-  if (!place) return useUnsent(record, lost)
-  const store = typeof place === 'string' ? ownText(place, at) : place
+): Draft {
+  if (!place) return { ...useUnsent(record, lost), async turn() {} }
+  const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
 
@@ -52,15 +59,15 @@ export function useDraft<Kept extends object>(
     return JSON.stringify(kept)
   }
 
-  async function resume(): Promise<void> {
+  async function resume(isAsked = !silently): Promise<void> {
     const draft = readDraft(await store.get())
-    if (draft && (silently || (await isWanted(telling?.(draft))))) {
+    if (draft && (!isAsked || (await isWanted(telling?.(draft))))) {
       await withoutLostFiles(draft)
       Object.assign(record, withBlocksOf(record, draft))
       await restored?.()
     } else {
       if (draft && !sparing) {
-        await store.clear()
+        await (store.refuse ?? store.clear)()
         const taken = photoListsIn(draft).flat()
         void dropUnused(taken.map(({ path }) => path))
       }
@@ -75,6 +82,11 @@ export function useDraft<Kept extends object>(
       saving.cancel()
       changes.fromNextTouch()
       store.clear()
+    },
+    turn() {
+      saving.cancel()
+      changes.fromNextTouch()
+      return resume(false)
     },
   }
 }

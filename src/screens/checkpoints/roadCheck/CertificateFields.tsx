@@ -1,21 +1,29 @@
 import { Button, CellGroup } from 'vant'
-import { CERTIFICATE_LENGTHS, LONGEST_CERTIFICATE, PlateField, SelectField, ShownField, TextField } from '#blocks/form'
+import {
+  CERTIFICATE_LENGTHS,
+  type CertifiedRecord,
+  LONGEST_CERTIFICATE,
+  PlateField,
+  SelectField,
+  ShownField,
+  TextField,
+} from '#blocks/form'
 import { alert } from '#platform'
 import { app_qov } from '#requests'
 import { CERTIFICATE_TYPES } from './fields'
-import type { Texts } from './record'
+import type { RoadCheck, Texts } from './record'
 import type { Lookups } from './useLookups'
 
 interface CertificateFieldsProps {
   check: Texts
   lookups: Lookups
-  typeNumber: (number: string) => void
-  numberLocked: boolean
+  certified: CertifiedRecord<RoadCheck>
+  /** The plate was declared together with the transport. */
   plateLocked: boolean
 }
 
 /** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
-export function CertificateFields({ check, lookups, typeNumber, numberLocked, plateLocked }: CertificateFieldsProps) {
+export function CertificateFields({ check, lookups, certified, plateLocked }: CertificateFieldsProps) {
   function cutTyped(text: string): string {
     if (text.length <= LONGEST_CERTIFICATE) return text
     void alert(`检疫证号应是${CERTIFICATE_LENGTHS}`)
@@ -40,16 +48,22 @@ export function CertificateFields({ check, lookups, typeNumber, numberLocked, pl
       />
       <TextField
         modelValue={check.quarantine_no}
-        onUpdate:modelValue={typeNumber}
+        onUpdate:modelValue={certified.type}
         label="检疫证号"
         placeholder={CERTIFICATE_LENGTHS}
         inputmode="numeric"
         autocomplete="off"
         formatter={cutTyped}
-        readonly={numberLocked}
         required
+        {...certified.named('quarantine_no')}
       />
-      <PlateField v-model={check.truck_no} label="车牌号" placeholder="请填写" readonly={plateLocked} required />
+      <PlateField
+        v-model={check.truck_no}
+        label="车牌号"
+        placeholder="请填写"
+        required
+        {...(plateLocked ? { readonly: true } : certified.named('truck_no'))}
+      />
       <div class="field-actions">
         {app_qov.switchOf('QOV_CONFIG_GLFY_SMJS') === 1
           ? action('证号检索', lookups.byNumber)
@@ -59,4 +73,4 @@ export function CertificateFields({ check, lookups, typeNumber, numberLocked, pl
     </CellGroup>
   )
 }
-CertificateFields.props = ['check', 'lookups', 'typeNumber', 'numberLocked', 'plateLocked']
+CertificateFields.props = ['check', 'lookups', 'certified', 'plateLocked']

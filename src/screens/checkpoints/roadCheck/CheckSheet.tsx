@@ -14,21 +14,20 @@ import {
   type Submitting,
   TextField,
   uploadStep,
+  useCertified,
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, call, callAll, callEverywhere, findView } from '#platform'
-import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, uploadingOnSite } from '#requests'
+import { alert, call, callAll, callEverywhere, findView, toast } from '#platform'
+import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
 import { LineField } from './LineField'
-import { findPutAside } from './putAside'
-import { copyOf, fromServer, newRoadCheck, toServer, wantedHere } from './record'
+import { placesOfChecks } from './putAside'
+import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, WORK, wantedHere } from './record'
 import { isWholeNumber, validate_from, withoutHidden } from './rules'
-import { useCertificate } from './useCertificate'
 import { useLookups } from './useLookups'
-import { type Coming, useUnsentCheck } from './useUnsentCheck'
 
 export interface Opened {
   title?: string
@@ -43,43 +42,57 @@ export interface Opened {
   keyguid?: string
   /** A stored check. */
   fzzw_guid?: string
-  /** Set for a check that was begun while the one before was still open. */
-  coming?: Coming
 }
 
 interface CheckSheetProps {
   opened: Opened
   situations: PickerEntry[]
   stored?: app_qov.RoadCheck
-  /** Puts another check in the place of this one. */
-  onNext: (next: Opened) => void
 }
 
 /** The form of a road check, once the server has told what it needs. */
 export const CheckSheet = defineComponent(
   (props: CheckSheetProps) => {
-    const { opened, situations, stored, onNext } = props
-    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid, keyguid, coming } = opened
+    const { opened, situations, stored } = props
+    const { gljcz_guid, gljcz_name, from_detail, fzzw_guid } = opened
     const { username, unit_name } = getState()
     const wanted = wantedHere()
-    // The transport that was chosen is that of the first lorry.
-    const waiting = from_detail && !coming ? fromWaiting(from_detail) : {}
+    const waiting = from_detail ? fromWaiting(from_detail) : {}
     const zddwyqqk = wanted.extended ? situations[0]?.value : ''
-    const usual = { gljcz_guid, gljcz_name, jiance_organ_name: unit_name, zddwyqqk }
-    const check = reactive(stored ? fromServer(wanted, stored) : newRoadCheck(wanted, { ...usual, ...waiting }))
-    const before = stored && copyOf(check)
-    if (!stored) check.told = waiting
+    const usual = { jiance_organ_name: unit_name, zddwyqqk }
+    const check: RoadCheck = reactive(
+      stored
+        ? fromServer(wanted, stored)
+        : { ...newRoadCheck(wanted, { ...usual, gljcz_guid, gljcz_name, ...waiting }), told: waiting },
+    )
+    const before = stored && { ...check }
     const { fix, point } = useFix()
-    const unsent = useUnsentCheck(check, wanted, opened)
-    const { quarantine_no = '' } = (keyguid && findPutAside(keyguid)?.content) || {}
-    const numberLocked = isWholeNumber({ quarantine_no })
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
-    function begin(keyguid: string | undefined, coming: Coming): void {
-      const { gljcz_guid, gljcz_name } = check
-      onNext({ ...opened, keyguid, gljcz_guid, gljcz_name, coming })
+    const certified = useCertified(check, {
+      places: stored ? undefined : placesOfChecks(opened.data_title),
+      key: opened.keyguid,
+      mayPutAside,
+      // The next lorry comes to the same checkpoint.
+      anew: () => newRoadCheck(wanted, { ...usual, ...pick(check, 'gljcz_guid', 'gljcz_name') }),
+      work: WORK,
+      counted: ['jiance_num', 'fangxing_num'],
+      pictures: ({ photos }) => photos.taken,
+      signature: 'first_sign',
+      telling: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}\n`,
+      // A check that is taken up again is made now, and signed anew.
+      without: ['caiyang_date', 'first_sign'],
+      restored(isPutAside) {
+        fitTo(wanted, check)
+        // The unsent form goes on at the checkpoint that has just been chosen.
+        if (!isPutAside) Object.assign(check, { gljcz_guid, gljcz_name })
+      },
+    })
+
+    async function putAside(): Promise<void> {
+      if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再暂存!')
+      const done = certified.isPutAside() ? '修改暂存成功' : '暂存成功'
+      if (await certified.putAside()) toast(done)
     }
-    const certified = useCertificate(check, wanted, unsent, !!stored, mayPutAside ? begin : undefined)
-    const putAside = async () => (await certified.isStillThisOne('aside')) && unsent.putAside()
     // Farms and slaughterhouses have filings of their own.
     hangsOn(
       check,
@@ -92,14 +105,12 @@ export const CheckSheet = defineComponent(
       checks: [validate_from(check, wanted)],
       tell: alertOnSite,
       confirm: false,
-      send: async ask =>
-        (await certified.isStillThisOne())
-          ? ask(app_qov.PostSaveFZZWGLFY, [toServer(withoutHidden(check, wanted, before), fzzw_guid)], uploadingOnSite)
-          : undefined,
+      send: ask =>
+        ask(app_qov.PostSaveFZZWGLFY, [toServer(withoutHidden(check, wanted, before), fzzw_guid)], uploadingOnSite),
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)
-        unsent.clear()
+        certified.clear()
         call('pages/index-list-qov', 'get_count_badge')
         await alert('提交成功！')
       },
@@ -140,8 +151,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
-          typeNumber={certified.typeNumber}
-          numberLocked={numberLocked}
+          certified={certified}
           plateLocked={isLocked('truck_no', check, waiting)}
         />
         <CellGroup inset title="运输信息">
@@ -193,5 +203,5 @@ export const CheckSheet = defineComponent(
       </FormPage>
     )
   },
-  { props: ['opened', 'situations', 'stored', 'onNext'] },
+  { props: ['opened', 'situations', 'stored'] },
 )

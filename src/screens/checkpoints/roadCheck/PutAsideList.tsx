@@ -3,7 +3,7 @@ import { shallowRef } from 'vue'
 import { Ends, Row, SwipeRow } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { forget } from '#blocks/photos'
-import { call, confirm, defineScreen, type NoExtras } from '#platform'
+import { confirm, defineScreen, type NoExtras } from '#platform'
 import { TITLE } from './fields'
 import { checksPutAside, type PutAside, removePutAside } from './putAside'
 
@@ -24,8 +24,6 @@ export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
     // First the pictures: on a full phone they make the room for the shorter list.
     await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)
-    pulldownRefresh()
-    call('pages/index-list-qov', 'countPutAside')
   }
 
   function row(entry: PutAside) {

@@ -59,7 +59,6 @@ test('three checks that were put aside come back with their own photos and consi
     await photographCertificate()
     await button('暂存').click()
     await sees('暂存成功')
-    if (lorry === 2) await photographCertificate()
     await leave()
   }
   const [first, second] = checksPutAside().map(({ content }) => content.photos?.taken.map(({ path }) => path))
@@ -98,13 +97,17 @@ test('a certificate is put aside once, and only with a whole number', async () =
   await sees('检疫证号应是10位、11位或18位数字')
   await button('确定').click()
   await button('暂存').click()
-  await leave()
-  await openForm(SOUTH)
+  await expect.element(certificateNumber).toHaveValue('')
+  await photographCertificate()
   await certificateNumber.fill('510000000123456789')
+  await sees('检疫证号510000000123456789已有未提交的记录')
+  await button('是').click()
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
   await button('暂存').click()
   await sees('修改暂存成功')
   await leave()
-  expect(checksPutAside()).toMatchObject([{ content: { gljcz_name: '县城南检查站' } }])
+  expect(checksPutAside()).toMatchObject([{ content: { photos: { taken: [{}] } } }])
+  expect(storage.get(UNSENT)).toBe('')
 
   await openView('pages/qov/chose_glfy_cache_main')
   await sees('510000000123456789')
@@ -115,181 +118,102 @@ test('a certificate is put aside once, and only with a whole number', async () =
 })
 
 const numbersPutAside = () => checksPutAside().map(({ content }) => content.quarantine_no)
+const scan = async (number: string) => {
+  await button('扫码').click()
+  await typeCode(`https://example.org/c/${number}`)
+}
 
-test('the next lorry gets a check of its own, with nothing of the one before', async () => {
+/** A lorry whose certificate was read and photographed. */
+async function beginFirst(): Promise<void> {
   await openForm()
   await readCertificate('5101001235')
-  await photographCertificate()
-  await button('暂存').click()
-  await sees('暂存成功')
-  const [first] = checksPutAside()
-
-  await readCertificate('5101001234')
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  await expect.element(certificateNumber).toHaveValue('5101001234')
-  await expect.poll(() => storage.get(UNSENT)).toContain('5101001234')
-  expect(checksPutAside()).toEqual([first])
-
-  // One that is only photographed is put aside for the next, too.
-  await photographCertificate()
-  await plate.fill('青A23456')
-  await button('车牌检索').click()
-  await button('另建一单').click()
-  // The first lorry had only waited.
-  await expect.element(certificateNumber).toHaveValue('5101001235')
-  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
-  expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
-  expect(checksPutAside()[1]?.content).toMatchObject({ truck_no: '青A12345', photos: { taken: [{}] } })
-  await judge()
-  await submitRecord()
-  expect(numbersPutAside()).toEqual(['5101001234'])
-})
-
-test.each<[string, () => Promise<unknown>]>([
-  ['photographed', photographCertificate],
-  ['judged', () => page.getByRole('radio').getByText('扣留', { exact: true }).click()],
-])('a check of an unknown certificate that is only %s is put aside for the next one', async (_, work) => {
-  await openForm()
-  await certificateNumber.fill('3300000001')
-  await plate.fill('浙A11111')
-  await work()
-  await certificateNumber.fill('5101001235')
-  await button('解析').click()
-  await button('另建一单').click()
-  await expect.element(plate).toHaveValue('A23456')
-  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '3300000001', truck_no: '浙A11111' } }])
-})
-
-test('the number of the next lorry does not stay on the check before when its certificate can not be read', async () => {
-  await openForm()
-  await readCertificate('5101001235')
-  await photographCertificate()
-  await button('暂存').click()
-  await sees('暂存成功')
-  await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
-  await certificateNumber.fill('5101001234')
-  await button('解析').click()
-  await button('知道了').click()
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  await expect.element(certificateNumber).toHaveValue('5101001234')
-  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
-})
-
-test.each<[string, () => Promise<unknown>, object]>([
-  ['number', () => certificateNumber.fill('3300000001'), { quarantine_no: '3300000001', truck_no: '' }],
-  ['plate', () => plate.fill('浙A11111'), { quarantine_no: '', truck_no: '浙A11111' }],
-])('the %s of the next lorry goes into a check of its own when no server knows it', async (by, type, next) => {
-  await openForm()
-  await readCertificate('5101001235')
-  await photographCertificate()
-  await button('暂存').click()
-  await sees('暂存成功')
-  await type()
-  await button(by === 'plate' ? '车牌检索' : '解析').click()
-  if (by === 'number') await button('确定').click()
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  await expect.poll(() => JSON.parse(storage.get(UNSENT) ?? '{}')).toMatchObject(next)
-  expect(checksPutAside()).toMatchObject([
-    { content: { quarantine_no: '5101001235', truck_no: '青A23456', photos: { taken: [{}] } } },
-  ])
-})
-
-const KEPT = { quarantine_no: '5101001235', truck_no: '青A23456', anm_type_name: '猪' }
-const TYPED = { quarantine_no: '3300000001', truck_no: '浙A11111', anm_type_name: '牛' }
-
-/** Puts a check aside, and types that of the next lorry over it, with a photo. */
-async function typeOver(): Promise<void> {
-  await openForm()
-  await readCertificate(KEPT.quarantine_no)
-  await photographCertificate()
-  await button('暂存').click()
-  await sees('暂存成功')
-  await certificateNumber.fill(TYPED.quarantine_no)
-  await plate.fill(TYPED.truck_no)
-  await page.getByLabelText('动物/产品种类').fill(TYPED.anm_type_name)
   await photographCertificate()
 }
 
-test.each([
-  ['暂存', '另建一单', [KEPT, TYPED]],
-  ['暂存', '更正本单', [TYPED]],
-  ['提交', '另建一单', [KEPT]],
-])('a lorry is typed over one that was put aside: %s, %s', async (action, answer, kept) => {
-  await typeOver()
-  if (action === '提交') await judge()
-  await button(action).click()
-  await sees('本单的检疫证号是5101001235，现在是3300000001。')
-  await button(answer).click()
-  const photos = answer === '另建一单' ? 1 : 2
-  await expect.poll(() => certificatePhotos.all()).toHaveLength(photos)
-  await expect.element(plate).toHaveValue('A11111')
-  await expect
-    .poll(checksPutAside)
-    .toMatchObject(kept.map(content => ({ content: { ...content, photos: { taken: Array(photos).fill({}) } } })))
-  expect(await sent()).toEqual([])
-})
+const FIRST = { quarantine_no: '5101001235', truck_no: '青A23456', photos: { taken: [{}] } }
 
-test('whoever only types a lorry over one that was put aside finds both again', async () => {
-  await typeOver()
-  await leave()
-  expect(checksPutAside()).toMatchObject([{ content: { ...KEPT, photos: { taken: [{}] } } }])
+test.each<[string, () => Promise<unknown>, string]>([
+  ['a tap on its number', () => certificateNumber.click(), ''],
+  ['a tap on its plate', () => plate.click(), ''],
+  ['another certificate', () => scan('5101001234'), '5101001234'],
+  [
+    'one that cannot be read',
+    async () => {
+      await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
+      await scan('5101001234')
+      await button('知道了').click()
+    },
+    '',
+  ],
+])('a check that was begun is put aside whole for the next lorry: %s', async (_, come, number) => {
+  await beginFirst()
+  await come()
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+  await expect.element(certificateNumber).toHaveValue(number)
+  expect(checksPutAside()).toMatchObject([{ content: FIRST }])
+
+  await restartClient()
   await openForm()
-  await sees('车牌号：浙A11111 检疫证号：3300000001')
+  if (number) await button('是').click()
+  await expect.element(certificateNumber).toHaveValue(number)
+  await certificateNumber.fill(FIRST.quarantine_no)
   await button('是').click()
-  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
-  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('牛')
+  await expect.element(plate).toHaveValue('A23456')
+  expect(certificatePhotos.all()).toHaveLength(1)
 })
 
-test('what is done under a typed number stays under it, whatever was read before', async () => {
-  await openForm()
-  await readCertificate('5101001235')
+test('a corrected check keeps its photos and answers, and nothing of the former certificate', async () => {
+  await beginFirst()
+  await page.getByLabelText('症状描述').fill('咳嗽')
+  await certificateNumber.click()
+  await button('更正本单').click()
   await certificateNumber.fill('3300000001')
-  await photographCertificate()
-  await readCertificate('5101001234')
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '3300000001', photos: { taken: [{}] } } }])
+  await expect.element(plate).toHaveValue('')
+  await expect.element(page.getByLabelText('起运地')).toHaveValue('')
+  await expect.element(page.getByLabelText('症状描述')).toHaveValue('咳嗽')
+  expect(certificatePhotos.all()).toHaveLength(1)
+  await certificateNumber.fill(FIRST.quarantine_no)
+  await expect.element(plate).toHaveValue('A23456')
+  expect(checksPutAside()).toEqual([])
 })
 
-test('a number that is wiped out for the next scan does not hand over what was done under it', async () => {
+test('a number that is typed last belongs to the check, too, and a plate goes with the search for it', async () => {
   await openForm()
-  await readCertificate('5101001235')
   await photographCertificate()
-  async function scanNext(): Promise<void> {
-    await certificateNumber.fill('')
-    await button('扫码').click()
-    await typeCode('https://example.org/c/5101001234')
-  }
-  await breakServer({ path: '/api/tzbase/GetJymx', status: 500, times: 1 })
-  await scanNext()
-  await button('知道了').click()
-  await expect.element(certificateNumber).toHaveValue('5101001235')
-  await scanNext()
+  await certificateNumber.fill('3300000001')
+  await page.getByLabelText('动物/产品种类').fill('牛')
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await plate.fill('青A12345')
+  await button('车牌检索').click()
+  await sees('本单的检疫证号是3300000001，现在是5101001234。')
   await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235', photos: { taken: [{}] } } }])
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  await expect.element(plate).toHaveValue('A12345')
+  expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
 })
 
-test('the next lorry at a check that was taken up again leaves the unsent form of a third one alone', async () => {
-  await openForm()
-  await readCertificate('5101001235')
+test('the next lorry at a check that was taken up again leaves the unsent form of a third one whole', async () => {
+  await beginFirst()
   await button('暂存').click()
-  await sees('暂存成功')
-  await leave()
-  await openForm()
   await certificateNumber.fill('5100000009')
   await leave()
   await openForm({ ...EAST, keyguid: checksPutAside()[0]?.keyguid })
   await expect.element(certificateNumber).toHaveValue('5101001235')
-  await button('扫码').click()
-  await typeCode('https://example.org/c/5101001234')
+  await scan('5101001234')
   await button('另建一单').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
-  expect(numbersPutAside()).toEqual(['5101001235', '5101001234'])
-  expect(storage.get(UNSENT)).toContain('5100000009')
+  await expect.poll(numbersPutAside).toEqual(['5101001235', '5100000009'])
+})
+
+test('an unsent check of another lorry is named, and a no puts it aside', async () => {
+  await beginFirst()
+  await leave()
+  await openForm({ ...SOUTH, from_detail: waiting(2) })
+  await sees('车牌号：青A23456 检疫证号：5101001235 是否继续编辑？')
+  await button('否').click()
+  await expect.element(certificateNumber).toHaveValue('5100000002')
+  await expect.poll(checksPutAside).toMatchObject([{ content: FIRST }])
 })
 
 test('a scan in place of typing the rest of the number asks nothing', async () => {
@@ -327,41 +251,12 @@ test('a colleague takes over what was put aside and signs it himself; an unsent 
   expect(storage.get(UNSENT)).toContain('5100000009')
 })
 
-test('a check that was put aside without its whole number can still be given one', async () => {
-  await openForm()
-  await certificateNumber.fill('5100000001')
-  await button('暂存').click()
-  await sees('暂存成功')
-  await certificateNumber.fill('')
-  await leave()
-  const [{ keyguid } = {}] = checksPutAside()
-  await openForm({ keyguid })
-  await certificateNumber.fill('5100000001')
-  await leave()
-  await openForm({ keyguid })
-  await expect.element(certificateNumber).toHaveValue('5100000001')
-  await expect.element(certificateNumber).toHaveAttribute('readonly')
-})
-
 test('a stored check gets another certificate only after a yes', async () => {
   await openForm({ fzzw_guid: 'road-check-2' })
-  await readCertificate('5101001235')
+  await scan('5101001235')
   await button('否').click()
   await expect.element(plate).toHaveValue('A31002')
   await expect.element(certificateNumber).toHaveValue('5100260002')
-})
-
-test('a corrected number leaves room for the check that really has it', async () => {
-  for (const numbers of [['5100000001', '5100000002'], ['5100000001'], ['5100000001'], ['5100000002']]) {
-    await openForm()
-    for (const number of numbers) {
-      await certificateNumber.fill(number)
-      await button('暂存').click()
-      await expect.poll(numbersPutAside).toContain(number)
-    }
-    await leave()
-  }
-  await expect.poll(numbersPutAside).toEqual(['5100000002', '5100000001', '5100000002'])
 })
 
 test('on a full phone nothing is called kept, the unsent form stays, and a sent check does not come back', async () => {
@@ -386,6 +281,8 @@ test('on a full phone nothing is called kept, the unsent form stays, and a sent 
   await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
   await button('暂存').click()
   await sees('暂存成功')
+  await certificateNumber.fill('5101001235')
+  await button('是').click()
   await judge()
   await storage.written()
   fill()
@@ -404,9 +301,10 @@ test('the unsent form comes back at the chosen checkpoint, with its own transpor
   await sees('车牌号：青A00001 检疫证号：5100000001 是否继续编辑？')
   await button('是').click()
   await expect.element(plate).toHaveValue('A00001')
-  await expect.element(plate).not.toHaveAttribute('readonly')
   await button('暂存').click()
-  expect(checksPutAside()).toMatchObject([{ content: { from_id: '1', remark: '咳嗽', gljcz_guid: 'checkpoint-02' } }])
+  await expect
+    .poll(checksPutAside)
+    .toMatchObject([{ content: { from_id: '1', remark: '咳嗽', gljcz_guid: 'checkpoint-02' } }])
 })
 
 test('changing a stored check leaves the unsent one alone', async () => {
@@ -497,8 +395,11 @@ test('nothing that nobody sees goes out with another certificate, or after the f
   await expect.element(filing).toHaveValue('青山猪场')
   await pick('检疫证号类型', '产品A')
   await expect.element(filing).toHaveValue('')
-  await pick('检疫证号类型', '产品B')
   await certificateNumber.fill('3300000001')
+  await pick('检疫证号类型', '产品B')
+  await plate.fill('浙A11111')
+  const load = { '动物/产品种类': '牛肉', 调运数量: '5', 起运地: '青山乡', 到达地: '安宁市' }
+  for (const [label, text] of Object.entries(load)) await page.getByLabelText(label).fill(text)
   await photographCertificate()
   await judge()
   await submitRecord()
@@ -615,13 +516,12 @@ test('a lookup that fails changes nothing: the check stays open, and signed', as
     { path: '/api/tzbase/GetJymx', status: 500, times: 2 },
     { path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500, times: 1 },
   )
-  const scan = async () => {
-    await button('扫码').click()
-    await typeCode('https://example.org/c/5101001235')
-  }
-  for (const lookUp of [() => button('解析').click(), scan, () => button('车牌检索').click()]) {
+  const lookups = [() => button('解析').click(), () => scan('5101001235'), () => button('车牌检索').click()]
+  for (const [isOther, lookUp] of lookups.entries()) {
     await lookUp()
     await button('知道了').click()
+    // What was looked for without the number may have been another certificate.
+    if (isOther) await button('更正本单').click()
     await expect.element(certificateNumber).toHaveValue('5101001235')
     await expect.element(page.getByAltText('报送人员签字：已签')).toBeVisible()
   }

@@ -1,4 +1,4 @@
-import { onUnmounted, shallowReactive } from 'vue'
+import { onUnmounted } from 'vue'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { alertOnSite, app_qov, LOGGED_OUT_SHORT, loadOrClose, lookup } from '#requests'
@@ -23,13 +23,9 @@ export default defineScreen<Opened>(view => {
   // With one checkpoint there was nothing to choose, and the way back leads past the chooser.
   if (tuichu === '2') onUnmounted(() => (view.opener?.parent ?? view.opener)?.close())
 
-  /** The check on the screen, counted: that of the next lorry starts with nothing of the one before. */
-  const lorry = shallowReactive({ place: 0, opened: { ...view.extras, title } as Opened })
-  const next = (opened: Opened): void => void Object.assign(lorry, { place: lorry.place + 1, opened })
-
   return () =>
     start.record ? (
-      <CheckSheet key={lorry.place} opened={lorry.opened} {...start.record} onNext={next} />
+      <CheckSheet opened={{ ...view.extras, title }} {...start.record} />
     ) : (
       <RecordPage title={title} from={start} />
     )

@@ -1,15 +1,9 @@
 import type { app_qov } from '#requests'
-import { asTexts, type Texts, transportOf } from './record'
+import { asTexts, type Texts } from './record'
 
 // What each source knows of a consignment, in the names of a road check.
 
 const NONE = '无'
-
-/** The lines beside those of the load that a certificate tells. Only the long record shows them. */
-export const ON_PAPER = [
-  ...(['huozhu', 'huozhu_telno', 'deliver_username', 'deliver_telno', 'deliver_toolxd', 'laiyuan', 'ernos'] as const),
-  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date', 'jiance_num', 'fangxing_num'] as const),
-]
 
 export const fromWaiting = (transport: app_qov.WaitingTransport): Partial<Texts> =>
   asTexts({
@@ -22,7 +16,6 @@ export const fromWaiting = (transport: app_qov.WaitingTransport): Partial<Texts>
     deliver_username: transport.deliver_username,
     huozhu: transport.huozhu,
     from_id: transport.from_id,
-    from_no: transport.quarantine_no,
   })
 
 const DECLARED: (keyof Texts)[] = ['diaoyun_num', 'startaddr', 'endaddr', 'truck_no']
@@ -30,7 +23,7 @@ const DECLARED: (keyof Texts)[] = ['diaoyun_num', 'startaddr', 'endaddr', 'truck
 /** What a waiting transport has declared can't be changed, for as long as the check is about that transport. */
 export const isLocked = (name: keyof Texts, check: Texts, waiting: Partial<Texts>): boolean =>
   Number(waiting.from_id) > 0 &&
-  transportOf(check) === waiting.from_id &&
+  check.from_id === waiting.from_id &&
   DECLARED.includes(name) &&
   !!waiting[name] &&
   !!check[name]
@@ -50,7 +43,6 @@ export const fromSearch = (found: app_qov.FoundCertificate): Partial<Texts> =>
     huozhu: found.huozhu,
     truck_no: found.from_truckno,
     from_id: found.from_id,
-    from_no: found.quarantine_no,
   })
 
 export const fromCertificate = (read: app_qov.ReadCertificate): Partial<Texts> =>

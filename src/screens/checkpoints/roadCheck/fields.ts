@@ -62,6 +62,12 @@ export const HANDLING = lines(
 
 export const LINES = [...LOAD, ...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
 
+/** What a certificate tells besides the load. Only the long record shows it. */
+export const ON_PAPER = [
+  ...(['huozhu', 'huozhu_telno', 'deliver_username', 'deliver_telno', 'deliver_toolxd', 'laiyuan', 'ernos'] as const),
+  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date', 'jiance_num', 'fangxing_num'] as const),
+]
+
 export type LineName = (typeof LINES)[number]['name']
 
 /** Here a no counts 2. */

@@ -1,5 +1,6 @@
-import { storage } from '#platform'
-import { readJson } from '#requests'
+import type { Places } from '#blocks/form'
+import { call, storage } from '#platform'
+import { getState, ownText, readJson } from '#requests'
 import type { RoadCheck } from './record'
 
 /**
@@ -20,37 +21,48 @@ export function checksPutAside(): PutAside[] {
   return Array.isArray(kept) ? kept : []
 }
 
-const hasKey =
-  (key: string) =>
-  ({ keyguid }: PutAside): boolean =>
-    keyguid === key
+const findPutAside = (key: string): PutAside | undefined => checksPutAside().findLast(({ keyguid }) => keyguid === key)
 
-export const findPutAside = (key: string): PutAside | undefined => checksPutAside().findLast(hasKey(key))
-
-/** One that was removed meanwhile doesn't come back. */
-const withReplaced = (entry: PutAside): PutAside[] =>
-  checksPutAside().map(other => (other.keyguid === entry.keyguid ? entry : other))
-
-export const replacePutAside = (entry: PutAside): void => storage.set(KEY, JSON.stringify(withReplaced(entry)))
-
-export const removePutAside = (key: string): void =>
-  storage.set(KEY, JSON.stringify(checksPutAside().filter(({ keyguid }) => keyguid !== key)))
-
-/** Adds a check, or replaces the one of its key, and answers whether the phone has kept it. */
-export const keepPutAside = (entry: PutAside): Promise<boolean> =>
-  storage.keep(KEY, JSON.stringify(findPutAside(entry.keyguid) ? withReplaced(entry) : [...checksPutAside(), entry]))
-
-/**
- * The check that a user has put aside under this number. One that was given the number later isn't meant: that of the next
- * lorry may have been typed over its own, which its key still tells.
- */
-export const findOwnPutAside = (number: string, userid: string): PutAside | undefined =>
-  checksPutAside().findLast(
-    ({ keyguid, content }) => keyguid.startsWith(`${number}_${userid}_`) && content.quarantine_no?.trim() === number,
+function withPutAside(keyguid: string, text: string): string {
+  const entry = { keyguid, content: JSON.parse(text) }
+  const all = checksPutAside()
+  return JSON.stringify(
+    findPutAside(keyguid) ? all.map(other => (other.keyguid === keyguid ? entry : other)) : [...all, entry],
   )
+}
 
-/** A key for a new check, also where a corrected one holds the usual key. */
-export const newKey = (number: string, userid: string, menu: string): string => {
-  const usual = [number, userid, menu].join('_')
-  return findPutAside(usual) ? `${usual}_${Date.now()}` : usual
+/** Tells the views that show what waits. */
+function tellChange(): void {
+  call('chose_glfy_cache_sub', 'pulldownRefresh')
+  call('pages/index-list-qov', 'countPutAside')
+}
+
+export function removePutAside(key: string): void {
+  storage.set(KEY, JSON.stringify(checksPutAside().filter(({ keyguid }) => keyguid !== key)))
+  tellChange()
+}
+
+/** A check begins as the user's one unsent form, and has a key of its own once it was put aside. */
+export function placesOfChecks(menu = 'glfy'): Places {
+  const { userid = '' } = getState()
+  const unsentForm = ownText(`$qov_FZZWTempGLJCFormData_${userid}`)
+  const inList = (key: string): ReturnType<Places['at']> => ({
+    get: () => JSON.stringify(findPutAside(key)?.content ?? {}),
+    set(text) {
+      // One that was removed meanwhile doesn't come back.
+      if (findPutAside(key)) storage.set(KEY, withPutAside(key, text))
+      tellChange()
+    },
+    async keep(text) {
+      const isKept = await storage.keep(KEY, withPutAside(key, text))
+      tellChange()
+      return isKept
+    },
+    clear: () => removePutAside(key),
+  })
+  return {
+    keys: () => ['', ...checksPutAside().map(({ keyguid }) => keyguid)],
+    at: key => (key ? inList(key) : unsentForm),
+    keyFor: number => [number, userid, menu].join('_'),
+  }
 }

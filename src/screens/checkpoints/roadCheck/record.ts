@@ -10,11 +10,11 @@ import {
   storedByCategory,
 } from '#blocks/photos'
 import { app_qov, type Pictures, pick } from '#requests'
-import { LINES, type LineName, PASSAGES, SIGNER, STRIPS } from './fields'
+import { LINES, type LineName, ON_PAPER, PASSAGES, SIGNER, STRIPS } from './fields'
 
 const OTHER_TEXTS = [
   ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
-  ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'from_no', 'remark'] as const),
+  ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'remark'] as const),
   ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk'] as const),
 ]
 const TEXTS = [...OTHER_TEXTS, ...LINES.map(({ name }) => name)]
@@ -29,12 +29,12 @@ export interface RoadCheck extends Texts {
   told: Partial<Texts>
 }
 
-/**
- * The transport under way that a check is about. It was found together with a certificate, whose number is `from_no`,
- * and has nothing to do with another one that is typed or scanned afterwards.
- */
-export const transportOf = ({ from_id, from_no, quarantine_no }: Texts): string =>
-  !from_no || from_no.trim() === quarantine_no.trim() ? from_id : ''
+/** What names a check, says where it is made, or is filled in by itself: all else is work on its consignment. */
+const NAMES: string[] = [
+  ...['gljcz_guid', 'gljcz_name', 'jiance_organ_name', 'caiyang_date', 'qianfa_date', 'from_id'],
+  ...['quarantine_type', 'quarantine_no', 'truck_no'],
+]
+export const WORK = TEXTS.filter(name => !NAMES.includes(name))
 
 /** What an area wants to know of a road check. */
 export interface Wanted {
@@ -82,32 +82,13 @@ export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
   check.result_fangxing ||= '1'
 }
 
-/** As it stands now, whatever becomes of it. */
-export const copyOf = (check: RoadCheck): RoadCheck => ({
-  ...check,
-  photos: { ...check.photos, taken: [...check.photos.taken] },
-})
-
-/** A check over which that of the next lorry was typed is two: the one that it was, and what has come since. */
-export function apart(
-  check: RoadCheck,
-  before: RoadCheck,
-  anew: RoadCheck,
-): { own: RoadCheck; next: Partial<Texts> & Pick<RoadCheck, 'photos'> } {
-  const taken = new Set(before.photos.taken.map(({ path }) => path))
-  const photosOf = (isOwn: boolean): PhotoSet => ({
-    ...before.photos,
-    taken: check.photos.taken.filter(({ path }) => taken.has(path) === isOwn),
-  })
-  const typed = TEXTS.filter(name => ![before[name], anew[name]].includes(check[name]))
-  return { own: { ...before, photos: photosOf(true) }, next: { ...pick(check, ...typed), photos: photosOf(false) } }
-}
-
 /** A stored check, to be changed and signed again. */
 export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
-  const texts = textsOf({ ...stored, daoda_name: stored.daoda_cpname, from_no: stored.quarantine_no })
+  const texts = textsOf({ ...stored, daoda_name: stored.daoda_cpname })
+  // What nobody sees of the certificate isn't true of another one.
+  const told = pick(texts, 'quarantine_no', 'from_id', ...(wanted.extended ? [] : ON_PAPER))
   // Without the answers that are preset for a new check: nobody gave them for this one.
-  const check = { ...newRoadCheck(wanted), ...texts }
+  const check = { ...newRoadCheck(wanted), ...texts, told }
   check.photos.stored = storedByCategory(stored.photo_list)
   return check
 }
@@ -121,7 +102,6 @@ export function toServer(
     ...picturesByFile(photos),
     fzzw_guid,
     quarantine_no: texts.quarantine_no.trim(),
-    from_id: transportOf(texts),
     bufangxing_reason: texts.chuli_qk,
     tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? '',
     first_sign_base64: first_sign.image,

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { photoCategory } from '#blocks/photos'
-import { fromCertificate, fromSearch, fromWaiting } from './consignment'
+import { fromCertificate, fromSearch } from './consignment'
 import { STRIPS } from './fields'
-import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
+import { fromServer, newRoadCheck, type Texts, type Wanted } from './record'
 import { is_beian, isWholePlate, validate_from } from './rules'
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
@@ -63,18 +63,6 @@ test.each([
   ['川A123456', false],
 ])('%s can be searched for: %s', (truck_no, isWhole) => {
   expect(isWholePlate(newRoadCheck(BASIC, { truck_no }))).toBe(isWhole)
-})
-
-const FOUND = { quarantine_no: '5100000001', from_id: 7 }
-
-test.each<[string, Partial<Texts>[], string]>([
-  ['its own certificate is read', [fromSearch(FOUND), fromCertificate({ hege_no: '5100000001' })], '7'],
-  ['another certificate is read', [fromSearch(FOUND), fromCertificate({ hege_no: '5100000002' })], ''],
-  ['another number is typed', [fromWaiting(FOUND), { quarantine_no: '5100000002' }], ''],
-  ['another one is found', [fromWaiting(FOUND), fromSearch({ quarantine_no: '5100000002', from_id: 8 })], '8'],
-  ['it waited without a number', [fromWaiting({ from_id: 7 }), { quarantine_no: '5100000002' }], '7'],
-])('the transport that goes with a check when %s', (_, steps, from_id) => {
-  expect(toServer(Object.assign(newRoadCheck(BASIC), ...steps)).from_id).toBe(from_id)
 })
 
 test('a stored check keeps its answers, also those that nobody gave', () => {

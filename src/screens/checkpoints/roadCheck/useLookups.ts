@@ -1,3 +1,4 @@
+import type { CertifiedRecord } from '#blocks/form'
 import { scanCode } from '#blocks/pickers'
 import { alert, toast, useView } from '#platform'
 import {
@@ -13,39 +14,45 @@ import {
   whenStatus,
 } from '#requests'
 import { fromCertificate, fromSearch } from './consignment'
-import type { Texts } from './record'
+import type { RoadCheck } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
-import type { Certificate, TypedBy } from './useCertificate'
 
 const READING = '解析中...'
 
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
-export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz_guid = ''): Lookups {
+export function useLookups(
+  check: RoadCheck,
+  { take, isCorrected }: CertifiedRecord<RoadCheck>,
+  gljcz_guid = '',
+): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
   /** The consignment can be typed, too; a signature would have to be given anew if the check closed. */
-  const failing = (by: TypedBy) => async (reason: string) => {
+  const failed = alertOnSite
+  /** What was looked for without the number of this check may have been that of the next lorry. */
+  const failedForOther = (by?: 'truck_no') => async (reason: string) => {
     await alertOnSite(reason)
-    await takeTyped(by)
+    await isCorrected(by)
   }
   // What is typed meanwhile would be replaced by the answer.
-  const usual = (by: TypedBy): Policy => ({ wait: '', failed: failing(by), relogin: LOGGED_OUT_SHORT })
+  const usual: Policy = { wait: '', failed, relogin: LOGGED_OUT_SHORT }
 
   async function search(jyzh: string, type: string, plate: string): Promise<void> {
-    const by = plate ? 'plate' : 'number'
-    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual(by))
+    const by = plate && check.told.truck_no !== plate ? 'truck_no' : undefined
+    const policy = by ? { ...usual, failed: failedForOther(by) } : usual
+    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], policy)
     if (!found) return
     if (!found.quarantine_no) {
       toast('未检索到相应值！')
-      await takeTyped(by)
+      if (by) await isCorrected(by)
       return
     }
     toast('检索成功！')
-    await take(fromSearch(found))
+    await take(fromSearch(found), by)
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
@@ -59,20 +66,17 @@ export function useLookups(check: Texts, { take, takeTyped }: Certificate, gljcz
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再解析!')
       // Certificates are read without a login, and an unreadable one may come with any status.
       const policy: Policy = {
-        ...usual('number'),
+        ...usual,
         wait: READING,
         lost: reply => reply === null,
         isRefusal: unlessDone,
-        async refused(reply) {
-          await alertRefusal(reply)
-          await takeTyped('number')
-        },
+        refused: alertRefusal,
       }
       return fill(await ask(app_qov.GetJymx, [number(), check.quarantine_type], policy))
     },
     scan: () =>
       scanCode(view, async code =>
-        fill(await ask(app_qov.GetJymx1, [code], { wait: READING, failed: failing('number'), lost: whenStatus(-9) })),
+        fill(await ask(app_qov.GetJymx1, [code], { wait: READING, failed: failedForOther(), lost: whenStatus(-9) })),
       ),
   }
 }

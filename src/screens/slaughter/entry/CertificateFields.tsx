@@ -1,5 +1,13 @@
 import { Button, CellGroup } from 'vant'
-import { CERTIFICATE_LENGTHS, type Choices, LONGEST_CERTIFICATE, NoteField, ShownField, TextField } from '#blocks/form'
+import {
+  CERTIFICATE_LENGTHS,
+  type CertifiedRecord,
+  type Choices,
+  LONGEST_CERTIFICATE,
+  NoteField,
+  ShownField,
+  TextField,
+} from '#blocks/form'
 import { chooseFrom, toast } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
@@ -22,11 +30,13 @@ const action = (text: string, run: () => unknown) => (
 export function CertificateFields({
   record,
   certificate,
+  certified,
   mode,
   owners,
 }: {
   record: EntryRecord
   certificate: Certificate
+  certified: CertifiedRecord<EntryRecord>
   mode: NumberMode
   owners: Choices
 }) {
@@ -55,9 +65,9 @@ export function CertificateFields({
         required
         inputmode="numeric"
         autocomplete="off"
-        readonly={mode === 'choice'}
         modelValue={record.quarantine_no}
-        onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certificate.type)}
+        onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certified.type)}
+        {...(mode === 'choice' ? { readonly: true } : certified.named('quarantine_no'))}
       />
       {mode !== 'plain' && (
         <div class="field-actions">

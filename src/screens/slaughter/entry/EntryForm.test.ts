@@ -20,6 +20,12 @@ async function openForm(account = 'tz', switches: tzapp.AreaSettings = {}): Prom
   await openView('tzpages/jinchang_form')
 }
 
+async function correctNumber(number: string): Promise<void> {
+  await field('检疫证号').click()
+  await button('更正本单').click()
+  await field('检疫证号').fill(number)
+}
+
 async function lookUp(number: string, way = '检索'): Promise<void> {
   await field('检疫证号').fill(number)
   await button(way).click()
@@ -112,12 +118,15 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await told('共 1 单')
   await button('返回').click()
 
-  await field('检疫证号').fill(ON_THE_ROAD)
+  await correctNumber(ON_THE_ROAD)
+  await field('货主姓名').fill('张三')
+  await field('生猪来源').fill('青山乡')
+  for (const count of ['检疫数量', '实际数量', '合格数量']) await field(count).fill('60')
   await confirmed('提交')
   await told('当前检疫证号有行程未结束，不允许进厂！请联系车师傅')
   await button('知道了').click()
 
-  await field('检疫证号').fill('5101000000123456789')
+  await correctNumber('5101000000123456789')
   await told('检疫证号应是10位、11位或18位数字')
   await button('确定').click()
   await expect.element(field('检疫证号')).toHaveValue('510100000012345678')
@@ -225,11 +234,12 @@ test('the pictures and answers of one batch never enter under the certificate of
   await expect.poll(pictures).toHaveLength(2)
   await expect.element(signature).toBeVisible()
 
-  await lookUp(WAITING)
-  await told(`本单的检疫证号是${ENTERED}，现在是${WAITING}。`)
+  await field('检疫证号').click()
+  await told(`本单的检疫证号是${ENTERED}。`)
   await button('另建一单').click()
   await expect.poll(pictures).toHaveLength(0)
   await expect.element(signature).not.toBeInTheDocument()
+  await lookUp(WAITING)
   await expect.element(field('当天收购价')).toHaveValue('')
   await expect.element(field('检疫数量')).toHaveValue('32')
   await completeEntry()
@@ -237,39 +247,63 @@ test('the pictures and answers of one batch never enter under the certificate of
   await expect.poll(() => findView('jinchang_form')).toBeUndefined()
   expect(await lastSent()).toMatchObject({ quarantine_no: WAITING, from_id: WAITING, upload_photo_count: '2' })
 
-  // The one that had to wait is the next.
+  // The one that had to wait is the next. It can never be sent.
   await openView('tzpages/jinchang_form')
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
   await expect.poll(pictures).toHaveLength(2)
-  await field('检疫证号').fill('5101000009')
-  await field('检疫数量').fill('61')
-  await field('数量备注').fill('多报一头')
   await confirmed('提交')
-  await button('更正本单').click()
-  await told('未查询到该检疫合格证！')
-  expect(await lastSent()).toMatchObject({ quarantine_no: '5101000009', upload_photo_count: '2' })
+  await told('该检疫证号已登记进厂！')
+  await button('知道了').click()
+  await button('放弃本单').click()
+  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
+  expect(storage.get(DRAFTS)).toBe('{}')
 })
 
-test('a waiting batch brings back its own entry, and the form without one what was begun beside it', async () => {
+test('a batch has one unsent entry, whichever way its form is opened', async () => {
   const price = field('当天收购价')
   await logIn('tz')
   const open = (extras = {}) => openView('tzpages/jinchang_form', { extras })
-  const batch = { param_fromid: WAITING, param_quarantineno: WAITING, param_diaoyunnum: 32 }
-  await open(batch)
-  await price.fill('8.1')
+  const owner = { param_anm_owner: '张三', param_originfrom: '青山乡' }
+  const batch = { param_fromid: 7, param_quarantineno: `${WAITING} `, param_diaoyunnum: 32, ...owner }
+  await open()
   await lookUp(ENTERED, '按证号解析')
-  await button('另建一单').click()
-  await expect.element(price).toHaveValue('')
   await price.fill('9.2')
   await button('返回').click()
 
   await open(batch)
-  await expect.element(price).toHaveValue('8.1')
-  await expect.element(field('检疫证号')).toHaveValue(WAITING)
+  await expect.element(price).toHaveValue('')
+  await price.fill('8.1')
   await button('返回').click()
-  await open()
+  await open(batch)
+  await expect.element(price).toHaveValue('8.1')
+  await button('返回').click()
+  await open({ param_quarantineno: ENTERED })
   await expect.element(price).toHaveValue('9.2')
-  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
+  await field('检疫证号').click()
+  await button('另建一单').click()
+  await takePhoto('动物检疫证照片')
+  await field('检疫证号').fill(WAITING)
+  await button('是').click()
+  await expect.element(price).toHaveValue('8.1')
+  await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await completeEntry()
+  await confirmed('提交')
+  await expect.poll(lastSent).toMatchObject({ quarantine_no: WAITING, from_id: '7', upload_photo_count: '3' })
+})
+
+test('entries that an earlier version of the client kept within each other are still there', async () => {
+  await logIn('tz')
+  const entry = (quarantine_no: string, instore_price: string) => ({ quarantine_no, instore_price, from_no: '' })
+  const waiting = [entry(WAITING, '8.1')]
+  storage.set(DRAFTS, JSON.stringify({ 'user-tz_': { ...entry(ENTERED, '9.2'), waiting } }))
+  for (const [param_quarantineno, price] of [
+    [WAITING, '8.1'],
+    [ENTERED, '9.2'],
+  ]) {
+    const view = await openView('tzpages/jinchang_form', { extras: { param_quarantineno } })
+    await expect.element(field('当天收购价')).toHaveValue(price)
+    view?.close()
+  }
 })
 
 test('an entry does not begin where the server says nothing of its photos', async () => {

@@ -1,14 +1,6 @@
 import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, onUnmounted, ref } from 'vue'
-import {
-  type DraftStore,
-  FormPage,
-  type RecordForm,
-  ShownField,
-  SignatureField,
-  type Submitting,
-  useDraft,
-} from '#blocks/form'
+import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting, useCertified } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
@@ -17,8 +9,8 @@ import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
-import { draftsOf } from './draftsOf'
-import { batchOf, lacksArrival, withoutHidden } from './record'
+import { placesOfEntries } from './placesOfEntries'
+import { lacksArrival, newEntry, WORK, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -33,7 +25,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const { instore_id = '' } = view.extras
   const role = roleOf(ownRelation())
   const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
-  const certificate = useCertificate(record, view.extras)
   const { fix, point } = useFix({})
   const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, manner: mannerOnSite }
   /** The form stays beneath those that follow from a stored entry, and must neither send nor keep it again. */
@@ -41,14 +32,20 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   let tapped: EntryButton
 
   const { cp_guid = '' } = getState()
-  const kept = draftsOf(view.extras)
-  const drafts: DraftStore = {
-    get: kept.get,
-    set: draft => sent.value || kept.set(draft),
-    // An entry that had to wait for this one comes back when the form is opened next.
-    clear: () => kept.keepOnly(record.waiting),
-  }
-  const draft = useDraft(stored ? undefined : drafts, record, { silently: true })
+  const places = stored ? undefined : placesOfEntries()
+  const certified = useCertified(record, {
+    places,
+    // Without a batch the form goes on with what was begun last.
+    key: record.quarantine_no || places?.at('').get() ? undefined : places?.keys().at(-1),
+    mayPutAside: !stored,
+    anew: newEntry,
+    work: WORK,
+    counted: ['amount', 'qualified_num'],
+    pictures: ({ photos }) => photos,
+    signature: 'signature',
+    silently: true,
+  })
+  const certificate = useCertificate(record, certified, instore_id)
 
   const confirmsArrival = (): boolean =>
     tzapp.switchOf('CONFIG_LDQR') === 1 && (!stored?.record || lacksArrival(stored.record))
@@ -67,20 +64,30 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     get confirm() {
       return questionOf(tapped)
     },
-    async send(ask) {
-      if (!(await certificate.isStillThisOne())) return undefined
-      const from_id = batchOf(record, view.extras)
+    send(ask) {
       const entry = withoutHidden(record, stored?.record)
-      return sendEntry(ask, view, { ...entry, from_id, cp_guid, instore_guid: instore_id }, photos, tapped)
+      return sendEntry(
+        ask,
+        view,
+        { ...entry, cp_guid, instore_guid: instore_id },
+        photos,
+        tapped,
+        stored ? undefined : giveUp,
+      )
     },
     done: '表单提交成功',
     async after(reply) {
       sent.value = reply
-      draft.clear()
+      certified.clear()
       refreshEntries()
       if (!stored) await offerEmergency(view, reply.result)
     },
     stays: !stored,
+  }
+  function giveUp(): void {
+    void forget(record.photos)
+    certified.clear()
+    view.close()
   }
   onUnmounted(() => sent.value && forget(record.photos))
   view.functions({ NoTXJizaiForm: () => sent.value && offerDisposal(view, sent.value.result) })
@@ -105,7 +112,13 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <CellGroup inset>
         <ShownField label="进厂时间" value={time.value} />
       </CellGroup>
-      <CertificateFields record={record} certificate={certificate} mode={mode.value} owners={owners} />
+      <CertificateFields
+        record={record}
+        certificate={certificate}
+        certified={certified}
+        mode={mode.value}
+        owners={owners}
+      />
       <CountFields record={record} methods={methods} />
       <ConditionFields record={record} pens={pens} states={states} collects={role.audits} />
       {confirmsArrival() && <ArrivalFields record={record} />}

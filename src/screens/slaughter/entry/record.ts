@@ -19,12 +19,13 @@ const STORED = [
   ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
 ]
 
-const OWN = [
-  /** A transport was found together with a certificate, whose number is `from_no`. */
-  ...(['fzzw_guid', 'from_id', 'from_no', 'amount_remark', 'quarantine_huishou'] as const),
-]
+/** The self-test and the transport were found together with the certificate. */
+const FOUND = ['fzzw_guid', 'from_id'] as const
 
-export const TEXTS = [...STORED, ...OWN]
+const TEXTS = [...STORED, ...FOUND, 'amount_remark', 'quarantine_huishou'] as const
+
+/** All but the certificate and what is found with it is work on its animals. */
+export const WORK = TEXTS.filter(name => name !== 'quarantine_no' && !(FOUND as readonly string[]).includes(name))
 
 /** Whether the animals have arrived as certified. */
 export const ARRIVAL = [
@@ -37,45 +38,37 @@ export const ARRIVAL = [
 /** A stored entry whose answers don't come back with it would go out with others than were given. */
 export const lacksArrival = (stored: tzapp.Entry): boolean => ARRIVAL.some(([name]) => !asText(stored[`_${name}`]))
 
-/** What is found out at the plant, and not told by the certificate. */
-export const ANSWERS = [
-  ...(['jizai_num', 'lanwei_id', 'clilic_condition', 'ear_tag_no_status', 'is_ernoqi', 'is_quntijk'] as const),
-  ...(['instore_price', 'quarantine_huishou', 'farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
-]
-
 /** Everything is held as it was typed; answers are "1" and "0". */
 export type EntryTexts = Record<(typeof TEXTS)[number], string>
 
-/** An entry that was begun, and waits while that of another certificate is made. */
-type WaitingEntry = EntryTexts & { photos: Photo[]; removed: string[]; signature: Signature }
-
-export const newEntry = (batch: Batch = {}) => ({
-  ...(Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts),
-  ...certified(batch.param_quarantineno, batch.param_originfrom, batch.param_diaoyunnum, batch.param_anm_owner),
-  photos: [] as Photo[],
+export interface EntryRecord extends EntryTexts {
+  photos: Photo[]
   /** Stored photos that the user has removed. */
-  removed: [] as string[],
-  signature: noSignature(),
-  waiting: [] as WaitingEntry[],
-})
+  removed: string[]
+  signature: Signature
+  /** What was read from a certificate or found with it. */
+  told: Partial<EntryTexts>
+}
 
-export type EntryRecord = ReturnType<typeof newEntry>
+export function newEntry(batch: Batch = {}): EntryRecord {
+  const { param_quarantineno, param_originfrom, param_diaoyunnum, param_anm_owner, param_fromid } = batch
+  const told = {
+    ...certified(param_quarantineno, param_originfrom, param_diaoyunnum, param_anm_owner),
+    from_id: asText(param_fromid || ''),
+  }
+  const texts = Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts
+  return { ...texts, ...told, photos: [], removed: [], signature: noSignature(), told }
+}
 
 /** What a certificate says. Until somebody counts, all of its animals have come and have passed. */
 export const certified = (number: unknown, origin: unknown, count: unknown, owner: unknown) => ({
-  quarantine_no: asText(number),
+  quarantine_no: asText(number).trim(),
   origin_from: asText(origin),
   owner: asText(owner),
   quarantine_amount: asText(count),
   amount: asText(count),
   qualified_num: asText(count),
 })
-
-/** What was counted at the plant, which no certificate knows better. */
-export const counted = ({ quarantine_amount, amount, qualified_num }: EntryTexts) =>
-  (amount || qualified_num) && (amount !== quarantine_amount || qualified_num !== amount)
-    ? { amount, qualified_num }
-    : {}
 
 /** "30（头）" is 30. Several figures stay several, for the user to sort out. */
 export const headCountIn = (text?: string | null): string => text?.match(/\d+/g)?.join() ?? ''
@@ -93,16 +86,6 @@ export function textsOf(entry: tzapp.Entry): EntryTexts {
 
 export const selfTestOf = ({ _isfzzw, _fzzw_guid }: tzapp.Entry): string =>
   Number(_isfzzw) > 0 ? asText(_fzzw_guid) : ''
-
-/** A batch that was found, or that the form was opened with, goes only with its own certificate. */
-export function batchOf(
-  { quarantine_no, from_id, from_no }: EntryTexts,
-  { param_fromid, param_quarantineno }: Batch,
-): string {
-  const number = quarantine_no.trim()
-  if (from_id && (!from_no || from_no === number)) return from_id
-  return !param_quarantineno || param_quarantineno === number ? asText(param_fromid || '') : ''
-}
 
 /** What doesn't begin with a figure is neither above nor below anything. */
 const count = (text: string): number => Number.parseInt(text, 10)

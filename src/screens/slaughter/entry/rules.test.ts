@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Demands, problemsOf } from './checks'
-import { type Batch, batchOf, type EntryTexts, headCountIn, newEntry } from './record'
+import { type EntryTexts, headCountIn, newEntry } from './record'
 import { numberMode, roleOf, storedMode } from './roles'
 
 const nothing = { onlyHealthy: false, onlyTagged: false, confirmsArrival: false, missingPhotos: [] }
@@ -56,13 +56,3 @@ test.for([
 
 test('a head count is the figures of its text', () =>
   expect(['30（头）', '30头15只', '头', null].map(headCountIn)).toEqual(['30', '30,15', '', '']))
-
-test.for<[EntryTexts | object, Batch, string]>([
-  [{}, { param_fromid: 7, param_quarantineno: '1' }, '7'],
-  [{ quarantine_no: '2' }, { param_fromid: 7, param_quarantineno: '1' }, ''],
-  [{ quarantine_no: '2' }, { param_fromid: 7 }, '7'],
-  [{ quarantine_no: '2 ', from_id: '8', from_no: '2' }, { param_fromid: 7 }, '8'],
-  [{ from_id: '8', from_no: '2' }, { param_fromid: 7, param_quarantineno: '1' }, '7'],
-])('%o in a form that was opened for %o belongs to the batch "%s"', ([changes, batch, from_id]) => {
-  expect(batchOf({ ...newEntry({ param_quarantineno: '1' }), ...changes }, batch)).toBe(from_id)
-})

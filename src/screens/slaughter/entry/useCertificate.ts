@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { isCertificateLength } from '#blocks/form'
+import { type CertifiedRecord, isCertificateLength } from '#blocks/form'
 import { picker } from '#blocks/pickers'
 import { alert, confirm, runtime, toast, useView } from '#platform'
 import {
@@ -7,6 +7,7 @@ import {
   app,
   app_qov,
   asText,
+  type Envelope,
   getState,
   LOGGED_OUT_SHORT,
   type Policy,
@@ -18,8 +19,7 @@ import {
   writingOnSite,
 } from '#requests'
 import { optional } from './keptChoices'
-import { type Batch, certified, type EntryRecord, headCountIn } from './record'
-import { useBegunEntry } from './useBegunEntry'
+import { certified, type EntryRecord, headCountIn } from './record'
 
 /** Animals may not enter before their carrier has ended the trip. */
 export async function offerCall(opening: string, { from_username, from_usertelno }: tzapp.Carrier): Promise<void> {
@@ -50,11 +50,13 @@ function useEarTags(record: EntryRecord) {
 }
 
 /** The ways in which a certificate gets into an entry. */
-export function useCertificate(record: EntryRecord, opened: Batch & { instore_id?: string }) {
+export function useCertificate(
+  record: EntryRecord,
+  { take, isCorrected }: CertifiedRecord<EntryRecord>,
+  instore_guid: string,
+) {
   const view = useView()
   const ask = useNewestAsk()
-
-  const { type, take, isStillThisOne } = useBegunEntry(record, !!opened.instore_id)
 
   function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): void {
     if (unlessDone(reply)) return
@@ -65,7 +67,7 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
   const choose = (): unknown =>
     picker('tzpages/choose-fzzwzj-main', 'formpage_get_choosed_fzzwzj')(
       view,
-      { instore_guid: opened.instore_id ?? '', choosed_fzzwguid: record.fzzw_guid },
+      { instore_guid, choosed_fzzwguid: record.fzzw_guid },
       (fzzw_guid, ...certificate) =>
         fzzw_guid !== record.fzzw_guid && take({ ...certified(...certificate), fzzw_guid }),
     )
@@ -84,12 +86,20 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
     const { quarantine_no, origin_from, diaoyun_num, huozhu, from_id } = found
-    const transport = { from_id: asText(from_id), from_no: quarantine_no }
-    await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), ...transport })
+    await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), from_id: asText(from_id) })
   }
 
-  const failed = () => alertOnSite('失败失败！')
-  const reading: Policy = { ...writingOnSite, wait: '识别中...', isRefusal: whenStatus(-1), offline: failed, failed }
+  /** A certificate that couldn't be read may be that of the next batch. */
+  async function tellUnread(text = '失败失败！'): Promise<void> {
+    await alertOnSite(text)
+    await isCorrected()
+  }
+  const reading: Policy = {
+    ...{ wait: '识别中...', lost: whenStatus(-9), relogin: LOGGED_OUT_SHORT },
+    offline: () => tellUnread(),
+    failed: () => tellUnread(),
+    refused: reply => tellUnread((reply as Envelope).msg ?? ''),
+  }
   const scan = (): unknown =>
     picker('tzpages/barcode_scan', 'scaned')(view, {}, async (code = '') =>
       takeRead(await ask(app.GetWebRecognizeResult, [code], reading)),
@@ -103,7 +113,7 @@ export function useCertificate(record: EntryRecord, opened: Batch & { instore_id
     takeRead(await ask(tzapp.GetDWZInfo, [number], { ...writingOnSite, wait: '', offline, lost: () => false }))
   }
 
-  return { earTags: useEarTags(record), type, isStillThisOne, choose, search, scan, parse }
+  return { earTags: useEarTags(record), choose, search, scan, parse }
 }
 
 export type Certificate = ReturnType<typeof useCertificate>

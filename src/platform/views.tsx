@@ -1,5 +1,6 @@
 import {
   type Component,
+  computed,
   defineComponent,
   getCurrentScope,
   h,
@@ -72,6 +73,8 @@ interface OpenView extends View {
   alive: boolean
   broken: boolean
   overlay: boolean
+  /** False in a tab that another one covers. */
+  shown: Readonly<Ref<boolean>>
   /** Counts how often the view began. */
   run: Ref<number>
   component: Component
@@ -149,6 +152,7 @@ async function create({ address, ...opening }: Link, opener?: View, parent?: Vie
     alive: true,
     broken: false,
     overlay: !!opening.overlay,
+    shown: ref(true),
     run: ref(0),
     component,
     offered: {},
@@ -285,6 +289,12 @@ export function closeAllViews(): void {
   endWaiting()
 }
 
+/** Whether the user has this view before him. */
+export function isInFront(view: View): boolean {
+  const { shown, parent } = view as OpenView
+  return shown.value && (parent ? isInFront(parent) : view === open.findLast(other => !other.parent))
+}
+
 /** What the back key does: the newest rule of the top view and of what it hosts, or else the view closes. */
 export function backInViews(): void {
   const top = open.findLast(view => !view.parent)
@@ -348,6 +358,8 @@ export const HostedView = defineComponent({
     address: { type: String as PropType<Address>, required: true },
     id: String as unknown as PropType<Link['id']>,
     extras: Object as PropType<Link['extras']>,
+    /** It stands in a tab that another one covers. */
+    covered: Boolean,
   },
   setup(props) {
     const parent = useView()
@@ -356,6 +368,7 @@ export const HostedView = defineComponent({
     create(props, parent, parent)
       .then(view => {
         if (!view || gone) return
+        view.shown = computed(() => !props.covered)
         open.push(view)
         hosted.view = view
       })

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { useView } from '#platform'
 import { type Ask, useAsk } from '#requests'
 
@@ -29,6 +30,7 @@ export function useFigures<Choice, Reply>(
     problem: '',
     async query(choice) {
       const own = ++question
+      const came = asks()
       newest = choice
       figures.loading = true
       figures.problem = ''
@@ -52,10 +54,13 @@ export function useFigures<Choice, Reply>(
       if (reply === undefined) figures.problem = problem
       else figures.shown = { choice, reply }
       figures.loading = false
+      // What didn't come is told where it would stand.
+      came()
     },
     again: async () => {
       if (newest !== undefined) await figures.query(newest)
     },
   })
+  const { asks } = useRenewal(figures.again, { locks: false })
   return figures
 }

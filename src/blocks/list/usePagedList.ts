@@ -1,6 +1,7 @@
 import { nextTick, shallowReactive, watch } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { attempt, network, storage, toast, useView } from '#platform'
-import { type Ask, type Policy, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, type Policy, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
   /** Asks for one page; the keyword is what was searched for, the area the id of the one that was chosen. */
@@ -26,6 +27,8 @@ export interface ListState<Row = unknown> {
   /** The rows as they came, so that a page that stays needn't be drawn again. */
   pages: Row[][]
   readonly rows: Row[]
+  /** Those in whose place the same list has come anew. */
+  former: Row[]
   /** As the last reply that counted said it. */
   total?: number
   keyword: string
@@ -83,6 +86,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     get rows() {
       return this.pages.flat()
     },
+    former: [],
     keyword: '',
     found: '',
     loading: false,
@@ -130,6 +134,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     list.problem = ''
     list.loading = way === 'more'
     list.refreshing = way === 'refresh'
+    const renewed = asks()
     const tell = (usual: Told, reason?: string): void => {
       const told = { ...usual, ...failure?.(reason, list.rows) }
       if (way === 'refresh') toast(told.refresh)
@@ -147,6 +152,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       list.found = keyword
       remember(page + 1)
       loaded?.(reply)
+      if (page === 1) renewed()
       return true
     })
     if (own !== question) return
@@ -157,6 +163,33 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     list.loading = false
     list.refreshing = false
   }
+
+  /** All pages come anew at once, so that the user is again where he was. */
+  async function renew(): Promise<void> {
+    const own = ++question
+    const { keyword } = list
+    const renewed = asks()
+    list.refreshing = true
+    const pages: Row[][] = []
+    let reply: Reply | undefined
+    let finished = false
+    await attempt(async () => {
+      do {
+        reply = await load(askedQuietly(ask), pages.length + 1, keyword, area)
+        if (reply === undefined || own !== question) return
+        pages.push(rows(reply))
+        finished = isLast(reply, pages.length)
+        if (pages.length === 1) list.total = source.total && Number(source.total(reply))
+      } while (!finished && pages.length < list.pages.length)
+      list.former = list.rows
+      Object.assign(list, { pages, finished, found: keyword })
+      remember(pages.length + 1)
+      loaded?.(reply)
+      renewed()
+    })
+    if (own === question) list.refreshing = false
+  }
+  const { asks } = useRenewal(renew)
 
   function remember(page: number): void {
     next = page

@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { attempt } from '#platform'
-import { type Ask, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
   record?: R
@@ -9,7 +10,7 @@ export interface LoadedRecord<R> {
 }
 
 /**
- * One record of the server, asked for when its view opens and whenever something has changed it. A form that changes it
+ * One record of the server, asked for when its view opens, and when that comes back after something was written. A form that changes it
  * takes it over when it has come.
  */
 export function useRecord<R>(
@@ -22,18 +23,24 @@ export function useRecord<R>(
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
-    async load() {
-      const own = ++newest
-      loaded.loading = true
-      await attempt(async () => {
-        const found = await fetch(ask)
-        if (own !== newest) return
-        if (found) take?.(found)
-        loaded.record = found ?? loaded.record
-      })
-      if (own === newest) loaded.loading = false
-    },
+    load: () => getRecord(ask),
   })
+  const { asks } = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
+
+  async function getRecord(ask: Ask): Promise<void> {
+    const own = ++newest
+    const came = asks()
+    loaded.loading = true
+    await attempt(async () => {
+      const found = await fetch(ask)
+      if (own !== newest || !found) return
+      take?.(found)
+      loaded.record = found
+      came()
+    })
+    if (own === newest) loaded.loading = false
+  }
+
   void loaded.load()
   return loaded
 }

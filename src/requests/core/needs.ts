@@ -59,4 +59,4 @@ export async function getNeeds(
 export const askedQuietly =
   (ask: Ask): Ask =>
   (operation, args, policy) =>
-    ask(operation, args, { ...policy, ...quietly })
+    ask(operation, args, { ...policy, ...quietly, wait: undefined })

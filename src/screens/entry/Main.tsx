@@ -77,7 +77,7 @@ export const Main = defineComponent(() => {
     <PageBar title={title.value} back={false} v-slots={active.value === home ? buttons : {}} />,
     [...opened].map(path => (
       <section key={path} class="tab" hidden={path !== active.value}>
-        <HostedView {...relay(path, { id: path })} />
+        <HostedView {...relay(path, { id: path })} covered={path !== active.value} />
       </section>
     )),
     // It names the farm too.

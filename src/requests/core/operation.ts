@@ -81,7 +81,7 @@ function operation<F extends Signature>(
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
-      if (method === 'POST' || WRITES.test(address)) writes.value++
+      if (method === 'POST' || !READS.test(address)) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
@@ -105,8 +105,8 @@ const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
 /** How many records have gone to the server. One without an answer may have arrived, too. */
 export const writes = shallowRef(0)
 
-/** Some actions that change something are called like those that read. */
-const WRITES = /\/Get(Add|Chg|Del|Edit|FAudit|FinishTask|Withdraw)/
+/** What reads says so in the name of its action. Some that change something begin in the same way. */
+const READS = /\/get(?!Add|CheckRec|Chg(?!State)|Del|Edit|FinishTask|Reject|Update(?!Rec)|Withdraw)[^/]*$/i
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()

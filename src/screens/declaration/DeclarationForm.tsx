@@ -25,7 +25,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
@@ -107,12 +107,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {
-      call('index-menu-jygl', 'pulldownRefresh')
-      call('index-menu-yzda', 'pulldownRefresh')
-      call('jy_shenbao_form_detail2', 'get_form_detail')
-      call('jy_shenbao_list_sub', 'pulldownRefresh')
-    },
+    refresh() {},
   }
 
   return () => (

@@ -79,7 +79,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       if (isBegun()) add()
       return ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading)
     },
-    table: 'siliao_tab_table',
   }
 
   const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (

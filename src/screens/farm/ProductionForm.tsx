@@ -51,7 +51,6 @@ export default defineScreen(() => {
     ],
     send: ask => ask(app.PostAddProduct, [{ ...record, remark: remark() }], uploading),
     after: () => updateSettings('lanshe_list', []),
-    table: 'shengchan_tab_table',
   }
 
   return () => (

@@ -18,7 +18,7 @@ import {
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import {
   type Ask,
   app,
@@ -138,12 +138,6 @@ const Form = defineComponent(
       after() {
         draft.clear()
         void forget(record.photos.taken)
-      },
-      refresh() {
-        call('jy_chose_djy_sub', 'refreshList')
-        call('index-menu-jygl', 'getSuminfo')
-        call('jy_shenbao_list_sub2', 'pulldownRefresh')
-        call('index-list-todo', 'pulldownRefresh')
       },
     }
 

@@ -1,4 +1,3 @@
-import { call } from '#platform'
 import { app } from '#requests'
 import { BROKER } from './brokerType'
 import { draftApart } from './drafts'
@@ -38,5 +37,4 @@ export default filingForm(() => ({
   clearable: true,
   checks: [hasIdLength],
   send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
-  after: () => void call('pages/index-menu-cljg', 'pulldownRefresh'),
 }))

@@ -2,7 +2,7 @@ import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
 import { forget } from '#blocks/photos'
-import { call, callEverywhere, defineScreen, type Screen, wait } from '#platform'
+import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
 import { getFormData } from './record'
@@ -45,7 +45,6 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         variant.after?.(record)
         if (cp_guid && isSameId(cp_guid, getState().cp_guid)) await renewOwn(ask)
       },
-      refresh: () => void callEverywhere('counterpartFiled', cp_guid),
     }
 
     const footer = ({ submit, busy }: Submitting) => [

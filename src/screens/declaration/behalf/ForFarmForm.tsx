@@ -128,10 +128,6 @@ export default defineScreen<Opened>(view => {
     },
     refresh() {
       call('jy_shenbao_form_detail', 'get_form_detail')
-      call('jy_shenbao_list_sub2', 'pulldownRefresh')
-      call('jy_daishenbao_list_sub', 'pulldownRefresh')
-      call('index-menu-jygl', 'getSuminfo')
-      call('index-list-todo', 'pulldownRefresh')
     },
   }
 

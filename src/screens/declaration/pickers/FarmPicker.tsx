@@ -18,7 +18,6 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     rows: reply => reply.Counterpart,
     pageKey: '$ccp_pageindex',
   })
-  view.functions({ counterpartFiled: list.refresh })
   /** As the list has it now, also after a change; a search may show others meanwhile. */
   const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value?.cp_guid) ?? choice.value
 

@@ -27,7 +27,7 @@ import {
   showBlocks,
   useBlocks,
 } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, type PickerEntry, uploading } from '#requests'
 import { aboutHerd, hasEarTags, kindOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
@@ -109,7 +109,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
       unsent.clear()
       void forget(herd.photos.taken)
     },
-    refresh: () => call('index-menu-jygl', 'getSuminfo'),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

@@ -13,7 +13,7 @@ import {
 } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { call, defineScreen, toast } from '#platform'
+import { defineScreen, toast } from '#platform'
 import { type Ask, alertReason, app, codeOf, getState, type Policy, uploading, whenStatus } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
@@ -117,12 +117,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       if (!saved.value) await save(ask)
       if (!saved.value) return false
       const booked = await stockOut.send(ask, { date: record.date, pen: pens.chosen, farmStock: farmStock() })
-      if (!booked) call('mianyi_tab_table', 'get_table', 1)
       return booked
     },
     stored: booked => booked,
     lost: () => (saved.value ? BILL_OWED + BILL_LOST : undefined),
-    table: 'mianyi_tab_table',
   }
 
   const scanned = () =>

@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { call, callIn, defineScreen, findView, type HandedId } from '#platform'
+import { callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
@@ -81,13 +81,9 @@ export default defineScreen<Given>(view => {
       const udefinename = isPremix() ? record.udefinename : ''
       return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename }], booking)
     },
-    table: 'caigou_tab_table',
     refresh() {
-      call('caigou_detail', 'get_form_detail')
-      if (delivery) {
-        call('ghqr_sllist_yzh', 'pulldownRefresh')
-        view.opener?.close()
-      } else if (src) callIn(findView(src), 'restocked')
+      if (delivery) view.opener?.close()
+      else if (src) callIn(findView(src), 'restocked')
     },
   }
 

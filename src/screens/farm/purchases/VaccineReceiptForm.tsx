@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ShownField, TextField } from '#blocks/form'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { app, type app_fyym, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { PriceFields } from './PriceFields'
@@ -23,9 +23,6 @@ export default defineScreen<{ res: string }>(view => {
     record,
     checks: priceChecks(record, pick(record, 'buy_num')),
     send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
-    refresh() {
-      call('fyym_yzh/ck_list', 'pulldownRefresh')
-    },
   }
 
   return () => (

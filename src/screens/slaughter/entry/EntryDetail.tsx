@@ -4,7 +4,6 @@ import { confirm, defineScreen, toast } from '#platform'
 import { codeOf, isAmong, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 import { EntryPanel } from '#subjects/certificates'
 import { ownRelation, roleOf } from './roles'
-import { refreshEntries } from './sending'
 
 /** One entry. It can be changed until it has passed its audit, which can be taken back until the next stage begins. */
 export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown }>(view => {
@@ -20,7 +19,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
     if (!(await confirm('您确定撤销审核吗？'))) return
     if (!(await ask(tzapp.PostJinchangUnConfirm, [instore_id], writingOnSite))) return
     toast('操作成功！')
-    refreshEntries()
+    await entry.load()
   }
 
   function footer({ _instore_status }: tzapp.Entry) {

@@ -12,7 +12,7 @@ import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
 import { lacksArrival, newEntry, WORK, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
-import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
+import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
 import { type EntryOpening, useEntry } from './useEntry'
 
@@ -79,7 +79,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     async after(reply) {
       sent.value = reply
       certified.clear()
-      refreshEntries()
       if (!stored) await offerEmergency(view, reply.result)
     },
     stays: !stored,

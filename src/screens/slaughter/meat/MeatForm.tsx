@@ -16,7 +16,7 @@ import {
 } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { picker } from '#blocks/pickers'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { tzapp, writingOnSite } from '#requests'
 
 /** The plant's own inspection of the meat of one entry. */
@@ -49,10 +49,6 @@ export default defineScreen(view => {
       return ask(tzapp.PostRoupin, [{ ...record, ...signed, unqualified_num: failed() }], writingOnSite)
     },
     done: '表单提交成功',
-    refresh() {
-      call('rppzjc_list_sub', 'pulldownRefresh')
-      call('pages/index-list-tz', 'GetMainCount')
-    },
   }
 
   const [heads, kilograms] = [{ extra: () => '头' }, { extra: () => '公斤' }]

@@ -6,7 +6,7 @@ import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
-import { call, defineScreen, type Fix, toast } from '#platform'
+import { defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -64,7 +64,7 @@ const Inspection = defineComponent(
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
-    const body = answerBody(table, useItemActions({ table, task_work_guid, position, kept: draft.flush }))
+    const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
     // A new one has its draft.
     const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
 
@@ -121,10 +121,7 @@ const Inspection = defineComponent(
         await forget(photos())
         await draft.remove()
       },
-      refresh() {
-        refreshTasks(source.cp_guid)
-        call('richang_form_detail2', 'get_form_detail', task_work_guid)
-      },
+      refresh: () => refreshTasks(source.cp_guid),
     }
 
     return () => (

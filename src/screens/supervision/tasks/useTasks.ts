@@ -1,6 +1,6 @@
 import { useRecord } from '#blocks/record'
 import { alert, openLink, relay, storage, useView } from '#platform'
-import { app, isAmong, isSameId } from '#requests'
+import { app, isAmong } from '#requests'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
@@ -18,9 +18,6 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
       storage.set('$last_task', tasklist?.length === 1 ? 'is_last' : 'not_last')
     },
   )
-
-  // The proof of presence, if there is one, goes on holding.
-  view.functions({ counterpartFiled: filed => isSameId(filed, wanted.cp_guid) && detail.load() })
 
   return {
     detail,

@@ -19,10 +19,8 @@ export const isOpen = ({ check_state }: TaskTableInfo): boolean => codeOf(check_
 export const mayEndTask = async ({ is_last }: TaskTableInfo): Promise<boolean> =>
   codeOf(is_last) !== 1 || confirm('提交将结束任务，且无法修改。是否继续？')
 
-/** Has every open view that shows the counterpart's tasks ask for them again. */
+/** Has the pages of a counterpart's tasks ask for them again, and for a new proof that the official is there. */
 export function refreshTasks(cp_guid: string): void {
   call('JC_begin', 'get_task_detail', cp_guid, storage.get('$last_task') === 'is_last' ? 'doing' : 'tobe_doing')
   call('JC_active', 'get_task_detail')
-  call('index-menu-jdjc', 'pulldownRefresh')
-  call('renwu_list', 'pulldownRefresh')
 }

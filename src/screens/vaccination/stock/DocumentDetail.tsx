@@ -6,7 +6,7 @@ import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
-import { callIn, defineScreen, type Screen } from '#platform'
+import { defineScreen, type Screen } from '#platform'
 import { type Ask, app_fyym, useNewestAsk } from '#requests'
 import type { Heading, Kind } from './kinds'
 import { ANSWERS, offered, type State, stateOf } from './states'
@@ -53,10 +53,7 @@ export const documentDetail = <Line,>({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
       after: () => unsent.clear(),
-      reload() {
-        void loaded.load()
-        callIn(view.opener, 'pulldownRefresh')
-      },
+      reload: () => void loaded.load(),
     })
     const unsent = useUnsent(decision.verdict)
     // When somebody else has moved the document on, the no to one step must not become the no to the next.

@@ -15,7 +15,7 @@ import {
 import { app_truck, uploading } from '#requests'
 import { Hint } from '../record/fields'
 import { entryIn, labelOf, SCOPE_HINT, SCOPES } from '../record/vehicle'
-import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, verdictTexts } from './steps'
+import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, verdictTexts } from './steps'
 
 /** A filing holds for a year. */
 export const validity = (start = today()) => ({
@@ -43,7 +43,6 @@ export const FirstAudit = defineComponent(
       confirm: ARE_YOU_SURE,
       send: ask => ask(app_truck.PostAuditTruck, [record()], uploading),
       done: '初审成功！',
-      refresh: refreshAudits,
     }
 
     return () => (

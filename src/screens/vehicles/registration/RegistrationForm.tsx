@@ -14,7 +14,7 @@ import {
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
-import { call, confirm, defineScreen } from '#platform'
+import { confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, awaited, getState, uploading } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
@@ -107,12 +107,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     after() {
       draft.clear()
       void forget([...record.papers.taken, ...record.checks.taken])
-    },
-    refresh() {
-      call('clba_list_sub', 'pulldownRefresh')
-      call('clba_chose_list_sub', 'pulldownRefresh')
-      call('clba_detail_info', 'GetTruckDetail', record.truck_guid)
-      call('pages/index-menu-cljg', 'pulldownRefresh')
     },
   }
 

@@ -54,7 +54,7 @@ export interface View<X = object, F = NoFunctions> {
   readonly parent?: View<object, Answers>
   /** False once the view is closed: a late reply has nobody left to answer. */
   readonly alive: boolean
-  /** Opens another view; the one that is open already comes back where `reuse` asks for it. */
+  /** Opens another view; one that is open already with the same extras comes back where `reuse` asks for it. */
   open<A extends string>(
     address: OneOf<Address, A>,
     ...opening: OpeningOf<A>
@@ -186,7 +186,7 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
   }
   const stopWaiting = wait('', { onBack })
   try {
-    const already = reuse && open.findLast(view => bare(view.id) === bare(id))
+    const already = reuse && open.findLast(view => bare(view.id) === bare(id) && isSame(view.extras, link.extras))
     if (already) return toTop(already)
     const view = await create(link, opener)
     if (!view || !wanted || opener?.alive === false) return undefined
@@ -202,6 +202,9 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
   }
   return undefined
 }
+
+/** A view that shows one record doesn't become that of another. */
+const isSame = (extras: object, others: object = {}): boolean => JSON.stringify(extras) === JSON.stringify(others)
 
 /** What a tap opens or does, if anything. Said as a way, it is no link until the screen at its end exists. */
 export type Opens = Way | (() => unknown) | false | '' | null | undefined

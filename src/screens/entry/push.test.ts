@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { device, ENTRY, openViews, push } from '#platform'
+import { device, ENTRY, openViews, push, wait } from '#platform'
 import { getState, setState } from '#requests'
 import { breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
@@ -77,4 +77,13 @@ test('a message that starts the client opens its item once the server has been f
   push.emit('receive', { type: 'farm_jy', id: 'shenbao-91' })
   await startClient()
   await sees('不受理')
+})
+
+test('each vehicle that a message tells of has its own view, and comes when nothing is waited for any more', async () => {
+  const stopWaiting = wait('正在处理表单数据…')
+  for (const id of ['truck-05', 'truck-06']) push.emit('receive', { type: 'truck', id })
+  expect(findView('clba_detail_audit')).toBeUndefined()
+  stopWaiting()
+  const shown = () => openViews().flatMap(({ extras }) => ('truck_guid' in extras ? [extras.truck_guid] : []))
+  await expect.poll(shown).toEqual(['truck-05', 'truck-06'])
 })

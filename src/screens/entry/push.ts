@@ -1,5 +1,17 @@
 import { onScopeDispose } from 'vue'
-import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
+import {
+  afterWaiting,
+  call,
+  device,
+  findView,
+  type Link,
+  link,
+  openLink,
+  push,
+  toast,
+  type View,
+  type ViewId,
+} from '#platform'
 import { getState, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
@@ -53,10 +65,12 @@ const targets: Record<string, Target> = {
  * client has `started` wait, for its server is only being looked for.
  */
 export function usePush(entry: View, started: Promise<unknown>): void {
-  const receive = (payload: unknown): void => {
-    if (isLoggedIn()) handle_push(entry, payload)
-    else toast('请先登录！')
-  }
+  // A view that opened over a form on its way would take the waiting indicator with it.
+  const receive = (payload: unknown): void =>
+    afterWaiting(() => {
+      if (isLoggedIn()) handle_push(entry, payload)
+      else toast('请先登录！')
+    })
   const stops: (() => void)[] = []
   void started.then(() => {
     if (!entry.alive) return

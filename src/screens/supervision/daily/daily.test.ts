@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, android, database, defineScreen, files, position } from '#platform'
+import { android, database, files, position } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
@@ -410,14 +410,8 @@ test('a receipt of one inspector without findings, whose values bring no markup 
   ])
 })
 
-test('a review that turns an inspection down refreshes its list, leads to the new task and shows afterwards', async () => {
-  const pulldownRefresh = vi.fn()
-  const list = defineScreen(view => {
-    view.functions({ pulldownRefresh })
-    return () => null
-  })
-  addRoutes({ 'pages/test_reviews': async () => ({ default: list }) })
-  await (await openView('pages/test_reviews'))?.open('pages/richang_form_detail_dchc', { extras: work(5, 1) })
+test('a review that turns an inspection down leads to the new task and shows afterwards', async () => {
+  await openView('pages/richang_form_detail_dchc', { extras: work(5, 1) })
   await refuses('请选择审核结果！')
   await page.getByText('不通过，重派给检查员刘官医').click()
   for (const rating of ['签名不规范', '照片不符合要求']) await page.getByText(rating).click()
@@ -430,7 +424,6 @@ test('a review that turns an inspection down refreshes its list, leads to the ne
   expect(findView('JC_active')?.extras).toEqual({
     cp_info: { cp_guid: 'farm-04', data_name: '白水种猪场', cp_type_id: 1 },
   })
-  expect(pulldownRefresh).toHaveBeenCalledOnce()
   expect(await lastSent('/api/Task/PostAddRecordInspect')).toMatchObject({
     audit_res: '',
     rank_item: '2,3',

@@ -27,10 +27,11 @@ const headers: Record<string, string> = policy ? { 'Content-Security-Policy': po
 
 // The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
 const host = process.env.HOST || 'localhost'
+const allowedHosts = process.env.PROXY_HOST ? [process.env.PROXY_HOST] : []
 
 export default defineConfig({
   plugins,
   build: { target: ['chrome109', 'ios16.4'], chunkSizeWarningLimit: 700 },
-  preview: { port: Number(process.env.PORT ?? 4173), host, headers },
-  server: { port: Number(process.env.PORT ?? 5173), host },
+  preview: { port: Number(process.env.PORT ?? 4173), host, allowedHosts, headers },
+  server: { port: Number(process.env.PORT ?? 5173), host, allowedHosts },
 })

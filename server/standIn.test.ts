@@ -17,6 +17,12 @@ test('two answers to one path are an error for that path alone', () => {
   expect(clashes).toHaveLength(1)
 })
 
+test('behind a proxy the server names the address by which phones reach it', async () => {
+  const headers = { 'X-Forwarded-Proto': 'https', 'X-Forwarded-Host': 'phone.example:8443' }
+  const named = await fetch(`${settings.directoryServer}/api/Base/GetServerAddr`, { headers })
+  expect(await named.json()).toBe(settings.directoryServer.replace(location.origin, 'https://phone.example:8443'))
+})
+
 test('a switch is set for one world only', async () => {
   await setSwitches({ SBSL: 0 })
   await logIn('mnt')

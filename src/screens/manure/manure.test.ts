@@ -47,7 +47,7 @@ test.for([
   ['Base/GetFwSumInfo', 'null', '您已经在别的地方登陆'],
   ['Base/GetPooTruckList', 'null', '您已经在别的地方登陆'],
 ] as const)('a refresh of the home ends the login when %s answers "%s"', async ([action, body, told]) => {
-  await as('fwgl')
+  await as('fw')
   await openView('pages/fw/index-list')
   await expect.element(tile('待取证')).toHaveTextContent('2')
   await arrivalAt('/api/Base/GetFwSumInfo')
@@ -169,9 +169,10 @@ test.for([
   ['fwgl', ['待入库', '粪污收集', '粪肥还田']],
   ['fw', ['粪污收集']],
   ['fwsj', []],
-  ['fwyz', []],
+  ['fwyz', ['待入库']],
 ] as const)('%s finds forms closed that he could never send: %j', async ([account, closed]) => {
   await as(account)
+  updateState('priv', { side: [], list: ['To_be_put_in_storage', 'farm_outstock', 'planter_instock'] })
   await openView('pages/fw/index-list')
   const forms = () =>
     ['待入库', '粪污收集', '粪肥还田'].filter(name => tile(name).first().query()?.matches('.menu-dimmed'))

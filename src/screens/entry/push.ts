@@ -1,6 +1,18 @@
 import { onScopeDispose } from 'vue'
-import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
-import { getState, readJson } from '#requests'
+import {
+  call,
+  device,
+  findView,
+  type Link,
+  link,
+  openLink,
+  openViews,
+  push,
+  toast,
+  type View,
+  type ViewId,
+} from '#platform'
+import { getState, hasPrivilege, isSameId, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
@@ -44,7 +56,13 @@ const targets: Record<string, Target> = {
     refresh: id => call('cp_detail_info', 'makeWayFor', id),
   },
   ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },
-  truck: { opens: truck_guid => link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } }) },
+  truck: {
+    // Who audits no vehicles is told of his own.
+    opens: truck_guid =>
+      hasPrivilege('truck_audit')
+        ? link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } })
+        : link('pages/clba_detail_main', { extras: { truck_guid, editable: true } }),
+  },
   fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }
 
@@ -82,7 +100,15 @@ function handle_push(entry: View, payload: unknown): void {
   const message = `${type} ${id}`
   if ((shownIn && findView(shownIn)) || opening.has(message)) return
   opening.add(message)
-  void openLink({ ...opens(id, entry), reuse: !shownIn }, entry).finally(() => opening.delete(message))
+  const item = opens(id, entry)
+  const reuse = !shownIn && (!!refresh || !showsAnother(item, id))
+  void openLink({ ...item, reuse }, entry).finally(() => opening.delete(message))
+}
+
+/** Whether such an item is open, and it isn't this one. It stays beneath, with whatever was typed there. */
+function showsAnother({ address }: Link, id: string): boolean {
+  const shown = openViews().findLast(view => view.address === address)
+  return !!shown && !Object.values(shown.extras).some(value => isSameId(value, id))
 }
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */

@@ -124,11 +124,15 @@ test('a device goes with the kind of manure for which it was chosen', async () =
   await isHeldUpBy('请选择入库设备')
 })
 
-test('only a plant audits', async () => {
-  await as('fwsj')
+test.for([
+  ['fw', ['修改', '审核通过']],
+  ['fwsj', []],
+  ['fwgl', []],
+] as const)('of a storage-in record that %s reads he may do: %j', async ([account, may]) => {
+  await as(account)
   await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
   await expect.element(button('查看照片2')).toBeVisible()
-  expect(page.getByText(/审核/).query()).toBeNull()
+  expect(['修改', '审核通过'].filter(deed => button(deed).query())).toEqual(may)
 })
 
 test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {

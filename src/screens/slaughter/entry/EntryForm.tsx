@@ -18,7 +18,7 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { draftsOf } from './draftsOf'
-import { batchOf, lacksArrival, withoutHidden } from './record'
+import { batchOf, confirmsArrival, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -49,9 +49,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     clear: () => kept.keepOnly(record.waiting),
   }
   const draft = useDraft(stored ? undefined : drafts, record, { silently: true })
-
-  const confirmsArrival = (): boolean =>
-    tzapp.switchOf('CONFIG_LDQR') === 1 && (!stored?.record || lacksArrival(stored.record))
 
   const problems = (): string[] =>
     problemsOf(record, {

@@ -1,5 +1,5 @@
 import { AREA } from '../areas/county'
-import { type Asked, privilegesOf, stateOf, type User } from '../core'
+import { type Asked, groupOf, privilegesOf, stateOf, type User } from '../core'
 import { type Farm, farms, firstFarms } from '../counterparts/counterparts'
 
 interface Accounts {
@@ -34,7 +34,7 @@ const user = (account: string, userType: string, username: string, rolename: str
   is_oper: 1,
   agree_app: '1',
   NEED_SYY: 0,
-  priv: privilegesOf(userType),
+  priv: privilegesOf(groupOf(userType)),
   ...more,
 })
 
@@ -67,6 +67,7 @@ const atPlant = (tuzai_plant_reltype: number) => ({
   cp_name: '青河县定点屠宰场',
   tuzai_plant_mode: 1,
   tuzai_plant_reltype,
+  ...(tuzai_plant_reltype === 2 && { priv: privilegesOf('resident vets') }),
 })
 
 type Who = Parameters<typeof user>

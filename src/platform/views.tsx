@@ -203,8 +203,11 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
   return undefined
 }
 
-/** A view that shows one record doesn't become that of another. */
-const isSame = (extras: object, others: object = {}): boolean => JSON.stringify(extras) === JSON.stringify(others)
+/** A view that shows one record doesn't become that of another. Ids may come as numbers or as texts. */
+const isSame = (extras: object, others: object = {}): boolean => {
+  const read = (given: object) => JSON.stringify(given, (_, value) => (typeof value === 'number' ? `${value}` : value))
+  return read(extras) === read(others)
+}
 
 /** What a tap opens or does, if anything. Said as a way, it is no link until the screen at its end exists. */
 export type Opens = Way | (() => unknown) | false | '' | null | undefined

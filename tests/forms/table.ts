@@ -146,7 +146,7 @@ export const forms: Record<string, Form> = {
     extras: work(4, 1),
     to: '/api/FileUpload/PostSubmitUcheck',
   },
-  'pages/richang_form_detail_dchc': { as: 'mnt', extras: work(5, 1, 1), to: '/api/Task/PostAddRecordInspect' },
+  'pages/richang_form_detail_dchc': { as: 'gly', extras: work(5, 1, 1), to: '/api/Task/PostAddRecordInspect' },
   'pages/zhijian_yzc_form': {
     as: 'mnt',
     draft: { other: 'xzzr' },

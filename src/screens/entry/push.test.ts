@@ -4,7 +4,7 @@ import { device, ENTRY, openViews, push, wait } from '#platform'
 import { getState, setState } from '#requests'
 import { breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
-import { sees } from '#tests/user'
+import { button, sees } from '#tests/user'
 
 beforeEach(async () => {
   await logIn('mnt')
@@ -26,6 +26,19 @@ test.for([
   push.emit('receive', JSON.stringify({ type, id: '7' }))
   const view = await vi.waitUntil(() => findView(address.slice(address.lastIndexOf('/') + 1)))
   expect(view).toMatchObject({ address, extras })
+})
+
+test('a carrier reads what became of each of his lorries, and can put it right', async () => {
+  await logIn('truck')
+  for (const [id, plate] of [
+    ['truck-01', '青A12345'],
+    ['truck-02', '青A23456'],
+  ] as const) {
+    push.emit('receive', { type: 'truck', id })
+    await sees(plate)
+    await expect.element(button('修改').last()).toBeVisible()
+  }
+  expect(findView('clba_detail_audit')).toBeUndefined()
 })
 
 test('a message that is told twice at once opens one view', async () => {

@@ -12,7 +12,7 @@ import {
   type View,
   type ViewId,
 } from '#platform'
-import { getState, readJson } from '#requests'
+import { getState, hasPrivilege, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
@@ -56,7 +56,13 @@ const targets: Record<string, Target> = {
     refresh: id => call('cp_detail_info', 'makeWayFor', id),
   },
   ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },
-  truck: { opens: truck_guid => link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } }) },
+  truck: {
+    // Who audits no vehicles is told of his own.
+    opens: truck_guid =>
+      hasPrivilege('truck_audit')
+        ? link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } })
+        : link('pages/clba_detail_main', { extras: { truck_guid, editable: true } }),
+  },
   fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }
 

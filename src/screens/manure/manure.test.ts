@@ -47,7 +47,7 @@ test.for([
   ['Base/GetFwSumInfo', 'null', '您已经在别的地方登陆'],
   ['Base/GetPooTruckList', 'null', '您已经在别的地方登陆'],
 ] as const)('a refresh of the home ends the login when %s answers "%s"', async ([action, body, told]) => {
-  await as('fwgl')
+  await as('fw')
   await openView('pages/fw/index-list')
   await expect.element(tile('待取证')).toHaveTextContent('2')
   await arrivalAt('/api/Base/GetFwSumInfo')
@@ -124,11 +124,15 @@ test('a device goes with the kind of manure for which it was chosen', async () =
   await isHeldUpBy('请选择入库设备')
 })
 
-test('only a plant audits', async () => {
-  await as('fwsj')
+test.for([
+  ['fw', ['修改', '审核通过']],
+  ['fwsj', []],
+  ['fwgl', []],
+] as const)('of a storage-in record that %s reads he may do: %j', async ([account, may]) => {
+  await as(account)
   await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
   await expect.element(button('查看照片2')).toBeVisible()
-  expect(page.getByText(/审核/).query()).toBeNull()
+  expect(['修改', '审核通过'].filter(deed => button(deed).query())).toEqual(may)
 })
 
 test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {
@@ -169,9 +173,10 @@ test.for([
   ['fwgl', ['待入库', '粪污收集', '粪肥还田']],
   ['fw', ['粪污收集']],
   ['fwsj', []],
-  ['fwyz', []],
+  ['fwyz', ['待入库']],
 ] as const)('%s finds forms closed that he could never send: %j', async ([account, closed]) => {
   await as(account)
+  updateState('priv', { side: [], list: ['To_be_put_in_storage', 'farm_outstock', 'planter_instock'] })
   await openView('pages/fw/index-list')
   const forms = () =>
     ['待入库', '粪污收集', '粪肥还田'].filter(name => tile(name).first().query()?.matches('.menu-dimmed'))

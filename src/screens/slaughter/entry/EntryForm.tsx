@@ -10,7 +10,7 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
-import { lacksArrival, newEntry, WORK, withoutHidden } from './record'
+import { confirmsArrival, newEntry, WORK, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -46,9 +46,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     silently: true,
   })
   const certificate = useCertificate(record, certified, instore_id)
-
-  const confirmsArrival = (): boolean =>
-    tzapp.switchOf('CONFIG_LDQR') === 1 && (!stored?.record || lacksArrival(stored.record))
 
   const problems = (): string[] =>
     problemsOf(record, {

@@ -78,7 +78,7 @@ test.for([
 
 test('coming back to the client brings new settings; a failed count keeps the figures, and a null one ends the login', async () => {
   await openHome()
-  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  await expect.element(tile('今日进厂')).toHaveTextContent('2单')
   await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(1)
   await setSwitches({ CONFIG_JCDWJYZSM: 0 })
   const counted = (await arrived(COUNTS)).length
@@ -88,7 +88,7 @@ test('coming back to the client brings new settings; a failed count keeps the fi
 
   await breakServer({ path: COUNTS, status: 500, times: 1 }, { path: COUNTS, body: 'null' })
   await call(HOME, 'GetMainCount')
-  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  await expect.element(tile('今日进厂')).toHaveTextContent('2单')
   call(HOME, 'GetMainCount')
   await isLoggedOut()
 })

@@ -6,7 +6,7 @@ import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, type Fix, toast } from '#platform'
+import { alert, call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -19,7 +19,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import type { DraftRow } from '../workItems/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
-import { checkTimeOf, listOfOne, storedInspection } from './inspection'
+import { checkTimeOf, isReviewed, listOfOne, storedInspection } from './inspection'
 import { readDraft, type Site, useInspectionDraft } from './inspectionDraft'
 import { useItemActions } from './itemActions'
 import { upload } from './upload'
@@ -39,7 +39,16 @@ export default defineScreen<WorkItemExtras>(view => {
       : storedInspection(ask, work.task_work_guid)
     const [source, found] = await Promise.all([asked, readDraft(work)])
     return source && { source, found }
-  })
+  }, leaveReviewed)
+
+  /** The review may have come since the inspection was read. */
+  async function leaveReviewed({ source }: { source: Partial<app.StoredInspection> }): Promise<void> {
+    if (!isReviewed(source)) return
+    await alert('该检查已督查，不能修改！')
+    call('richang_form_detail2', 'get_form_detail', work.task_work_guid)
+    view.close()
+  }
+
   return () =>
     loaded.record ? (
       <Inspection work={work} position={position} {...loaded.record} />

@@ -30,7 +30,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
       return detail.load()
     },
 
-    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem): void {
+    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem, barred = presence.locked): void {
       if (screen === 'no preview') void alert('非可预览表单，无法查看')
       else if (screen) {
         const { task_work_guid, check_table_id, work_type, check_state, is_last } = item
@@ -39,6 +39,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
           cpguid: cp_guid,
           cpstate: detail.record?.cp_state,
           responsor: detail.record?.responsor ?? '',
+          barred,
         }
         void openLink(relay(screen, { extras }), view)
       }

@@ -30,8 +30,6 @@ export interface Pens {
   /** Stands first among the checks of a form. */
   readonly isChosen: Check
   choose(colony_guid: string): void
-  /** For a record that continues another. If that pen is gone or empty, no other takes its place. */
-  chooseByName(colony_name: string | undefined): void
 }
 
 /**
@@ -91,13 +89,9 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
     choose(colony_guid) {
       record.colony_guid = colony_guid
     },
-    chooseByName(colony_name) {
-      record.colony_guid = choices.entries.find(({ name }) => name === colony_name)?.value ?? GONE
-    },
   }
 }
 
-const GONE = 'gone'
 const NO_STOCK = '没有有存栏的圈舍，请先进行生产录入'
 
 function asEntry({ colony_guid, colony_name, colony_area, cunlan_num }: app.Pen): PenEntry {

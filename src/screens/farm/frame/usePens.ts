@@ -33,11 +33,14 @@ export interface Pens {
 }
 
 /**
- * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, the only
- * one with animals is chosen at once, and a farm without any leaves the form. A record that brings animals may name
- * any pen, `evenEmpty`, and begins with the first. The keys of `several` pens are joined by commas.
+ * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, and a farm
+ * without any leaves the form. Others may name any pen, `evenEmpty`. The only one is chosen at once; which of many it was,
+ * the user says himself, unless the form `takesFirst`. The keys of `several` pens are joined by commas.
  */
-export function usePens(record: { colony_guid: string }, { evenEmpty = false, several = false } = {}): Pens {
+export function usePens(
+  record: { colony_guid: string },
+  { evenEmpty = false, several = false, takesFirst = false } = {},
+): Pens {
   const view = useView()
   const none = ref(false)
 
@@ -59,7 +62,7 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
 
   watchEffect(() => {
     const [first, second] = offered()
-    if (first && (evenEmpty || !second)) record.colony_guid ||= first.value
+    if (first && (takesFirst || !second)) record.colony_guid ||= first.value
   })
 
   // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.

@@ -44,6 +44,14 @@ const drug = (no: number) => ({ buy_id: `b${no}`, goods_name: `${no}号药`, goo
 
 const PEN = { 圈舍号: '1号舍 (存栏5头/只)' }
 
+test('a zone is named once, however many of its pens are chosen', async () => {
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen(1), pen(2)]) })
+  await openView('pages/slTjjgl_form')
+  await field('圈舍号').click()
+  await page.getByRole('checkbox', { name: '全部圈舍' }).click()
+  await expect.element(page.getByText('保育区')).toHaveTextContent(/^保育区$/)
+})
+
 test.for([
   ['pages/xdlr_form', { ...PEN, 消毒药: '1号药 (库存9瓶)' }],
   ['pages/caiyinzhong_form', PEN],

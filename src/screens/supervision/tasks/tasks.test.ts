@@ -183,6 +183,10 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
   updateSettings('SGCHECK', 1)
   const form = await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await page.getByLabelText('检查日期').click()
+  const years = page.getByRole('group', { name: '年' }).getByRole('button')
+  expect(years.all().at(-1)?.element().textContent).toBe(today().slice(0, 4))
+  await button('取消').click()
   await page.getByLabelText('样品名称').fill('猪肝')
   await page.getByLabelText('抽检数量').fill('2')
   await refuses('请屠小宰签名！')

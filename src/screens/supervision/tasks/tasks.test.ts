@@ -80,6 +80,7 @@ test('a scan holds though the tasks come after it, and only until the next form 
   await expect.element(work('日常检查表')).toBeEnabled()
   call('JC_begin', 'get_task_detail', 'farm-01', 'tobe')
   await expect.element(work('日常检查表')).toBeDisabled()
+  await expect.element(page.getByText('（验证通过）')).not.toBeInTheDocument()
 })
 
 test('a counterpart that has stopped bars its forms until its state is switched', async () => {

@@ -91,6 +91,8 @@ answer({
     const truck = TRUCKS.find(({ truck_id }) => String(truck_id) === value('truck_id'))
     const photo_list = photosAfter(asked, collection?.photo_list)
     if (collection?.cp_guid !== value('cp_guid') || collection.state === 'reported') return new Refusal('收集单不存在')
+    if (collection.state === 'collected' && String(collection.driver_id) !== textOf(asked, 'driver_id'))
+      return new Refusal(`该收集单已由${collection.driver_name}取证`)
     if (collection.ruku_id) return new Refusal('该收集单已入库，不能修改')
     if (!truck) return new Refusal('收集车不存在')
     if (!photo_list.length) return new Refusal('请上传照片')

@@ -143,7 +143,7 @@ function isListed(asked: Asked, entry: Entry): boolean {
   )
 }
 
-const batchOf = (asked: Asked, { cp_guid }: User) =>
+const batchOf = (asked: Asked, { cp_guid = '' }: User) =>
   waitingFor(asked, String(cp_guid)).find(({ from_id }) => from_id === asked.value('from_id'))
 
 answer({

@@ -35,7 +35,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const { next } = record
   let lastName = ''
   const pens = usePens(record, { several: true })
-  const feed = useGoods('饲料', next)
+  const feed = useGoods('饲料', next, { takesFirst: true })
   const help = useFieldHelp('slform')
 
   const isListed = ({ buy_id, food_name }: app.FeedLine) =>

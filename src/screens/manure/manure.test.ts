@@ -4,7 +4,7 @@ import { call, callIn, findView, isWaiting, openView, openViews, position } from
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
+import { addPhoto, button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
@@ -150,6 +150,21 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
   await button('提交').click()
   await isLoggedOut()
+})
+
+test('evidence that a driver has given is not written over by another one, who may even have read too early', async () => {
+  await as('fw')
+  truckChoice.set({ name: '川A6F102', truck_id: 2 })
+  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'add', shouji_id: 4, cp_guid: 'farm-04' } })
+  await field('收集数量：').fill('3.')
+  await addPhoto()
+  await isHeldUpBy('收集数量请输入有效的整数或小数')
+  await field('收集数量：').fill('3')
+  await isHeldUpBy('该收集单已由田司机取证，请到收集记录中核对。')
+  expect(await arrived(EVIDENCE)).toEqual([])
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{}' })
+  await isHeldUpBy('该收集单已由田司机取证')
+  expect(await arrived(EVIDENCE)).toHaveLength(1)
 })
 
 test('a collection is corrected from its record until it is in store', async () => {

@@ -14,7 +14,7 @@ export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ reco
     <span class="row-what">
       <Label text={one.cp_type_name_abb} colour={kindColour(one.cp_type_name_abb)} />{' '}
       <span class="record-warning">
-        {one.shenqing_cnt} {one.shenbao_unit}
+        {Number(one.shenqing_cnt) ? `${one.shenqing_cnt} ${one.shenbao_unit}` : '待定'}
       </span>
     </span>
     <Ends left={one.create_user} right={one.create_time && asMinute(one.create_time)} />

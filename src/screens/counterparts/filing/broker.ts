@@ -1,4 +1,4 @@
-import { app } from '#requests'
+import { app, withoutZero } from '#requests'
 import { BROKER } from './brokerType'
 import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
@@ -9,8 +9,8 @@ import * as row from './rows'
 import { hasIdLength, NO_OFFICIALS, ownArea, shangchuan } from './sending'
 
 /** A broker in full, as those file him who supervise transports. */
-export default filingForm(() => ({
-  title: '新增经纪人',
+export default filingForm(({ data_id }) => ({
+  title: withoutZero(data_id) ? '修改经纪人' : '新增经纪人',
   parts: [
     row.riskCard,
     row.card(

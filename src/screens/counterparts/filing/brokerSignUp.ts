@@ -26,7 +26,7 @@ export default filingForm<Edited & { telno?: string }>(({ telno = '' }) => ({
       row.contact(),
       row.phone({ disabled: true }),
     ),
-    photos({ ...usualPhotos, unconfigured: undefined }),
+    photos(usualPhotos),
   ],
   preset: { ...BROKER, telno },
   checks: [hasIdLength],

@@ -172,6 +172,7 @@ test('every failure gives the button back, and a lost login ends without a word'
 test('a success whose status comes as text is one', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
+  await expect.element(page.getByRole('heading', { name: '修改经纪人' })).toBeVisible()
   await breakServer({ path: UPLOAD, body: '{"status":"1"}' })
   await submit()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
@@ -226,6 +227,12 @@ test('the short form files a broker under one name, also after it was emptied', 
   await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
   await fill({ 联系电话: '13811113333' })
   await isRefused('监管对象为经纪人时必须上传身份证照片')
+  await button('添加照片').click()
+  await button('身份证').click()
+  await dismiss('检测拍照项未配置，请联系管理员')
+  await button('取 消').click()
+  // Other categories may be configured, and this one not.
+  await setSwitches({ farmpt: '0' })
   await button('添加照片').click()
   await button('身份证').click()
   await dismiss('检测拍照项未配置，请联系管理员')

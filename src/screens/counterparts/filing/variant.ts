@@ -15,8 +15,6 @@ export interface PhotoRules {
   categories: number[]
   /** Asks for camera or gallery, where a category allows both. */
   source: () => Promise<Source | undefined>
-  /** What the user reads while the server hasn't said how pictures may be taken. */
-  unconfigured?: string
 }
 
 /** What sets one filing form apart from the others. */

@@ -9,7 +9,16 @@ import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, newPurchase, type Purchase, priceChecks, purchasePage, storedFields } from './purchase'
+import {
+  asSent,
+  booking,
+  deliveredPrice,
+  newPurchase,
+  type Purchase,
+  priceChecks,
+  purchasePage,
+  storedFields,
+} from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -75,7 +84,7 @@ export default defineScreen<Given>(view => {
     record,
     checks: [
       [() => !record.goods_name.trim(), '名称不允许为空'],
-      ...priceChecks(record, delivery ? pick(record, 'buy_num') : before),
+      ...priceChecks(record, delivery ? deliveredPrice(record) : before),
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''

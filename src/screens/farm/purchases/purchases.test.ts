@@ -139,10 +139,12 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
   await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
 })
 
-test('a received vaccine needs a price, and carries the key of its delivery', async () => {
+test('a received vaccine needs a price, which may be 0, and carries the key of its delivery', async () => {
   const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.50', Unit: '瓶', illname: '口蹄疫苗' })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
+  await field('单价').fill('0')
+  await isHeldUpBy('采购照片不允许为空')
   await field('单价').fill('2.5')
   await addPhoto()
   await send()

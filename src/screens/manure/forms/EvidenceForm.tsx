@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { type Answers, callIn, defineScreen } from '#platform'
-import { app_fw, asText, getState, quietly, useAsk } from '#requests'
+import { type Answers, alert, callIn, defineScreen } from '#platform'
+import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
 import { recount, storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
@@ -56,6 +56,15 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     },
     relogin: '',
   })
+  const { send } = form
+
+  /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
+  async function sendIfFirst(ask: Ask): Promise<unknown> {
+    const now = await ask(app_fw.GetFecesShouji, [shouji_id], { ...awaited, wait: '' })
+    if (!now?.photo_list.length) return now && send(ask)
+    void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
+  }
+  if (!stored) form.send = sendIfFirst
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>

@@ -101,6 +101,8 @@ test('a remark ends while it is typed where it would be cut when it is sent', as
   await openView('pages/richang_form', { extras: work(4) })
   await addRemark(1, '长'.repeat(301))
   await expect.element(item(1).getByText(/^备注：/)).toHaveTextContent(/^备注：长{300}$/)
+  await item(1).getByRole('button', { name: '备注' }).click()
+  await expect.element(page.getByPlaceholder('备注信息')).toHaveValue('长'.repeat(300))
 })
 
 test.each([

@@ -80,6 +80,7 @@ test('a scan holds though the tasks come after it, and only until the next form 
   await expect.element(work('日常检查表')).toBeEnabled()
   call('JC_begin', 'get_task_detail', 'farm-01', 'tobe')
   await expect.element(work('日常检查表')).toBeDisabled()
+  await expect.element(page.getByText('（验证通过）')).not.toBeInTheDocument()
 })
 
 test('what was sent is read without the code at the gate, and changed only with it', async () => {
@@ -206,6 +207,10 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
   updateSettings('SGCHECK', 1)
   const form = await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await page.getByLabelText('检查日期').click()
+  const years = page.getByRole('group', { name: '年' }).getByRole('button')
+  expect(years.all().at(-1)?.element().textContent).toBe(today().slice(0, 4))
+  await button('取消').click()
   await page.getByLabelText('样品名称').fill('猪肝')
   await page.getByLabelText('抽检数量').fill('2')
   await refuses('请屠小宰签名！')

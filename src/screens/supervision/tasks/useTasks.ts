@@ -26,7 +26,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     get_task_detail(counterpart = cp_guid, which = flag): Promise<void> {
       wanted = { cp_guid: counterpart, flag: which }
       // A proof of presence holds for one form; a list that only comes late asks for no other.
-      presence.locked = presence.isAsked
+      Object.assign(presence, { locked: presence.isAsked, verdict: undefined })
       return detail.load()
     },
 

@@ -5,9 +5,8 @@ import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { town } from './places'
-import { dropOfficials } from './record'
 import * as row from './rows'
-import { hasIdLength, NO_OFFICIALS, ownArea, shangchuan } from './sending'
+import { hasIdLength, ownArea, shangchuan, UNSUPERVISED } from './sending'
 
 /** A broker in full, as those file him who supervise transports. */
 export default filingForm(() => ({
@@ -21,7 +20,7 @@ export default filingForm(() => ({
       row.when('farm', row.scale()),
       row.type({ disabled: true }),
       row.when('farm', row.zoning(), row.kind()),
-      town(dropOfficials),
+      town(),
       row.address(),
       row.responsible(),
       row.identityCard(),
@@ -37,6 +36,7 @@ export default filingForm(() => ({
   sparesDraft: true,
   clearable: true,
   checks: [hasIdLength],
-  send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
+  lacks: { ...ownArea(), ...UNSUPERVISED },
+  send: shangchuan,
   after: () => void call('pages/index-menu-cljg', 'pulldownRefresh'),
 }))

@@ -69,9 +69,16 @@ answer({
         .sort((one, other) => other.shouji_time.localeCompare(one.shouji_time)),
     ),
   ),
-  'GET /api/fecesshouji/GetStorableList': lookup<typeof app_fw.GetStorableList>(asked =>
-    listed(asked, storable(asked)),
-  ),
+  'GET /api/fecesshouji/GetStorableList': lookup<typeof app_fw.GetStorableList>(asked => {
+    const ids = asked.value('from_ids').split(',')
+    const chosen = ids.flatMap(id => storable(asked).filter(({ shouji_id }) => String(shouji_id) === id))
+    const others = listed(
+      asked,
+      storable(asked).filter(one => !chosen.includes(one)),
+    )
+    const isFirst = asked.value('PageIndex') === '1'
+    return { total: chosen.length + others.total, list: [...(isFirst ? chosen : []), ...others.list] }
+  }),
   'GET /api/fecesshouji/GetStoredList': lookup<typeof app_fw.GetStoredList>(asked =>
     listed(
       asked,
@@ -103,7 +110,7 @@ answer({
       ...{ state: 'collected', longitude: value('longitude'), latitude: value('latitude'), photo_list },
       ...{
         poo_type: value('poo_type'),
-        shouji_amount: Number(value('shouji_amount')),
+        shouji_amount: value('shouji_amount'),
         remark: textOf(asked, 'remark'),
       },
     })

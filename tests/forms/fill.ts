@@ -18,7 +18,7 @@ const FIELDS = [
 ].join()
 const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
-const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
+export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
 /** Where a wish also changes what is filled. */
 const CHANGED = `${TYPED}, ${TAPPED}, [role=radiogroup]:not(.van-radio-group--disabled)`
 const LOCKED = '[inert], .van-search, .van-radio-group--disabled, .van-checkbox-group--disabled'
@@ -29,10 +29,10 @@ const visible = (selector: string, within: ParentNode = document): HTMLElement[]
     found => found.checkVisibility() && !/-leave-/.test(found.className),
   )
 
-const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
+export const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
 /** A question or a message is open, or a choice of what to do next. */
-const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
+export const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
   vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
@@ -41,15 +41,16 @@ const until = (condition: () => unknown, what: string): Promise<unknown> =>
   })
 
 /** By what the user knows a field: its label, or else the hint in it, or the question above. */
-function nameOf(field: HTMLElement): string {
+export function nameOf(field: HTMLElement): string {
   const label = wordsOf(field.closest('.van-field')?.querySelector('.van-field__label'))
   const around = field.parentElement?.closest('section[aria-label], fieldset[aria-label]')
   return label || field.ariaLabel || field.getAttribute('placeholder') || around?.ariaLabel || ''
 }
 
-const isEnabled = (entry: HTMLElement): boolean => !/--disabled/.test(entry.className) && !entry.matches(':disabled')
+export const isEnabled = (entry: HTMLElement): boolean =>
+  !/--disabled/.test(entry.className) && !entry.matches(':disabled')
 
-const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
+export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
 function isLeft(field: HTMLElement): boolean {
   if (field.closest(LOCKED)) return false
@@ -71,13 +72,15 @@ function isLeft(field: HTMLElement): boolean {
 
 /**
  * Fills what is empty, and what appears meanwhile, until nothing more can be filled, or the form has closed. Answers what
- * the user read on the way. Whoever `retries` also taps where something says that it didn't come.
+ * the user read on the way. Whoever `retries` also taps where something says that it didn't come. Where a stored record is
+ * to stay as it is, `only` fields with exactly the names of the wishes are filled, and signatures.
  */
-export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): Promise<string[]> {
+export async function fillForm(wishes: Wishes = {}, { retries = false, only = false } = {}): Promise<string[]> {
   const form = topView()
   const tried = new Map<string, number>()
   const said: string[] = []
   const note = (text: string): unknown => text && said.push(text)
+  const wishOf = (field: HTMLElement) => (only ? wishes[nameOf(field)] : wishFor(field, wishes))
   if (retries) for (const one of missing()) one.click()
   // What stays empty has nothing to choose from, or waits for a later field: it gets a second chance.
   for (const chances of [1, 2]) {
@@ -89,16 +92,17 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
       // A choice that was given up.
       else if (topView() !== form) back()
       else {
-        const isDue = ([key, field]: [string, HTMLElement]): boolean => {
+        const isNext = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
-          const wish = wishFor(field, wishes)
+          const wish = wishOf(field)
           const isWished = !times && (wish || wish === null) && field.matches(CHANGED)
-          return times < chances && (isLeft(field) || !!isWished)
+          const isDue = isLeft(field) && (!only || !!wish || field.matches('.signature-empty'))
+          return times < chances && (isDue || !!isWished)
         }
-        const [key, field] = fieldsOnTop().find(isDue) ?? []
+        const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break
         tried.set(key, (tried.get(key) ?? 0) + 1)
-        await fill(field, wishFor(field, wishes))
+        await fill(field, wishOf(field))
       }
     }
   }
@@ -119,7 +123,7 @@ export const entriesOf = (): string[] =>
   )
 
 /** Fields are drawn anew while others are filled, so they are known by name and place. */
-function fieldsOnTop(): [key: string, field: HTMLElement][] {
+export function fieldsOnTop(): [key: string, field: HTMLElement][] {
   const names = new Map<string, number>()
   return onScreen(FIELDS).map(field => {
     const name = `${field.localName} ${nameOf(field)}`
@@ -161,10 +165,10 @@ const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
 export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
-const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
+export const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
 
 /** Goes through the sheet or the screen that a tap has opened, until the form is back. */
-async function choose(wishes: string[] = []): Promise<void> {
+export async function choose(wishes: string[] = []): Promise<void> {
   const form = topView()
   const tapped = new Set<Element | undefined>()
   for (let tap = 0; tap < 12; tap++) {
@@ -294,9 +298,9 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
-    // Whoever changes an entry means this record, not the next one.
+    // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
-    ;(buttons.find(button => wordsOf(button) === '更正本单') ?? buttons.at(-1))?.click()
+    ;(buttons.find(button => /^(更正本单|不在现场)$/.test(wordsOf(button))) ?? buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

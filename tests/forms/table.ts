@@ -32,6 +32,7 @@ const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: 
 const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
 export const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
 export const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
+const PEN = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', chuzhong: '猪' }
 export const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
 
 const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' }
@@ -64,6 +65,11 @@ export const forms: Record<string, Form> = {
   // The first step of a sign-up only proves the phone.
   'pages/user-Register': { as: 'met', to: '/api/Base/GetValidateCheckCode' },
   'pages/lanshe_add_form': { as: 'met', to: '/api/Kestrav/PostAddColony' },
+  'pages/lanshe_edit_form': {
+    as: 'met',
+    extras: { title: 'edit', res: JSON.stringify(PEN) },
+    to: '/api/Kestrav/PostAddColony',
+  },
   'pages/lanshe_change_form': { as: 'met', to: '/api/Kestrav/PostAddZhuanshe' },
   'pages/mianyi_form_detail': { as: 'met', to: '/api/Kestrav/PostAddImmune' },
   'pages/whh_form': { as: 'met', draft: AT_FARM, to: '/api/Kestrav/PostAddWhh' },

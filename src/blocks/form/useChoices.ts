@@ -130,7 +130,8 @@ export function useTaken(
 
   return text => {
     isOwn = true
-    taken = text
+    // What stood there before can be taken back, though the list never had it.
+    taken = options.entries.some(entry => entry.text === text) ? text : ''
     take(text)
   }
 }

@@ -4,9 +4,8 @@ import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { town } from './places'
-import { dropOfficials } from './record'
 import * as row from './rows'
-import { hasIdLength, NO_OFFICIALS, ownArea, shangchuan } from './sending'
+import { hasIdLength, ownArea, shangchuan, UNSUPERVISED } from './sending'
 
 /** A broker in full, as those file him who supervise transports. */
 export default filingForm(({ data_id }) => ({
@@ -20,7 +19,7 @@ export default filingForm(({ data_id }) => ({
       row.when('farm', row.scale()),
       row.type({ disabled: true }),
       row.when('farm', row.zoning(), row.kind()),
-      town(dropOfficials),
+      town(),
       row.address(),
       row.responsible(),
       row.identityCard(),
@@ -36,5 +35,6 @@ export default filingForm(({ data_id }) => ({
   sparesDraft: true,
   clearable: true,
   checks: [hasIdLength],
-  send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
+  lacks: { ...ownArea(), ...UNSUPERVISED },
+  send: shangchuan,
 }))

@@ -58,17 +58,14 @@ export default defineScreen<Given>(view => {
 
   /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
   const begin = (...figures: (keyof Purchase)[]): void => {
-    const first = { ...newPurchase(), ...(!restocks() && before.goods_type === record.goods_type && before) }
+    const first = { ...newPurchase(), ...(before.goods_type === record.goods_type && before) }
     Object.assign(record, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
   }
 
   function changeOperation(operation: string): void {
-    record.operation = operation
+    Object.assign(record, { operation, buy_id: '' })
     if (restocks()) begin()
-    else {
-      record.buy_id = data_id
-      begin('single_price', 'buy_num', 'total_price')
-    }
+    else begin('single_price', 'buy_num', 'total_price')
   }
 
   /** A typed name is kept, as long as it can be typed. */
@@ -88,7 +85,7 @@ export default defineScreen<Given>(view => {
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename }], booking)
+      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, restocks: restocks() }], booking)
     },
     refresh() {
       if (delivery) view.opener?.close()
@@ -114,7 +111,7 @@ export default defineScreen<Given>(view => {
         <ChoiceField
           label="操作："
           choices={operations}
-          disabled={locked}
+          disabled={locked || !!stored}
           modelValue={record.operation}
           onUpdate:modelValue={changeOperation}
         />

@@ -48,7 +48,10 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })
 
-  const chooseCollections = (): void => void pickCollections(view, { ruku_id, handler_id: record.handler_id }, setshuju)
+  function chooseCollections(): void {
+    const { handler_id, from_ids } = record
+    void pickCollections(view, { ruku_id, handler_id, from_ids }, setshuju)
+  }
 
   function chooseDevice(): void {
     if (record.poo_type) void pickDevice(view, { data_title: 'to_renwu', poo_type: record.poo_type }, setyzh)

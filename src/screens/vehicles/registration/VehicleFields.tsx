@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, STARRED, TextField } from '#blocks/form'
-import { emptyBlocks } from '#blocks/photos'
+import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField } from '#blocks/form'
+import { clearBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
 import { useAsk } from '#requests'
@@ -34,12 +34,12 @@ export const VehicleFields = defineComponent(
   (props: { record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
     const { record, rules, self } = props
-    const carriers: Record<string, Carrier> = { [PERSON]: self }
+    const carriers: Kept = new Map([[PERSON, self]])
 
     async function chooseType(type: string): Promise<void> {
       if (type === record.truck_type) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
-      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) emptyBlocks(record.checks)
+      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) clearBlocks(record.checks)
       else return
       answerAll(record, false)
       record.truck_type = type

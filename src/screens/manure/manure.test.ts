@@ -162,8 +162,12 @@ test('evidence that a driver has given is not written over by another one, who m
   await field('收集数量：').fill('3')
   await isHeldUpBy('该收集单已由田司机取证，请到收集记录中核对。')
   expect(await arrived(EVIDENCE)).toEqual([])
-  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{}' })
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{}', times: 1 })
   await isHeldUpBy('该收集单已由田司机取证')
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', status: 500 })
+  await button('提交').click()
+  await sees('未能确认该收集单是否已取证')
+  await button('否').click()
   expect(await arrived(EVIDENCE)).toHaveLength(1)
 })
 

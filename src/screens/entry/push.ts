@@ -52,7 +52,11 @@ const targets: Record<string, Target> = {
     refresh: () => call('thgl_list', 'pulldownRefresh'),
   },
   lic_audit: {
-    opens: (data_id, { id: source }) => link('pages/cp_detail_info', { extras: { data_id, start: 'click', source } }),
+    // One that is still open has made way for this counterpart, or shows it.
+    opens: (data_id, { id: source }) =>
+      link('pages/cp_detail_info', {
+        extras: findView('cp_detail_info')?.extras ?? { data_id, start: 'click', source },
+      }),
     refresh: id => call('cp_detail_info', 'makeWayFor', id),
   },
   ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },

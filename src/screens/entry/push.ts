@@ -1,18 +1,6 @@
 import { onScopeDispose } from 'vue'
-import {
-  call,
-  device,
-  findView,
-  type Link,
-  link,
-  openLink,
-  openViews,
-  push,
-  toast,
-  type View,
-  type ViewId,
-} from '#platform'
-import { getState, hasPrivilege, isSameId, readJson } from '#requests'
+import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
+import { getState, hasPrivilege, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
@@ -100,15 +88,7 @@ function handle_push(entry: View, payload: unknown): void {
   const message = `${type} ${id}`
   if ((shownIn && findView(shownIn)) || opening.has(message)) return
   opening.add(message)
-  const item = opens(id, entry)
-  const reuse = !shownIn && (!!refresh || !showsAnother(item, id))
-  void openLink({ ...item, reuse }, entry).finally(() => opening.delete(message))
-}
-
-/** Whether such an item is open, and it isn't this one. It stays beneath, with whatever was typed there. */
-function showsAnother({ address }: Link, id: string): boolean {
-  const shown = openViews().findLast(view => view.address === address)
-  return !!shown && !Object.values(shown.extras).some(value => isSameId(value, id))
+  void openLink({ ...opens(id, entry), reuse: !shownIn }, entry).finally(() => opening.delete(message))
 }
 
 /** Messages come as records or as their JSON text; what can't be read tells nothing. */

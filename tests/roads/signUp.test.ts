@@ -5,7 +5,7 @@ import { getState } from '#requests'
 import { settings } from '#settings'
 import { arrived, startClient } from '#tests/client'
 import { fill, photographFor } from '#tests/steps/counterpartFiling'
-import { button, input, pick } from '#tests/user'
+import { button, input, listed, pick } from '#tests/user'
 
 const { edition } = settings
 afterEach(() => {
@@ -54,6 +54,10 @@ test('a broker signs up from the login form, and logs in with the password that 
   await button('登录').click()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
   expect(getState()).toMatchObject({ username: '高远', rolecode: 'JJR' })
+  // What others have declared isn't his to change.
+  await button('动物检疫').click()
+  await button('申报修改').click()
+  await expect.element(listed).toHaveTextContent(/^暂无/)
 })
 
 test('a carrier signs up and arrives logged in, also with a blank behind his password', async () => {

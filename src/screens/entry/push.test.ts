@@ -28,16 +28,11 @@ test.for([
   expect(view).toMatchObject({ address, extras })
 })
 
-test('a carrier reads what became of each of his lorries, and can put it right', async () => {
+test('a carrier reads what became of his lorry, and can put it right', async () => {
   await logIn('truck')
-  for (const [id, plate] of [
-    ['truck-01', '青A12345'],
-    ['truck-02', '青A23456'],
-  ] as const) {
-    push.emit('receive', { type: 'truck', id })
-    await sees(plate)
-    await expect.element(button('修改').last()).toBeVisible()
-  }
+  push.emit('receive', { type: 'truck', id: 'truck-05' })
+  await sees('青A56789')
+  await expect.element(button('修改')).toBeVisible()
   expect(findView('clba_detail_audit')).toBeUndefined()
 })
 

@@ -170,7 +170,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city', 'truck'],
     read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
-    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007', owner_telno: '028-1234567' },
     touched: ['车辆品牌', 'truck_brand'],
     anew: AUDITED,
   },

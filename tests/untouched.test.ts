@@ -170,7 +170,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city', 'truck'],
     read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
-    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007', owner_telno: '028-1234567' },
     touched: ['车辆品牌', 'truck_brand'],
     anew: AUDITED,
   },
@@ -281,6 +281,26 @@ const edits: Record<string, Edit> = {
   },
 }
 
+/** Forms that can't be opened for a stored record, or add something to one and change nothing that it says. */
+const ADDING = `
+  pages/caigou_form_fyym pages/caiyinzhong_form pages/change_state_form pages/change_state_form1
+  pages/clba_detail_audit pages/clba_ksxc pages/cp_luru_form_chezhu_register pages/cp_luru_form_jjr_register
+  pages/cp_luru_form_syh pages/erbiao_luru_form pages/erbiao_luru_form_fyym pages/feedback_detail pages/feedback_form
+  pages/fw/fwck_form_zj pages/fw/fwht pages/jy_chuzheng_form pages/jy_luodi_detail_form pages/jy_shenbao_form_detail
+  pages/jy_shenbao_form_fzzw pages/lanshe_add_form pages/lanshe_change_form pages/mianyi_form_detail
+  pages/mianyi_form_detail(fyy)_offline pages/qov/cp_gljc_detail pages/qov/fzzw_detail pages/richang_form_detail_dchc
+  pages/scjllr_form pages/slTjjgl_form pages/sygl_form pages/user-Editpwd pages/user-Edittel pages/user-Register
+  pages/whh_form pages/xdlr_form pages/yzzx_gqxx_reply pages/zllr_form tzpages/realcunlan_form tzpages/rppzjc_form
+  tzpages/xiaodu_form
+`
+
+const addressOf = (name: string): string => name.split(' ')[0] as string
+
+test('every other form has its line above', () => {
+  const known = [...Object.keys(edits).map(addressOf), ...ADDING.trim().split(/\s+/)]
+  expect([...new Set(Object.keys(forms).map(addressOf))].filter(address => !known.includes(address))).toEqual([])
+})
+
 const FAR = { longitude: '104.300000', latitude: '30.900000', address: '高速路口' }
 
 /** The same record with `odd` values, wherever the client reads it, until it is stored. */
@@ -324,7 +344,7 @@ const cases = Object.entries(edits).flatMap(([name, edit]) =>
 test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) => {
   const { extras, touched, again, anew, made } = edit
   const [label, field, text = '改过'] = touched
-  const address = name.split(' ')[0] as string
+  const address = addressOf(name)
   await begin(who)
   const form = forms[address]
   if (made && form) await file({ ...form, open: await openerOf(address) })

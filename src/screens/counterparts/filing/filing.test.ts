@@ -27,10 +27,10 @@ const SHOP = {
   ...{ town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
 }
 
-async function openShop(stored: object): Promise<void> {
+async function openShop(stored: object, form: Address = 'pages/cp_luru_form_sy'): Promise<void> {
   const shop = { ...SHOP, area_id: getState().area_id, ...stored }
   await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(shop) })
-  await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+  await openView(form, { extras: { data_id: 'drug-01', father: 'yzh' } } as object)
 }
 
 async function asOfficial(): Promise<void> {
@@ -398,6 +398,15 @@ test('an area that is stored without its id has to be chosen again', async () =>
   await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
   await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
   await isRefused('所在省 不允许为空')
+})
+
+test('a small farm without a kind of animal gets one, also where the rest is locked', async () => {
+  await asOfficial()
+  const type = { cp_type_p: '37,', cp_type_name_p: '散养户,' }
+  await openShop({ ...type, monitor2: '许柳树', monitor1: '范力行' }, 'pages/cp_luru_form')
+  await isRefused('动物种类 不允许为空')
+  await pick('动物种类', '羊')
+  expect((await filed()).texts).toMatchObject({ cp_type: '37', anm_type_id: '3' })
 })
 
 test('a small farm is filed without pictures', async () => {

@@ -68,12 +68,14 @@ export const CheckSheet = defineComponent(
     const before = stored && { ...check }
     const { fix, point } = useFix()
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
+    /** The list of those put aside doesn't say at which checkpoint the user stands. */
+    const here = () => (gljcz_guid ? { gljcz_guid, gljcz_name } : pick(check, 'gljcz_guid', 'gljcz_name'))
     const certified = useCertified(check, {
       places: stored ? undefined : placesOfChecks(opened.data_title),
       key: opened.keyguid,
       mayPutAside,
       // The next lorry comes to the same checkpoint.
-      anew: () => newRoadCheck(wanted, { ...usual, ...pick(check, 'gljcz_guid', 'gljcz_name') }),
+      anew: () => newRoadCheck(wanted, { ...usual, ...here() }),
       work: WORK,
       counted: ['jiance_num', 'fangxing_num'],
       pictures: ({ photos }) => photos.taken,
@@ -84,7 +86,7 @@ export const CheckSheet = defineComponent(
       restored(isPutAside) {
         fitTo(wanted, check)
         // The unsent form goes on at the checkpoint that has just been chosen.
-        if (!isPutAside) Object.assign(check, { gljcz_guid, gljcz_name })
+        if (!isPutAside) Object.assign(check, here())
       },
     })
 

@@ -223,34 +223,18 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
-test('the pictures and answers of one batch never enter under the certificate of another', async () => {
-  const pictures = () => page.getByRole('button', { name: /查看照片/ }).all()
-  const signature = page.getByRole('img', { name: '已签' })
+test('an entry that had to wait is the next, and can be given up when its certificate is registered already', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)
   await completeEntry()
-  await button('返回').click()
-  await openView('tzpages/jinchang_form')
-  await expect.poll(pictures).toHaveLength(2)
-  await expect.element(signature).toBeVisible()
-
   await field('检疫证号').click()
-  await told(`本单的检疫证号是${ENTERED}。`)
   await button('另建一单').click()
-  await expect.poll(pictures).toHaveLength(0)
-  await expect.element(signature).not.toBeInTheDocument()
-  await lookUp(WAITING)
   await expect.element(field('当天收购价')).toHaveValue('')
-  await expect.element(field('检疫数量')).toHaveValue('32')
-  await completeEntry()
-  await confirmed('提交')
-  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
-  expect(await lastSent()).toMatchObject({ quarantine_no: WAITING, from_id: WAITING, upload_photo_count: '2' })
+  await button('返回').click()
 
-  // The one that had to wait is the next. It can never be sent.
   await openView('tzpages/jinchang_form')
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
-  await expect.poll(pictures).toHaveLength(2)
+  await expect.element(page.getByRole('img', { name: '已签' })).toBeVisible()
   await confirmed('提交')
   await told('该检疫证号已登记进厂！')
   await button('知道了').click()

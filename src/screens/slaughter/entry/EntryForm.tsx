@@ -43,7 +43,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     counted: ['amount', 'qualified_num'],
     pictures: ({ photos }) => photos,
     signature: 'signature',
-    silently: true,
   })
   const certificate = useCertificate(record, certified, instore_id)
 

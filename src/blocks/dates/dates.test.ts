@@ -18,7 +18,7 @@ test.for([
 test.for([
   ['2025-01-01 00:30:05', '20250101003005'],
   ['2025-12-31 23:30:59', '20251231233059'],
-])("at %s by the phone's clock, records say so", ([moment, stamp]) => {
+] as const)("at %s by the phone's clock, records say so", ([moment, stamp]) => {
   vi.setSystemTime(moment)
   expect([now(), timeStamp()]).toEqual([moment, stamp])
 })

@@ -21,6 +21,9 @@ export const plugins = [
   standIn(),
 ]
 
+/** Vue leaves out what only components written as options need: here all are functions. */
+export const define = { __VUE_OPTIONS_API__: false }
+
 // What the page may do, where a web server says so. The tests of the built client set it.
 const policy = process.env.CONTENT_SECURITY_POLICY
 const headers: Record<string, string> = policy ? { 'Content-Security-Policy': policy } : {}
@@ -31,6 +34,7 @@ const allowedHosts = process.env.PROXY_HOST ? [process.env.PROXY_HOST] : []
 
 export default defineConfig({
   plugins,
+  define,
   build: { target: ['chrome109', 'ios16.4'], chunkSizeWarningLimit: 700 },
   preview: { port: Number(process.env.PORT ?? 4173), host, allowedHosts, headers },
   server: { port: Number(process.env.PORT ?? 5173), host, allowedHosts },

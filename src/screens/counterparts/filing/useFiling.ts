@@ -66,15 +66,18 @@ export function useFiling(variant: Variant, cp_guid: string) {
     Object.assign(shown, shownFor(firstOf(record.cp_type_p), shown))
   }
 
-  /** Rows that another type hides are empty then, or say what a stored record said without showing them. */
+  /** Rows that another type hides are empty then. A stored record may hold something for those that it shows. */
   function pickType(path: PickerEntry[]): void {
     const before = { ...shown }
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
     showRows()
-    for (const rows of ['farm', 'kind', ...(variant.townless ? ['supervised' as const] : [])] as const) {
+    for (const [name, empty] of Object.entries(HIDEABLE)) {
+      const rows = name as keyof typeof HIDEABLE
+      if (!!before[rows] === !!shown[rows] || (rows === 'supervised' && !variant.townless)) continue
       const at = (type: Shown): string => `${rows} ${!!type[rows]} ${record.area_id}`
-      if (at(before) !== at(shown)) turnTo(record, kept, { from: at(before), to: at(shown) }, HIDEABLE[rows])
+      const held = pick(record, ...(Object.keys(empty) as Text[]))
+      turnTo(record, kept, { from: at(before), to: at(shown) }, shown[rows] ? held : empty)
     }
   }
 

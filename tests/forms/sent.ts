@@ -1,13 +1,13 @@
 import { arrived } from '../client'
 
-/** A record as it arrived: every value by its name, those of records within it too, and the names of its pictures. */
+/** A record as it arrived: every value by its name, those of records within it too, and the names and sizes of its pictures. */
 export type Sent = Record<string, string>
 
 /** What came to a path last, without what differs from one time to the next. */
 export async function sentTo(path: string): Promise<Sent | undefined> {
   const last = (await arrived(path)).at(-1)
   if (!last) return undefined
-  const pictures = last.files.map(({ key }) => steady(key)).sort()
+  const pictures = last.files.map(({ key, size }) => `${steady(key)} ${size}`).sort()
   return linesOf({ ...Object.fromEntries(last.values), pictures })
 }
 
@@ -23,7 +23,7 @@ function linesIn(value: unknown, name = ''): [name: string, value: string][] {
 /** Without times and random words. */
 const steady = (text: string): string =>
   text
-    .replace(/data:image.*/s, 'picture')
+    .replace(/data:image.*/s, ({ length }) => `picture ${length}`)
     .replace(/\b[\da-f]{32}\b/gi, 'id')
     .replace(/\b[1-9a-f][\da-f]{7}(-[\da-f]{4}){3}-[\da-f]{12}\b/gi, 'id')
     .replace(/\b1[789]\d{11}\b/, 'time')

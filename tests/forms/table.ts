@@ -4,16 +4,22 @@ import { truckChoice } from '../../src/screens/manure/truck'
 import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
 import type { Wishes } from './fill'
 
+type Extras = object | (() => object | Promise<object>)
+
 /** How one form is opened and filled, and where its record goes. */
 export interface Form {
   /** Who fills it in. */
   as: string
   /** What its opener hands over; whatever else the opener does first can be done here too. */
-  extras?: object | (() => object | Promise<object>)
+  extras?: Extras
+  /** The same for another thing, where the form leaves a draft about the first one. */
+  next?: Extras
   /** The path at which its record arrives. */
   to: string
   /** For a form that keeps a draft: who else may use the phone, and where else the record may be about. */
   draft?: { other: string; elsewhere?: string }
+  /** For a record about a farm, a lorry, a batch or a certificate: the fields that name it, each with two of them. */
+  about?: Record<string, [first: string, next: string]>
   /** What the driver wouldn't hit by itself. */
   wishes?: Wishes
   /** Links that it wants to have been followed. */
@@ -25,6 +31,15 @@ export interface Form {
 export const work = (task: number, work_type: number, check_state = 0) => {
   const keys = { task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' }
   return { task_table_info: { ...keys, work_type, check_state, is_last: 0 } }
+}
+/** The declaration at this place of those that wait for their certificate. */
+const toCertify = (place: number) => async () => ({
+  data: (await ask(app.GetShenbaoInfoList2, ['1']))?.list.slice(place, place + 1),
+})
+/** The vaccinator chooses a farm in his table, which brings the grid. */
+const immunised = (farm: object) => () => {
+  keptGrid.set(builtInGrid())
+  return { type: 'add', data_id: JSON.stringify(farm) }
 }
 const processing = (shenbao_guid: string, data_title: string) => ({ shenbao_guid, data_title })
 const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: '' })
@@ -39,12 +54,20 @@ const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查�
 /** Who came along signs too. */
 const COMPANION = { 同行人员: '苏监督' }
 
+const KINDS: [string, string] = ['动物/牛/黄牛', '动物/猪/猪']
+const FARMS: [string, string] = ['白水种猪场', '王家湾生猪养殖场']
+
 const AT_FARM = { other: 'metsy', elsewhere: 'farm-04' }
 const AT_PLANT = { other: 'multi2', elsewhere: 'plant-02' }
 
 /** Every form by its address; behind a blank stands what else tells it from others there. */
 export const forms: Record<string, Form> = {
-  'pages/jy_shenbao_form': { as: 'met', draft: AT_FARM, to: '/api/Kestrav/PostAddShenbaoInfo_v173' },
+  'pages/jy_shenbao_form': {
+    as: 'met',
+    draft: AT_FARM,
+    about: { 动物种类: KINDS },
+    to: '/api/Kestrav/PostAddShenbaoInfo_v173',
+  },
   'pages/feedback_form': { as: 'met', draft: AT_FARM, to: '/api/UserFeedback/PostAddUserFeedback' },
   'pages/feedback_detail': {
     as: 'met',
@@ -88,8 +111,17 @@ export const forms: Record<string, Form> = {
   },
   'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS }, to: '/api/Kestrav/PostAddEartag' },
 
-  'pages/jy_shenbao_form2': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Shenbao/PostAddShenbaoInfo_v173' },
-  'pages/jy_shenbao_form_fzzw': { as: 'mnt', to: '/api/Shenbao/PostAddFzzwSample' },
+  'pages/jy_shenbao_form2': {
+    as: 'mnt',
+    draft: { other: 'xzzr' },
+    about: { 养殖户: FARMS, 动物种类: KINDS },
+    to: '/api/Shenbao/PostAddShenbaoInfo_v173',
+  },
+  'pages/jy_shenbao_form_fzzw': {
+    as: 'mnt',
+    about: { 养殖户: FARMS, 动物种类: KINDS },
+    to: '/api/Shenbao/PostAddFzzwSample',
+  },
   'pages/jy_shenbao_form_detail accepts': {
     as: 'mnt',
     extras: processing('shenbao-1', 'to_shouli'),
@@ -99,6 +131,7 @@ export const forms: Record<string, Form> = {
     as: 'mnt',
     draft: { other: 'xzzr' },
     extras: processing('shenbao-25', 'to_jianyi'),
+    next: processing('shenbao-26', 'to_jianyi'),
     links: ['点击查看养殖档案', '点击查看防疫记录'],
     to: '/api/Shenbao/PostInspectShenbaoInfo',
   },
@@ -110,7 +143,8 @@ export const forms: Record<string, Form> = {
   'pages/jy_chuzheng_form': {
     as: 'mnt',
     draft: { other: 'xzzr' },
-    extras: async () => ({ data: (await ask(app.GetShenbaoInfoList2, ['1']))?.list.slice(0, 1) }),
+    extras: toCertify(0),
+    next: toCertify(1),
     to: '/api/Shenbao/PostAddChuzheng_v169',
   },
   'pages/jy_luodi_detail_form': { as: 'mnt', extras: { data_id: '5101001235' }, to: '/api/Shenbao/PostConfirmArrive' },
@@ -140,6 +174,7 @@ export const forms: Record<string, Form> = {
   'pages/clba_form': {
     as: 'mnt',
     draft: { other: 'truck' },
+    about: { 车辆牌照号: ['77002', '77001'] },
     wishes: { 车辆牌照号: '77001', 车厢: '是', 配备粪便: '是' },
     to: '/api/Truck/PostAddTruck',
   },
@@ -167,11 +202,17 @@ export const forms: Record<string, Form> = {
     to: '/api/FileUpload/PostChgState',
   },
 
-  'pages/clba_ksxc': { as: 'truck', draft: { other: 'mnt' }, to: '/api/Truck/PostAddShenbaoInfo_easy' },
+  'pages/clba_ksxc': {
+    as: 'truck',
+    draft: { other: 'mnt' },
+    about: { 当前驾驶车辆: ['青A45678', '青A12345'], 检疫证编号: ['5101001234', '5101001235'] },
+    to: '/api/Truck/PostAddShenbaoInfo_easy',
+  },
   'pages/qov/fzzw_glfy_form': {
     as: 'qov',
     draft: { other: 'mnt' },
     extras: CHECKPOINT,
+    about: { 检疫证号: ['5101001235', '6201004711'], 车牌号: ['A12345', 'A23456'] },
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
   'pages/qov/cp_gljc_detail': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },
@@ -185,10 +226,11 @@ export const forms: Record<string, Form> = {
   'tzpages/jinchang_form': {
     as: 'tz',
     draft: AT_PLANT,
+    about: { 检疫证号: ['5101002050', '5101002051'] },
     wishes: { 检疫证号: '5101002051' },
     to: '/api/TZJinchang/PostJinchang115',
   },
-  'tzpages/rppzjc_form': { as: 'tz', to: '/api/TZRoupin/PostRoupin' },
+  'tzpages/rppzjc_form': { as: 'tz', about: { 货主姓名: ['何春花', '钱有福'] }, to: '/api/TZRoupin/PostRoupin' },
   'tzpages/xiaodu_form': { as: 'tz', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
   'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
   'tzpages/form_dddba': { as: 'tz', to: '/api/QOV/PostSaveDDDSQ' },
@@ -196,10 +238,8 @@ export const forms: Record<string, Form> = {
   'pages/mianyi_form_detail(fyy)': {
     as: 'ym',
     draft: { other: 'mnt' },
-    extras() {
-      keptGrid.set(builtInGrid())
-      return { type: 'add', data_id: JSON.stringify(SMALL_FARM) }
-    },
+    extras: immunised(SMALL_FARM),
+    next: immunised({ cp_guid: 'farm-02', cp_name: '青山牛场' }),
     to: '/api/AppYm/SaveMY',
   },
   'pages/mianyi_form_detail(fyy)_offline': {
@@ -207,6 +247,7 @@ export const forms: Record<string, Form> = {
     draft: { other: 'mnt' },
     // Without the list of villages they are typed.
     wishes: { 所属乡镇: '城关镇', 所属村组: '东街村' },
+    about: { 养殖户姓名: ['某户', '某养殖户'] },
     queued: true,
     to: '/api/AppYm/SaveMY',
   },
@@ -216,13 +257,23 @@ export const forms: Record<string, Form> = {
       truckChoice.set({ name: '川A6F102', truck_id: 2 })
       return {}
     },
+    about: { 养殖场: ['青山牛场', '王家湾生猪养殖场'] },
     to: '//api/Inout/PostAddFarmOutstock',
   },
-  'pages/fw/fwbs_rk_form': { as: 'fw', extras: { data_title: 'add' }, to: '//api/fecesruku/posteditruku' },
+  'pages/fw/fwbs_rk_form': {
+    as: 'fw',
+    extras: { data_title: 'add' },
+    about: { 收集单: ['2.1吨', '4.2吨'] },
+    to: '//api/fecesruku/posteditruku',
+  },
   'pages/fw/fwbs_dqz_form': {
     as: 'fwsj',
     extras: { action: 'change', shouji_id: 4 },
     to: '//api/fecesshouji/PostEditShouji',
   },
-  'pages/fw/fwht': { as: 'fwyz', to: '//api/Inout/PostAddPlanterInstock' },
+  'pages/fw/fwht': {
+    as: 'fwyz',
+    about: { 种植户选择: ['白水蔬菜合作社', '青山柑橘园'] },
+    to: '//api/Inout/PostAddPlanterInstock',
+  },
 }

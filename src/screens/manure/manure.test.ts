@@ -77,10 +77,12 @@ test('the limit is never that of the farm before', async () => {
 
   await breakServer({ path: LIMIT, times: 1, delay: 300 })
   const late = call('fwck_form_zj', 'setyzh', 'farm-01', '王家湾生猪养殖场')
+  await button('更正本单').click()
   await vi.waitUntil(async () => (await arrived(LIMIT)).length === 2)
   await breakServer({ path: LIMIT, status: 500 })
   await button('扫描养殖场二维码').click()
   await typeCode('5101001204')
+  await button('更正本单').click()
   await expect.element(field('养殖场：')).toHaveValue('白水种猪场')
   await late
   await isHeldUpBy('请去PC端填写暂存池容积')
@@ -116,11 +118,13 @@ test('a device goes with the kind of manure for which it was chosen', async () =
   const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
   await field('入库备注').fill('雨天')
   const collect = (id: string, kind: string): unknown => callIn(form, 'setshuju', id, kind, '川A6F101', 3, '', '')
-  collect('1', '猪粪')
+  await collect('1', '猪粪')
   callIn(form, 'setyzh', '1', '1号堆肥槽')
   collect('2', '猪粪')
+  await button('更正本单').click()
   await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
   collect('8', '湿粪')
+  await button('更正本单').click()
   await isHeldUpBy('请选择入库设备')
 })
 

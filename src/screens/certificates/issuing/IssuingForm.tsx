@@ -39,6 +39,7 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
+import { draftFor } from './draftFor'
 import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
 import { RouteFields } from './RouteFields'
 
@@ -116,7 +117,8 @@ const Form = defineComponent(
     )
     const loadBlocks = (): void => void blocks.load()
 
-    const draft = useDraft('$czht_form', record, {
+    const draft = useDraft(draftFor(rows), record, {
+      telling: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}\n` : ''),
       restored() {
         takeOver(record, rows, userid)
         record.pending &&= mayBePending

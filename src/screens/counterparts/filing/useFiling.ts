@@ -44,6 +44,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const place = cp_guid || !network.connected ? undefined : variant.draft
   const draft = useDraft(place, record, {
     sparing: variant.sparesDraft,
+    telling: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}\n` : ''),
     restored() {
       if (typeof place === 'object') place.takeUp()
       set_locas_form_data()

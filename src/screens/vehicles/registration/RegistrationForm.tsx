@@ -26,6 +26,7 @@ import {
   get_form_data,
   newRegistration,
   paperBlocks,
+  plateOf,
   set_server_data,
   showItems,
   sign,
@@ -59,6 +60,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const draft = useDraft(stored ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
+    telling: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}\n` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField } from '#blocks/form'
+import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
 import { clearBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
@@ -21,7 +21,15 @@ import {
   TYPES,
 } from '../record/vehicle'
 import { Example } from './Example'
-import { answerAll, type Carrier, changeCardType, type Registration, requireAllPictures } from './registration'
+import {
+  answerAll,
+  begunAnew,
+  type Carrier,
+  changeCardType,
+  plateOf,
+  type Registration,
+  requireAllPictures,
+} from './registration'
 import type { Rules } from './rules'
 import { Typed } from './Typed'
 
@@ -55,8 +63,22 @@ export const VehicleFields = defineComponent(
       </button>
     )
 
+    const plateName = useTypedName({
+      record,
+      called: '车牌号',
+      name: () => (record.plate.typed.length < 5 ? '' : plateOf(record.plate)),
+      anew: () => ({ ...begunAnew(record), ...self }),
+      work: ['papers', 'checks', 'signature'],
+      isStored: !!record.truck_guid,
+    })
+
     const platePart = (label: string, part: 'province' | 'letter', offered: string[]) => (
-      <select class="vehicle-plate-part" aria-label={label} v-model={record.plate[part]}>
+      <select
+        class="vehicle-plate-part"
+        aria-label={label}
+        disabled={plateName().readonly}
+        v-model={record.plate[part]}
+      >
         {[...new Set(offered)].map(one => (
           <option key={one}>{one}</option>
         ))}
@@ -115,6 +137,7 @@ export const VehicleFields = defineComponent(
           autocomplete="off"
           autocapitalize="characters"
           formatter={text => text.toUpperCase()}
+          {...plateName()}
           v-slots={{ extra: plateStart }}
         />
         <ChoiceField {...STARRED} v-model={record.tno_type} label="号牌颜色" choices={PLATE_COLOURS} />

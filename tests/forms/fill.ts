@@ -29,7 +29,7 @@ const visible = (selector: string, within: ParentNode = document): HTMLElement[]
     found => found.checkVisibility() && !/-leave-/.test(found.className),
   )
 
-const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
+export const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
 /** A question or a message is open, or a choice of what to do next. */
 const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
@@ -157,7 +157,7 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
   field.blur()
 }
 
-const missing = (): HTMLElement[] =>
+export const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
 export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)

@@ -178,7 +178,7 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
   field.blur()
 }
 
-const missing = (): HTMLElement[] =>
+export const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
 export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)

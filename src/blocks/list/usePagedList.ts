@@ -67,6 +67,9 @@ export type ListFunctions = Record<
   setAreaid: ListState['setAreaid']
 }
 
+/** Nobody has asked for what comes anew by itself. */
+type Way = keyof Told | 'quietly'
+
 const FAILED: Told = { refresh: '加载失败！', more: '加载失败，点击重新加载' }
 const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }
 
@@ -128,68 +131,50 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     },
   })
 
-  async function getDataList(page: number, way: keyof Told): Promise<void> {
+  const loading = useRenewal(isAsked => getDataList(1, isAsked ? 'refresh' : 'quietly', list.pages.length))
+
+  const getDataList = (page: number, way: Way, last = page): Promise<void> =>
+    page === 1 ? loading(() => getPages(page, way, last)) : getPages(page, way, last).then(() => {})
+
+  /** Rows that come anew come as far as the user had them, so that he is again where he was. */
+  async function getPages(first: number, way: Way, last: number): Promise<boolean | undefined> {
     const own = ++question
     const { keyword } = list
     list.problem = ''
     list.loading = way === 'more'
-    list.refreshing = way === 'refresh'
-    const renewed = asks()
+    list.refreshing = way !== 'more'
     const tell = (usual: Told, reason?: string): void => {
       const told = { ...usual, ...failure?.(reason, list.rows) }
       if (way === 'refresh') toast(told.refresh)
-      else list.problem = told.more
+      else if (way === 'more') list.problem = told.more
     }
     const askForPage: Ask = (operation, args, policy) =>
       ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), relogin, ...policy })
     const came = await attempt(async () => {
-      const reply = await load(askForPage, page, keyword, area)
-      if (own !== question || reply === undefined) return false
-      list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
-      list.finished = isLast(reply, page)
-      // Some actions count only for the first page.
-      list.total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : list.total))
-      list.found = keyword
-      remember(page + 1)
-      loaded?.(reply)
-      if (page === 1) renewed()
+      const pages = first === 1 ? [] : [...list.pages]
+      let { total, finished } = list
+      let page = first
+      do {
+        const reply = await load(way === 'quietly' ? askedQuietly(askForPage) : askForPage, page, keyword, area)
+        if (own !== question || reply === undefined) return false
+        pages.push(rows(reply))
+        finished = isLast(reply, page)
+        // Some actions count only for the first page.
+        total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : total))
+        loaded?.(reply)
+      } while (!finished && ++page <= last)
+      if (first === 1) list.former = keyword === list.found ? list.rows : []
+      Object.assign(list, { pages, finished, total, found: keyword })
+      remember(pages.length + 1)
       return true
     })
-    if (own !== question) return
-    if (!came && way === 'more') {
-      // However the question ended, the list doesn't repeat it by itself.
-      list.problem ||= FAILED.more
-    }
+    if (own !== question) return false
+    // However the question ended, the list doesn't repeat it by itself.
+    if (!came && way === 'more') list.problem ||= FAILED.more
     list.loading = false
     list.refreshing = false
+    return came
   }
-
-  /** All pages come anew at once, so that the user is again where he was. */
-  async function renew(): Promise<void> {
-    const own = ++question
-    const { keyword } = list
-    const renewed = asks()
-    list.refreshing = true
-    const pages: Row[][] = []
-    let reply: Reply | undefined
-    let finished = false
-    await attempt(async () => {
-      do {
-        reply = await load(askedQuietly(ask), pages.length + 1, keyword, area)
-        if (reply === undefined || own !== question) return
-        pages.push(rows(reply))
-        finished = isLast(reply, pages.length)
-        if (pages.length === 1) list.total = source.total && Number(source.total(reply))
-      } while (!finished && pages.length < list.pages.length)
-      list.former = list.rows
-      Object.assign(list, { pages, finished, found: keyword })
-      remember(pages.length + 1)
-      loaded?.(reply)
-      renewed()
-    })
-    if (own === question) list.refreshing = false
-  }
-  const { asks } = useRenewal(renew)
 
   function remember(page: number): void {
     next = page

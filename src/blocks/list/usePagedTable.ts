@@ -37,7 +37,7 @@ interface LoadedTable<Row> extends TableState<Row> {
 /** Rows of which one page is shown at a time. When a page can't be had, the one before stays. */
 export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): LoadedTable<Row> {
   const ask = useNewestAsk()
-  const { asks } = useRenewal(isAsked => getPage(table.page || 1, isAsked ? ask : askedQuietly(ask)))
+  const loading = useRenewal(isAsked => getPage(table.page || 1, isAsked ? ask : askedQuietly(ask)))
   const table: LoadedTable<Row> = shallowReactive<LoadedTable<Row>>({
     rows: [],
     empty: false,
@@ -50,16 +50,16 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
     },
   })
 
-  async function getPage(page: number, ask: Ask): Promise<void> {
-    const came = asks()
-    const reply = await load(ask, page)
-    table.missing = reply === undefined && !table.rows.length && !table.empty
-    if (reply === undefined) return
-    const [found, count] = [rows(reply), Number(pages(reply)) || 0]
-    Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
-    loaded?.(reply)
-    came()
-  }
+  const getPage = (page: number, ask: Ask): Promise<void> =>
+    loading(async () => {
+      const reply = await load(ask, page)
+      table.missing = reply === undefined && !table.rows.length && !table.empty
+      if (reply === undefined) return false
+      const [found, count] = [rows(reply), Number(pages(reply)) || 0]
+      Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
+      loaded?.(reply)
+      return true
+    })
 
   useView<TableFunctions>().functions({ get_table: table.get_table })
   void table.get_table(1)

@@ -23,21 +23,21 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
     const counts = reactive<Counts>({})
     const ask = useAsk()
     // With figures of a moment ago the menu still leads everywhere.
-    const { asks, renew: recountAs } = useRenewal(countAll, { locks: false })
-    const recount = (): Promise<void> => recountAs(true)
+    const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
+    const recount = (): Promise<void> => countAll(ask)
     const open: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
 
-    async function countAll(isAsked: boolean): Promise<void> {
-      const came = asks()
-      let isMissing = false
-      const counting: Ask = async (operation, args, policy) => {
-        const reply = await (isAsked ? ask : askedQuietly(ask))(operation, args, policy)
-        isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
-        return reply
-      }
-      await menu.count?.({ ...open, ask: counting })
-      if (!isMissing) came()
-    }
+    const countAll = (ask: Ask): Promise<void> =>
+      loading(async () => {
+        let isMissing = false
+        const counting: Ask = async (operation, args, policy) => {
+          const reply = await ask(operation, args, policy)
+          isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
+          return reply
+        }
+        await menu.count?.({ ...open, ask: counting })
+        return !isMissing
+      })
 
     function showEntries(): boolean {
       const now = getState()

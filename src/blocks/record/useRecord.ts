@@ -9,10 +9,7 @@ export interface LoadedRecord<R> {
   load: () => Promise<void>
 }
 
-/**
- * One record of the server, asked for when its view opens, and when that comes back after something was written. A form that changes it
- * takes it over when it has come.
- */
+/** One record of the server, asked for when its view opens. A form that changes it takes it over when it has come. */
 export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
@@ -25,21 +22,22 @@ export function useRecord<R>(
     loading: false,
     load: () => getRecord(ask),
   })
-  const { asks } = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
+  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
 
-  async function getRecord(ask: Ask): Promise<void> {
-    const own = ++newest
-    const came = asks()
-    loaded.loading = true
-    await attempt(async () => {
-      const found = await fetch(ask)
-      if (own !== newest || !found) return
-      take?.(found)
-      loaded.record = found
-      came()
+  const getRecord = (ask: Ask): Promise<void> =>
+    loading(async () => {
+      const own = ++newest
+      loaded.loading = true
+      const came = await attempt(async () => {
+        const found = await fetch(ask)
+        if (own !== newest || !found) return false
+        take?.(found)
+        loaded.record = found
+        return true
+      })
+      if (own === newest) loaded.loading = false
+      return came
     })
-    if (own === newest) loaded.loading = false
-  }
 
   void loaded.load()
   return loaded

@@ -23,17 +23,17 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
     },
     again: () => getRecord(ask),
   })
-  const { asks } = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(ask)))
+  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(ask)))
 
-  async function getRecord(ask: Ask): Promise<void> {
-    const own = ++newest
-    const came = asks()
-    const record = shown ? await ask(operation, [shown], aside) : undefined
-    if (own !== newest) return
-    lookup.record = record ?? lookup.record
-    lookup.missing = !!shown && !lookup.record
-    if (record || !shown) came()
-  }
+  const getRecord = (ask: Ask): Promise<void> =>
+    loading(async () => {
+      const own = ++newest
+      const record = shown ? await ask(operation, [shown], aside) : undefined
+      if (own !== newest) return false
+      lookup.record = record ?? lookup.record
+      lookup.missing = !!shown && !lookup.record
+      return !!record || !shown
+    })
 
   return lookup
 }

@@ -15,7 +15,7 @@ interface Extras {
   data_title: string
 }
 
-type Functions = Pick<Answers, 'scaned'> & { get_task_detail(cp_guid: string, flag: string): unknown }
+type Functions = Pick<Answers, 'scaned'> & { get_task_detail(cp_guid?: string, flag?: string): unknown }
 
 const FLAGS = ['（未完成）', '（完成）'] as const
 

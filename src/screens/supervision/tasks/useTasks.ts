@@ -23,7 +23,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     detail,
     presence,
 
-    get_task_detail(counterpart = cp_guid, which = flag): Promise<void> {
+    get_task_detail(counterpart = cp_guid, which = wanted.flag): Promise<void> {
       wanted = { cp_guid: counterpart, flag: which }
       // A proof of presence holds for one form; a list that only comes late asks for no other.
       Object.assign(presence, { locked: presence.isAsked, verdict: undefined })

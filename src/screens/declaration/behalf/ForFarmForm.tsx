@@ -116,10 +116,10 @@ export default defineScreen<Opened>(view => {
       areTaken(() => record.photos),
     ],
     async send(ask) {
-      const qiyun = await farm.place(record.qiyun)
+      const qiyun = record.qiyun || (await farm.place(''))
       if (qiyun === undefined) return undefined
-      const declared = isPoultry() ? withoutHidden(record, DESTINATION, stored?.record) : record
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun)], sending)
+      const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun, stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {
@@ -145,7 +145,7 @@ export default defineScreen<Opened>(view => {
           modelValue={record.cp_name}
           onTap={chooseFarm}
         />
-        <ShownField label="启运地点：" value={farm.address || record.qiyun || '-'} />
+        <ShownField label="启运地点：" value={record.qiyun || farm.address || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
         <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>

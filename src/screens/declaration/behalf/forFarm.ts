@@ -95,10 +95,15 @@ const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
   removed: [...removed, ...stored.map(({ file_guid }) => file_guid)],
 })
 
-export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): app.DeclarationForFarm {
+export function sentForFarm(
+  record: DeclaringForFarm,
+  position: Fix,
+  address: string,
+  stored?: app.Declaration,
+): app.DeclarationForFarm {
   const { photos, unasked, cp_guid, record_id } = record
   const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
-  const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, position, address || '-')
+  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-')
   return {
     ...sent,
     ...picturesOf(letters, photos),
@@ -106,6 +111,7 @@ export function sentForFarm(record: DeclaringForFarm, position: Fix, address: st
     record_id,
     shengbao_unit: shenbao_unit,
     photo_ids: photo_config,
+    ernos: withoutZero(stored?.ernos) ? ernos : undefined,
     del_file_ids: [...letters.removed, ...photos.removed, ...unasked].join(','),
   }
 }

@@ -87,7 +87,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     cp_guid: farm.cp_guid,
     yongtu: herd.yongtu,
     anm_type: herd.zhonglei,
-    ernos: herd.erbiaonos_start,
+    ernos: hasEarTags(herd) ? herd.erbiaonos_start : '',
     jiance_organ_type: '',
     jiance_organ_guid: '',
     jdysign_lon: signed.signature.longitude,

@@ -52,6 +52,8 @@ const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew' | 'firm'> = {
   anew: /^qiyun_date:/,
   firm: ['动物种类', '用途', '到达地点', '养殖户'],
 }
+/** Ear tags from the farm's store, as the record and whoever inspects the animals have them. */
+const PICKED = { ernos: '151012300001001,151012300001007', ernos_handled: '151012300001001,151012300001007' }
 
 const edits: Record<string, Edit> = {
   'pages/cp_luru_form': {
@@ -134,14 +136,14 @@ const edits: Record<string, Edit> = {
     as: ['met'],
     read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
     extras: { shenbao_id: 'shenbao-1' },
-    odd: { yongtu: '饲养', ernos: '151012300001001,151012300001007' },
+    odd: { yongtu: '饲养', ...PICKED },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
     as: ['mnt', 'city'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ernos: '151012300001001,151012300001007' },
+    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2 with a slaughterhouse for other animals': {

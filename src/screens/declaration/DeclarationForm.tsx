@@ -40,6 +40,7 @@ import {
   OWNER,
   picturesOfKind,
   sentDeclaration,
+  storedHerd,
   takeKind,
   withoutHidden,
 } from './declaring'
@@ -89,6 +90,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     if (record.zhonglei !== before) {
       emptyBlocks(record.photos)
       record.photos.stored = picturesOfKind(record, stored?.record)
+      Object.assign(record, storedHerd(record, stored?.record))
     }
     takeKind(record, path)
     void blocks.load()

@@ -120,8 +120,14 @@ export function withoutHidden<Held extends Declaring>(
   return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
 }
 
+const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
+
 /** What is about these very animals: others, or those of another farm, have their own. */
-export const aboutHerd = () => pick(newDeclaring({}), 'fzzw_sysno', 'inspect_guid', 'erbiaonos_start', 'ernos')
+export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
+
+/** What was stored of them, which comes back only with the same kind. */
+export const storedHerd = ({ zhonglei }: Declaring, stored?: app.Declaration): Partial<Declaring> =>
+  stored?.zhonglei === zhonglei ? pick(editedDeclaring(stored), ...HERD) : {}
 
 /** The stored pictures, which come back only with the animals that they show. */
 export const picturesOfKind = ({ zhonglei, photos }: Declaring, stored?: app.Declaration): PhotoSet['stored'] =>

@@ -35,7 +35,17 @@ import type { ChosenFarm } from '../pickers/FarmPicker'
 import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
-import { editedForFarm, FARM, newForFarm, SMALL_HOLDING, sentForFarm, takeBlocks, takeFarm } from './forFarm'
+import {
+  editedForFarm,
+  FARM,
+  newForFarm,
+  renewFarm,
+  SMALL_HOLDING,
+  sentForFarm,
+  takeBack,
+  takeBlocks,
+  takeFarm,
+} from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -87,6 +97,7 @@ export default defineScreen<Opened>(view => {
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {
     takeFarm(record, chosen)
+    if (stored?.record) takeBack(record, stored.record)
     void blocks.load()
   }
 
@@ -103,7 +114,9 @@ export default defineScreen<Opened>(view => {
     if (phoned) return
     if (!kindOf(record)) return alert('请先选择动物种类')
     return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, chosen => {
-      if (chosen.check_id !== record.cp_guid) set_chekced(chosen)
+      if (chosen.check_id !== record.cp_guid) return set_chekced(chosen)
+      renewFarm(record, chosen)
+      farm.renew()
     })
   }
 

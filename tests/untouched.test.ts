@@ -45,6 +45,15 @@ const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|
 /** A type and a kind that can be chosen again. */
 const FARM = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', anm_type_id_p: '1,15', anm_name_p: '猪,猪' }
 const LONG = '很长的名称'.repeat(12)
+/** A declaration says anew when the animals leave. */
+const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew' | 'firm'> = {
+  touched: ['货主', 'huozhu'],
+  again: { 启运时间: '今天' },
+  anew: /^qiyun_date:/,
+  firm: ['动物种类', '用途', '到达地点', '养殖户'],
+}
+/** Ear tags from the farm's store, as the record and whoever inspects the animals have them. */
+const PICKED = { ernos: '151012300001001,151012300001007', ernos_handled: '151012300001001,151012300001007' }
 
 const edits: Record<string, Edit> = {
   'pages/cp_luru_form': {
@@ -118,21 +127,31 @@ const edits: Record<string, Edit> = {
       anm_from: '旧来源',
       daoda: '青林省,安宁市,青河县 东街  1号',
       hz_telno: '028-1234567',
+      qiyun: '老场区3号',
+      erbiaonos: '151012300001001-003;旧耳标',
     },
-    touched: ['货主', 'huozhu'],
-    again: { 启运时间: '今天' },
-    anew: /^qiyun_date:/,
-    firm: ['动物种类', '用途', '到达地点', '养殖户'],
+    ...DECLARED,
+  },
+  'pages/jy_shenbao_form with a slaughterhouse for other animals': {
+    as: ['met'],
+    read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
+    extras: { shenbao_id: 'shenbao-1' },
+    odd: { yongtu: '饲养', ...PICKED },
+    ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
     as: ['mnt', 'city'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { shenqing_cnt: '030', anm_from: '旧来源' },
-    touched: ['货主', 'huozhu'],
-    again: { 启运时间: '今天' },
-    anew: /^qiyun_date:/,
-    firm: ['动物种类', '用途', '到达地点', '养殖户'],
+    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+    ...DECLARED,
+  },
+  'pages/jy_shenbao_form2 with a slaughterhouse for other animals': {
+    as: ['mnt'],
+    read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
+    extras: { shenbao_guid: 'shenbao-1' },
+    odd: { yongtu: '饲养', erbiaonos: '151012300001001-003;旧耳标' },
+    ...DECLARED,
   },
   'pages/caigou_form': {
     as: ['met'],

@@ -104,7 +104,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     cp_guid: record.cp_guid,
     yongtu: record.yongtu,
     anm_type: record.zhonglei,
-    ernos: record.erbiaonos_start,
+    ernos: hasEarTags(record) ? record.erbiaonos_start : '',
     jiance_organ_type: '',
     jiance_organ_guid: '',
     jdysign_lon: record.signature.longitude,

@@ -40,7 +40,7 @@ const take = (farmName: string): Answer =>
       ...testNamed(asked),
       erbiaonos: text('erbiaonos_start'),
       deliver_toolno: text('deliver_toolno') || 0,
-      shenqing_cnt: Number(text('num')),
+      shenqing_cnt: text('num'),
       create_user: one.create_user ?? user.username,
       create_time: one.create_time ?? now(),
       photo_config: answeredSlots(asked, 'shenbao'),

@@ -4,7 +4,7 @@ import { settled, watchLoads } from '../everyScreen/look'
 import { uploadAll } from '../steps/immunisation'
 import { openView } from '../unchecked'
 import { button } from '../user'
-import { answering, fillForm, lookAt, sendForm } from './fill'
+import { answering, fillForm, lookAt, type Manner, sendForm } from './fill'
 import { type Sent, sentTo } from './sent'
 import { type Form, forms } from './table'
 
@@ -14,8 +14,7 @@ export interface Ready extends Form {
 }
 
 /** What opens a form for whoever is logged in, as often as it is called. */
-export async function openerOf(name: string): Promise<Ready['open']> {
-  const { extras } = forms[name] ?? {}
+export async function openerOf(name: string, extras = forms[name]?.extras): Promise<Ready['open']> {
   const given = typeof extras === 'function' ? await extras() : extras
   return () => answering(openView(name.split(' ')[0] as string, { extras: given }) as Promise<View | undefined>)
 }
@@ -24,16 +23,21 @@ export async function openerOf(name: string): Promise<Ready['open']> {
 export async function readyFor(name: string): Promise<Ready> {
   const form = forms[name]
   if (!form) throw new Error(`no form is called ${name}`)
+  await begin(form.as)
+  return { ...form, open: await openerOf(name) }
+}
+
+/** Somebody logs in on an empty phone in a county of its own. */
+export async function begin(as: string): Promise<void> {
   endClient()
   await newWorld()
   await startClient()
   watchLoads()
-  await logIn(form.as)
-  return { ...form, open: await openerOf(name) }
+  await logIn(as)
 }
 
 /** Fills the form that is open; answers what the user read on the way. */
-export async function complete({ links = [], wishes }: Form, manner?: { retries: boolean }): Promise<string[]> {
+export async function complete({ links = [], wishes }: Form, manner?: Manner): Promise<string[]> {
   await lookAt(...links)
   return fillForm(wishes, manner)
 }

@@ -12,15 +12,31 @@ import { textFor } from './texts'
  */
 export type Wishes = Record<string, string | null>
 
+export interface Manner {
+  /** Also taps where something says that it didn't come. */
+  retries?: boolean
+  /** A stored record is to stay as it is: only fields with exactly the names of the wishes are filled, and signatures. */
+  only?: boolean
+  /**
+   * The record is filled for the first of two things, so that all of it can be told from what is entered otherwise; or it
+   * was, and now comes the next one, which is no correction.
+   */
+  of?: 'first' | 'next'
+}
+
+let manner: Manner = {}
+
 const FIELDS = [
   'input, textarea, [role=radiogroup], [role=group].choices, .signature-empty, .photo-strip, .folding-title',
   '.field-actions button, .van-field__button button, .site-button, .check-answer, .check-tool',
 ].join()
 const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
-const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
+export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
+/** What can be typed over only after a tap and a question. */
+const LOCKED_NAME = 'textarea[readonly]:not(:disabled)'
 /** Where a wish also changes what is filled. */
-const CHANGED = `${TYPED}, ${TAPPED}, [role=radiogroup]:not(.van-radio-group--disabled)`
+const CHANGED = `${TYPED}, ${TAPPED}, ${LOCKED_NAME}, [role=radiogroup]:not(.van-radio-group--disabled)`
 const LOCKED = '[inert], .van-search, .van-radio-group--disabled, .van-checkbox-group--disabled'
 
 /** What slides away is gone for whoever taps. */
@@ -29,10 +45,10 @@ const visible = (selector: string, within: ParentNode = document): HTMLElement[]
     found => found.checkVisibility() && !/-leave-/.test(found.className),
   )
 
-const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
+export const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
 /** A question or a message is open, or a choice of what to do next. */
-const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
+export const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
   vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
@@ -41,15 +57,16 @@ const until = (condition: () => unknown, what: string): Promise<unknown> =>
   })
 
 /** By what the user knows a field: its label, or else the hint in it, or the question above. */
-function nameOf(field: HTMLElement): string {
+export function nameOf(field: HTMLElement): string {
   const label = wordsOf(field.closest('.van-field')?.querySelector('.van-field__label'))
   const around = field.parentElement?.closest('section[aria-label], fieldset[aria-label]')
   return label || field.ariaLabel || field.getAttribute('placeholder') || around?.ariaLabel || ''
 }
 
-const isEnabled = (entry: HTMLElement): boolean => !/--disabled/.test(entry.className) && !entry.matches(':disabled')
+export const isEnabled = (entry: HTMLElement): boolean =>
+  !/--disabled/.test(entry.className) && !entry.matches(':disabled')
 
-const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
+export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
 function isLeft(field: HTMLElement): boolean {
   if (field.closest(LOCKED)) return false
@@ -71,14 +88,16 @@ function isLeft(field: HTMLElement): boolean {
 
 /**
  * Fills what is empty, and what appears meanwhile, until nothing more can be filled, or the form has closed. Answers what
- * the user read on the way. Whoever `retries` also taps where something says that it didn't come.
+ * the user read on the way.
  */
-export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): Promise<string[]> {
+export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<string[]> {
+  manner = how
   const form = topView()
   const tried = new Map<string, number>()
   const said: string[] = []
   const note = (text: string): unknown => text && said.push(text)
-  if (retries) for (const one of missing()) one.click()
+  const wishOf = (field: HTMLElement) => (manner.only ? wishes[nameOf(field)] : wishFor(field, wishes))
+  if (manner.retries) for (const one of missing()) one.click()
   // What stays empty has nothing to choose from, or waits for a later field: it gets a second chance.
   for (const chances of [1, 2]) {
     for (let step = 0; ; step++) {
@@ -89,16 +108,18 @@ export async function fillForm(wishes: Wishes = {}, { retries = false } = {}): P
       // A choice that was given up.
       else if (topView() !== form) back()
       else {
-        const isDue = ([key, field]: [string, HTMLElement]): boolean => {
+        const isNext = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
-          const wish = wishFor(field, wishes)
-          const isWished = !times && (wish || wish === null) && field.matches(CHANGED)
-          return times < chances && (isLeft(field) || !!isWished)
+          const wish = wishOf(field)
+          const isThere = field.matches(LOCKED_NAME) && (field as HTMLTextAreaElement).value === wish
+          const isWished = !times && (wish || wish === null) && field.matches(CHANGED) && !isThere
+          const isDue = isLeft(field) && (!manner.only || !!wish || field.matches('.signature-empty'))
+          return times < chances && (isDue || !!isWished)
         }
-        const [key, field] = fieldsOnTop().find(isDue) ?? []
+        const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break
         tried.set(key, (tried.get(key) ?? 0) + 1)
-        await fill(field, wishFor(field, wishes))
+        await fill(field, wishOf(field))
       }
     }
   }
@@ -119,7 +140,7 @@ export const entriesOf = (): string[] =>
   )
 
 /** Fields are drawn anew while others are filled, so they are known by name and place. */
-function fieldsOnTop(): [key: string, field: HTMLElement][] {
+export function fieldsOnTop(): [key: string, field: HTMLElement][] {
   const names = new Map<string, number>()
   return onScreen(FIELDS).map(field => {
     const name = `${field.localName} ${nameOf(field)}`
@@ -137,7 +158,7 @@ async function fill(field: HTMLElement, wish?: string | null): Promise<void> {
   if (field.matches('.signature-empty')) return sign(field)
   if (field.matches('[role]')) return entryIn(visible('[role=radio], [role=checkbox]', field), wish)?.click()
   if (field.matches(TYPED))
-    return type(field as HTMLInputElement, wish ?? textFor(nameOf(field), field as HTMLInputElement))
+    return type(field as HTMLInputElement, wish ?? textFor(nameOf(field), field as HTMLInputElement, manner.of))
   field.click()
   await choose(wish?.split('/'))
 }
@@ -157,14 +178,14 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
   field.blur()
 }
 
-const missing = (): HTMLElement[] =>
+export const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
 export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
-const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
+export const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
 
 /** Goes through the sheet or the screen that a tap has opened, until the form is back. */
-async function choose(wishes: string[] = []): Promise<void> {
+export async function choose(wishes: string[] = []): Promise<void> {
   const form = topView()
   const tapped = new Set<Element | undefined>()
   for (let tap = 0; tap < 12; tap++) {
@@ -228,7 +249,8 @@ async function sign(field: HTMLElement): Promise<void> {
   const { left, top } = surface.getBoundingClientRect()
   // A finger that isn't there can't be held.
   surface.setPointerCapture = () => {}
-  for (const [kind, at] of Object.entries({ pointerdown: 40, pointermove: 140, pointerup: 140 })) {
+  const far = manner.of === 'first' ? 180 : 140
+  for (const [kind, at] of Object.entries({ pointerdown: 40, pointermove: far, pointerup: far })) {
     surface.dispatchEvent(
       new PointerEvent(kind, { pointerId: 1, clientX: left + at, clientY: top + at, bubbles: true }),
     )
@@ -238,12 +260,12 @@ async function sign(field: HTMLElement): Promise<void> {
   await until(() => !surface.isConnected, 'it is signed')
 }
 
-let picture: Promise<File> | undefined
+const pictures = new Map<number, Promise<File>>()
 
-/** Always the same one, so that its size tells nothing. */
-async function paint(): Promise<File> {
-  const canvas = new OffscreenCanvas(40, 30)
-  canvas.getContext('2d')?.fillRect(0, 0, 40, 30)
+/** Always the same one of this width, so that its size tells nothing else. */
+async function paint(width: number): Promise<File> {
+  const canvas = new OffscreenCanvas(width, 30)
+  canvas.getContext('2d')?.fillRect(0, 0, width, 30)
   return new File([await canvas.convertToBlob({ type: 'image/jpeg' })], 'photo.jpg', { type: 'image/jpeg' })
 }
 
@@ -260,7 +282,9 @@ export async function addPicture(button: HTMLElement): Promise<void> {
     else if (isAsking()) await answer()
     else return
   }
-  picture ??= paint()
+  const width = manner.of === 'first' ? 400 : 40
+  const picture = pictures.get(width) ?? paint(width)
+  pictures.set(width, picture)
   const chosen = new DataTransfer()
   chosen.items.add(await picture)
   const input = camera() as HTMLInputElement
@@ -294,9 +318,11 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
-    // Whoever changes an entry means this record, not the next one.
+    // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
-    ;(buttons.find(button => wordsOf(button) === '更正本单') ?? buttons.at(-1))?.click()
+    const corrects = manner.of !== 'next' && buttons.find(button => wordsOf(button) === '更正本单')
+    const isAway = buttons.find(button => wordsOf(button) === '不在现场')
+    ;(corrects || isAway || buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

@@ -11,9 +11,11 @@ const TEXTS: [name: RegExp, text: string][] = [
   [/耳标/, '151010000001001'],
 ]
 
-export function textFor(name: string, { inputMode, type, maxLength }: HTMLInputElement): string {
+/** What is written for the `first` of two things differs from all else. */
+export function textFor(name: string, { inputMode, type, maxLength }: HTMLInputElement, of?: 'first' | 'next'): string {
   const [, known] = TEXTS.find(([names]) => names.test(name)) ?? []
   const isNumber = /numeric|decimal/.test(inputMode) || type === 'tel'
-  const text = known ?? (isNumber ? '5' : `某${name.replace(/^请(填写|输入)/, '')}`)
+  const usual = known ?? (isNumber ? '5' : `某${name.replace(/^请(填写|输入)/, '')}`)
+  const text = of === 'first' ? usual.replace(/^某/, '甲').replace(/\d$/, '3') : usual
   return maxLength > 0 ? text.slice(0, maxLength) : text
 }

@@ -73,10 +73,19 @@ export function withBlocksOf(record: object, draft: object): object {
   )
 }
 
-/** Empties the blocks, for a record that is about something else now. What the server keeps isn't removed there. */
+/** The same blocks without pictures and answers. What the server keeps isn't removed there. */
+export const emptied = (set: PhotoSet): PhotoSet => ({ ...set, taken: [], stored: [], answers: {} })
+
+/** Empties the blocks, for a record that is about something else now. */
 export function emptyBlocks(set: PhotoSet): void {
   void forget(set.taken)
-  Object.assign(set, { taken: [], stored: [], answers: {} })
+  Object.assign(set, emptied(set))
+}
+
+/** The same for a record that goes on: what the server keeps in these blocks is removed there too. */
+export function clearBlocks(set: PhotoSet): void {
+  set.removed.push(...set.stored.map(({ file_guid }) => file_guid))
+  emptyBlocks(set)
 }
 
 const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>

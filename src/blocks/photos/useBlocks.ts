@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { attempt } from '#platform'
-import { type Ask, askedQuietly, never, useNeed, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, fillIn, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
 /** Reads replies that may lack their list: once that can be a slip of the server, the second time there are no blocks. */
@@ -29,6 +29,7 @@ export function useBlocks<Block = PhotoBlock>(
   const read = listReader<Block>()
   let loading: Promise<void> | undefined
   let isNew = false
+  let former: string[] | undefined
 
   function fetchBy(asking: Ask): Promise<void> {
     const own: Promise<void> = attempt(() => fetch(asking)).then(reply => {
@@ -36,8 +37,11 @@ export function useBlocks<Block = PhotoBlock>(
       loading = undefined
       const found = read(reply)
       blocks.missing = !found
-      isNew = !!found?.length && !areShown()
-      if (found) take(found)
+      if (!found) return
+      const names = found.map(block => JSON.stringify(block))
+      isNew = former ? names.some(name => !former?.includes(name)) : names.length > 0 && !areShown()
+      former = names
+      void fillIn(() => take(found))
     })
     loading = own
     return own

@@ -326,6 +326,7 @@ test('another kind begins without the pictures, answers and address of the forme
   await fill()
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   await changeKind('猪', '牛', '黄牛')
+  await button('清空重填').click()
   await expect.element(button('查看照片1')).not.toBeInTheDocument()
   await button('重新加载').click()
   await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()

@@ -5,7 +5,7 @@ import {
   CountField,
   DateField,
   FormPage,
-  hangsOn,
+  isForAnother,
   NoteField,
   OptionField,
   ShownField,
@@ -17,6 +17,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import {
   areAnswered,
   areTaken,
+  emptied,
   emptyBlocks,
   forget,
   PhotoBlocks,
@@ -25,17 +26,17 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen } from '#platform'
-import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
+import { alert, defineScreen } from '#platform'
+import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
 import {
-  aboutHerd,
   DESTINATION,
   editedDeclaring,
   hasEarTags,
   isListedPoultry,
+  nameOf,
   newDeclaring,
   OWNER,
   picturesOfKind,
@@ -59,6 +60,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
+    telling: ({ zhonglei }) => (zhonglei ? `动物种类：${zhonglei}\n` : ''),
     restored: () => record.anm_type_id && void blocks.load(),
   })
   const isPoultry = (): boolean => isListedPoultry(record, session)
@@ -79,15 +81,24 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     () => record.photos.blocks.length,
   )
 
-  hangsOn(record, () => record.zhonglei, aboutHerd)
+  const animals = {
+    record,
+    called: '动物种类',
+    name: () => record.zhonglei,
+    anew: () => ({
+      ...pick(newDeclaring(session), 'num', 'remark', ...OWNER, ...DESTINATION),
+      photos: emptied(record.photos),
+    }),
+  }
 
-  function chooseKind(path: PickerEntry[], before: string): void {
-    // At once, for the new blocks may never come: nothing of the other animals goes out with these.
-    if (record.zhonglei !== before) {
+  async function chooseKind(path: PickerEntry[]): Promise<void> {
+    const isOther = record.zhonglei !== nameOf(path)
+    if (isOther && !editing && (await isForAnother(animals, nameOf(path))) === undefined) return
+    takeKind(record, path)
+    if (isOther && editing) {
       emptyBlocks(record.photos)
       record.photos.stored = picturesOfKind(record, stored?.record)
     }
-    takeKind(record, path)
     void blocks.load()
   }
 
@@ -107,12 +118,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {
-      call('index-menu-jygl', 'pulldownRefresh')
-      call('index-menu-yzda', 'pulldownRefresh')
-      call('jy_shenbao_form_detail2', 'get_form_detail')
-      call('jy_shenbao_list_sub', 'pulldownRefresh')
-    },
+    refresh() {},
   }
 
   return () => (

@@ -2,20 +2,15 @@ import { defineComponent, type PropType } from 'vue'
 import { PickField, useChoices } from '#blocks/form'
 import type { PickerEntry } from '#requests'
 import { app, useAsk } from '#requests'
-import { choose, type Declaring } from './declaring'
+import type { Declaring } from './declaring'
 
 /** Animal, kind and breed; nearly everything else on the form depends on them. */
 export const KindField = defineComponent({
   props: { record: { type: Object as PropType<Declaring>, required: true } },
-  emits: { kind: (_path: PickerEntry[], _before: string) => true },
+  emits: { kind: (_path: PickerEntry[]) => true },
   setup(props, { emit }) {
     const ask = useAsk()
     const kinds = useChoices(() => ask(app.getZhongleiList, []))
-    let before = ''
-    function take(kind: string): void {
-      before = props.record.zhonglei
-      choose(props.record, { zhonglei: kind })
-    }
     return () => (
       <PickField
         label="动物种类："
@@ -23,8 +18,7 @@ export const KindField = defineComponent({
         required
         choices={kinds}
         modelValue={props.record.zhonglei}
-        onUpdate:modelValue={take}
-        onPick={path => emit('kind', path, before)}
+        onPick={path => emit('kind', path)}
       />
     )
   },

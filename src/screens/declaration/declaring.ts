@@ -134,8 +134,12 @@ export const picturesOfKind = ({ zhonglei, photos }: Declaring, stored?: app.Dec
     ({ file_guid }) => stored?.zhonglei === zhonglei && !photos.removed.includes(file_guid),
   )
 
-/** What follows from the choice of a kind, whoever declares. */
+export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
+
+/** Takes a kind with all that follows from it, whoever declares. */
 export function takeKind(record: Declaring, path: PickerEntry[]): void {
+  if (record.zhonglei && record.zhonglei !== nameOf(path)) Object.assign(record, aboutHerd())
+  choose(record, { zhonglei: nameOf(path) })
   earTagKind.set(kindOf(record))
   record.anm_type_id = path.at(-1)?.value ?? ''
   record.untagged = false

@@ -18,7 +18,7 @@ import {
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import {
   type Ask,
   app,
@@ -39,6 +39,7 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
+import { draftFor } from './draftFor'
 import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
 import { RouteFields } from './RouteFields'
 
@@ -116,7 +117,8 @@ const Form = defineComponent(
     )
     const loadBlocks = (): void => void blocks.load()
 
-    const draft = useDraft('$czht_form', record, {
+    const draft = useDraft(draftFor(rows), record, {
+      telling: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}\n` : ''),
       restored() {
         takeOver(record, rows, userid)
         record.pending &&= mayBePending
@@ -138,12 +140,6 @@ const Form = defineComponent(
       after() {
         draft.clear()
         void forget(record.photos.taken)
-      },
-      refresh() {
-        call('jy_chose_djy_sub', 'refreshList')
-        call('index-menu-jygl', 'getSuminfo')
-        call('jy_shenbao_list_sub2', 'pulldownRefresh')
-        call('index-list-todo', 'pulldownRefresh')
       },
     }
 

@@ -173,7 +173,7 @@ describe('the form', () => {
     expect(JSON.parse(shenbao_ids)).toMatchObject([{ cz_cnt_uinput: '4', state_name: '待出证' }, { cz_cnt_uinput: 9 }])
   })
 
-  test('a draft comes back whole for its declarations; others get neither its signature nor its owner and transport', async () => {
+  test('a draft comes back whole for its declarations, and waits for them while others are certified', async () => {
     await withLittleAsked()
     updateSettings('CZ_SIGN', 2)
     const resume = async (row: Partial<app.DeclarationRow>) => {
@@ -193,12 +193,24 @@ describe('the form', () => {
     await resume(poultry)
     await expect.element(signed).toBeVisible()
     await expect.element(radio('铁路')).toBeChecked()
-    await resume({ ...(await waiting())[1], big_zhonglei: '猪' })
-    await expect.element(signed).not.toBeInTheDocument()
+
+    const [, others = {}] = await waiting()
+    findView('jy_chuzheng_form')?.close()
+    await open({ ...others, big_zhonglei: '猪' })
+    await expect.element(number).toHaveValue('')
+    await number.fill('5101009996')
     await button('出证').click()
     await button('是').click()
     await isClosed()
     expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '公路' })
+
+    // With another one beside it, its signature is given anew.
+    await restartClient()
+    await open(poultry, {})
+    await expect.element(dialog).toHaveTextContent('出证编号：5101009997')
+    await button('是').click()
+    await expect.element(number).toHaveValue('5101009997')
+    await expect.element(signed).not.toBeInTheDocument()
   })
 
   test.for([

@@ -17,7 +17,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, call, callAll, callEverywhere, findView, toast } from '#platform'
+import { alert, findView, toast } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
@@ -113,14 +113,10 @@ export const CheckSheet = defineComponent(
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)
         certified.clear()
-        call('pages/index-list-qov', 'get_count_badge')
         await alert('提交成功！')
       },
       refresh() {
-        callAll('fzzw_detail_glfy', 'getDetail')
         findView('chose_glfy_dai_sub')?.opener?.close()
-        callAll('fzzw_list_glfy', 'pulldownRefresh')
-        callEverywhere('roadCheckStored')
         findView('chose_glfy_cache_sub')?.opener?.close()
         // The chooser would hand the same transport to the next check.
         if (from_detail) findView('chose_gl_sub')?.opener?.close()

@@ -16,10 +16,11 @@ beforeEach(async () => {
 
 const open = (extras = {}) => openView('pages/jy_shenbao_form2', { extras })
 
-async function chooseFarm(name: string): Promise<void> {
+async function chooseFarm(name: string, answer?: string): Promise<void> {
   await input('选择养殖户').click()
   await page.getByRole('radio', { name }).click()
   await button('确定').click()
+  if (answer) await button(answer).click()
   await expect.element(input('选择养殖户')).toHaveValue(name)
 }
 
@@ -142,16 +143,17 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
   await expectProblem('动物现场照片 不允许为空')
 })
 
-test('another farm brings its owner and blocks, and keeps the pictures; another kind asks for the farm anew', async () => {
+test('a corrected farm brings its owner and blocks, and keeps the pictures; another kind begins anew', async () => {
   await open()
   await fill()
-  await chooseFarm('白水种猪场')
+  await chooseFarm('白水种猪场', '更正本单')
   await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
 
   await page.getByLabelText('动物种类').click()
   await page.getByRole('tab', { name: '猪', exact: true }).click()
   for (const choice of ['鸡', '蛋鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  await button('清空重填').click()
   for (const name of ['选择养殖户', '货主', '货主身份证号', '货主联系电话']) {
     await expect.element(input(name)).toHaveValue('')
   }
@@ -160,6 +162,7 @@ test('another farm brings its owner and blocks, and keeps the pictures; another 
   await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
+  await takePhoto('动物现场照片')
   const sent = await submit()
   expect(sent).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
   expect(sent).toMatchObject({ daoda: ' ', daoda_areaid: '0' })
@@ -213,7 +216,7 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   await input('启运时间').click()
   await button('确认').click()
 
-  await chooseFarm('白水种猪场')
+  await chooseFarm('白水种猪场', '是')
   await expect.element(block('旧照片')).not.toBeInTheDocument()
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()

@@ -7,7 +7,7 @@ import {
   choicesOf,
   DateField,
   FormPage,
-  hangsOn,
+  isForAnother,
   NoteField,
   OptionField,
   type RecordForm,
@@ -17,15 +17,15 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
+import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen, toast } from '#platform'
 import type { Envelope, PickerEntry } from '#requests'
-import { app, FAILED, getState } from '#requests'
+import { app, FAILED, getState, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
 import { DestinationFields } from '../DestinationFields'
-import { aboutHerd, DESTINATION, hasEarTags, isListedPoultry, kindOf, takeKind, withoutHidden } from '../declaring'
+import { DESTINATION, hasEarTags, isListedPoultry, kindOf, nameOf, takeKind, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
@@ -63,6 +63,7 @@ export default defineScreen<Opened>(view => {
   // What was said in one call must not take the place of another declaration that waits to be sent.
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, {
+    telling: ({ cp_name }) => (cp_name && !phoned ? `养殖户：${cp_name}\n` : ''),
     fresh: () => phoned && takeCall(phoned),
     restored: () => record.cp_guid && void blocks.load(),
   })
@@ -90,20 +91,39 @@ export default defineScreen<Opened>(view => {
     void blocks.load()
   }
 
-  hangsOn(record, () => record.zhonglei, aboutHerd)
-  hangsOn(record, () => record.cp_guid, aboutHerd)
+  const herd = {
+    record,
+    isStored: !!editing,
+    anew: () => ({
+      ...pick(newForFarm(session), 'remark', 'letters', ...DESTINATION),
+      num: String(phoned?.shenbao_num ?? ''),
+      photos: emptied(record.photos),
+    }),
+  }
+  const animals = {
+    ...herd,
+    called: '动物',
+    name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
+  }
+  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name }
 
-  function chooseKind(path: PickerEntry[], before: string): void {
+  async function chooseKind(path: PickerEntry[]): Promise<void> {
+    if (record.zhonglei !== nameOf(path)) {
+      const isOther = await isForAnother(animals, nameOf(path))
+      if (isOther === undefined) return
+      // Farms are offered that keep such animals.
+      if (!phoned && (isOther || record.anm_sec_id !== path[1]?.value)) set_chekced()
+    }
     record.anm_sec_id = path[1]?.value ?? ''
-    if (!phoned && record.zhonglei !== before) set_chekced()
     takeKind(record, path)
   }
 
   function chooseFarm(): unknown {
     if (phoned) return
     if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, chosen => {
-      if (chosen.check_id !== record.cp_guid) set_chekced(chosen)
+    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
+      if (chosen.check_id === record.cp_guid) return
+      if ((await isForAnother(keeper, chosen.check_name)) !== undefined) set_chekced(chosen)
     })
   }
 
@@ -128,10 +148,6 @@ export default defineScreen<Opened>(view => {
     },
     refresh() {
       call('jy_shenbao_form_detail', 'get_form_detail')
-      call('jy_shenbao_list_sub2', 'pulldownRefresh')
-      call('jy_daishenbao_list_sub', 'pulldownRefresh')
-      call('index-menu-jygl', 'getSuminfo')
-      call('index-list-todo', 'pulldownRefresh')
     },
   }
 

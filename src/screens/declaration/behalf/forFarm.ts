@@ -1,7 +1,7 @@
 import { type PhotoBlock, type PhotoSet, photoStrip, picturesOf, showBlocks } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, type Session, withoutZero } from '#requests'
-import { type Declaring, editedDeclaring, newDeclaring, sentDeclaration } from '../declaring'
+import { aboutHerd, type Declaring, editedDeclaring, newDeclaring, sentDeclaration } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 
 /** A declaration that somebody else makes for a farm. */
@@ -44,12 +44,10 @@ export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringFo
   unasked: [],
 })
 
-/**
- * The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. Its blocks of
- * pictures ask questions that nobody has answered yet.
- */
+/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
   const known = (value = ''): string => (value === 'null' ? '' : value)
+  if (record.cp_guid) Object.assign(record, aboutHerd())
   Object.assign(record, {
     cp_guid: known(farm.check_id),
     cp_name: known(farm.check_name),
@@ -60,7 +58,6 @@ export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {
     hz_idcard: known(farm.check_idno),
     hz_telno: known(farm.check_telno),
   })
-  record.photos.answers = {}
 }
 
 /** The blocks of the chosen farm. Stored pictures for which it has none are deleted when the change is sent. */

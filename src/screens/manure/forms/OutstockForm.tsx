@@ -1,5 +1,15 @@
 import { reactive, ref } from 'vue'
-import { ChoiceField, choicesOf, DateTimeField, FieldButton, SelectField, TapField, useChoices } from '#blocks/form'
+import {
+  ChoiceField,
+  choicesOf,
+  DateTimeField,
+  FieldButton,
+  isForAnother,
+  SelectField,
+  TapField,
+  useChoices,
+} from '#blocks/form'
+import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE, recount } from '../common'
@@ -41,7 +51,15 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
 
   useNeed(methods)
 
+  const farm = {
+    record,
+    called: '养殖场',
+    name: () => record.farm_name,
+    anew: () => ({ export_amount: '', remark: '', photos: emptied(record.photos) }),
+  }
+
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
+    if (farm_id !== record.farm_id && (await isForAnother(farm, farm_name)) === undefined) return
     Object.assign(record, { farm_id, farm_name, limit: '' })
     amountHint.value = ''
     const wanted = (): boolean => view.alive && record.farm_id === farm_id

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
-import { DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { DateTimeField, isForAnother, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { recount } from '../common'
@@ -31,10 +32,21 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   })
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
-  const setckd: Answers['setckd'] = (outstock_id, outstock_code) =>
+  const spread = {
+    record,
+    anew: () => ({ product_amount: '', back_area: '', remark: '', photos: emptied(record.photos) }),
+  }
+  const outstock = { ...spread, called: '出库单', name: () => record.outstock_code }
+  const field = { ...spread, called: '种植户', name: () => record.planter_name }
+
+  const setckd: Answers['setckd'] = async (outstock_id, outstock_code) => {
+    if (outstock_id !== record.outstock_id && (await isForAnother(outstock, outstock_code)) === undefined) return
     Object.assign(record, { outstock_id, outstock_code })
-  const setzzh: Answers['setzzh'] = (planter_id, planter_name, area) =>
+  }
+  const setzzh: Answers['setzzh'] = async (planter_id, planter_name, area) => {
+    if (planter_id !== record.planter_id && (await isForAnother(field, planter_name)) === undefined) return
     Object.assign(record, { planter_id, planter_name, plant_area: asText(area) })
+  }
   view.functions({ setckd, setzzh })
   void grtpoint(record)
 

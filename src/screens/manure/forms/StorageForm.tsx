@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { DateField, hangsOn, TapField, TextField } from '#blocks/form'
+import { DateField, isForAnother, TapField, TextField } from '#blocks/form'
+import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen, findView } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
@@ -36,19 +37,32 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       : undefined
   void grtpoint(record)
 
-  const setshuju: Answers['setshuju'] = (from_ids, poo_type, chepai_no, amount) =>
-    Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
-  // Each kind of manure has devices of its own.
-  hangsOn(
+  const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
+  const collected = {
     record,
-    () => record.poo_type,
-    () => ({ device_id: '', device_name: '' }),
-  )
+    called: '收集单',
+    name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
+    anew: () => ({ remark: '', photos: emptied(record.photos) }),
+    isStored: !!stored,
+  }
+
+  async function setshuju(from_ids: string, poo_type: string, chepai_no: string, amount: number): Promise<void> {
+    const before = record.from_ids.split(',')
+    // Whoever adds a collection or takes one out goes on with the same storage.
+    const isOther = !from_ids.split(',').some(id => before.includes(id))
+    if (isOther && (await isForAnother(collected, nameOf(poo_type, amount, chepai_no))) === undefined) return
+    // Each kind of manure has devices of its own.
+    if (poo_type !== record.poo_type) record.device_id = record.device_name = ''
+    Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
+  }
 
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })
 
-  const chooseCollections = (): void => void pickCollections(view, { ruku_id, handler_id: record.handler_id }, setshuju)
+  function chooseCollections(): void {
+    const { handler_id, from_ids } = record
+    void pickCollections(view, { ruku_id, handler_id, from_ids }, setshuju)
+  }
 
   function chooseDevice(): void {
     if (record.poo_type) void pickDevice(view, { data_title: 'to_renwu', poo_type: record.poo_type }, setyzh)

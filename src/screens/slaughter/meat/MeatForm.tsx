@@ -1,11 +1,13 @@
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, shallowRef } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
+import { minuteOf } from '#blocks/dates'
 import {
   ChoiceField,
   CountField,
   DecimalField,
   FormPage,
+  isForAnother,
   noSignature,
   type RecordForm,
   required,
@@ -16,25 +18,48 @@ import {
 } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { picker } from '#blocks/pickers'
-import { call, defineScreen } from '#platform'
-import { tzapp, writingOnSite } from '#requests'
+import { defineScreen } from '#platform'
+import { asText, tzapp, writingOnSite } from '#requests'
+
+type Batch = Partial<tzapp.EntryRow>
+
+const COUNTS = ['tuzai_num', 'inspect_num', 'qualified_num'] as const
+
+/** All of the batch, until somebody has counted. */
+const countsOf = ({ _qualified_num }: Batch) =>
+  Object.fromEntries(COUNTS.map(name => [name, asText(_qualified_num)])) as Record<(typeof COUNTS)[number], string>
+
+const nameOf = ({ _owner, _quarantine_no }: Batch): string => `${_owner || '未填'}（${_quarantine_no || '无证号'}）`
 
 /** The plant's own inspection of the meat of one entry. */
 export default defineScreen(view => {
   const { fix } = useFix()
   const record = reactive({
-    ...{ fromid: '', owner: '', tuzai_num: '', inspect_num: '', qualified_num: '' },
+    ...{ fromid: '', owner: '', ...countsOf({}) },
     ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
   })
+  const batch = shallowRef<Batch>({})
   useUnsent(record)
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
+  const inspected = {
+    record,
+    called: '进厂记录',
+    name: () => (record.fromid ? nameOf(batch.value) : ''),
+    anew: () => ({
+      ...countsOf(batch.value),
+      ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+    }),
+  }
+
   const chooseEntry = (): unknown =>
-    picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, entry => {
+    picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, async entry => {
       if (entry._instore_guid === record.fromid) return
-      const count = String(entry._qualified_num ?? '')
+      if ((await isForAnother(inspected, nameOf(entry))) === undefined) return
+      const [supposed, told] = [countsOf(batch.value), countsOf(entry)]
+      for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
       Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
-      Object.assign(record, { tuzai_num: count, inspect_num: count, qualified_num: count })
+      batch.value = entry
     })
 
   const form: RecordForm = {
@@ -49,10 +74,6 @@ export default defineScreen(view => {
       return ask(tzapp.PostRoupin, [{ ...record, ...signed, unqualified_num: failed() }], writingOnSite)
     },
     done: '表单提交成功',
-    refresh() {
-      call('rppzjc_list_sub', 'pulldownRefresh')
-      call('pages/index-list-tz', 'GetMainCount')
-    },
   }
 
   const [heads, kilograms] = [{ extra: () => '头' }, { extra: () => '公斤' }]
@@ -67,6 +88,8 @@ export default defineScreen(view => {
           required
           onTap={chooseEntry}
         />
+        <ShownField label="检疫证号" value={batch.value._quarantine_no} />
+        <ShownField label="进厂时间" value={minuteOf(batch.value._input_time_f)} />
         <CountField
           v-model={record.tuzai_num}
           label="屠宰数量"

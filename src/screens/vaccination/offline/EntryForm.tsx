@@ -8,12 +8,13 @@ import {
   required,
   type Submitting,
   useDraft,
+  useTypedName,
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
-import { areTaken } from '#blocks/photos'
+import { areTaken, emptied } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
 import { getState, ownText } from '#requests'
-import { isFilled } from '../immunisation/grid'
+import { emptyGrid, isFilled } from '../immunisation/grid'
 import { VaccineGrid } from '../immunisation/VaccineGrid'
 import { VaccinePhotos } from '../immunisation/vaccinePhotos'
 import { fromQueued, newEntry, toQueued } from './entry'
@@ -32,7 +33,18 @@ export const EntryForm = defineComponent({
     const view = useView()
     const entry = reactive(queued ? fromQueued(queued) : newEntry())
     const atFirst = JSON.stringify(entry)
-    const draft = useDraft(queued ? undefined : unqueuedDraft(), entry, { silently: resumes })
+    const draft = useDraft(queued ? undefined : unqueuedDraft(), entry, {
+      silently: resumes,
+      telling: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}\n` : ''),
+    })
+    const holderName = useTypedName({
+      record: entry,
+      called: '养殖户',
+      name: () => entry.holder.contactor,
+      anew: () => ({ ...newEntry(), anm_type: emptyGrid(entry.anm_type), photos: emptied(entry.photos) }),
+      work: ['anm_type', 'photos'],
+      isStored: !!queued,
+    })
     const position = usePosition()
 
     /** The queued record needs its pictures until the change is kept. */
@@ -79,7 +91,7 @@ export const EntryForm = defineComponent({
 
     return () => (
       <FormPage title="免疫登记(离线)" form={form} rules={{ isEmpty: blankOrZero }} v-slots={{ right, footer }}>
-        <HolderFields holder={entry.holder} queued={!!queued} />
+        <HolderFields holder={entry.holder} queued={!!queued} named={holderName()} />
         <VaccineGrid grid={entry.anm_type} />
         <VaccinePhotos set={entry.photos} point={() => pointOf(position)} discard={discard} />
       </FormPage>

@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, STARRED, TextField } from '#blocks/form'
-import { emptyBlocks } from '#blocks/photos'
+import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
+import { clearBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
 import { useAsk } from '#requests'
@@ -21,7 +21,15 @@ import {
   TYPES,
 } from '../record/vehicle'
 import { Example } from './Example'
-import { answerAll, type Carrier, changeCardType, type Registration, requireAllPictures } from './registration'
+import {
+  answerAll,
+  begunAnew,
+  type Carrier,
+  changeCardType,
+  plateOf,
+  type Registration,
+  requireAllPictures,
+} from './registration'
 import type { Rules } from './rules'
 import { Typed } from './Typed'
 
@@ -34,12 +42,12 @@ export const VehicleFields = defineComponent(
   (props: { record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
     const { record, rules, self } = props
-    const carriers: Record<string, Carrier> = { [PERSON]: self }
+    const carriers: Kept = new Map([[PERSON, self]])
 
     async function chooseType(type: string): Promise<void> {
       if (type === record.truck_type) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
-      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) emptyBlocks(record.checks)
+      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) clearBlocks(record.checks)
       else return
       answerAll(record, false)
       record.truck_type = type
@@ -55,8 +63,22 @@ export const VehicleFields = defineComponent(
       </button>
     )
 
+    const plateName = useTypedName({
+      record,
+      called: '车牌号',
+      name: () => (record.plate.typed.length < 5 ? '' : plateOf(record.plate)),
+      anew: () => ({ ...begunAnew(record), ...self }),
+      work: ['papers', 'checks', 'signature'],
+      isStored: !!record.truck_guid,
+    })
+
     const platePart = (label: string, part: 'province' | 'letter', offered: string[]) => (
-      <select class="vehicle-plate-part" aria-label={label} v-model={record.plate[part]}>
+      <select
+        class="vehicle-plate-part"
+        aria-label={label}
+        disabled={plateName().readonly}
+        v-model={record.plate[part]}
+      >
         {[...new Set(offered)].map(one => (
           <option key={one}>{one}</option>
         ))}
@@ -115,6 +137,7 @@ export const VehicleFields = defineComponent(
           autocomplete="off"
           autocapitalize="characters"
           formatter={text => text.toUpperCase()}
+          {...plateName()}
           v-slots={{ extra: plateStart }}
         />
         <ChoiceField {...STARRED} v-model={record.tno_type} label="号牌颜色" choices={PLATE_COLOURS} />
@@ -128,6 +151,7 @@ export const VehicleFields = defineComponent(
           label={labelOf('buy_date')}
           placeholder={labelOf('buy_date')}
           earliest={new Date(1990, 0)}
+          latest={new Date()}
           required
         />
         <CodeField

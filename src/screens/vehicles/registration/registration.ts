@@ -1,5 +1,5 @@
-import { noSignature, type Signature } from '#blocks/form'
-import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
+import { type Kept, noSignature, type Signature, turnTo } from '#blocks/form'
+import { emptied, newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
@@ -56,6 +56,16 @@ export const newRegistration = () => ({
 
 export type Registration = ReturnType<typeof newRegistration>
 
+/** A registration in which everything but the plate is still to be entered. */
+export const begunAnew = (record: Registration): Registration => ({
+  ...newRegistration(),
+  ...pick(record, 'plate', 'truck_type', 'items'),
+  papers: emptied(record.papers),
+  checks: { ...emptied(record.checks), answers: allAnswered(record.checks, false) },
+})
+
+export const plateOf = ({ province, letter, typed }: Registration['plate']): string => province + letter + typed
+
 const CARRIER = ['truck_owner_name', 'owner_idcard', 'owner_telno'] as const
 
 export type Carrier = Partial<Pick<Registration, (typeof CARRIER)[number]>>
@@ -68,13 +78,10 @@ export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
     ),
   )
 
-/**
- * A person and an organisation have the same fields, but neither has the other's name, number and phone. What was entered
- * for the former `kept` type comes back with it.
- */
-export function changeCardType(record: Registration, card_type: string, kept: Record<string, Carrier>): void {
-  kept[record.card_type] = pick(record, ...CARRIER)
-  Object.assign(record, { card_type }, pick(FILED, ...CARRIER), kept[card_type])
+/** A person and an organisation have the same fields, but neither has the other's name, number and phone. */
+export function changeCardType(record: Registration, card_type: string, kept: Kept): void {
+  turnTo(record, kept, { from: record.card_type, to: card_type }, pick(FILED, ...CARRIER))
+  record.card_type = card_type
 }
 
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
@@ -99,8 +106,11 @@ export function showItems(record: Registration, items: app_truck.CheckItem[]): v
   )
 }
 
+const allAnswered = ({ blocks }: PhotoSet, yes: boolean): PhotoSet['answers'] =>
+  Object.fromEntries(blocks.map(({ flag_id }) => [flag_id, yes ? '1' : '0']))
+
 export function answerAll({ checks }: Registration, yes: boolean): void {
-  checks.answers = Object.fromEntries(checks.blocks.map(({ flag_id }) => [flag_id, yes ? '1' : '0']))
+  checks.answers = allAnswered(checks, yes)
 }
 
 export const isAffirmed = ({ checks }: Registration, { flag_id }: PhotoBlock): boolean =>
@@ -133,7 +143,7 @@ export function set_server_data(vehicle: Vehicle): Registration {
     imei: withoutZero(vehicle.imei),
     plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2) },
     vehicle_lic_name: vehicle_lic_fullarea_name,
-    vehicle_lic_area: vehicle_lic_fullarea.split(',').at(-1),
+    vehicle_lic_area: vehicle_lic_fullarea.split(',').findLast(Boolean) ?? '',
   })
   const inItsBlock = (photo: StoredPhoto): StoredPhoto => ({ ...photo, file_tbtype: blockOf(photo.file_tbtype) })
   record.papers.stored = storedByCategory(photo_list)
@@ -150,7 +160,7 @@ export function get_form_data(record: Registration, hasOwnNumber: boolean): app_
     ...pick(record, ...FIELDS),
     // A stored vehicle keeps the number that it was given.
     truck_num: hasOwnNumber || record.truck_guid ? record.truck_num : '',
-    truck_no: plate.province + plate.letter + plate.typed,
+    truck_no: plateOf(plate),
     truck_owner: record.truck_owner_name,
     del_file_ids: [...papers.removed, ...checks.removed].join(),
     ...untyped(papers, checks),

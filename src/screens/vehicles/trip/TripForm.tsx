@@ -8,6 +8,7 @@ import {
   FormPage,
   isCertificateNumber,
   isCount,
+  isForAnother,
   PickField,
   type RecordForm,
   required,
@@ -16,14 +17,15 @@ import {
   TextField,
   useChoices,
   useDraft,
+  useTypedName,
 } from '#blocks/form'
 import { showTips } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
-import { type Answers, call, useView } from '#platform'
-import { app, app_truck, type Envelope, getState, uploading, useAsk } from '#requests'
+import { type Answers, useView } from '#platform'
+import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
-import { takeQueryCode, takeScanned } from './certificate'
+import { fill, readScanned, takeQueryCode } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
 import { RouteFields } from './RouteFields'
 import { choose, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
@@ -47,7 +49,10 @@ export const TripForm = defineComponent(
     const plates = { entries: vehicles.map(one => ({ value: one.truck_guid, text: one.truck_no })) }
     const species = useChoices(ask => ask(app.getZhongleiList, []))
     const uses = useChoices(ask => ask(app.getyongtu, [cp_guid]).then(found => found && asEntries(found)))
+    const plateOf = (id?: string): string => vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? ''
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
+      telling: ({ truck_guid, cdjy_no }) =>
+        `车牌号：${plateOf(truck_guid) || '未填'}\n检疫证编号：${cdjy_no || '未填'}\n`,
       restored() {
         resumeDestination(trip)
         if (trip.truck_guid !== vehicle.chosen.truck_guid) chooseVehicle(trip.truck_guid)
@@ -56,10 +61,34 @@ export const TripForm = defineComponent(
       fresh: () => void showTips(ask),
     })
 
-    view.functions({
-      scaned: (_type, code = '') => takeScanned(trip, code, ask),
-      scaned_public: (_type, code) => takeQueryCode(trip, code),
-    })
+    const certified = {
+      record: trip,
+      called: '检疫证编号',
+      name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
+      anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid', 'cdjy_no') }),
+    }
+    const driven = {
+      record: trip,
+      called: '车辆',
+      name: () => vehicle.chosen.truck_no,
+      anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }),
+      // The first vehicle of the list was chosen by nobody, until it has been photographed.
+      work: ['photos' as const],
+    }
+    const numberField = useTypedName(certified)
+
+    async function scaned(_type: unknown, code = ''): Promise<void> {
+      const certificate = await readScanned(code, ask)
+      if (!certificate) return
+      const { hege_no } = certificate
+      const isSame = !hege_no || hege_no === trip.cdjy_no
+      if (isSame || (await isForAnother(certified, hege_no)) !== undefined) fill(trip, certificate)
+    }
+    view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
+
+    async function changeVehicle(id?: string): Promise<void> {
+      if (id === trip.truck_guid || (await isForAnother(driven, plateOf(id))) !== undefined) chooseVehicle(id)
+    }
 
     function chooseVehicle(id: unknown): void {
       const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
@@ -84,7 +113,6 @@ export const TripForm = defineComponent(
         draft.clear()
         void forget(trip.photos.taken)
       },
-      refresh: () => call('pages/index-menu-cljg', 'pulldownRefresh'),
     }
 
     const footer = ({ submit, busy }: Submitting) => (
@@ -113,7 +141,7 @@ export const TripForm = defineComponent(
             heading="当前驾驶车辆"
             choices={plates}
             modelValue={vehicle.chosen.truck_guid}
-            onPick={([plate]) => chooseVehicle(plate?.value)}
+            onPick={([plate]) => changeVehicle(plate?.value)}
           />
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>
@@ -151,7 +179,13 @@ export const TripForm = defineComponent(
             modelValue={trip.yongtu}
             onUpdate:modelValue={yongtu => choose(trip, { yongtu })}
           />
-          <CertificateField required label="检疫证编号：" placeholder="检疫证编号" v-model={trip.cdjy_no} />
+          <CertificateField
+            required
+            label="检疫证编号："
+            placeholder="检疫证编号"
+            v-model={trip.cdjy_no}
+            {...numberField()}
+          />
           <RouteFields trip={trip} />
           <PositionField fix={fix} />
         </CellGroup>

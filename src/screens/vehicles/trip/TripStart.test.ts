@@ -35,6 +35,8 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
   await input('运输数量').fill('01')
   await isHeldUpBy('运输数量 请输入正整数')
   await input('运输数量').fill('58')
+  await input('检疫证编号').click()
+  await button('更正本单').click()
   await input('检疫证编号').fill('510100123512')
   await isHeldUpBy('请填写正确的 检疫证编号')
   await input('检疫证编号').fill('5101001235')
@@ -128,6 +130,7 @@ test('a vehicle under way stays, also when its check failed; a position that is 
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')
+  await button('更正本单').click()
   await dismiss('请求出错！')
   await button('提交').click()
   await button('是').click()

@@ -1,7 +1,7 @@
 import { asDigits } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
-import { kindOf, NO_SPECIES, type Trip } from './trip'
+import { choose, kindOf, NO_SPECIES, type Trip } from './trip'
 
 const LINES = {
   hege_no: '检疫证号：',
@@ -19,18 +19,19 @@ const FIELDS = Object.keys(LINES) as (keyof Certificate)[]
 
 const PIGS = { type_picker: '动物/猪/猪', anm_type_id: '15', anm_type_fullid: '//' }
 
-/** Fills the trip from the code on a certificate, once the carrier has read what it says. */
-export async function takeScanned(trip: Trip, code: string, ask: Ask): Promise<void> {
+/** What the code on a certificate says, once the carrier has read it and wants it in his trip. */
+export async function readScanned(code: string, ask: Ask): Promise<Certificate | undefined> {
   let holder = readJson(code)
   if (code.startsWith('http')) {
     holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
-    if (!holder) return
+    if (!holder) return undefined
   }
   const certificate = certificateIn(holder)
-  if (!certificate) return alert('无法识别此检疫合格证！')
+  if (!certificate) return void (await alert('无法识别此检疫合格证！'))
   const lines = FIELDS.map(field => LINES[field] + (certificate[field] || '-'))
   const question = [...lines, '', '确认将此检疫证信息填入开始行程表单吗？'].join('\n')
-  if (await confirm(question, { title: '检疫证信息', no: '取消', yes: '立即填入' })) fill(trip, certificate)
+  const isWanted = await confirm(question, { title: '检疫证信息', no: '取消', yes: '立即填入' })
+  return isWanted ? { ...certificate, hege_no: asDigits(certificate.hege_no) } : undefined
 }
 
 /** Anybody can print a code, so it may hold anything. */
@@ -40,13 +41,22 @@ export function certificateIn(holder: unknown): Certificate | undefined {
   return entries.some(([, text]) => text) ? Object.fromEntries(entries) : undefined
 }
 
-export function fill(trip: Trip, { anm, cert_type, deliver_num, hege_no, deliver_from, yongtu }: Certificate): void {
-  Object.assign(trip, { anm_num: deliver_num.split('（')[0], cdjy_no: asDigits(hege_no), deliver_from, yongtu })
-  // Only the id of pigs is known beforehand. Other animals are chosen by hand, and no earlier choice may stand for them.
-  // Pork is no pig, though a certificate for products names it with the same character.
-  if (cert_type.startsWith('产品')) Object.assign(trip, NO_SPECIES)
-  else if (anm.includes('猪')) Object.assign(trip, PIGS)
-  else if (anm && !anm.includes(kindOf(trip))) Object.assign(trip, NO_SPECIES)
+/** Takes over what it says, and nothing for what it leaves open. */
+export function fill(trip: Trip, certificate: Certificate): void {
+  const { deliver_num, hege_no, deliver_from, yongtu } = certificate
+  const told = { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from }
+  Object.assign(trip, Object.fromEntries(Object.entries(told).filter(([, text]) => text)))
+  choose(trip, { ...speciesIn(certificate, trip), ...(yongtu && { yongtu }) })
+}
+
+/**
+ * Only the id of pigs is known beforehand. Other animals are chosen by hand, and no earlier choice may stand for them. Pork
+ * is no pig, though a certificate for products names it with the same character.
+ */
+function speciesIn({ anm, cert_type }: Certificate, trip: Trip): Partial<typeof NO_SPECIES> {
+  if (cert_type.startsWith('产品')) return NO_SPECIES
+  if (anm.includes('猪')) return PIGS
+  return anm && !anm.includes(kindOf(trip)) ? NO_SPECIES : {}
 }
 
 /** The query code of a certificate is a parameter of the address that its code holds. */

@@ -3,6 +3,8 @@ import { setSettings } from '#requests'
 import { certificateIn, fill, takeQueryCode } from './certificate'
 import { checkIfTZC, newTrip, resumeDestination, speciesOf, type Trip } from './trip'
 
+type Certificate = ReturnType<typeof certificateIn>
+
 const pigsForSlaughter = { type_picker: '动物/猪/仔猪', yongtu: '屠宰', area: '青林省,安宁市,青河县' }
 const placed = { slaughterhouse: '定点屠宰场', des_guid: 'plant-01', address: '东街 1号' }
 
@@ -62,6 +64,17 @@ test.each([
     expect([trip.cdjy_no, trip.anm_num]).toEqual(['5101001235', '60'])
   },
 )
+
+test('a certificate of which only the number is known empties nothing, and one for slaughter asks for the slaughterhouse', () => {
+  setSettings({ DES_SELECT: 1 })
+  const typed = { ...pigsForSlaughter, yongtu: '饲养', endsAt: 'address', address: '东街 1号', anm_num: '12' } as const
+  const trip: Trip = { ...newTrip(), ...typed }
+  const scan = (jianyi_info: object) => fill(trip, certificateIn({ jianyi_info }) as NonNullable<Certificate>)
+  scan({ hege_no: '5101001235' })
+  expect(trip).toMatchObject({ ...typed, cdjy_no: '5101001235' })
+  scan({ hege_no: '5101001235', yongtu: '屠宰' })
+  expect(trip).toMatchObject({ yongtu: '屠宰', endsAt: 'slaughterhouse', address: '', anm_num: '12' })
+})
 
 test.each([
   ['https://example.org/q?a=1&jyxxhm=%E9%9D%9212', '青12'],

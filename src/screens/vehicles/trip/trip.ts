@@ -51,6 +51,7 @@ export const newTrip = (): Trip => ({
   deliver_from: '',
   area: '',
   daoda_areaid: '',
+  endsAt: undefined,
   slaughterhouse: '',
   des_guid: '',
   address: '',

@@ -58,8 +58,8 @@ const numberOf = ({ quarantine_no = '' }: Partial<Certified>): string => quarant
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
- * its number: whoever wants another number there is asked whether that begins a record of its own. This one is then put
- * aside whole, and waits under its number. There is only one unsent record for a certificate.
+ * its number, or to its lorry while it has none: whoever wants another one there is asked whether that begins a record of its
+ * own. This one is then put aside whole, and waits under its number. There is only one unsent record for a certificate.
  */
 export function useCertified<Held extends Certified>(
   record: Held,
@@ -222,11 +222,12 @@ export function useCertified<Held extends Certified>(
     const own = (['quarantine_no', 'truck_no'] as const).find(isBound)
     const now = own && found?.[own]?.trim()
     if (!own || (found ? [undefined, record[own]?.trim()].includes(now) : byPlate && own === 'truck_no')) return true
+    const change = found ? `，现在${now ? `是${now}` : '没有'}` : ''
+    const text = `本单的${LABELS[own]}是${record[own]}${change}。`
     const mayBegin = mayPutAside && !!places
-    const answer = await yesOrNo(
-      `本单的${LABELS[own]}是${record[own]}${found ? `，现在${now ? `是${now}` : '没有'}` : ''}。是否${mayBegin ? '另建一单' : '更正本单'}？`,
-      mayBegin ? { yes: '另建一单', no: '更正本单' } : {},
-    )
+    const answer = await (mayBegin
+      ? yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
+      : yesOrNo(`${text}是否更正本单？`))
     if (answer === !mayBegin) return true
     // A plate that was typed last, only to search by it, isn't this one's.
     const plate = byPlate && typed.value === 'truck_no' && (answer || found) ? record.truck_no : ''
@@ -244,6 +245,7 @@ export function useCertified<Held extends Certified>(
     if (!(await mayChange(found, byPlate)) || !found) return
     if (numberOf(found) !== number() && !(await isTheOne(numberOf(found)))) return
     fill(found)
+    typed.value = undefined
     own()?.set(draft.text())
   }
 
@@ -289,7 +291,7 @@ export function useCertified<Held extends Certified>(
       const readonly = asks && !state
       return {
         readonly,
-        rightIcon: readonly ? 'arrow' : undefined,
+        ...(readonly && { class: 'tap-field', rightIcon: 'arrow' }),
         onClick: asks ? () => change(name) : undefined,
         onFocus() {
           if (!readonly && !state) [typed.value, open.value] = [name, 'typing']

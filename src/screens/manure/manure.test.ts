@@ -88,6 +88,24 @@ test('the limit is never that of the farm before', async () => {
   await isHeldUpBy('请去PC端填写暂存池容积')
 })
 
+test('what was weighed for one truck goes with another one only if the driver says so', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwck_form_zj')
+  const amount = page.getByPlaceholder('出库量')
+  const drive = async (truck: string) => {
+    await field('收集车：').click()
+    await button(truck).click()
+  }
+  await amount.fill('5')
+  await drive('川A6F101')
+  await expect.element(field('收集车：')).toHaveValue('川A6F101')
+  await expect.element(amount).toHaveValue('5')
+  await drive('川A6F102')
+  await button('清空重填').click()
+  await expect.element(field('收集车：')).toHaveValue('川A6F102')
+  await expect.element(amount).toHaveValue('')
+})
+
 test('a farm whose limit could not be had gets it before the next try', async () => {
   await as('fwyz')
   await breakServer({ path: LIMIT, status: 500, times: 1 })

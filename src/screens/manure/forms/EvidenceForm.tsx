@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
+import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, confirm, defineScreen } from '#platform'
 import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
@@ -74,7 +75,12 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="报收人：" modelValue={record.cp_responsor} />
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
-      <TruckField record={record} ask={ask} readonly={!!stored?.record?.truck_id} />
+      <TruckField
+        record={record}
+        ask={ask}
+        readonly={!!stored?.record?.truck_id}
+        anew={() => ({ shouji_amount: '', remark: '', photos: emptied(record.photos) })}
+      />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField
         v-model={record.shouji_amount}

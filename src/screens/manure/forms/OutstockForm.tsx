@@ -117,7 +117,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...span} />
-      {drives && <TruckField record={record} ask={ask} />}
+      {drives && <TruckField record={record} ask={ask} anew={farm.anew} />}
     </ManureFormPage>
   )
 })

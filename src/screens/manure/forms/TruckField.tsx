@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { TapField } from '#blocks/form'
+import { isForAnother, TapField } from '#blocks/form'
 import type { Ask } from '#requests'
 import { chooseTruck, NO_TRUCK } from '../truck'
 
@@ -8,16 +8,20 @@ interface TruckFieldProps {
   record: { truck_id?: string | number; truck_no: string }
   ask: Ask
   readonly?: boolean
+  /** What was photographed and weighed for this truck, before it was. */
+  anew: () => object
 }
 
 /** The truck that was chosen on the home. Who hasn't done so, or drives another one today, chooses it here. */
-export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, readonly }) => {
+export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, readonly, anew }) => {
+  const loaded = { record, called: '收集车', name: () => record.truck_no, anew }
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)
-    if (truck) Object.assign(record, truck)
+    if (!truck || truck.truck_id === record.truck_id) return
+    if ((await isForAnother(loaded, truck.truck_no)) !== undefined) Object.assign(record, truck)
   }
   return (
     <TapField label="收集车：" placeholder={NO_TRUCK} modelValue={record.truck_no} readonly={readonly} onTap={choose} />
   )
 }
-TruckField.props = ['record', 'ask', 'readonly']
+TruckField.props = ['record', 'ask', 'readonly', 'anew']

@@ -22,6 +22,8 @@ export function useBlocks<Block = PhotoBlock>(
   take: (blocks: Block[]) => void,
   /** Whether the form shows some already, as from a draft: then what comes is nothing new. */
   areShown: () => unknown = () => false,
+  /** Whether the record is sent with them. */
+  areSent = () => true,
 ): { missing: boolean; load: () => Promise<void> } {
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
@@ -49,7 +51,7 @@ export function useBlocks<Block = PhotoBlock>(
 
   const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
   useNeed({
-    lacks: () => blocks.missing || loading,
+    lacks: () => areSent() && (blocks.missing || loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),
     offers: () => isNew,
   })

@@ -3,9 +3,9 @@ import { reactive, ref } from 'vue'
 import { NoteField, useUnsent } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
-import { type Answers, alert, call, callIn, defineScreen } from '#platform'
+import { type Answers, alert, callIn, defineScreen } from '#platform'
 import { app_fw, getState, quietly, toastFailed, useAsk, writing } from '#requests'
-import { recount, storedPhotos } from './common'
+import { storedPhotos } from './common'
 import './audit.css'
 
 const rows: RecordRow<app_fw.StorageIn>[] = [
@@ -52,8 +52,6 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
     unsent.clear()
     void alert('状态修改成功')
     void stored.load()
-    call('fwbs_rk_list_main', 'pulldownRefresh')
-    recount()
   }
 
   const button = (text: string, type: number, look?: ButtonType) => (

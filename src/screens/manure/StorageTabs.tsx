@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { HostedTabs, PageBar } from '#blocks/page'
-import { type Answers, call, callIn, defineScreen, link } from '#platform'
+import { type Answers, call, defineScreen, link } from '#platform'
 import { hasPrivilege } from '#requests'
 import { isOfPlant } from './roles'
 
@@ -22,11 +22,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'is_tiji
     is_tijiao(may) {
       changeable.value = may
     },
-    getdrk_detail() {
-      call('fwbs_rk_detail', 'getdrk_detail')
-      call('fwbs_rk_sjd_list_sub', 'pulldownRefresh')
-      callIn(view.opener, 'pulldownRefresh')
-    },
+    getdrk_detail: () => call('fwbs_rk_detail', 'getdrk_detail'),
   })
 
   const change = (): void => void view.open('pages/fw/fwbs_rk_form', { extras: { data_title: 'change', ...extras } })

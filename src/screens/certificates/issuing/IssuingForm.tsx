@@ -114,6 +114,7 @@ const Form = defineComponent(
       ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
       found => showBlocks(record.photos, found),
       () => record.photos.blocks.length,
+      isIssued,
     )
     const loadBlocks = (): void => void blocks.load()
 

@@ -2,9 +2,9 @@ import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { type Answers, alert, callIn, confirm, defineScreen } from '#platform'
+import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
-import { recount, storedPhotos } from '../common'
+import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
@@ -50,11 +50,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    refresh() {
-      callIn(view.opener?.opener, 'pulldownRefresh')
-      view.opener?.close()
-      recount()
-    },
+    refresh: () => view.opener?.close(),
     relogin: '',
   })
   const { send } = form

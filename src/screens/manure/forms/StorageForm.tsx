@@ -3,9 +3,9 @@ import { today } from '#blocks/dates'
 import { DateField, isForAnother, TapField, TextField } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { type Answers, alert, callIn, defineScreen, findView } from '#platform'
+import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
-import { recount, storedPhotos } from '../common'
+import { storedPhotos } from '../common'
 import { pickCollections, pickDevice } from '../pickers'
 import { grtpoint, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -76,11 +76,6 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       [() => !record.ruku_date, '请选择入库时间'],
     ],
     upload: app_fw.PostEditRuku,
-    refresh() {
-      if (!findView('fwbs_rk_detail')) return void callIn(view.opener, 'pulldownRefresh')
-      callIn(view.opener, 'getdrk_detail')
-      recount()
-    },
   })
 
   const chosen = (): string => record.from_ids && `共${record.from_ids.split(',').length}单`

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { app, ask } from '#requests'
-import { logIn } from '#tests/client'
+import { breakServer, lastSent, logIn } from '#tests/client'
 import { begin } from '#tests/forms/driver'
 import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { button, input, readPart } from '#tests/user'
@@ -65,4 +65,34 @@ test('ear tags that the farm has picked are shown to everybody, and others take 
   await expect.element(input('点击选择耳标')).toHaveValue('151012300001002 等 3 条')
   await send({ 备注: '改过' })
   expect(await stored('shenbao-1')).toMatchObject({ ...others, remark: '改过' })
+})
+
+const SHEET = { inspect_guid: 'sheet-farm-01-1', fzzw_sysno: 'CY01' }
+const PIGS = {
+  audit_state: 5,
+  zhonglei: '动物/猪/猪',
+  anm_sec_id: '1',
+  yongtu: '饲养',
+  shenqing_cnt: 8,
+  shenbao_unit: '头',
+}
+
+test.for([
+  ['met', { 动物种类: '动物/牛/黄牛' }, { 动物种类: '动物/猪/猪' }, '/api/Kestrav/PostAddShenbaoInfo_v173'],
+  ['mnt', { 养殖户: '白水种猪场' }, { 养殖户: '王家湾生猪养殖场' }, '/api/Shenbao/PostAddShenbaoInfo_v173'],
+  ['mnt', { 用途: '仔猪出售' }, { 用途: '饲养' }, '/api/Shenbao/PostAddShenbaoInfo_v173'],
+] as const)('%s finds everything as it was stored after %j', async ([who, other, before, path]) => {
+  const told = { huozhu: '李四', hz_telno: '13911112222', qiyun: '老场区3号' }
+  const tags = '151012300001002-003'
+  await begin(who)
+  const record = { ...PIGS, ...SHEET, ...told, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', erbiaonos: tags }
+  const body = JSON.stringify({ ...record, daoda: '青林省,安宁市,青河县 东街1号', daoda_areaid: 'a1' })
+  await breakServer(...['Kestrav', 'Shenbao'].map(at => ({ path: `/api/${at}/GetShenbaoInfoDetail`, body })))
+  await answering(forms[who]('shenbao-1'))
+  for (const choice of [other, before]) await fillForm(choice, { only: true })
+  await fillForm({ 具体地址: '东街1号' }, { only: true })
+  await fillForm({ 启运时间: '今天' })
+  await sendForm()
+  const { inspect_guid } = SHEET
+  expect(await lastSent(path)).toMatchObject({ ...told, inspect_guid, erbiaonos_start: tags })
 })

@@ -1,7 +1,12 @@
+import { readFileSync } from 'node:fs'
 import { defineConfig } from 'playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
 
 const FOLDER = 'node_modules/.built'
+
+/** The policy that the documentation recommends to web servers, in several lines there. */
+const [, policy = ''] =
+  /Content-Security-Policy.*?\n\n(.*?)\n\n/s.exec(readFileSync('docs/real-server.md', 'utf8')) ?? []
 
 /** The tests of the client as users get it: built, served, and loaded by a browser. */
 export default defineConfig({
@@ -15,7 +20,7 @@ export default defineConfig({
   webServer: {
     // Its folder and port are its own, so it can run beside `npm start`.
     command: `npx vite build --logLevel warn --outDir ${FOLDER}/client && npx vite preview --port 0 --outDir ${FOLDER}/client --bypass-lock`,
-    env: { FORCE_COLOR: '0', NO_COLOR: '1' },
+    env: { FORCE_COLOR: '0', NO_COLOR: '1', CONTENT_SECURITY_POLICY: policy.replaceAll(/\s+/g, ' ').trim() },
     // The address that it prints becomes that of the tests.
     wait: { stdout: /(?<playwright_test_base_url>http:\S+)/ },
     timeout: 600_000,

@@ -21,12 +21,21 @@ export const plugins = [
   standIn(),
 ]
 
+/** Vue leaves out what only components written as options need: here all are functions. */
+export const define = { __VUE_OPTIONS_API__: false }
+
+// What the page may do, where a web server says so. The tests of the built client set it.
+const policy = process.env.CONTENT_SECURITY_POLICY
+const headers: Record<string, string> = policy ? { 'Content-Security-Policy': policy } : {}
+
 // The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
 const host = process.env.HOST || 'localhost'
+const allowedHosts = process.env.PROXY_HOST ? [process.env.PROXY_HOST] : []
 
 export default defineConfig({
   plugins,
+  define,
   build: { target: ['chrome109', 'ios16.4'], chunkSizeWarningLimit: 700 },
-  preview: { port: Number(process.env.PORT ?? 4173), host },
-  server: { port: Number(process.env.PORT ?? 5173), host },
+  preview: { port: Number(process.env.PORT ?? 4173), host, allowedHosts, headers },
+  server: { port: Number(process.env.PORT ?? 5173), host, allowedHosts },
 })

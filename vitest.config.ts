@@ -2,11 +2,11 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { keptModules } from './build/keptModules.ts'
 import { findChromium } from './scripts/chromium.mjs'
-import { plugins } from './vite.config.ts'
+import { define, plugins } from './vite.config.ts'
 
 export default defineConfig({
   plugins: [...plugins, keptModules()],
-  define: { 'process.env.NODE_ENV': '"development"' },
+  define: { ...define, 'process.env.NODE_ENV': '"development"' },
   resolve: { dedupe: ['vue'] },
   optimizeDeps: {
     include: [

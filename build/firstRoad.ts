@@ -34,7 +34,9 @@ export function firstRoad(): Plugin[] {
           for (const id of chunk.moduleIds) if (!stageOf.has(id)) stageOf.set(id, stage)
         }
       }
-      code = chunks.map(chunk => chunk.code).join('')
+      // Other packages draw no icons, but use words that are names of some.
+      const modules = chunks.flatMap(chunk => Object.entries(chunk.modules))
+      code = modules.map(([id, { code }]) => (/\/(src|vant)\//.test(id) ? code : '')).join('')
       const groups = Object.keys(STAGES).map(name => ({ name, test: (id: string) => stageOf.get(id) === name }))
       const codeSplitting = { groups, includeDependenciesRecursively: false }
       // What the bundler would fold by itself is folded already.
@@ -53,13 +55,20 @@ export function firstFiles(bundle: Rolldown.OutputBundle): string[] {
 }
 
 async function survey(mode: string): Promise<Rolldown.OutputChunk[]> {
-  const { output } = (await build({
+  const chunks: Rolldown.OutputChunk[] = []
+  // Later, those that hold only styles are gone.
+  const generateBundle = {
+    order: 'pre',
+    handler: (_: unknown, bundle: Rolldown.OutputBundle) =>
+      void chunks.push(...Object.values(bundle).filter(file => file.type === 'chunk')),
+  } as const
+  await build({
     mode,
     logLevel: 'error',
-    plugins: [{ name: SURVEY }],
+    plugins: [{ name: SURVEY, generateBundle }],
     build: { write: false, minify: false, reportCompressedSize: false },
-  })) as Rolldown.RolldownOutput
-  return output.filter(file => file.type === 'chunk')
+  })
+  return chunks
 }
 
 function neededBy(screens: string[], chunks: Rolldown.OutputChunk[]): Set<Rolldown.OutputChunk> {

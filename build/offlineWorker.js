@@ -5,6 +5,7 @@ const OURS = `client ${BASE} `
 const COPY = OURS + VERSION
 const MISSING_SINCE = `${BASE}missing-since`
 const WEEK = 7 * 24 * 3600 * 1000
+const POLICY = 'Content-Security-Policy'
 /** What a bad network throws, also in the middle of a file. */
 const BROKEN_OFF = ['TypeError', 'NetworkError', 'AbortError']
 
@@ -14,7 +15,7 @@ addEventListener('fetch', event => {
   const { request } = event
   const { origin, pathname } = new URL(request.url)
   if (request.method !== 'GET' || origin !== location.origin) return
-  if (pathname === BASE) event.waitUntil(leaveIfAbandoned())
+  if (pathname === BASE) event.waitUntil(Promise.all([leaveIfAbandoned(), renewPolicy()]))
   else if (!FILES.includes(pathname) && !pathname.startsWith(`${BASE}assets/`)) return
   // A copy that can't be read is as good as none.
   const found = copied(pathname).catch(() => {})
@@ -53,34 +54,62 @@ async function takePlace(copy) {
 async function copyFiles(copy) {
   const left = [...FILES]
   const copyNext = async () => {
-    for (let file = left.shift(); file; file = left.shift()) await copyFile(copy, file, 6)
+    for (let file = left.shift(); file; file = left.shift()) await patiently(copyFile, copy, file)
   }
   // Where one gives up the others do too, and the next start goes on from there.
   await Promise.all([1, 2, 3, 4].map(copyNext)).finally(() => left.splice(0))
-  await copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }))
+  await copyPage(copy, await patiently(policyOfServer))
 }
 
-async function copyFile(copy, file, tries) {
+/** With its page a copy is whole. What the web server forbids the page, it forbids the copy as well. */
+function copyPage(copy, policy) {
+  const headers = { 'Content-Type': 'text/html; charset=utf-8', ...(policy && { [POLICY]: policy }) }
+  return copy.put(BASE, new Response(PAGE, { headers }))
+}
+
+/** Where a page hasn't changed, browsers would answer with the policy that they know. */
+async function policyOfServer() {
+  const { ok, status, headers } = await fetchBehind(BASE, 'no-store')
+  if (!ok) throw new Error(`${BASE} ${status}`)
+  return headers.get(POLICY)
+}
+
+/** It may change without a new version, as when a business server moves, and then holds from the next start. */
+async function renewPolicy() {
+  const copy = await caches.open(COPY)
+  const policy = await policyOfServer().catch(() => undefined)
+  const page = await copy.match(BASE)
+  // Without its page a copy is making room for a newer one.
+  if (page && policy !== undefined && policy !== page.headers.get(POLICY)) await copyPage(copy, policy)
+}
+
+async function copyFile(copy, file) {
   if (await copy.match(file)) return
-  try {
-    // Names in this folder change with what is in the file.
-    const known = file.startsWith(`${BASE}assets/`) && (await caches.match(file))
-    const found = known || (await fetchBehind(file))
-    if (found.ok && !isPage(found)) await copy.put(file, found)
-    // The client does without a picture that the server doesn't have, but not without its code.
-    else if (found.status >= 500 || file.startsWith(`${BASE}assets/`)) throw new Error(`${file} ${found.status}`)
-  } catch (reason) {
-    if (tries < 2 || !BROKEN_OFF.includes(reason.name)) throw reason
-    await new Promise(later => setTimeout(later, 10_000))
-    await copyFile(copy, file, tries - 1)
+  // Names in this folder change with what is in the file.
+  const known = file.startsWith(`${BASE}assets/`) && (await caches.match(file))
+  const found = known || (await fetchBehind(file))
+  if (found.ok && !isPage(found)) await copy.put(file, found)
+  // The client does without a picture that the server doesn't have, but not without its code.
+  else if (found.status >= 500 || file.startsWith(`${BASE}assets/`)) throw new Error(`${file} ${found.status}`)
+}
+
+/** Tries again for a minute where the network breaks off. */
+async function patiently(fetching, ...about) {
+  for (let left = 5; ; left--) {
+    try {
+      return await fetching(...about)
+    } catch (reason) {
+      if (!left || !BROKEN_OFF.includes(reason.name)) throw reason
+      await new Promise(later => setTimeout(later, 10_000))
+    }
   }
 }
 
 /** What the user does goes first. A lost request would hold up all, so the beginning of an answer is awaited for a minute. */
-function fetchBehind(file) {
+function fetchBehind(file, cache = 'no-cache') {
   const answer = new AbortController()
   const tooLate = setTimeout(() => answer.abort(), 60_000)
-  const asked = fetch(file, { cache: 'no-cache', priority: 'low', signal: answer.signal })
+  const asked = fetch(file, { cache, priority: 'low', signal: answer.signal })
   return asked.finally(() => clearTimeout(tooLate))
 }
 

@@ -5,15 +5,19 @@ const BASE = '/client/'
 const code = (version: string): string => `${BASE}assets/${version}.js`
 const PICTURE = `${BASE}logo.png`
 const WORKER = `${BASE}worker.js`
+const POLICY = 'Content-Security-Policy'
 
 /** What lies on the server. It answers with a page where a file is missing, as many do. */
 let served: string[]
+/** What it allows the page. */
+let policy: string | undefined
 /** How many requests it doesn't get. */
 let lost = 0
 async function answer(path: string): Promise<Response> {
   if (!served.length || lost-- > 0) throw new TypeError('no network')
   const found = served.includes(path)
-  return new Response(found ? path : 'home', { headers: { 'Content-Type': found ? 'any/thing' : 'text/html' } })
+  const headers = { 'Content-Type': found ? 'any/thing' : 'text/html', ...(policy && { [POLICY]: policy }) }
+  return new Response(found ? path : 'home', { headers })
 }
 
 /** Has room for so many pictures at a time. As in browsers, there is more only once a copy has been emptied. */
@@ -69,16 +73,19 @@ function workerOf(VERSION: string, storage: unknown = caches) {
     await Promise.all(waiting)
     return response
   }
+  const fetched = (path: string) => run('fetch', { request: new Request(path) })
   return {
     registration,
     start: () => run('install').then(() => run('activate')),
-    open: async (path: string) => (await run('fetch', { request: new Request(path) }))?.text(),
+    open: async (path: string) => (await fetched(path))?.text(),
+    policy: async () => (await fetched(BASE))?.headers.get(POLICY),
   }
 }
 
 beforeEach(async () => {
   for (const name of await caches.keys()) await caches.delete(name)
   served = [WORKER, code('one'), PICTURE]
+  policy = undefined
 })
 
 test('a version counts once all of its code is there, and the one before keeps what it needs', async () => {
@@ -115,6 +122,23 @@ test('a network that goes away for a moment only delays the copy', async () => {
   served = []
   expect(await one.open(BASE)).toBe('page of one')
   expect(await one.open(code('one'))).toBe(code('one'))
+})
+
+test('what the web server forbids the page holds for the copy, and a change from the start after the next', async () => {
+  policy = "script-src 'self'"
+  const one = workerOf('one')
+  await one.start()
+  for (const next of ["script-src 'none'", undefined]) {
+    const before = policy
+    expect(await one.policy()).toBe(before)
+    policy = next
+    expect(await one.policy()).toBe(before)
+  }
+  expect(await one.policy()).toBeNull()
+  policy = "script-src 'self'"
+  await one.open(BASE)
+  served = []
+  expect(await one.policy()).toBe(policy)
 })
 
 test('on a full phone the version before makes room, but not until the next one can take its place', async () => {

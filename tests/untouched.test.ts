@@ -1,286 +1,382 @@
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
-import { http, openView } from '#platform'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { field } from '#tests/steps/farmForm'
-import { button, listed, sign } from '#tests/user'
-import { onScreen } from './everyScreen/look'
+import { position } from '#platform'
+import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
+import { handOver } from '../src/screens/counterparts/licences/licence'
+import { truckChoice } from '../src/screens/manure/truck'
+import { aroundRequests, settled } from './everyScreen/look'
+import { begin, file, openerOf } from './forms/driver'
+import { answering, fillForm, sendForm } from './forms/fill'
+import { lookAround, waver } from './forms/secondThoughts'
+import { differences, linesOf } from './forms/sent'
+import { forms, work } from './forms/table'
+import { openView } from './unchecked'
+
+// Whoever changes one field of a stored record changes nothing else, whoever he is, wherever he stands, and whatever he has
+// looked into on the way: the server then has the same record but for that field.
 
 type Values = Record<string, unknown>
 
-/** A form that changes a stored record. */
+/** A stored record, and how it is changed. */
 interface Edit {
-  as: string
-  open: () => Promise<unknown>
-  /** Where the record comes from; a record without such a path is handed to the form. */
-  from?: string
+  /** Everybody who may change it. */
+  as: string[]
+  /** The record as the server keeps it. */
+  read: () => Promise<object | undefined>
+  /** What the form is opened with: some are handed the record itself. */
+  extras: object | ((stored: never) => object)
   /** What its fields would not take if somebody typed it, but the record says. */
-  odd: Values
-  /** The only field that is typed into, and its name in the record. */
-  touched: [label: string, name: string]
-  /** A day that every change has to say anew. */
-  day?: string
-  to: string
-  /** What is stored under one name and sent under another. */
-  sentAs?: Record<string, string>
-  /** Names under which something else is sent than was stored. */
-  other?: string[]
+  odd?: Values
+  /** The only field that is typed into, its name in the record, and what. */
+  touched: [label: string, name: string, text?: string]
+  /** What every change has to say anew. */
+  again?: Record<string, string>
+  /** What the server writes anew with every change, such as its signature. */
+  anew?: RegExp
+  /** Choices with which the form asks for other fields anew, so that nobody makes them for nothing. */
+  firm?: string[]
+  /** No record of this kind is there yet: it is made with the same form first. */
+  made?: true
 }
 
-const OFFER = { trade_type: '合作', title: '玉米', main_content: ' 60 吨\r\n面议 ', telno: '028-1234567转8' }
-const OFFERED = { id: 'trade-2', photo_list: [], username: '', create_time: '', reply_cnt: 0, is_own: 1 }
-const PEN = { colony_guid: 'farm-01-pen-1', colony_name: '007', colony_area: '旧分区', chuzhong: '猪' }
-const ITEM = { task_guid: 'task-2', task_work_guid: 'task-2-1', check_table_id: 'table-short', work_type: 2 }
-const SAMPLE = { cp_guid: 'farm-01', sample_name: '猪尿', sample_cnt: '3-5', cp_scale: '1.5万' }
+const filing = (cp_guid: string) => () => ask(app.GetCpinfoforForm, [cp_guid])
+const CONTACT = ['联系人', 'contactor'] as Edit['touched']
+/** A changed vehicle is signed and audited again. */
+const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|incounty:|recorder)/
+/** A type and a kind that can be chosen again. */
+const FARM = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', anm_type_id_p: '1,15', anm_name_p: '猪,猪' }
 const LONG = '很长的名称'.repeat(12)
+/** A declaration says anew when the animals leave. */
+const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew' | 'firm'> = {
+  touched: ['货主', 'huozhu'],
+  again: { 启运时间: '今天' },
+  anew: /^qiyun_date:/,
+  firm: ['动物种类', '用途', '到达地点', '养殖户'],
+}
+/** Ear tags from the farm's store, as the record and whoever inspects the animals have them. */
+const PICKED = { ernos: '151012300001001,151012300001007', ernos_handled: '151012300001001,151012300001007' }
 
-const EDITS: Record<string, Edit> = {
-  'a counterpart, whose figures are folded away': {
-    as: 'mnt',
-    open: () => openView('pages/cp_luru_form', { extras: { data_id: 'farm-01' } }),
-    from: 'Counterpart/GetCpinfoforForm',
+const edits: Record<string, Edit> = {
+  'pages/cp_luru_form': {
+    as: ['mnt', 'city', 'met'],
+    read: filing('farm-01'),
+    extras: { data_id: 'farm-01', father: 'yzh' },
     odd: {
       ...{ cp_scale: '2000-5000', sanqu: '缓冲区', shedarea: '20-30', cp_area: '约3亩', poo_daily: '1.5万' },
       ...{ pee_daily: '007', poo_temp_stock: '0.00125', cp_full_name: LONG, telno: '028-1234567转8' },
     },
-    touched: ['联系人', 'contactor'],
-    to: '/api/Counterpart/PostAddCounterpart',
-    sentAs: { shedarea: 'shed_area' },
-    other: ['monitor1', 'monitor2'],
+    touched: CONTACT,
   },
-  'a counterpart of the vet-drug edition': {
-    as: 'mnt',
-    open: () => openView('pages/cp_luru_form_sy', { extras: { data_id: 'farm-01' } }),
-    from: 'Counterpart/GetCpinfoforForm',
-    odd: { cp_scale: '2000-5000', shedin: '1.5万', nengfan: '20-30' },
-    touched: ['联系人', 'contactor'],
-    to: '/api/Counterpart/PostAddCounterpart',
-    other: ['monitor1', 'monitor2'],
+  'pages/cp_luru_form with every field open': {
+    as: ['mnt', 'city'],
+    read: filing('farm-01'),
+    extras: { data_id: 'farm-01' },
+    odd: { ...FARM, enterprise: '2', enterprise_name: '安宁农牧集团' },
+    touched: CONTACT,
   },
-  'a declaration': {
-    as: 'met',
-    open: () => openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } }),
-    from: 'Kestrav/GetShenbaoInfoDetail',
+  'pages/cp_luru_form of a slaughterhouse': {
+    as: ['mnt', 'city'],
+    read: filing('plant-01'),
+    extras: { data_id: 'plant-01' },
+    odd: { cp_scale: '2000-5000', sanqu: '限养区' },
+    touched: CONTACT,
+  },
+  'pages/cp_luru_form_sy': {
+    as: ['mnt', 'city'],
+    read: filing('drug-01'),
+    extras: { data_id: 'drug-01' },
+    touched: CONTACT,
+  },
+  'pages/cp_luru_form_sy of a farm': {
+    as: ['mnt', 'city'],
+    read: filing('farm-01'),
+    extras: { data_id: 'farm-01' },
+    odd: { ...FARM, cp_scale: '2000-5000', shedin: '1.5万', nengfan: '20-30' },
+    touched: CONTACT,
+  },
+  'pages/cp_luru_form_jjr': {
+    as: ['mnt', 'city'],
+    read: filing('broker-01'),
+    extras: { data_id: 'broker-01' },
+    touched: CONTACT,
+  },
+  'pages/cp_luru_form_jjr(new)': {
+    as: ['mnt', 'city'],
+    read: filing('broker-01'),
+    extras: { data_id: 'broker-01' },
+    odd: { contactor: '别人' },
+    touched: ['身份证号', 'idno', '510100198001011234'],
+    again: { 附件信息: '身份证' },
+    anew: /^photo_list/,
+  },
+  'pages/cp_license_form': {
+    as: ['mnt', 'met'],
+    read: async () => (await ask(app.GetCpInfo, ['farm-01']))?.licenses?.[1],
+    extras(stored: app.Licence) {
+      handOver(stored)
+      return { data_id: 'farm-01' }
+    },
+    made: true,
+    touched: ['证件编号', 'license_sn'],
+  },
+  'pages/jy_shenbao_form': {
+    as: ['met'],
+    read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
+    extras: { shenbao_id: 'shenbao-1' },
     odd: {
       shenqing_cnt: '30-40',
       anm_from: '旧来源',
       daoda: '青林省,安宁市,青河县 东街  1号',
       hz_telno: '028-1234567',
+      qiyun: '老场区3号',
+      erbiaonos: '151012300001001-003;旧耳标',
     },
-    touched: ['货主', 'huozhu'],
-    day: '启运时间',
-    to: '/api/Kestrav/PostAddShenbaoInfo_v173',
-    sentAs: { shenqing_cnt: 'num' },
+    ...DECLARED,
   },
-  'a declaration for a farm': {
-    as: 'mnt',
-    open: () => openView('pages/jy_shenbao_form2', { extras: { shenbao_guid: 'shenbao-1' } }),
-    from: 'Shenbao/GetShenbaoInfoDetail',
-    odd: { shenqing_cnt: '030', anm_from: '旧来源' },
-    touched: ['货主', 'huozhu'],
-    day: '启运时间',
-    to: '/api/Shenbao/PostAddShenbaoInfo_v173',
-    sentAs: { shenqing_cnt: 'num' },
+  'pages/jy_shenbao_form with a slaughterhouse for other animals': {
+    as: ['met'],
+    read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
+    extras: { shenbao_id: 'shenbao-1' },
+    odd: { yongtu: '饲养', ...PICKED },
+    ...DECLARED,
   },
-  'a purchase': {
-    as: 'met',
-    open: () => openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } }),
-    from: 'Kestrav/GetPurchaseDetail',
+  'pages/jy_shenbao_form2': {
+    as: ['mnt', 'city'],
+    read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
+    extras: { shenbao_guid: 'shenbao-1' },
+    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+    ...DECLARED,
+  },
+  'pages/jy_shenbao_form2 with a slaughterhouse for other animals': {
+    as: ['mnt'],
+    read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
+    extras: { shenbao_guid: 'shenbao-1' },
+    odd: { yongtu: '饲养', erbiaonos: '151012300001001-003;旧耳标' },
+    ...DECLARED,
+  },
+  'pages/caigou_form': {
+    as: ['met'],
+    read: () => ask(app.GetPurchaseDetail, ['farm-01-buy-4']),
+    extras: { data_id: 'farm-01-buy-4' },
     odd: {
-      ...{ single_price: 0.00125, buy_num: '1280000.00', total_price: 1600, goods_unit: '旧袋', occur_date: '' },
+      ...{ single_price: 0.00125, buy_num: '40.00', total_price: 1600, goods_unit: '旧袋', occur_date: '', date: '' },
       ...{ OutDid: 'YM-4-1', ck_guid: 'delivery-2' },
     },
     touched: ['经销商', 'agency'],
-    to: '/api/Kestrav/PostAddPurchase',
   },
-  'a pen': {
-    as: 'met',
-    open: () => openView('pages/lanshe_edit_form', { extras: { title: 'edit', res: JSON.stringify(PEN) } }),
-    odd: PEN,
+  'pages/lanshe_edit_form': {
+    as: ['met'],
+    read: async () => (await ask(app.GetListColony, []))?.[0],
+    extras: (stored: app.Pen) => ({ title: 'edit', res: JSON.stringify(stored) }),
+    odd: { colony_area: '旧分区' },
     touched: ['圈舍编号', 'colony_name'],
-    to: '/api/Kestrav/PostAddColony',
   },
-  'a loss report': {
-    as: 'met',
-    open: () => openView('pages/yzda_bxba_form', { extras: { report_guid: 'report-1' } }),
-    from: 'Baoxian/GetModelBXReport',
-    odd: { report_num: '20-30', farm_code: '007' },
+  'pages/yzda_bxba_form': {
+    as: ['met'],
+    read: () => ask(app_bx.GetModelBXReport, ['report-1', '5101001201']),
+    extras: { report_guid: 'report-1' },
+    odd: { report_num: '20-30' },
     touched: ['报案人', 'username'],
-    to: '/api/Baoxian/PostSaveReport',
+    anew: /^report_username/,
   },
-  'an offer': {
-    as: 'met',
-    open: () => openView('pages/yzzx_gqxx_form', { extras: { post: { ...OFFERED, ...OFFER } } }),
-    odd: OFFER,
+  'pages/yzzx_gqxx_form': {
+    as: ['met'],
+    read: () => ask(app.GetTradeInfoDetail, ['trade-2']),
+    extras: (post: app.TradePost) => ({ post }),
+    odd: { trade_type: '合作', main_content: ' 60 吨\r\n面议 ', telno: '028-1234567转8' },
     touched: ['标题', 'title'],
-    to: '/api/Bulletin/PostAddTradeInfo',
   },
-  'a vehicle': {
-    as: 'mnt',
-    open: async () => {
-      await openView('pages/clba_list_sub')
-      await listed.getByText('青A45678').click()
-      await button('修改').click()
-    },
-    from: 'Truck/GetTruckDetail',
-    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+  'pages/clba_form': {
+    as: ['mnt', 'city', 'truck'],
+    read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
+    extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
+    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007', owner_telno: '028-1234567' },
     touched: ['车辆品牌', 'truck_brand'],
-    to: '/api/Truck/PostAddTruck',
-    other: ['incounty', 'userid'],
+    anew: AUDITED,
   },
-  "an organisation's vehicle, changed by its driver": {
-    as: 'truck',
-    async open() {
-      await openView('pages/clba_list_sub')
-      await listed.getByText('青A45678').click()
-      await button('修改').click()
-    },
-    from: 'Truck/GetTruckDetail',
+  "pages/clba_form of an organisation's": {
+    as: ['truck', 'mnt'],
+    read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
+    extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
     odd: {
       ...{ card_type: '单位', truck_owner_name: '青河牧运有限公司', owner_idcard: '91510100MA62K0001X' },
       ...{ owner_telno: '028-1234567', owner_telno1: '13900000062' },
     },
     touched: ['车辆品牌', 'truck_brand'],
-    to: '/api/Truck/PostAddTruck',
-    other: ['incounty', 'userid'],
+    anew: AUDITED,
   },
-  'a road check': {
-    as: 'qov',
-    open: () => openView('pages/qov/fzzw_glfy_form', { extras: { fzzw_guid: 'road-check-2' } }),
-    from: 'QOV/GetModelFZZWGLFY',
+  'pages/qov/fzzw_glfy_form': {
+    as: ['qov'],
+    read: () => ask(app_qov.getGLFYFZZW, ['road-check-2']),
+    extras: { fzzw_guid: 'road-check-2' },
     odd: {
       ...{ diaoyun_num: '1.5万', chufa_money: '2000-5000', chuli_money: '500元', tuwang_num: '20-30' },
       ...{ truck_no: '川A12345/川A1234挂', quarantine_type: 'DC' },
     },
     touched: ['症状描述', 'remark'],
-    to: '/api/QOV/PostSaveFZZWGLFY',
+    anew: /^photo_list.1/,
   },
-  'a road check of a vehicle without a province': {
-    as: 'qov',
-    open: () => openView('pages/qov/fzzw_glfy_form', { extras: { fzzw_guid: 'road-check-2' } }),
-    from: 'QOV/GetModelFZZWGLFY',
+  'pages/qov/fzzw_glfy_form of a vehicle without a province': {
+    as: ['qov'],
+    read: () => ask(app_qov.getGLFYFZZW, ['road-check-2']),
+    extras: { fzzw_guid: 'road-check-2' },
     odd: { truck_no: 'WJ-12345' },
     touched: ['症状描述', 'remark'],
-    to: '/api/QOV/PostSaveFZZWGLFY',
+    anew: /^photo_list.1/,
   },
-  'a work log': {
-    as: 'qov',
-    open: () => openView('pages/qov/form_rizhi', { extras: { worldiary_guid: 'work-log-1' } }),
-    from: 'QOV/getModelJCZDGZRZ',
+  'pages/qov/form_rizhi': {
+    as: ['qov'],
+    read: () => ask(app_qov.getModelJCZDGZRZ, ['work-log-1']),
+    extras: { worldiary_guid: 'work-log-1' },
     odd: { zhixingjilu: ' 夜班\r\n无异常 ' },
     touched: ['天气', 'tianqi'],
-    to: '/api/QOV/PostSaveJCZDGZRZ',
+    anew: /^photo_list.1/,
   },
-  'an entry into a slaughterhouse': {
-    as: 'tz',
-    open: () => openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } }),
-    from: 'TZJinchang/GetModel',
+  'tzpages/jinchang_form': {
+    as: ['tz'],
+    read: () => ask(tzapp.GetModel, ['entry-02']),
+    extras: { instore_id: 'entry-02' },
     odd: {
-      _quarantine_amount: '0030',
-      _amount: 30,
-      _qualified_num: 30,
-      _instore_price: '8.50',
-      _clilic_condition: '旧',
+      ...{
+        _quarantine_amount: '0030',
+        _amount: 30,
+        _qualified_num: 30,
+        _instore_price: '8.50',
+        _clilic_condition: '旧',
+      },
       ...{ _farm_name_fit: 1, _arrive_time_fit: 0, _anm_fit: 1, _is_arrive: 1 },
     },
     touched: ['货主姓名', '_owner'],
-    to: '/api/TZJinchang/PostJinchang115',
-    sentAs: {
-      ...{ _quarantine_amount: 'quarantine_amount', _amount: 'amount', _qualified_num: 'qualified_num' },
-      ...{ _instore_price: 'instore_price', _clilic_condition: 'clilic_condition', _owner: 'owner' },
-      ...{ _farm_name_fit: 'farm_name_fit', _arrive_time_fit: 'arrive_time_fit' },
-      ...{ _anm_fit: 'anm_fit', _is_arrive: 'is_arrive' },
-    },
+    anew: /^(_photo_list.6|_isfzzw)/,
   },
-  'a quality check': {
-    as: 'mnt',
-    async open() {
-      await breakServer({
-        path: '/api/Task/GetQcheckDetail',
-        body: JSON.stringify([{ ...SAMPLE, check_usernames: '刘官医,苏监督' }]),
-      })
-      await openView('pages/zhijian_yzc_form', { extras: { task_table_info: { ...ITEM, check_state: 1, is_last: 0 } } })
-    },
-    odd: SAMPLE,
+  'pages/zhijian_yzc_form': {
+    as: ['mnt'],
+    read: async () => (await ask(app.GetQcheckDetail, ['task-2-1']))?.[0],
+    extras: work(2, 2, 1),
+    made: true,
+    odd: { sample_name: '猪尿', sample_cnt: '3-5', cp_scale: '1.5万' },
     touched: ['备注', 'remark'],
-    to: '/api/Work/PostAddQcheck',
   },
-  'an application of a slaughterhouse': {
-    as: 'tz',
-    open: () => openView('tzpages/form_dddba', { extras: { ddd_guid: 'application-3' } }),
-    from: 'QOV/GetModelDDDSQ',
+  'pages/richang_form': {
+    as: ['mnt'],
+    read: async () => (await ask(app.GetUcheckDetail, ['task-5-1']))?.[0],
+    extras: work(5, 1, 1),
+    touched: ['检查备注', 'remark'],
+    again: { 请填写得分: '8.5', 现场地址: '获取' },
+    anew: /^(check_date|present_place|cp_sign|check_sign)/,
+  },
+  'tzpages/form_dddba': {
+    as: ['tz'],
+    read: () => ask(app_qov.GetModelDDDSQ, ['application-3']),
+    extras: { ddd_guid: 'application-3' },
     odd: { ddd_niannum: '1.5万' },
     touched: ['联系人', 'ddd_contact'],
-    to: '/api/QOV/PostSaveDDDSQ',
+    anew: /^(photo_list.2|ddd_state|audit)/,
   },
-  'a collection of manure': {
-    as: 'fwsj',
-    open: () => openView('pages/fw/fwbs_dqz_form', { extras: { action: 'change', shouji_id: 4 } }),
-    from: 'fecesshouji/GetFecesShouji',
+  'pages/fw/fwbs_dqz_form': {
+    as: ['fwsj', 'fw'],
+    read: () => ask(app_fw.GetFecesShouji, [4]),
+    extras() {
+      truckChoice.set({ name: '川A6F102', truck_id: 2 })
+      return { action: 'change', shouji_id: 4 }
+    },
     odd: { shouji_amount: '20-30', poo_type: '混合粪' },
     touched: ['备注', 'remark'],
-    to: '//api/fecesshouji/PostEditShouji',
   },
-  'manure in store': {
-    as: 'fw',
-    open: () => openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'change', ruku_id: 1 } }),
-    from: 'fecesruku/getfecesruku',
+  'pages/fw/fwbs_rk_form': {
+    as: ['fw'],
+    read: () => ask(app_fw.GetFecesRukuForForm, [1]),
+    extras: { data_title: 'change', ruku_id: 1 },
     odd: { from_amount: '20.00001', ruku_amount: '20.00001' },
     touched: ['入库备注', 'remark'],
-    to: '//api/fecesruku/posteditruku',
-    sentAs: { from_amount: 'ruku_amount' },
+  },
+  'pages/mianyi_form_detail(fyy)': {
+    as: ['ym'],
+    read: async () => (await ask(app.GetYmDetail, [101]))?.result,
+    extras(stored: object) {
+      const text = JSON.stringify(stored)
+      return { type: 'edit', data_id: text, tableData: text }
+    },
+    touched: ['牛口蹄疫疫苗数', 'anm_type.1.YmInfo.0.ym_qty', '999'],
   },
 }
 
-const recordIn = (reply: unknown): Values => ((reply as Values).result ?? reply) as Values
+/** Forms that can't be opened for a stored record, or add something to one and change nothing that it says. */
+const ADDING = `
+  pages/caigou_form_fyym pages/caiyinzhong_form pages/change_state_form pages/change_state_form1
+  pages/clba_detail_audit pages/clba_ksxc pages/cp_luru_form_chezhu_register pages/cp_luru_form_jjr_register
+  pages/cp_luru_form_syh pages/erbiao_luru_form pages/erbiao_luru_form_fyym pages/feedback_detail pages/feedback_form
+  pages/fw/fwck_form_zj pages/fw/fwht pages/jy_chuzheng_form pages/jy_luodi_detail_form pages/jy_shenbao_form_detail
+  pages/jy_shenbao_form_fzzw pages/lanshe_add_form pages/lanshe_change_form pages/mianyi_form_detail
+  pages/mianyi_form_detail(fyy)_offline pages/qov/cp_gljc_detail pages/qov/fzzw_detail pages/richang_form_detail_dchc
+  pages/scjllr_form pages/slTjjgl_form pages/sygl_form pages/user-Editpwd pages/user-Edittel pages/user-Register
+  pages/whh_form pages/xdlr_form pages/yzzx_gqxx_reply pages/zllr_form tzpages/realcunlan_form tzpages/rppzjc_form
+  tzpages/xiaodu_form
+`
 
-/** What is empty may go as a zero. */
-const asSent = (value: unknown): string => String(value || '0')
+const addressOf = (name: string): string => name.split(' ')[0] as string
 
-/** Answers what the form was given. */
-function giveOdd({ from, odd }: Edit): Values {
-  const given = { ...odd }
-  const { send } = http
-  vi.spyOn(http, 'send').mockImplementation(async request => {
+test('every other form has its line above', () => {
+  const known = [...Object.keys(edits).map(addressOf), ...ADDING.trim().split(/\s+/)]
+  expect([...new Set(Object.keys(forms).map(addressOf))].filter(address => !known.includes(address))).toEqual([])
+})
+
+const FAR = { longitude: '104.300000', latitude: '30.900000', address: '高速路口' }
+
+/** The same record with `odd` values, wherever the client reads it, until it is stored. */
+async function readOddly({ read, odd }: Edit): Promise<{ given: Values; stored: () => Promise<Values> }> {
+  let address = ''
+  let isOdd = true
+  aroundRequests(send => async request => {
     const answer = await send(request)
-    if ('reply' in answer && from && request.address.endsWith(from)) {
-      Object.assign(given, Object.assign(recordIn(answer.reply), odd))
-    }
+    address ||= request.address
+    if (isOdd && 'reply' in answer && request.address === address) Object.assign(recordIn(answer.reply), odd)
     return answer
   })
-  return given
-}
-
-async function submit(path: string): Promise<Values> {
-  while (page.getByText('点击签名').elements().length) await sign()
-  onScreen('.page-footer button').at(-1)?.click()
-  const [sent] = await vi.waitFor(async () => {
-    if (button('是').query()) await button('是').click()
-    const all = await arrived(path)
-    if (!all.length)
-      throw new Error(document.querySelector('.dialog, .toast')?.textContent ?? `Nothing came to ${path}`)
-    return all
-  })
-  return Object.fromEntries(sent?.values ?? [])
-}
-
-test.for(Object.entries(EDITS))('%s goes back as it was stored, but for what was typed', async ([, edit]) => {
-  const { as, open, odd, touched, day, to, sentAs = {}, other = [] } = edit
-  await startClient()
-  await logIn(as)
-  const given = giveOdd(edit)
-  await open()
-  await field(touched[0]).fill('改过')
-  if (day) {
-    await field(day).click()
-    await button('确认').click()
+  const given = (await read()) as Values
+  return {
+    given,
+    stored() {
+      isOdd = false
+      return read() as Promise<Values>
+    },
   }
-  const before = { [touched[1]]: '', ...given }
-  const sent = await submit(to)
-  const changed = Object.entries(before).filter(([stored, value]) => {
-    const name = sentAs[stored] ?? stored
-    const isSent = name in sent && typeof value !== 'object' && !other.includes(name)
-    return (isSent || stored in odd) && asSent(value) !== asSent(sent[name])
-  })
-  expect(changed.map(([name]) => [name, sent[sentAs[name] ?? name]])).toEqual([[touched[1], '改过']])
+}
+
+const recordIn = (reply: unknown): Values =>
+  Array.isArray(reply) ? (reply[0] as Values) : (((reply as Values).result ?? reply) as Values)
+
+/** Nothing and an empty text say the same. */
+const saying = (record: unknown) => Object.fromEntries(Object.entries(linesOf(record)).filter(([, text]) => text))
+
+const manners = {
+  straight: async () => {},
+  'after second thoughts': async ({ firm }: Edit) => {
+    await lookAround()
+    await waver(firm)
+  },
+}
+
+const cases = Object.entries(edits).flatMap(([name, edit]) =>
+  edit.as.flatMap(who => Object.entries(manners).map(([manner, think]) => ({ name, edit, who, manner, think }))),
+)
+
+test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) => {
+  const { extras, touched, again, anew, made } = edit
+  const [label, field, text = '改过'] = touched
+  const address = addressOf(name)
+  await begin(who)
+  const form = forms[address]
+  if (made && form) await file({ ...form, open: await openerOf(address) })
+  vi.spyOn(position, 'fix').mockResolvedValue(FAR)
+  const { given, stored } = await readOddly(edit)
+  const before = saying(given)
+  const handed = typeof extras === 'function' ? extras(given as never) : extras
+  const view = await answering(openView(address, { extras: handed }))
+  await settled()
+  await think(edit)
+  await fillForm({ [label]: text, ...again }, { only: true })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
+  const changes = differences(before, saying(await stored())).filter(line => !anew?.test(line))
+  expect(changes).toEqual([`${field}: ${before[field]} → ${text}`])
 })

@@ -1,5 +1,5 @@
 import { AREA } from '../areas/county'
-import { type Asked, privilegesOf, stateOf, type User } from '../core'
+import { type Asked, groupOf, privilegesOf, stateOf, type User } from '../core'
 import { type Farm, farms, firstFarms } from '../counterparts/counterparts'
 
 interface Accounts {
@@ -34,7 +34,7 @@ const user = (account: string, userType: string, username: string, rolename: str
   is_oper: 1,
   agree_app: '1',
   NEED_SYY: 0,
-  priv: privilegesOf(userType),
+  priv: privilegesOf(groupOf(userType)),
   ...more,
 })
 
@@ -52,6 +52,7 @@ const ofFarm = (farm: Farm) => ({
   anm_unit: farm.anm_unit,
   cp_type_id: farm.cp_type_id,
   iset: farm.iset,
+  coordinate: farm.longitude && farm.latitude ? `${farm.longitude},${farm.latitude}` : '',
 })
 
 const farmer = ownFarm && {
@@ -67,6 +68,7 @@ const atPlant = (tuzai_plant_reltype: number) => ({
   cp_name: '青河县定点屠宰场',
   tuzai_plant_mode: 1,
   tuzai_plant_reltype,
+  ...(tuzai_plant_reltype === 2 && { priv: privilegesOf('resident vets') }),
 })
 
 type Who = Parameters<typeof user>
@@ -82,6 +84,9 @@ const seed = (): Accounts => {
     user('metsy', 'MET', '张大山', '养殖户', { ...structuredClone(farmer), NEED_SYY: 1 }),
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
+    user('city', 'GLY', '高市管', '市级管理员', {
+      ...{ area_id: AREA.city, area_name: '安宁市', area_level: 2, area_fullname: '青林省安宁市' },
+    }),
     user('qov', 'QOV', '关卡长', '检查站', { unit_name: '青河县动物卫生监督所' }),
     user('tz', 'TZ', '屠小宰', '屠宰场', atPlant(1)),
     user('ym', 'YM', '苗防疫', '防疫员'),

@@ -36,7 +36,7 @@ export function decisionOn(covered: app.Declaration[]): Decision {
 }
 
 const sum = (figures: (number | null | undefined)[]): number =>
-  figures.reduce<number>((total, figure) => total + (figure ?? 0), 0)
+  figures.reduce<number>((total, figure) => total + Number(figure ?? 0), 0)
 
 export const coveredBy = (asked: Asked, { shenbao_guids }: app.Issuing): app.Declaration[] =>
   declarations(asked).filter(({ shenbao_guid }) => shenbao_guids?.split(',').includes(shenbao_guid))

@@ -1,6 +1,7 @@
 import type { app_qov } from '#requests'
 import { type Certificate, certificateOf } from '../certificates/certificates'
 import { type Asked, answer, forAnyone, lookup, pageOf, Refusal } from '../core'
+import { earTagsOf } from '../declaration/declarations'
 import { type Trip, trips } from '../vehicles/trips'
 import { roadChecks } from './roadChecks'
 
@@ -26,7 +27,7 @@ function written(asked: Asked, certificate: Certificate): app_qov.ReadCertificat
     deliver_to: first.daoda,
     deliver_person: trip?.deliver_person,
     deliver_persontelno: trip?.deliver_telno,
-    erbiaohao: certificate.declarations.flatMap(({ erbiaonos }) => erbiaonos || []).join(),
+    erbiaohao: certificate.declarations.flatMap(earTagsOf).join(),
     delivertoolno: trip?.truck_no ?? first.deliver_toolno?.toString(),
     checkperson: certificate.czuser,
     checkdate: certificate.cz_time,

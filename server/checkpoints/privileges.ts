@@ -1,6 +1,6 @@
 import { addPrivileges } from '../core'
 
-addPrivileges('officials', {
+addPrivileges(['checkpoints', 'officials'], {
   list: `
     cp_tuzai_qov cp_yangzhi gljcz ddd_list cdjy_zzj cdjy_dycj fzzw_zzj fzzw_choujian jccj glfy_dai glfy glfz_huancun whh
     fzzw_choujian_tofinish fzzw_choujian_tomonth glfy_rizhi today_data glfy_today_data everyday_data jyzhzs

@@ -21,7 +21,9 @@ const failed = (reason: unknown): Response => {
 }
 
 async function respond(request: IncomingMessage): Promise<Response> {
-  const url = new URL(request.url ?? '', `http://${request.headers.host}`)
+  // An HTTPS proxy in front says by which address it was asked.
+  const { host, 'x-forwarded-host': outside = host, 'x-forwarded-proto': scheme = 'http' } = request.headers
+  const url = new URL(request.url ?? '', `${scheme}://${outside}`)
   const [, prefix, name = '', ...rest] = url.pathname.split('/')
   const path = `/${rest.join('/')}`
   const world = worldOf(name)

@@ -87,16 +87,35 @@ interface Privileges {
   list?: string
 }
 
-/** Officials are all who are neither farmers nor carriers. */
-type Holders = 'farmers' | 'carriers' | 'officials' | 'everybody'
+/** Who is offered the same entries, by the type of user. */
+const GROUPS = {
+  MET: 'farmers',
+  MNT: 'officials',
+  GLY: 'officials',
+  QOV: 'checkpoints',
+  YM: 'vaccinators',
+  TZ: 'plants',
+  FW: 'manure plants',
+  SLSY: 'drug businesses',
+  SL: 'feed businesses',
+  TRUCK: 'carriers',
+  JJR: 'brokers',
+} as const
 
-const privileges: [Holders, Privileges][] = []
+/** Veterinarians at a slaughterhouse are of the type of its staff, and audit what those enter. */
+type Group = (typeof GROUPS)[keyof typeof GROUPS] | 'resident vets'
 
-export const addPrivileges = (holders: Holders, more: Privileges): void => void privileges.push([holders, more])
+const privileges: [Group[], Privileges][] = []
 
-export function privilegesOf(userType: string): Record<keyof Privileges, string[]> {
-  const group = userType === 'MET' ? 'farmers' : userType === 'TRUCK' ? 'carriers' : 'officials'
-  const held = privileges.filter(([holders]) => holders === group || holders === 'everybody')
+export const addPrivileges = (holders: Group | Group[], more: Privileges): void =>
+  void privileges.push([[holders].flat(), more])
+
+export function privilegesOf(group: Group): Record<keyof Privileges, string[]> {
+  const held = privileges.filter(([holders]) => holders.includes(group))
   const words = (where: keyof Privileges): string[] => held.flatMap(([, some]) => some[where]?.match(/\S+/g) ?? [])
   return { side: words('side'), list: words('list') }
 }
+
+export const groupOf = (userType: string): Group => GROUPS[userType as keyof typeof GROUPS]
+
+export const isOfficial = ({ userType }: User): boolean => groupOf(userType) === 'officials'

@@ -181,8 +181,7 @@ function signUp(asked: Asked) {
   if (textOf(asked, 'cp_guid') || value('cp_type') !== BROKER) return new Refusal('只能注册新的经纪人！')
   const refusal = filedBefore(asked)
   if (refusal instanceof Refusal) return refusal
-  const priv = { side: ['shenbao', 'info'], list: ['jianyi', 'shenbaoEdit', 'history_jianyi', 'bulletin'] }
-  const more = { priv, rolecode: 'JJR', mobile: value('telno'), idcard: textOf(asked, 'idno') }
+  const more = { rolecode: 'JJR', mobile: value('telno'), idcard: textOf(asked, 'idno') }
   const account = openAccount(asked, INITIAL_PASSWORD, value('telno'), 'JJR', value('contactor'), '经纪人', more)
   if (!account) return new Refusal('该手机号已注册！')
   store(asked, undefined, account.username)

@@ -1,5 +1,16 @@
 import type { app } from '#requests'
-import { type Asked, answer, day, enveloped, picture, Refusal, sentPictures, stateOf, textOf } from '../core'
+import {
+  type Asked,
+  answer,
+  day,
+  enveloped,
+  isOfficial,
+  picture,
+  Refusal,
+  sentPictures,
+  stateOf,
+  textOf,
+} from '../core'
 import { counterparts, firstFarms, type Party } from './counterparts'
 
 /** What each type of party needs beside its business licence. Brokers need none at all. */
@@ -40,11 +51,12 @@ export function licencesOf(asked: Asked, party: Party): { licenses: app.Licence[
 }
 
 answer({
-  'POST /api/fileupload/PostAddLicenseInfo': enveloped<unknown>(asked => {
+  'POST /api/fileupload/PostAddLicenseInfo': enveloped<unknown>((asked, user) => {
     const licence = counterparts(asked)
+      .filter(({ cp_guid }) => isOfficial(user) || cp_guid === user.cp_guid)
       .flatMap(party => licencesOf(asked, party).licenses)
       .find(({ license_id }) => license_id === asked.value('license_id'))
-    if (!licence) return new Refusal('此证件不存在！')
+    if (!licence) return new Refusal('此证件不存在，或您没有权限！')
     if (licence.audit_state === 1) return new Refusal('证件已审核，不能修改！')
     const [license_sn, release_date, valid_date] = ['license_sn', 'release_date', 'valid_date'].map(name =>
       textOf(asked, name),

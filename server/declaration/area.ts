@@ -11,9 +11,12 @@ addPrivileges('farmers', {
 addPrivileges('officials', {
   list: `
     fzzw_sample wait_shenbao jianyi shenbaoEdit daishouli chuzheng shenbao_audit shenbaoa_audit chuzheng_audit
-    today_jianyi call_record shenbao_sumchart caiyang_list shenbao_list handler_info truck_audit
+    arrive_monitor today_jianyi call_record shenbao_sumchart history_jianyi caiyang_list shenbao_list tuihui bushouli
+    chuli_grid jianyi_fail_grid handler_info
   `,
 })
+
+addPrivileges('brokers', { list: 'jianyi shenbaoEdit history_jianyi' })
 
 addPhotoSlots({
   shenbao: [

@@ -97,6 +97,10 @@ function declarationFor(farm: Farm, audit_state: number, place: number): app.Dec
   }
 }
 
+/** Its ear tags, whether they were typed or picked from the farm's store. */
+export const earTagsOf = ({ erbiaonos, ernos_handled }: app.Declaration): string[] =>
+  [erbiaonos, ernos_handled].flatMap(tags => tags || [])
+
 /** A declaration as lists show it. */
 export const rowOf = (one: app.Declaration): app.DeclarationRow => ({
   shenbao_guid: one.shenbao_guid,

@@ -34,13 +34,15 @@ const take = (farmName: string): Answer =>
       anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
       ...Object.fromEntries(
         ['huozhu', 'hz_idcard', 'hz_telno', 'zhonglei', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
-          .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'ernos', 'inspect_guid'])
+          .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'inspect_guid'])
           .map(name => [name, text(name)]),
       ),
       ...testNamed(asked),
       erbiaonos: text('erbiaonos_start'),
+      // Whoever declares for a farm may leave alone what it has picked from its store.
+      ...(asked.values.some(([name]) => name === 'ernos') && { ernos: text('ernos'), ernos_handled: text('ernos') }),
       deliver_toolno: text('deliver_toolno') || 0,
-      shenqing_cnt: Number(text('num')),
+      shenqing_cnt: text('num'),
       create_user: one.create_user ?? user.username,
       create_time: one.create_time ?? now(),
       photo_config: answeredSlots(asked, 'shenbao'),

@@ -1,6 +1,6 @@
 import type { app } from '#requests'
 import { certificateLists } from '../certificates/waiting'
-import { answer, lookup, pageOf } from '../core'
+import { answer, groupOf, lookup, pageOf, type User } from '../core'
 import { declarationOf, declarations, rowOf } from './declarations'
 
 /** Which states a work list shows. */
@@ -24,6 +24,10 @@ const FILTERS: Record<string, number[]> = {
 const has = (one: app.Declaration, words: string): boolean =>
   [one.cp_town, one.cp_name, one.huozhu, one.hz_telno].some(text => text?.includes(words))
 
+/** Brokers see what they have declared. */
+const seenBy = ({ userType, username }: User, { create_user }: app.Declaration): boolean =>
+  groupOf(userType) !== 'brokers' || create_user === username
+
 /** Declarations from the farm's side and from the officials'. */
 answer({
   'GET /api/Kestrav/GetShenbaoInfoList_1_2_4': lookup<typeof app.GetShenbaoInfoList>(asked => {
@@ -34,19 +38,20 @@ answer({
     )
     return pageOf(own, value('pageindex'), value('pagesize')).map(rowOf)
   }),
-  'GET /api/Shenbao/GetShenbaoInfoList': lookup<typeof app.GetShenbaoInfoList2>((asked, { userid }) => {
+  'GET /api/Shenbao/GetShenbaoInfoList': lookup<typeof app.GetShenbaoInfoList2>((asked, user) => {
     const { value } = asked
     const states = FILTERS[value('audit_state')]
     const date = value('search_date')
     const found = declarations(asked).filter(
       one =>
         (!states || states.includes(one.audit_state)) &&
+        seenBy(user, one) &&
         has(one, value('searchtext')) &&
         (one.create_time ?? '').startsWith(date),
     )
     return {
       list: pageOf(found, value('PageIndex'), value('PageSize')).map(rowOf),
-      wait_cz_cnt: certificateLists(asked).get(userid)?.size ?? 0,
+      wait_cz_cnt: certificateLists(asked).get(user.userid)?.size ?? 0,
     }
   }),
   'GET /api/Kestrav/GetShenbaoInfoDetail': lookup<typeof app.GetShenbaoInfoDetail>(asked => declarationOf(asked) ?? {}),

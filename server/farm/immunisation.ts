@@ -71,14 +71,10 @@ function addStage(asked: Asked): Refusal | undefined {
   }
   const refusal = takeVaccine(asked, stage)
   if (refusal) return refusal
-  if (head) Object.assign(head, stage, { list: [...head.list, stage] })
-  else
-    immunisations.add(asked, {
-      ...stage,
-      immune_pguid: crypto.randomUUID(),
-      colony_guid: pen.colony_guid,
-      list: [stage],
-    })
+  // The animals may have been moved since the stage before.
+  const { colony_guid } = pen
+  if (head) Object.assign(head, stage, { colony_guid, list: [...head.list, stage] })
+  else immunisations.add(asked, { ...stage, immune_pguid: crypto.randomUUID(), colony_guid, list: [stage] })
   return undefined
 }
 

@@ -24,10 +24,10 @@ const TEXTS = [
 ]
 
 function sentPurchase(asked: Asked): KeptPurchase {
-  const buy_num = Number(asked.value('buy_num'))
+  const buy_num = textOf(asked, 'buy_num')
   return {
     ...(Object.fromEntries(TEXTS.map(name => [name, textOf(asked, name)])) as unknown as app.PurchaseRecord),
-    ...{ buy_id: textOf(asked, 'buy_id'), date: asked.value('occur_date'), buy_num, stock_left: buy_num },
+    ...{ buy_id: textOf(asked, 'buy_id'), date: textOf(asked, 'occur_date'), buy_num, stock_left: Number(buy_num) },
     photo_list: [...asked.contents.values()].map(file => ({
       photo_guid: crypto.randomUUID(),
       photo_url: keepFile(asked, file),
@@ -37,7 +37,7 @@ function sentPurchase(asked: Asked): KeptPurchase {
 
 function addPurchase(asked: Asked, sent: KeptPurchase): Refusal | undefined {
   const refusal =
-    (sent.buy_type === '1' && changeStock(asked, sent.colony_guid ?? '', { gained: sent.buy_num })) ||
+    (sent.buy_type === '1' && changeStock(asked, sent.colony_guid ?? '', { gained: Number(sent.buy_num) })) ||
     (textOf(asked, 'ck_guid') && settle(asked, 1)) ||
     receiveDelivery(asked)
   if (refusal) return refusal
@@ -45,21 +45,17 @@ function addPurchase(asked: Asked, sent: KeptPurchase): Refusal | undefined {
   return undefined
 }
 
-/** A top-up and a correction are sent alike. They differ in what was read before: the store, or the purchase. */
-const topsUp = ({ world }: Asked): boolean =>
-  !!world.requests.findLast(({ path }) => /GetPurchase(Item|Detail)$/.test(path))?.path.endsWith('Item')
-
 function changePurchase(asked: Asked, sent: KeptPurchase): Refusal | undefined {
   const kept = purchasesOf(asked).find(({ buy_id }) => buy_id === sent.buy_id)
   if (!kept) return new Refusal('采购记录不存在！')
-  const used = exact(kept.buy_num - kept.stock_left)
-  const sums = topsUp(asked) && {
-    buy_num: kept.buy_num + sent.buy_num,
+  const used = exact(Number(kept.buy_num) - kept.stock_left)
+  const sums = asked.value('restock') && {
+    buy_num: exact(Number(kept.buy_num) + Number(sent.buy_num)),
     total_price: exact(Number(kept.total_price) + Number(sent.total_price)),
     udefinename: kept.udefinename,
     agency: sent.agency || kept.agency,
   }
-  const { buy_num } = sums || sent
+  const buy_num = Number((sums || sent).buy_num)
   if (buy_num < used) return new Refusal(`该物品已使用${used}${kept.goods_unit}，数量不能更少！`)
   const removed = asked.value('del_file_ids').split(',')
   const photos = kept.photo_list.filter(({ photo_guid }) => !removed.includes(`'${photo_guid}'`))
@@ -70,7 +66,7 @@ function changePurchase(asked: Asked, sent: KeptPurchase): Refusal | undefined {
 answer({
   'POST /api/Kestrav/PostAddPurchase': enveloped<typeof app.PostAddPurchase>(asked => {
     const sent = sentPurchase(asked)
-    if (!sent.goods_name || !(sent.buy_num > 0)) return new Refusal('名称或数量有误！')
+    if (!sent.goods_name || !(Number(sent.buy_num) > 0)) return new Refusal('名称或数量有误！')
     return sent.buy_id ? changePurchase(asked, sent) : addPurchase(asked, sent)
   }),
   'GET /api/Kestrav/GetPurchaseList': lookup<typeof app.GetPurchaseList>(asked =>

@@ -2,7 +2,7 @@ import type { app } from '#requests'
 import { type Asked, answer, day, drawn, lookup, Refusal } from '../core'
 import { recordBook } from './books'
 
-export type KeptPurchase = app.StoredPurchase & { buy_id: string; date: string; buy_num: number; stock_left: number }
+export type KeptPurchase = app.StoredPurchase & { buy_id: string; date: string; stock_left: number }
 
 const FIRST_GOODS: [kind: string, name: string, quantity: number, unit: string, price: number][] = [
   ['商品饲料', '育肥猪配合饲料', 2000, '公斤', 3.4],

@@ -83,7 +83,7 @@ function save(asked: Asked): unknown {
   const lacking = CATEGORIES.find(one => one.is_must && !photos.some(photo => photo.file_tbtype === one.photo_type))
   if (lacking) return new Refusal(`请上传${lacking.photo_name}照片！`)
   const told = {
-    report_num: Number(asked.value('report_num')),
+    report_num: asked.value('report_num'),
     report_username: asked.value('username'),
     farm_cardno: asked.value('farm_cardno'),
     photos,
@@ -118,8 +118,6 @@ answer({
   }),
   'POST /api/Base/PostCpPoint': lookup<typeof app_bx.PostCpPoint>(asked => {
     const [longitude, latitude] = [asked.value('longtitude'), asked.value('latitude')]
-    const keepers = accounts(asked).users.filter(({ cp_guid }) => cp_guid === asked.value('cp_guid'))
-    for (const keeper of keepers) keeper.coordinate = `${longitude},${latitude}`
     Object.assign(farmOf(asked, 'cp_guid') ?? {}, { longitude, latitude })
     return 1
   }),

@@ -21,4 +21,10 @@ addAccount('fwyz', 'FW', '张大山', '养殖户', {
   ...only('feces_report farm_outstock planter_instock planter_list fhout_list ev_monitors suminfo'),
 })
 
-addAccount('fwgl', 'FW', '环监管', '粪污监管', { rolecode: 'MANAGER' })
+addAccount('fwgl', 'FW', '环监管', '粪污监管', {
+  rolecode: 'MANAGER',
+  ...only(
+    'farm_list handler_list planter_list feces_shouji_list feces_ruku_list fout_list fin_list hin_list fhout_list ' +
+      'hout_list pin_list ycyc_list device_list ev_monitors suminfo',
+  ),
+})

@@ -69,9 +69,16 @@ answer({
         .sort((one, other) => other.shouji_time.localeCompare(one.shouji_time)),
     ),
   ),
-  'GET /api/fecesshouji/GetStorableList': lookup<typeof app_fw.GetStorableList>(asked =>
-    listed(asked, storable(asked)),
-  ),
+  'GET /api/fecesshouji/GetStorableList': lookup<typeof app_fw.GetStorableList>(asked => {
+    const ids = asked.value('from_ids').split(',')
+    const chosen = ids.flatMap(id => storable(asked).filter(({ shouji_id }) => String(shouji_id) === id))
+    const others = listed(
+      asked,
+      storable(asked).filter(one => !chosen.includes(one)),
+    )
+    const isFirst = asked.value('PageIndex') === '1'
+    return { total: chosen.length + others.total, list: [...(isFirst ? chosen : []), ...others.list] }
+  }),
   'GET /api/fecesshouji/GetStoredList': lookup<typeof app_fw.GetStoredList>(asked =>
     listed(
       asked,
@@ -91,6 +98,8 @@ answer({
     const truck = TRUCKS.find(({ truck_id }) => String(truck_id) === value('truck_id'))
     const photo_list = photosAfter(asked, collection?.photo_list)
     if (collection?.cp_guid !== value('cp_guid') || collection.state === 'reported') return new Refusal('收集单不存在')
+    if (collection.state === 'collected' && String(collection.driver_id) !== textOf(asked, 'driver_id'))
+      return new Refusal(`该收集单已由${collection.driver_name}取证`)
     if (collection.ruku_id) return new Refusal('该收集单已入库，不能修改')
     if (!truck) return new Refusal('收集车不存在')
     if (!photo_list.length) return new Refusal('请上传照片')
@@ -101,7 +110,7 @@ answer({
       ...{ state: 'collected', longitude: value('longitude'), latitude: value('latitude'), photo_list },
       ...{
         poo_type: value('poo_type'),
-        shouji_amount: Number(value('shouji_amount')),
+        shouji_amount: value('shouji_amount'),
         remark: textOf(asked, 'remark'),
       },
     })

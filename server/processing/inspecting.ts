@@ -69,7 +69,7 @@ answer({
   'POST /api/Shenbao/PostInspectShenbaoInfo': changeOfDeclaration([0], (one, asked) => {
     const text = (name: string): string => textOf(asked, name)
     const passed = text('result') === '1'
-    const declared = one.shenqing_cnt || Number(text('num'))
+    const declared = Number(one.shenqing_cnt) || Number(text('num'))
     const pass_num = passed ? Number(text('pass_num')) : 0
     if (passed && !isInOrder(asked, one.zhonglei_id ?? '')) return new Refusal('检查结果不符合检疫规定！')
     if (passed && !(pass_num > 0 && pass_num <= declared)) return new Refusal('合格数量不正确！')

@@ -7,6 +7,7 @@ import {
   answer,
   day,
   enveloped,
+  isOfficial,
   keepFile,
   keepSignature,
   lookup,
@@ -72,8 +73,7 @@ const applications = stateOf(() => [
   seeded(4, '金穗养殖公司', STATES.zsg, audited(2, '马管理', day(-10))),
 ])
 
-const mayAudit = (one: Application, user: User): boolean =>
-  !!AUDITS[one.ddd_state] && ['MNT', 'GLY'].includes(user.userType ?? '')
+const mayAudit = (one: Application, user: User): boolean => !!AUDITS[one.ddd_state] && isOfficial(user)
 
 const mayEdit = (one: Application, user: User): boolean =>
   one.cp_guid === user.cp_guid && ![STATES.dzs, STATES.zsg].includes(one.ddd_state)

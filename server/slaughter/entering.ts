@@ -113,7 +113,7 @@ function enter(asked: Asked, user: User) {
   const finished = value('is_confirm') === '1'
   Object.assign(entry, {
     ...Object.fromEntries(TEXTS.map(name => [`_${name}`, textOf(asked, name)])),
-    ...Object.fromEntries(FIGURES.map(name => [`_${name}`, Number(value(name))])),
+    ...Object.fromEntries(FIGURES.map(name => [`_${name}`, value(name)])),
     _unqualified_num: failed,
     _isfzzw: Number(!!textOf(asked, 'fzzw_guid')),
     amount_remark: textOf(asked, 'amount_remark'),
@@ -143,7 +143,7 @@ function isListed(asked: Asked, entry: Entry): boolean {
   )
 }
 
-const batchOf = (asked: Asked, { cp_guid }: User) =>
+const batchOf = (asked: Asked, { cp_guid = '' }: User) =>
   waitingFor(asked, String(cp_guid)).find(({ from_id }) => from_id === asked.value('from_id'))
 
 answer({

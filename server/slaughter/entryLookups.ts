@@ -1,6 +1,7 @@
 import type { tzapp } from '#requests'
 import { certificateOf } from '../certificates/certificates'
 import { addPhotoSlots, answer, entriesOf, enveloped, forAnyone, lookup, now, photoSlots, Refusal } from '../core'
+import { earTagsOf } from '../declaration/declarations'
 import { entriesAt } from './entries'
 import { shipmentOf } from './shipments'
 
@@ -37,7 +38,7 @@ answer({
     value('photo_type') === 'jinchang' ? entryPhotoItems() : photoSlots(value('photo_type')),
   ),
   'GET /api/TZBase/GetErnoByDWNo': enveloped<typeof tzapp.GetErnoByDWNo>(asked => {
-    const tags = certificateOf(asked, asked.value('dwno'))?.declarations.flatMap(({ erbiaonos }) => erbiaonos || [])
+    const tags = certificateOf(asked, asked.value('dwno'))?.declarations.flatMap(earTagsOf)
     return tags?.join() || new Refusal('未查询到耳标！')
   }),
   'GET /api/TZBase/GetDWZInfo': forAnyone<typeof tzapp.GetDWZInfo>(asked => {

@@ -19,13 +19,12 @@ export function shipmentOf(asked: Asked, { hege_no, cz_cnt, declarations: [one] 
   }
 }
 
-/** All that was ever certified for a plant. */
+/** All that was ever certified for a plant, or for any where none is named. */
 export const shipments = (asked: Asked, cp_guid: string) =>
   decisions(asked).flatMap(({ cz_res, hege_no }) => {
-    const certificate = cz_res === 1 && certificateOf(asked, hege_no ?? '')
-    return certificate && cp_guid && certificate.declarations[0].des_guid === cp_guid
-      ? [shipmentOf(asked, certificate)]
-      : []
+    const certificate = cz_res === 1 ? certificateOf(asked, hege_no ?? '') : undefined
+    const des_guid = certificate?.declarations[0].des_guid
+    return certificate && des_guid && ['', des_guid].includes(cp_guid) ? [shipmentOf(asked, certificate)] : []
   })
 
 /** Who is still on the road with the animals of a certificate. */

@@ -4,6 +4,6 @@ addSwitches({ tongzhi_title: '青河县动物卫生监督检查通知书', FIXDA
 
 addPrivileges('officials', {
   list: `
-    task_tobe task_doing task_new record_inspect today_task task_history inspect_list schedule
+    task_tobe task_doing task_new record_inspect today_task met_check_list task_history inspect_list schedule
   `,
 })

@@ -79,6 +79,7 @@ function review(asked: Asked, user: User): object | Refusal {
   const inspection = inspectionBy(asked, 'record_guid')
   if (!inspection) return new Refusal('记录不存在')
   if (inspection.ranked) return new Refusal('该记录已督查')
+  if (inspection.check_usernames?.split(',').includes(user.username)) return new Refusal('不能督查本人参与的检查')
   const inspecter_sign = keepSignature(asked, 'inspecter_sign')
   if (!inspecter_sign) return new Refusal('缺少签名')
   const passed = asked.value('audit_res') === '1'

@@ -10,7 +10,7 @@ function keep(asked: Asked, user: User): object {
   const { task, item } = workItemOf(asked) ?? {}
   if (!task || !item) return new Refusal('任务不存在或已删除')
   if (statusOf(task) === 'finish') return new Refusal('任务已结束，无法修改')
-  if (!value('sample_name') || !Number(value('sample_cnt'))) return new Refusal('样品名称或数量不正确')
+  if (!value('sample_name') || !value('sample_cnt')) return new Refusal('样品名称或数量不正确')
   if (!value('cp_sign') || !value('check_sign1')) return new Refusal('缺少签名')
   const sent = ['sample_name', 'sample_cnt', 'cp_scale', 'remark', 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5']
   markDone(item, user.username, coInspectorOf(asked))

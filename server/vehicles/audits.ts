@@ -6,6 +6,7 @@ import {
   addPrivileges,
   answer,
   enveloped,
+  isOfficial,
   keepSignature,
   now,
   Refusal,
@@ -14,9 +15,10 @@ import {
 } from '../core'
 import { parameterOf } from '../reference/configuration'
 import { isCarriers, notAudited, operated, type Vehicle } from './fleet'
-import { isOfficial, vehicleOf } from './vehicles'
+import { vehicleOf } from './vehicles'
 
-addPrivileges('officials', { list: 'truck_collection' })
+addPrivileges('carriers', { list: 'truck_add march_start spczgps' })
+addPrivileges('officials', { list: 'truck_add truck_audit truck_collection spczgps' })
 
 /** An official's step, possible in some audit states only. */
 const step = (name: string, states: number[], act: (asked: Asked, vehicle: Vehicle) => object): Answer =>

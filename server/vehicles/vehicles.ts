@@ -5,6 +5,7 @@ import {
   answer,
   enveloped,
   forAnyone,
+  isOfficial,
   keepSignature,
   lookup,
   pageOf,
@@ -18,8 +19,6 @@ import { checkItems, FILED, fleet, isCarriers, newVehicle, notAudited, operated,
 
 export const vehicleOf = (asked: Asked): Vehicle | undefined =>
   fleet(asked).find(({ truck_guid }) => truck_guid === asked.value('truck_guid'))
-
-export const isOfficial = ({ userType }: User): boolean => !['TRUCK', 'MET'].includes(String(userType))
 
 /** The vehicles that a user keeps at hand; everybody begins with these two. */
 const collected = stateOf(() => new Map<string, Set<string>>())

@@ -52,7 +52,11 @@ answer({
   // The row hands this reply on as text.
   'POST /api/SyStock/SaveWithPicH': answered<unknown>(-9, asked => {
     const lines: app_sy.Bill['detailData'] = JSON.parse(asked.value('detailData'))
-    for (const { SN } of lines.flatMap(({ TM }) => TM)) usedPackages(asked).add(SN)
+    const numbers = lines.flatMap(({ TM }) => TM.map(({ SN }) => SN))
+    const used = usedPackages(asked)
+    const gone = numbers.find((SN, place) => used.has(SN) || numbers.indexOf(SN) < place)
+    if (gone) return { result: 0, message: `追溯码${gone}已出库！` }
+    for (const SN of numbers) used.add(SN)
     return { result: 1 }
   }),
 })

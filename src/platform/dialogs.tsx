@@ -20,6 +20,8 @@ interface Dialog {
   title: string
   buttons: string[]
   hint: string
+  /** What stands in the field at first. */
+  held?: string
   /** How many characters may be typed. */
   longest?: number
   /** What it is about, where others about the same say nothing new. */
@@ -101,10 +103,11 @@ export async function prompt(
     yes = '确定',
     no = '取消',
     hint = '请填写',
+    held,
     longest,
-  }: Question & { hint?: string; longest?: number } = {},
+  }: Question & Partial<Pick<Dialog, 'hint' | 'held' | 'longest'>> = {},
 ): Promise<string | undefined> {
-  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint, longest })
+  const [button, typed] = await ask({ kind: 'prompt', text, title, buttons: [no, yes], hint, held, longest })
   return button === YES ? typed : undefined
 }
 
@@ -136,7 +139,8 @@ function finish(dialog: Dialog, button: number, text = ''): void {
 const DialogBox = defineComponent({
   props: { dialog: { type: Object as PropType<Dialog>, required: true } },
   setup({ dialog }) {
-    const typed = ref('')
+    const { held = '', longest } = dialog
+    const typed = ref(held)
     const buttons = () =>
       dialog.buttons.map((text, place) => (
         <Button
@@ -158,8 +162,8 @@ const DialogBox = defineComponent({
             type="textarea"
             rows={2}
             placeholder={dialog.hint}
-            maxlength={dialog.longest}
-            showWordLimit={!!dialog.longest}
+            maxlength={longest && Math.max(longest, [...held].length)}
+            showWordLimit={!!longest}
           />
         )}
       </DialogFrame>

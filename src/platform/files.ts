@@ -106,20 +106,8 @@ interface FileRecord {
   type: string
 }
 
-const OFFICE = 'application/vnd.openxmlformats-officedocument'
-
-/** Folders tell the type by the name, and servers don't always say that of a document. */
-const DOCUMENTS: Record<string, string> = {
-  pdf: 'application/pdf',
-  doc: 'application/msword',
-  docx: `${OFFICE}.wordprocessingml.document`,
-  xls: 'application/vnd.ms-excel',
-  xlsx: `${OFFICE}.spreadsheetml.sheet`,
-}
-
 async function writeRecord(path: string, content: Blob): Promise<void> {
-  const type = DOCUMENTS[path.split('.').at(-1)?.toLowerCase() ?? ''] ?? content.type
-  await set(path, { bytes: await content.arrayBuffer(), type } satisfies FileRecord, records)
+  await set(path, { bytes: await content.arrayBuffer(), type: content.type } satisfies FileRecord, records)
 }
 
 async function readRecord(path: string): Promise<File | undefined> {

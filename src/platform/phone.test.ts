@@ -235,18 +235,43 @@ test('only web pages are opened', () => {
   expect(open).toHaveBeenCalledOnce()
 })
 
+/** The files of a phone whose browser can't write into folders. */
+async function filesOfOlderPhone(): Promise<typeof files> {
+  const { prototype } = FileSystemFileHandle
+  const canWrite = Object.getOwnPropertyDescriptor(prototype, 'createWritable') as PropertyDescriptor
+  Reflect.deleteProperty(prototype, 'createWritable')
+  // Each address is a module of its own, which asks the browser anew.
+  const address = `${location.origin}/src/platform/files.ts?older`
+  const older = (await import(/* @vite-ignore */ address)) as typeof import('./files')
+  await older.files.write('_doc/first', new Blob(['first']))
+  Object.defineProperty(prototype, 'createWritable', canWrite)
+  return older.files
+}
+
 test.for([
   ['plan.pdf', 'application/pdf'],
-  ['plan.docx', 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'],
-  ['plan.html', 'text/plain'],
-  ['plan.svg', 'text/plain'],
-])('%s opens as %s, and so never runs as part of the client', async ([name, type]) => {
+  ['plan.DOCX', 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'],
+  ['plan.txt', 'text/plain'],
+  ['plan.png', 'image/png'],
+  ...['plan.html', 'plan.xhtml', 'plan.svg', 'plan.xml', 'plan.xsl', 'plan.apk', 'plan.unknown', 'plan'].map(name => [
+    name,
+  ]),
+])('%s opens as %s or is saved, and so never runs as part of the client', async ([name, type]) => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
-  // Pages open only after a tap.
-  await userEvent.click(document.body)
-  await files.write(`_doc/download/${name}`, new Blob(['<script>steal()</script>']))
-  expect(await runtime.openFile(`_doc/download/${name}`)).toBe(true)
-  expect((await (await fetch(String(open.mock.calls[0]?.[0]))).blob()).type).toBe(type)
+  const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+  const path = `_doc/download/${name}`
+  for (const phone of [files, await filesOfOlderPhone()]) {
+    // Pages open only after a tap.
+    await userEvent.click(document.body)
+    await phone.write(path, new Blob(['<script>steal()</script>'], { type: 'text/xsl' }))
+    expect(await runtime.openFile(path)).toBe(true)
+    const [link] = save.mock.contexts as HTMLAnchorElement[]
+    expect(link?.download).toBe(type ? undefined : name)
+    const address = link?.href ?? String(open.mock.calls[0]?.[0])
+    expect((await (await fetch(address)).blob()).type).toBe(type ?? 'application/octet-stream')
+    await files.remove(path)
+    vi.clearAllMocks()
+  }
 })
 
 test('a file that came long after the tap opens with the next one', async () => {
@@ -269,25 +294,20 @@ test('without a server a request ends as a failure', async () => {
 })
 
 test('where folders cannot be written, files are kept all the same, and stay when they can', async () => {
-  const { prototype } = FileSystemFileHandle
-  const canWrite = Object.getOwnPropertyDescriptor(prototype, 'createWritable') as PropertyDescriptor
-  Reflect.deleteProperty(prototype, 'createWritable')
-  // Each address is a module of its own, which asks the browser anew.
-  const { files: older } = (await import(
-    /* @vite-ignore */ `${location.origin}/src/platform/files.ts?older`
-  )) as typeof import('./files')
+  const older = await filesOfOlderPhone()
   const photo = '_doc/camera/older/1.jpg'
   const plan = '_doc/download/older.DOCX'
   await older.write(photo, new Blob(['first'], { type: 'image/jpeg' }))
   await older.write(photo, new Blob(['second'], { type: 'image/jpeg' }))
   await older.write(plan, new Uint8Array([0, 255]))
-  Object.defineProperty(prototype, 'createWritable', canWrite)
 
   expect(await files.list('_doc/camera/older/')).toEqual([photo])
-  const [kept, document] = [await files.read(photo), await files.read(plan)]
+  const kept = await files.read(photo)
   expect([kept?.name, kept?.type, await kept?.text()]).toEqual(['1.jpg', 'image/jpeg', 'second'])
-  expect([document?.size, document?.type]).toEqual([2, expect.stringContaining('wordprocessingml')])
-  vi.spyOn(prototype, 'createWritable').mockRejectedValueOnce(new DOMException('', 'QuotaExceededError'))
+  expect((await files.read(plan))?.size).toBe(2)
+  vi.spyOn(FileSystemFileHandle.prototype, 'createWritable').mockRejectedValueOnce(
+    new DOMException('', 'QuotaExceededError'),
+  )
   await expect(files.write(photo, new Blob(['too much']))).rejects.toThrow()
   expect(await (await files.read(photo))?.text()).toBe('second')
   await files.write(photo, new Blob(['third']))

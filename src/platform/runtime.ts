@@ -7,6 +7,27 @@ import { storage } from './storage'
 
 let agent = navigator.userAgent
 
+const OFFICE = 'application/vnd.openxmlformats-officedocument'
+const UNKNOWN = 'application/octet-stream'
+
+/** What phones have viewers for, by the end of its name. Nothing here may hold a script that browsers run. */
+const VIEWED = new Map([
+  ['pdf', 'application/pdf'],
+  ['doc', 'application/msword'],
+  ['docx', `${OFFICE}.wordprocessingml.document`],
+  ['xls', 'application/vnd.ms-excel'],
+  ['xlsx', `${OFFICE}.spreadsheetml.sheet`],
+  ['ppt', 'application/vnd.ms-powerpoint'],
+  ['pptx', `${OFFICE}.presentationml.presentation`],
+  ['txt', 'text/plain'],
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['png', 'image/png'],
+  ['gif', 'image/gif'],
+  ['bmp', 'image/bmp'],
+  ['webp', 'image/webp'],
+])
+
 /** The client as an app on the phone. */
 export const runtime = {
   /** What the client calls itself towards servers. Only an app shell can send it; a browser keeps its own. */
@@ -58,20 +79,27 @@ export const runtime = {
     return failure === undefined ? undefined : Number(failure) || -1
   },
 
-  /** Hands a private file to the system's viewer. A page would run as part of the client, so it shows as text. */
+  /**
+   * Hands a private file to the system's viewer. Whatever its server says, it counts as what its name says: a page would
+   * run as part of the client. What no viewer is known for is saved on the phone.
+   */
   async openFile(path: string): Promise<boolean> {
     const file = await files.read(path)
     if (!file) return false
-    const shown = /html|[/+]xml/.test(file.type) ? new Blob([file], { type: 'text/plain' }) : file
+    const ending = /\.(\w+)$/.exec(path)?.[1]?.toLowerCase() ?? ''
+    const type = VIEWED.get(ending)
     if (shell.offers('open', 'write')) {
-      const name = await shell.give(path)
-      const { failure } = name ? await shell.ask('open', name, shown.type) : { failure: 'no file' }
+      // An app is installed only after a look at who signed it.
+      const name = ending === 'apk' ? undefined : await shell.give(path)
+      const { failure } = name ? await shell.ask('open', name, type ?? UNKNOWN) : { failure: 'no document' }
       if (failure !== undefined) toast('文件无法打开！')
       return true
     }
     // Browsers open a page only shortly after a tap, and a download on a bad network takes longer.
     if (navigator.userActivation?.isActive === false) await alert('文件已准备好', { button: '打开' })
-    window.open(URL.createObjectURL(shown), '_blank', 'noopener')
+    const address = URL.createObjectURL(new Blob([file], { type: type ?? UNKNOWN }))
+    if (type) window.open(address, '_blank', 'noopener')
+    else Object.assign(document.createElement('a'), { href: address, download: file.name }).click()
     return true
   },
 

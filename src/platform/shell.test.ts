@@ -52,12 +52,18 @@ test.for(['', 'null', '[]', '{"package":"a"}', '{"package":'])('%j names no pack
   expect(await android.readPackage(PATH)).toBeUndefined()
 })
 
-test('a document opens in the viewer that the shell has for it', async () => {
-  const open = vi.fn(() => '')
-  play({ write: () => '', open })
-  await files.write('_doc/download/plan.html', new Blob(['<script>']))
-  expect(await runtime.openFile('_doc/download/plan.html')).toBe(true)
-  expect(open).toHaveBeenCalledWith('plan.html', 'text/plain')
+test.for([
+  ['plan.pdf', 'application/pdf'],
+  ['plan.html', 'application/octet-stream'],
+  ['plan.APK', undefined],
+])('the shell gets %s to show it as %s, and an app only to install it', async ([name, type]) => {
+  const open = vi.fn((..._asked: (string | number)[]) => '')
+  const write = vi.fn(() => '')
+  play({ write, open })
+  await files.write(`_doc/download/${name}`, new Blob(['<script>']))
+  expect(await runtime.openFile(`_doc/download/${name}`)).toBe(true)
+  expect(open.mock.calls).toEqual(type ? [[name, type]] : [])
+  expect(write).toHaveBeenCalledTimes(open.mock.calls.length)
 })
 
 test('the client leaves by way of the shell', async () => {

@@ -72,10 +72,11 @@ test('reuse shows an open view again as it is, also when others cover it', async
   const first = await openView('pages/first', { reuse: true })
   await openView('pages/second')
   await expect.element(page.getByRole('heading', { name: 'first' })).not.toBeInTheDocument()
-  expect(await openView('pages/first', { reuse: true, extras: { other: true } })).toBe(first)
+  expect(await openView('pages/first', { reuse: true })).toBe(first)
   await expect.element(page.getByRole('heading', { name: 'first' })).toBeVisible()
   expect(opened).toHaveLength(2)
   await expect.element(waiting).not.toBeInTheDocument()
+  expect(await openView('pages/first', { reuse: true, extras: { other: true } })).not.toBe(first)
 })
 
 test('a new view takes no second tap of a finger, and what it hosts neither; mouse and keys work at once', async () => {

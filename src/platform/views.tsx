@@ -1,5 +1,6 @@
 import {
   type Component,
+  computed,
   defineComponent,
   getCurrentScope,
   h,
@@ -53,7 +54,7 @@ export interface View<X = object, F = NoFunctions> {
   readonly parent?: View<object, Answers>
   /** False once the view is closed: a late reply has nobody left to answer. */
   readonly alive: boolean
-  /** Opens another view; the one that is open already comes back where `reuse` asks for it. */
+  /** Opens another view; one that is open already with the same extras comes back where `reuse` asks for it. */
   open<A extends string>(
     address: OneOf<Address, A>,
     ...opening: OpeningOf<A>
@@ -72,6 +73,8 @@ interface OpenView extends View {
   alive: boolean
   broken: boolean
   overlay: boolean
+  /** False in a tab that another one covers. */
+  shown: Readonly<Ref<boolean>>
   /** Counts how often the view began. */
   run: Ref<number>
   component: Component
@@ -149,6 +152,7 @@ async function create({ address, ...opening }: Link, opener?: View, parent?: Vie
     alive: true,
     broken: false,
     overlay: !!opening.overlay,
+    shown: ref(true),
     run: ref(0),
     component,
     offered: {},
@@ -182,7 +186,7 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
   }
   const stopWaiting = wait('', { onBack })
   try {
-    const already = reuse && open.findLast(view => bare(view.id) === bare(id))
+    const already = reuse && open.findLast(view => bare(view.id) === bare(id) && isSame(view.extras, link.extras))
     if (already) return toTop(already)
     const view = await create(link, opener)
     if (!view || !wanted || opener?.alive === false) return undefined
@@ -197,6 +201,12 @@ export async function openLink(link: Link, opener?: View): Promise<View<object, 
     stopWaiting()
   }
   return undefined
+}
+
+/** A view that shows one record doesn't become that of another. Ids may come as numbers or as texts. */
+const isSame = (extras: object, others: object = {}): boolean => {
+  const read = (given: object) => JSON.stringify(given, (_, value) => (typeof value === 'number' ? `${value}` : value))
+  return read(extras) === read(others)
 }
 
 /** What a tap opens or does, if anything. Said as a way, it is no link until the screen at its end exists. */
@@ -285,6 +295,12 @@ export function closeAllViews(): void {
   endWaiting()
 }
 
+/** Whether the user has this view before him. */
+export function isInFront(view: View): boolean {
+  const { shown, parent } = view as OpenView
+  return shown.value && (parent ? isInFront(parent) : view === open.findLast(other => !other.parent))
+}
+
 /** What the back key does: the newest rule of the top view and of what it hosts, or else the view closes. */
 export function backInViews(): void {
   const top = open.findLast(view => !view.parent)
@@ -348,6 +364,8 @@ export const HostedView = defineComponent({
     address: { type: String as PropType<Address>, required: true },
     id: String as unknown as PropType<Link['id']>,
     extras: Object as PropType<Link['extras']>,
+    /** It stands in a tab that another one covers. */
+    covered: Boolean,
   },
   setup(props) {
     const parent = useView()
@@ -356,6 +374,7 @@ export const HostedView = defineComponent({
     create(props, parent, parent)
       .then(view => {
         if (!view || gone) return
+        view.shown = computed(() => !props.covered)
         open.push(view)
         hosted.view = view
       })

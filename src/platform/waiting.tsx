@@ -1,5 +1,5 @@
 import { Button, Loading } from 'vant'
-import { defineComponent, type FunctionalComponent, shallowRef } from 'vue'
+import { defineComponent, type FunctionalComponent, shallowRef, watch } from 'vue'
 import { confirm } from './dialogs'
 import { uploader } from './uploader'
 
@@ -28,6 +28,12 @@ export function endWaiting(): void {
 }
 
 export const isWaiting = (): boolean => !!current.value
+
+/** Does something that would come between, such as opening a view, as soon as nothing is waited for. */
+export function afterWaiting(run: () => void): void {
+  if (isWaiting()) watch(isWaiting, run, { once: true })
+  else run()
+}
 
 /** What the back key does while the client waits; false when it has still to go back. */
 export function backWhileWaiting(): boolean {

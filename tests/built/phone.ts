@@ -2,7 +2,7 @@ import { expect, type Locator, type Page } from 'playwright/test'
 
 /** A phone with the built client, and what users do with it, in the words they read on the screen. */
 export class Phone {
-  /** What the client has thrown, at any of its starts. */
+  /** What the client has thrown, and what the web server's policy has kept it from, at any of its starts. */
   readonly errors: string[] = []
   /** The view on top; those beneath it are still in the page. */
   readonly screen: Locator
@@ -12,6 +12,9 @@ export class Phone {
     this.screen = page.locator('.view:not([inert])')
     this.list = this.screen.getByRole('group', { name: '列表' })
     page.on('pageerror', ({ message }) => this.errors.push(message))
+    page.on('console', line => {
+      if (line.text().includes('Content Security Policy')) this.errors.push(line.text())
+    })
   }
 
   field = (placeholder: string): Locator => this.screen.getByPlaceholder(placeholder, { exact: true })

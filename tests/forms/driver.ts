@@ -23,12 +23,17 @@ export async function openerOf(name: string, extras = forms[name]?.extras): Prom
 export async function readyFor(name: string): Promise<Ready> {
   const form = forms[name]
   if (!form) throw new Error(`no form is called ${name}`)
+  await begin(form.as)
+  return { ...form, open: await openerOf(name) }
+}
+
+/** Somebody logs in on an empty phone in a county of its own. */
+export async function begin(as: string): Promise<void> {
   endClient()
   await newWorld()
   await startClient()
   watchLoads()
-  await logIn(form.as)
-  return { ...form, open: await openerOf(name) }
+  await logIn(as)
 }
 
 /** Fills the form that is open; answers what the user read on the way. */

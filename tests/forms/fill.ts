@@ -15,6 +15,8 @@ export type Wishes = Record<string, string | null>
 export interface Manner {
   /** Also taps where something says that it didn't come. */
   retries?: boolean
+  /** A stored record is to stay as it is: only fields with exactly the names of the wishes are filled, and signatures. */
+  only?: boolean
   /**
    * The record is filled for the first of two things, so that all of it can be told from what is entered otherwise; or it
    * was, and now comes the next one, which is no correction.
@@ -30,7 +32,7 @@ const FIELDS = [
 ].join()
 const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
-const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
+export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
 /** What can be typed over only after a tap and a question. */
 const LOCKED_NAME = 'textarea[readonly]:not(:disabled)'
 /** Where a wish also changes what is filled. */
@@ -43,10 +45,10 @@ const visible = (selector: string, within: ParentNode = document): HTMLElement[]
     found => found.checkVisibility() && !/-leave-/.test(found.className),
   )
 
-const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
+export const wordsOf = (element?: Element | null): string => element?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
 /** A question or a message is open, or a choice of what to do next. */
-const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
+export const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
   vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
@@ -55,15 +57,16 @@ const until = (condition: () => unknown, what: string): Promise<unknown> =>
   })
 
 /** By what the user knows a field: its label, or else the hint in it, or the question above. */
-function nameOf(field: HTMLElement): string {
+export function nameOf(field: HTMLElement): string {
   const label = wordsOf(field.closest('.van-field')?.querySelector('.van-field__label'))
   const around = field.parentElement?.closest('section[aria-label], fieldset[aria-label]')
   return label || field.ariaLabel || field.getAttribute('placeholder') || around?.ariaLabel || ''
 }
 
-const isEnabled = (entry: HTMLElement): boolean => !/--disabled/.test(entry.className) && !entry.matches(':disabled')
+export const isEnabled = (entry: HTMLElement): boolean =>
+  !/--disabled/.test(entry.className) && !entry.matches(':disabled')
 
-const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
+export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
 function isLeft(field: HTMLElement): boolean {
   if (field.closest(LOCKED)) return false
@@ -93,6 +96,7 @@ export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<s
   const tried = new Map<string, number>()
   const said: string[] = []
   const note = (text: string): unknown => text && said.push(text)
+  const wishOf = (field: HTMLElement) => (manner.only ? wishes[nameOf(field)] : wishFor(field, wishes))
   if (manner.retries) for (const one of missing()) one.click()
   // What stays empty has nothing to choose from, or waits for a later field: it gets a second chance.
   for (const chances of [1, 2]) {
@@ -104,17 +108,18 @@ export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<s
       // A choice that was given up.
       else if (topView() !== form) back()
       else {
-        const isDue = ([key, field]: [string, HTMLElement]): boolean => {
+        const isNext = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
-          const wish = wishFor(field, wishes)
+          const wish = wishOf(field)
           const isThere = field.matches(LOCKED_NAME) && (field as HTMLTextAreaElement).value === wish
           const isWished = !times && (wish || wish === null) && field.matches(CHANGED) && !isThere
-          return times < chances && (isLeft(field) || !!isWished)
+          const isDue = isLeft(field) && (!manner.only || !!wish || field.matches('.signature-empty'))
+          return times < chances && (isDue || !!isWished)
         }
-        const [key, field] = fieldsOnTop().find(isDue) ?? []
+        const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break
         tried.set(key, (tried.get(key) ?? 0) + 1)
-        await fill(field, wishFor(field, wishes))
+        await fill(field, wishOf(field))
       }
     }
   }
@@ -135,7 +140,7 @@ export const entriesOf = (): string[] =>
   )
 
 /** Fields are drawn anew while others are filled, so they are known by name and place. */
-function fieldsOnTop(): [key: string, field: HTMLElement][] {
+export function fieldsOnTop(): [key: string, field: HTMLElement][] {
   const names = new Map<string, number>()
   return onScreen(FIELDS).map(field => {
     const name = `${field.localName} ${nameOf(field)}`
@@ -173,14 +178,14 @@ export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string
   field.blur()
 }
 
-const missing = (): HTMLElement[] =>
+export const missing = (): HTMLElement[] =>
   onScreen('button, .van-list__error-text').filter(one => /重新(加载|获取)/.test(wordsOf(one)))
 
 export const topView = (): Element | undefined => [...document.querySelectorAll('.view')].at(-1)
-const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
+export const openSheet = (): HTMLElement | undefined => visible('.van-popup--bottom:not(.van-action-sheet)').at(-1)
 
 /** Goes through the sheet or the screen that a tap has opened, until the form is back. */
-async function choose(wishes: string[] = []): Promise<void> {
+export async function choose(wishes: string[] = []): Promise<void> {
   const form = topView()
   const tapped = new Set<Element | undefined>()
   for (let tap = 0; tap < 12; tap++) {
@@ -313,10 +318,11 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
-    // Whoever changes an entry means this record, not the next one.
+    // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
     const corrects = manner.of !== 'next' && buttons.find(button => wordsOf(button) === '更正本单')
-    ;(corrects || buttons.at(-1))?.click()
+    const isAway = buttons.find(button => wordsOf(button) === '不在现场')
+    ;(corrects || isAway || buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

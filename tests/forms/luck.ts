@@ -7,17 +7,21 @@ export const questionOf = ({ address, parameters }: HttpRequest): string =>
 
 const isRecord = ({ address }: HttpRequest, to: string): boolean => address.endsWith(to)
 
-/** From now on every question fails once, or only that one, but never what goes `to` this path. */
-export function failOnce(to: string, only?: string): void {
+/** From now on every question fails once, or only that one, but never what goes `to` this path. Answers how that ends. */
+export function failOnce(to: string, only?: string): () => void {
   const failed = new Set<string>()
+  let isOver = false
   aroundRequests(send => async request => {
     const question = questionOf(request)
-    if (isRecord(request, to) || failed.has(question) || (only && question !== only)) return send(request)
+    if (isOver || isRecord(request, to) || failed.has(question) || (only && question !== only)) return send(request)
     failed.add(question)
     // No failure comes at once.
     await new Promise(resolve => setTimeout(resolve))
     return { failure: { kind: 'error', status: 500 } }
   })
+  return () => {
+    isOver = true
+  }
 }
 
 /** All that is asked from now on, in a list that grows. */

@@ -8,13 +8,16 @@ export async function sentTo(path: string): Promise<Sent | undefined> {
   const last = (await arrived(path)).at(-1)
   if (!last) return undefined
   const pictures = last.files.map(({ key, size }) => `${steady(key)} ${size}`).sort()
-  return Object.fromEntries(linesOf({ ...Object.fromEntries(last.values), pictures }))
+  return linesOf({ ...Object.fromEntries(last.values), pictures })
 }
 
-function linesOf(value: unknown, name = ''): [name: string, value: string][] {
-  if (typeof value === 'string' && /^[[{]/.test(value)) return linesOf(JSON.parse(value), name)
-  if (typeof value !== 'object' || value === null) return [[name, steady(String(value))]]
-  return Object.entries(value).flatMap(([key, inner]) => linesOf(inner, name ? `${name}.${key}` : key))
+/** A record line by line, without what differs from one time to the next. */
+export const linesOf = (record: unknown): Sent => Object.fromEntries(linesIn(record))
+
+function linesIn(value: unknown, name = ''): [name: string, value: string][] {
+  if (typeof value === 'string' && /^[[{]/.test(value)) return linesIn(JSON.parse(value), name)
+  if (typeof value !== 'object' || value === null) return [[name, steady(String(value ?? ''))]]
+  return Object.entries(value).flatMap(([key, inner]) => linesIn(inner, name ? `${name}.${key}` : key))
 }
 
 /** Without times and random words. */

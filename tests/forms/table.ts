@@ -14,6 +14,10 @@ export interface Form {
   extras?: Extras
   /** The same for another thing, where the form leaves a draft about the first one. */
   next?: Extras
+  /** What a user taps on the way to it, from the home on. All these screens lie beneath it. */
+  way?: string
+  /** Where the last one of them is found when the record has arrived, if that takes it elsewhere. */
+  later?: string
   /** The path at which its record arrives. */
   to: string
   /** For a form that keeps a draft: who else may use the phone, and where else the record may be about. */
@@ -47,6 +51,7 @@ const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: 
 const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
 export const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
 export const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
+const PEN = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', chuzhong: '猪' }
 export const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
 
 const CHECKPOINT = { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' }
@@ -63,66 +68,108 @@ const AT_PLANT = { other: 'multi2', elsewhere: 'plant-02' }
 export const forms: Record<string, Form> = {
   'pages/jy_shenbao_form': {
     as: 'met',
+    way: '动物检疫/申报查询',
     draft: AT_FARM,
     about: { 动物种类: KINDS },
     to: '/api/Kestrav/PostAddShenbaoInfo_v173',
   },
-  'pages/feedback_form': { as: 'met', draft: AT_FARM, to: '/api/UserFeedback/PostAddUserFeedback' },
+  'pages/feedback_form': {
+    as: 'met',
+    way: '设置/用户反馈/历史反馈',
+    draft: AT_FARM,
+    to: '/api/UserFeedback/PostAddUserFeedback',
+  },
   'pages/feedback_detail': {
     as: 'met',
+    way: '设置/用户反馈/历史反馈',
     draft: { other: 'metsy' },
     extras: { feedback_id: 'feedback-1' },
     to: '/api/UserFeedback/PostAddUserFeedbackReply',
   },
-  'pages/yzzx_gqxx_form': { as: 'met', draft: { other: 'metsy' }, to: '/api/Bulletin/PostAddTradeInfo' },
+  'pages/yzzx_gqxx_form': {
+    as: 'met',
+    way: '供求信息',
+    draft: { other: 'metsy' },
+    to: '/api/Bulletin/PostAddTradeInfo',
+  },
   'pages/yzzx_gqxx_reply': {
     as: 'met',
+    way: '供求信息/出售断奶仔猪',
     draft: { other: 'metsy' },
     extras: { data_id: 'trade-1' },
     to: '/api/Bulletin/PostAddTradeInfoReply',
   },
-  'pages/yzda_bxba_form': { as: 'met', draft: AT_FARM, to: '/api/Baoxian/PostSaveReport' },
-  'pages/user-Editpwd': { as: 'met', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
-  'pages/user-Edittel': { as: 'met', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
+  'pages/yzda_bxba_form': {
+    as: 'met',
+    way: '养殖档案/保险报案列表',
+    draft: AT_FARM,
+    to: '/api/Baoxian/PostSaveReport',
+  },
+  'pages/user-Editpwd': { as: 'met', way: '设置', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
+  'pages/user-Edittel': { as: 'met', way: '设置', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
   // The first step of a sign-up only proves the phone.
   'pages/user-Register': { as: 'met', to: '/api/Base/GetValidateCheckCode' },
-  'pages/lanshe_add_form': { as: 'met', to: '/api/Kestrav/PostAddColony' },
-  'pages/lanshe_change_form': { as: 'met', to: '/api/Kestrav/PostAddZhuanshe' },
-  'pages/mianyi_form_detail': { as: 'met', to: '/api/Kestrav/PostAddImmune' },
-  'pages/whh_form': { as: 'met', draft: AT_FARM, to: '/api/Kestrav/PostAddWhh' },
-  'pages/xdlr_form': { as: 'met', to: '/api/Kestrav/PostAddXiaodu' },
-  'pages/zllr_form': { as: 'met', to: '/api/Kestrav/PostAddZhenliao_0110' },
-  'pages/scjllr_form': { as: 'met', to: '/api/Kestrav/PostAddProduct' },
-  'pages/slTjjgl_form': { as: 'met', to: '/api/Kestrav/PostAddFoodfeed' },
-  'pages/sygl_form': { as: 'met', to: '/api/Kestrav/PostAddDrugfeed_v134' },
-  'pages/caigou_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
-  'pages/caiyinzhong_form': { as: 'met', to: '/api/Kestrav/PostAddPurchase' },
-  'pages/caigou_form_fyym': { as: 'met', extras: { res: JSON.stringify(VACCINE) }, to: '/api/Kestrav/PostAddPurchase' },
+  'pages/lanshe_add_form': { as: 'met', way: '养殖档案/圈舍列表', to: '/api/Kestrav/PostAddColony' },
+  'pages/lanshe_edit_form': {
+    as: 'met',
+    extras: { title: 'edit', res: JSON.stringify(PEN) },
+    to: '/api/Kestrav/PostAddColony',
+  },
+  'pages/lanshe_change_form': {
+    as: 'met',
+    way: '养殖档案/基础信息/圈舍管理/转舍记录',
+    to: '/api/Kestrav/PostAddZhuanshe',
+  },
+  'pages/mianyi_form_detail': { as: 'met', way: '养殖档案/免疫记录', to: '/api/Kestrav/PostAddImmune' },
+  'pages/whh_form': { as: 'met', way: '养殖档案/生产死亡记录', draft: AT_FARM, to: '/api/Kestrav/PostAddWhh' },
+  'pages/xdlr_form': { as: 'met', way: '养殖档案/消毒记录', to: '/api/Kestrav/PostAddXiaodu' },
+  'pages/zllr_form': { as: 'met', way: '养殖档案/诊疗记录', to: '/api/Kestrav/PostAddZhenliao_0110' },
+  'pages/scjllr_form': { as: 'met', way: '养殖档案/生产记录', to: '/api/Kestrav/PostAddProduct' },
+  'pages/slTjjgl_form': { as: 'met', way: '养殖档案/饲料、饲料添加剂记录', to: '/api/Kestrav/PostAddFoodfeed' },
+  'pages/sygl_form': { as: 'met', way: '养殖档案/兽药使用', to: '/api/Kestrav/PostAddDrugfeed_v134' },
+  'pages/caigou_form': { as: 'met', way: '采购管理/采购记录', to: '/api/Kestrav/PostAddPurchase' },
+  'pages/caiyinzhong_form': { as: 'met', way: '采购管理/采购记录', to: '/api/Kestrav/PostAddPurchase' },
+  'pages/caigou_form_fyym': {
+    as: 'met',
+    way: '采购管理/疫苗接收',
+    extras: { res: JSON.stringify(VACCINE) },
+    to: '/api/Kestrav/PostAddPurchase',
+  },
   'pages/erbiao_luru_form': {
     as: 'met',
-    wishes: { 耳标: '1510123', 起始编号: '00001001' },
+    way: '养殖档案/基础信息/耳标管理/耳标管理',
+    wishes: { 耳标: '1510123', 起始编号: '00009001' },
     to: '/api/Kestrav/PostAddEartag',
   },
-  'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS }, to: '/api/Kestrav/PostAddEartag' },
+  'pages/erbiao_luru_form_fyym': {
+    as: 'met',
+    way: '养殖档案/基础信息/耳标管理/耳标接收',
+    extras: { delivery: EAR_TAGS },
+    to: '/api/Kestrav/PostAddEartag',
+  },
 
   'pages/jy_shenbao_form2': {
     as: 'mnt',
+    way: '动物检疫/申报查询',
     draft: { other: 'xzzr' },
     about: { 养殖户: FARMS, 动物种类: KINDS },
     to: '/api/Shenbao/PostAddShenbaoInfo_v173',
   },
   'pages/jy_shenbao_form_fzzw': {
     as: 'mnt',
+    way: '动物检疫/非洲猪瘟检测记录',
     about: { 养殖户: FARMS, 动物种类: KINDS },
     to: '/api/Shenbao/PostAddFzzwSample',
   },
   'pages/jy_shenbao_form_detail accepts': {
     as: 'mnt',
+    way: '动物检疫/待受理',
     extras: processing('shenbao-1', 'to_shouli'),
     to: '/api/Shenbao/PostShouliShenbaoInfo',
   },
   'pages/jy_shenbao_form_detail inspects': {
     as: 'mnt',
+    way: '动物检疫/待检疫',
     draft: { other: 'xzzr' },
     extras: processing('shenbao-25', 'to_jianyi'),
     next: processing('shenbao-26', 'to_jianyi'),
@@ -131,24 +178,52 @@ export const forms: Record<string, Form> = {
   },
   'pages/jy_shenbao_form_detail audits': {
     as: 'mnt',
+    way: '动物检疫/A证审核',
     extras: processing('shenbao-44', 'a_audit'),
     to: '/api/Shenbao/PostAuditShenbaoInfo',
   },
   'pages/jy_chuzheng_form': {
     as: 'mnt',
+    way: '动物检疫/待出证',
     draft: { other: 'xzzr' },
     extras: toCertify(0),
     next: toCertify(1),
     to: '/api/Shenbao/PostAddChuzheng_v169',
   },
-  'pages/jy_luodi_detail_form': { as: 'mnt', extras: { data_id: '5101001235' }, to: '/api/Shenbao/PostConfirmArrive' },
-  'pages/cp_luru_form': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
-  'pages/cp_luru_form_sy': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
-  'pages/cp_luru_form_syh': { as: 'mnt', to: '/api/Counterpart/PostAddCpinfo' },
-  'pages/cp_luru_form_jjr': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
-  'pages/cp_luru_form_jjr(new)': { as: 'mnt', draft: { other: 'xzzr' }, to: '/api/Counterpart/PostAddCounterpart' },
+  'pages/jy_luodi_detail_form': {
+    as: 'mnt',
+    way: '动物检疫/落地监管',
+    extras: { data_id: '5101001235' },
+    to: '/api/Shenbao/PostConfirmArrive',
+  },
+  'pages/cp_luru_form': {
+    as: 'mnt',
+    way: '监督检查/监管对象查询',
+    draft: { other: 'xzzr' },
+    to: '/api/Counterpart/PostAddCounterpart',
+  },
+  'pages/cp_luru_form_sy': {
+    as: 'mnt',
+    way: '监督检查/监管对象查询',
+    draft: { other: 'xzzr' },
+    to: '/api/Counterpart/PostAddCounterpart',
+  },
+  'pages/cp_luru_form_syh': { as: 'mnt', way: '防疫疫苗/免疫登记', to: '/api/Counterpart/PostAddCpinfo' },
+  'pages/cp_luru_form_jjr': {
+    as: 'mnt',
+    way: '运输监管/经纪人管理',
+    draft: { other: 'xzzr' },
+    to: '/api/Counterpart/PostAddCounterpart',
+  },
+  'pages/cp_luru_form_jjr(new)': {
+    as: 'mnt',
+    way: '运输监管/经纪人管理',
+    draft: { other: 'xzzr' },
+    to: '/api/Counterpart/PostAddCounterpart',
+  },
   'pages/cp_luru_form_jjr_register': {
     as: 'mnt',
+    way: '运输监管/经纪人管理',
     extras: { telno: '13811112222' },
     to: '/api/Counterpart/PostAddCounterpart_self',
   },
@@ -159,6 +234,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/cp_license_form': {
     as: 'mnt',
+    way: '监督检查/监管对象查询/王家湾生猪养殖场',
     extras() {
       handOver({ license_id: 'farm-01-2', license_name: '动物防疫条件合格证' })
       return { data_id: 'farm-01' }
@@ -167,70 +243,108 @@ export const forms: Record<string, Form> = {
   },
   'pages/clba_form': {
     as: 'mnt',
+    way: '运输监管/备案审核',
     draft: { other: 'truck' },
     about: { 车辆牌照号: ['77002', '77001'] },
     wishes: { 车辆牌照号: '77001', 车厢: '是', 配备粪便: '是' },
     to: '/api/Truck/PostAddTruck',
   },
-  'pages/clba_detail_audit first': { as: 'mnt', extras: audit('truck-05'), to: '/api/Truck/PostAuditTruck' },
-  'pages/clba_detail_audit final': { as: 'mnt', extras: audit('truck-09'), to: '/api/Truck/PostFinalAuditTruckInfo' },
+  'pages/clba_detail_audit first': {
+    as: 'mnt',
+    way: '运输监管/备案审核',
+    extras: audit('truck-05'),
+    to: '/api/Truck/PostAuditTruck',
+  },
+  'pages/clba_detail_audit final': {
+    as: 'mnt',
+    way: '运输监管/备案审核/待终审',
+    extras: audit('truck-09'),
+    to: '/api/Truck/PostFinalAuditTruckInfo',
+  },
   'pages/richang_form': {
     as: 'mnt',
+    way: '监督检查/未执行/城关镇/青河县定点屠宰场',
+    later: '监督检查/执行中/城关镇/青河县定点屠宰场',
     draft: { other: 'xzzr' },
     wishes: COMPANION,
     extras: work(4, 1),
     to: '/api/FileUpload/PostSubmitUcheck',
   },
-  'pages/richang_form_detail_dchc': { as: 'mnt', extras: work(5, 1, 1), to: '/api/Task/PostAddRecordInspect' },
+  'pages/richang_form_detail_dchc': {
+    as: 'gly',
+    way: '监督检查/督查核查/白水种猪场',
+    extras: work(5, 1, 1),
+    to: '/api/Task/PostAddRecordInspect',
+  },
   'pages/zhijian_yzc_form': {
     as: 'mnt',
+    way: '监督检查/未执行/青山乡/青山牛场',
+    later: '监督检查/执行中/青山乡/青山牛场',
     draft: { other: 'xzzr' },
     wishes: COMPANION,
     extras: work(2, 2),
     to: '/api/Work/PostAddQcheck',
   },
-  'pages/change_state_form1': { as: 'mnt', wishes: COMPANION, extras: work(4, 5), to: '/api/FileUpload/PostChgState' },
+  'pages/change_state_form1': {
+    as: 'mnt',
+    way: '监督检查/未执行/城关镇/青河县定点屠宰场',
+    later: '监督检查/执行中/城关镇/青河县定点屠宰场',
+    wishes: COMPANION,
+    extras: work(4, 5),
+    to: '/api/FileUpload/PostChgState',
+  },
   'pages/change_state_form': {
     as: 'mnt',
+    way: '监督检查/未执行/青山乡/王家湾生猪养殖场',
     extras: { cpguid: 'farm-01', cpstate: 1 },
     to: '/api/FileUpload/PostChgState',
   },
 
   'pages/clba_ksxc': {
     as: 'truck',
+    way: '备案车辆/青A12345',
     draft: { other: 'mnt' },
     about: { 当前驾驶车辆: ['青A45678', '青A12345'], 检疫证编号: ['5101001234', '5101001235'] },
     to: '/api/Truck/PostAddShenbaoInfo_easy',
   },
   'pages/qov/fzzw_glfy_form': {
     as: 'qov',
+    way: '公路检疫监督检查记录',
     draft: { other: 'mnt' },
     extras: CHECKPOINT,
     about: { 检疫证号: ['5101001235', '6201004711'], 车牌号: ['A12345', 'A23456'] },
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
-  'pages/qov/cp_gljc_detail': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },
+  'pages/qov/cp_gljc_detail': { as: 'qov', way: '公路检查站点', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },
   'pages/qov/fzzw_detail': {
     as: 'tz',
+    way: '非洲猪瘟自检记录',
     extras: { param_fzzw_guid: 'self-test-5101002051' },
     to: '/api/QOV/PostAuditFZZWZJ',
   },
-  'pages/qov/form_rizhi': { as: 'qov', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
+  'pages/qov/form_rizhi': { as: 'qov', way: '工作日志记录', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
 
   'tzpages/jinchang_form': {
     as: 'tz',
+    way: '待进厂',
     draft: AT_PLANT,
     about: { 检疫证号: ['5101002050', '5101002051'] },
     wishes: { 检疫证号: '5101002051' },
     to: '/api/TZJinchang/PostJinchang115',
   },
-  'tzpages/rppzjc_form': { as: 'tz', about: { 货主姓名: ['何春花', '钱有福'] }, to: '/api/TZRoupin/PostRoupin' },
-  'tzpages/xiaodu_form': { as: 'tz', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
+  'tzpages/rppzjc_form': {
+    as: 'tz',
+    way: '屠宰肉品检验记录',
+    about: { 货主姓名: ['何春花', '钱有福'] },
+    to: '/api/TZRoupin/PostRoupin',
+  },
+  'tzpages/xiaodu_form': { as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
   'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
-  'tzpages/form_dddba': { as: 'tz', to: '/api/QOV/PostSaveDDDSQ' },
+  'tzpages/form_dddba': { as: 'tz', way: '点对点备案管理', to: '/api/QOV/PostSaveDDDSQ' },
 
   'pages/mianyi_form_detail(fyy)': {
     as: 'ym',
+    way: '免疫登记/石桥羊场',
     draft: { other: 'mnt' },
     extras: immunised(SMALL_FARM),
     next: immunised({ cp_guid: 'farm-02', cp_name: '青山牛场' }),
@@ -238,6 +352,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/mianyi_form_detail(fyy)_offline': {
     as: 'ym',
+    way: '历史免疫记录',
     draft: { other: 'mnt' },
     // Without the list of villages they are typed.
     wishes: { 所属乡镇: '城关镇', 所属村组: '东街村' },
@@ -247,6 +362,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/fw/fwck_form_zj': {
     as: 'fwsj',
+    way: '收集记录',
     extras() {
       truckChoice.set({ name: '川A6F102', truck_id: 2 })
       return {}
@@ -256,17 +372,20 @@ export const forms: Record<string, Form> = {
   },
   'pages/fw/fwbs_rk_form': {
     as: 'fw',
+    way: '入库单记录',
     extras: { data_title: 'add' },
     about: { 收集单: ['2.1吨', '4.2吨'] },
     to: '//api/fecesruku/posteditruku',
   },
   'pages/fw/fwbs_dqz_form': {
     as: 'fwsj',
+    way: '待取证',
     extras: { action: 'change', shouji_id: 4 },
     to: '//api/fecesshouji/PostEditShouji',
   },
   'pages/fw/fwht': {
     as: 'fwyz',
+    way: '自建处理出库记录',
     about: { 种植户选择: ['白水蔬菜合作社', '青山柑橘园'] },
     to: '//api/Inout/PostAddPlanterInstock',
   },

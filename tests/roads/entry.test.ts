@@ -30,7 +30,7 @@ test('animals enter under the certificate that an official issued, and stand amo
   await page.getByRole('checkbox', { name: 'B1' }).click()
   await completeEntry()
   await confirmed('提交')
-  await expect.element(tile('进厂待审')).toHaveTextContent('3')
+  await expect.element(tile('今日进厂')).toHaveTextContent('3单')
 
   const entry = { 状态: '待审核', 货主姓名: owner, 实际数量: `${count} 头`, 栏位: 'B1', 录入人: '屠小宰' }
   await page.getByText('进厂登记记录').click()

@@ -12,12 +12,14 @@ test('a slaughterhouse records a disinfection, and finds it among its records', 
   await pick('消毒情况', '熏蒸消毒')
   await takePhoto('消毒拍照')
   await submitRecord()
-  await expect.element(tile('消毒待审')).toHaveTextContent('2单')
 
   await tile('消毒记录').click()
   await listed.getByText('熏蒸消毒').click()
   await expect.element(page.getByRole('heading', { name: '消毒详情' })).toBeVisible()
   await expect.element(button('查看照片1')).toBeVisible()
+  for (const _ of ['record', 'records']) await goBack()
+  await logInAnew('multi2')
+  await expect.element(tile('消毒待审')).toHaveTextContent('2单')
 })
 
 async function pass(account: string, waiting: string): Promise<void> {
@@ -48,7 +50,6 @@ test('an application for a filing passes its first and its final audit, and stan
   await takePhoto('动物防疫合格证照片')
   await sign()
   await submitRecord()
-  await expect.element(tile('备案待初审')).toHaveTextContent('2单')
 
   await pass('mnt', '备案待初审')
   await pass('gly', '备案待终审')

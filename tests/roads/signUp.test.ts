@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { findView } from '#platform'
 import { getState } from '#requests'
 import { settings } from '#settings'
-import { arrived, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
 import { fill, photographFor } from '#tests/steps/counterpartFiling'
-import { button, input, pick } from '#tests/user'
+import { button, input, listed, pick } from '#tests/user'
 
 const { edition } = settings
 afterEach(() => {
@@ -54,6 +54,24 @@ test('a broker signs up from the login form, and logs in with the password that 
   await button('登录').click()
   await expect.element(page.getByRole('tab', { name: '首页' })).toBeVisible()
   expect(getState()).toMatchObject({ username: '高远', rolecode: 'JJR' })
+  // What others have declared isn't his to change.
+  await button('动物检疫').click()
+  await button('申报修改').click()
+  await expect.element(listed).toHaveTextContent(/^暂无/)
+})
+
+test('a carrier who chooses the whole of a city has its area', async () => {
+  await provePhone('承运人')
+  const whole = [{ value: 'city-1', text: '安宁市', children: [{ value: '', text: '全部' }] }]
+  await breakServer({ path: '/api/System/GetAreaTreeCombo', body: JSON.stringify(whole) })
+  await page.getByText('点击此处重新获取地区选项').click()
+  await expect.element(page.getByText('获取地区选项成功！')).toBeVisible()
+  await pick('所在地区', '安宁市', '全部')
+  await fill({ 联系人: '路通', 身份证号: '510100198001010011', 设置密码: 'abcdef', 重复密码: 'abcdef' })
+  await pick('性别', '男')
+  await button('完成注册').click()
+  await button('是').click()
+  expect(await arrivalAt('/api/Truck/PostAddUser_self')).toContain(' area_id=city-1 ')
 })
 
 test('a carrier signs up and arrives logged in, also with a blank behind his password', async () => {

@@ -26,8 +26,8 @@ export async function send(name = '提交', question = '确认提交当前表单
 /** The row of a table whose cells read like this, with blanks between them. */
 export const tableRow = (cells: string): Locator => page.getByRole('row', { name: cells })
 
-/** Types a vaccine's trace code into the scanner. While only the bill is owed, its button is the first. */
+/** Types a vaccine's trace code into the scanner. */
 export async function scanVaccine(code: string): Promise<void> {
-  await button('扫追溯码').first().click()
+  await button('扫追溯码').click()
   await typeCode(code)
 }

@@ -19,7 +19,8 @@ export async function photographCertificate(): Promise<void> {
 
 /** Fills the consignment from the certificate of this number. */
 export async function readCertificate(number: string): Promise<void> {
-  if ((certificateNumber.element() as HTMLInputElement).value !== number) await certificateNumber.fill(number)
+  if (((await certificateNumber.findElement()) as HTMLInputElement).value !== number)
+    await certificateNumber.fill(number)
   await button('解析').click()
   await expect.element(page.getByLabelText('起运地')).not.toHaveValue('')
 }

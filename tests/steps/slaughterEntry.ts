@@ -1,15 +1,18 @@
-import { page } from 'vitest/browser'
+import { type Locator, page } from 'vitest/browser'
 import { sign, takePhoto } from '#tests/user'
 
 // What the people of a slaughterhouse do on the form of an entry.
 
 export const field = (label: string) => page.getByRole('textbox', { name: label })
 
+/** One of the answers to a question of the form. */
+export async function choice(question: string, answer: string): Promise<Locator> {
+  const line = (await page.getByText(question, { exact: true }).last().findElement()).closest('.van-field') as Element
+  return page.elementLocator(line).getByRole('radio', { name: answer })
+}
+
 export async function sayYes(...questions: string[]): Promise<void> {
-  for (const question of questions) {
-    const line = (await page.getByText(question, { exact: true }).findElement()).closest('.van-field') as Element
-    await page.elementLocator(line).getByRole('radio', { name: '是' }).click()
-  }
+  for (const question of questions) await (await choice(question, '是')).click()
 }
 
 /** All that is required beyond what the certificate says. */

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { useView } from '#platform'
 import { type Ask, useAsk } from '#requests'
 
@@ -27,35 +28,41 @@ export function useFigures<Choice, Reply>(
   const figures: Figures<Choice, Reply> = shallowReactive<Figures<Choice, Reply>>({
     loading: false,
     problem: '',
-    async query(choice) {
-      const own = ++question
-      newest = choice
-      figures.loading = true
-      figures.problem = ''
-      const wanted = (): boolean => view.alive && own === question
-      let problem = FAILED
-      const quietly: Ask = (operation, args, policy) =>
-        ask(operation, args, {
-          wanted,
-          offline: () => {
-            problem = OFFLINE
-          },
-          refused: reply => {
-            problem = (reply as { msg?: string }).msg || FAILED
-          },
-          failed: () => {},
-          ...policy,
-        })
-      // Figures in a form that nobody expects are no figures.
-      const reply = await load(quietly, choice).catch(() => undefined)
-      if (!wanted()) return
-      if (reply === undefined) figures.problem = problem
-      else figures.shown = { choice, reply }
-      figures.loading = false
-    },
+    query: choice => loading(() => getFigures(choice)),
     again: async () => {
       if (newest !== undefined) await figures.query(newest)
     },
   })
+  const loading = useRenewal(figures.again, { locks: false })
+
+  async function getFigures(choice: Choice): Promise<boolean> {
+    const own = ++question
+    newest = choice
+    figures.loading = true
+    figures.problem = ''
+    const wanted = (): boolean => view.alive && own === question
+    let problem = FAILED
+    const quietly: Ask = (operation, args, policy) =>
+      ask(operation, args, {
+        wanted,
+        offline: () => {
+          problem = OFFLINE
+        },
+        refused: reply => {
+          problem = (reply as { msg?: string }).msg || FAILED
+        },
+        failed: () => {},
+        ...policy,
+      })
+    // Figures in a form that nobody expects are no figures.
+    const reply = await load(quietly, choice).catch(() => undefined)
+    if (!wanted()) return false
+    if (reply === undefined) figures.problem = problem
+    else figures.shown = { choice, reply }
+    figures.loading = false
+    // What didn't come is told where it would stand.
+    return true
+  }
+
   return figures
 }

@@ -16,14 +16,23 @@ const several = { 'update:modelValue': (_values: string[]) => true }
 /** A few options side by side, of which one holds. */
 export const ChoiceField = defineComponent(
   (props: ChoiceFieldProps<string>, { attrs, emit }: SetupContext<typeof one>) => {
+    /** A word that the list doesn't have, and that the user has left for one of it: he may come back. */
+    let left = ''
+
+    function take(value: string): void {
+      const held = withoutZero(props.modelValue)
+      if (held && !hasWord(props.choices.entries, held)) left = held
+      emit('update:modelValue', value)
+    }
+
     const input = () =>
       retry(props.choices) ?? (
         <Radios
           aria-label={attrs.label}
-          entries={withHeld(props.choices.entries, withoutZero(props.modelValue))}
+          entries={withWords(props.choices.entries, left, withoutZero(props.modelValue))}
           disabled={props.disabled}
           modelValue={props.modelValue}
-          onUpdate:modelValue={value => emit('update:modelValue', value)}
+          onUpdate:modelValue={take}
         />
       )
     return () => <TextField {...attrs} modelValue={props.modelValue} v-slots={{ input }} />
@@ -31,10 +40,12 @@ export const ChoiceField = defineComponent(
   { inheritAttrs: false, emits: one, props: { modelValue: null, choices: null, disabled: Boolean } },
 )
 
-const withHeld = (entries: PickerEntry[], held: string): PickerEntry[] =>
-  held && areWords(entries) && entries.every(({ value }) => value !== held)
-    ? [...entries, { value: held, text: held }]
-    : entries
+const hasWord = (entries: PickerEntry[], word: string): boolean => entries.some(({ value }) => value === word)
+
+function withWords(entries: PickerEntry[], ...held: string[]): PickerEntry[] {
+  const unlisted = new Set(held.filter(word => word && areWords(entries) && !hasWord(entries, word)))
+  return [...entries, ...[...unlisted].map(word => ({ value: word, text: word }))]
+}
 
 /** Options side by side, of which any number hold; their values are held in the order of the list. */
 export const SeveralField = defineComponent(

@@ -1,6 +1,7 @@
 import { Cascader } from 'vant'
 import { defineComponent, nextTick, type SetupContext, shallowRef } from 'vue'
 import { Sheet } from '#blocks/page'
+import { yesOrNo } from '#platform'
 import { type PickerEntry, withoutZero } from '#requests'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
@@ -70,7 +71,13 @@ export const TreeField = defineComponent(
 
     async function tap(): Promise<void> {
       await props.prepare?.()
-      if (!props.choices.entries.length && !(await props.choices.load?.())?.length) return
+      const { choices } = props
+      if (!choices.entries.length && !(await choices.load?.())?.length) {
+        // Why a list didn't come has been told.
+        if (choices.missing) return
+        const again = (await yesOrNo('暂无可选项！', { yes: '知道了', no: '重新加载' })) === false
+        return again ? tap() : undefined
+      }
       // What has just come says only with the next drawing what is chosen.
       await nextTick()
       const places = placesOf(props.choices.entries)

@@ -129,6 +129,18 @@ test('numbers and codes keep what belongs to them', async () => {
   }
 })
 
+test('a number that ends with its point holds the form up', async () => {
+  const record = reactive({ load: '3.', weight: '' })
+  await openForm(() => () => [
+    <DecimalField label="重量/吨：" v-model={record.weight} />,
+    <DecimalField label="荷载：" v-model={record.load} />,
+  ])
+  await isHeldUp('荷载请输入有效的整数或小数')
+  record.load = '3.5'
+  await button('提交').click()
+  expect(send).toHaveBeenCalled()
+})
+
 test('what a field was given stays as it is, digit for digit, until somebody types into it', async () => {
   const given = {
     ...{ fine: '2000-5000', output: '1.5万', area: '20-30', number: 'No.0012', truck: '川A12345/川A1234挂' },

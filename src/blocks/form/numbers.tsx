@@ -7,6 +7,11 @@ interface NumberFieldProps extends TextFieldProps {
   zeroed?: boolean
 }
 
+/** Somebody was going to type more. */
+function unfinished({ modelValue, label = '' }: TextFieldProps): string | undefined {
+  return /\.$/.test(String(modelValue ?? '')) ? `${label.replace(/[/：].*/, '')}请输入有效的整数或小数` : undefined
+}
+
 /** A number that isn't negative, held as it was typed, with at most so many `places` after the point. */
 export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: number }, [], FieldSlots> = (
   { places = 2, zeroed, ...given },
@@ -18,6 +23,7 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
   return (
     <TextField
       {...given}
+      objection={given.objection ?? unfinished(given)}
       inputmode={places ? 'decimal' : 'numeric'}
       formatter={given.formatter ?? (text => asNumber(text, places))}
       onFocus={swap('0', '')}

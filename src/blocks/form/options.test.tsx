@@ -5,7 +5,7 @@ import { addRoutes, back, defineScreen, findView, openView } from '#platform'
 import { app, setSettings, updateState } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
-import { FormPage, OptionField } from '.'
+import { FormPage, OptionField, useDraft } from '.'
 
 const PATH = '/api/Kestrav/GetOption'
 
@@ -24,11 +24,14 @@ async function openForm(spread = true, from = ''): Promise<{ from: string }> {
   findView('test_options')?.close()
   const record = reactive({ from })
   const send = async () => undefined
-  const screen = defineScreen(() => () => (
-    <FormPage form={{ send }}>
-      <OptionField label="来源" list={88} spread={spread} preselect v-model={record.from} />
-    </FormPage>
-  ))
+  const screen = defineScreen(() => {
+    useDraft(undefined, record)
+    return () => (
+      <FormPage title="来源" form={{ send }}>
+        <OptionField label="来源" list={88} spread={spread} preselect v-model={record.from} />
+      </FormPage>
+    )
+  })
   addRoutes({ 'pages/test_options': async () => ({ default: screen }) })
   await openView('pages/test_options')
   return record
@@ -102,4 +105,24 @@ test('a failed renewal tells nobody; another farm, and a list that was emptied, 
     updateState('farm_guid', 'farm-01')
   }
   back()
+})
+
+test('what a form takes from a late list by itself is no change that could get lost', async () => {
+  await answerWith('外购')
+  const record = await openForm()
+  await page.getByRole('heading', { name: '来源' }).click()
+  await page.getByRole('main').click()
+  await expect.poll(() => record.from).toBe('外购')
+  back()
+  await expect.poll(() => findView('test_options')).toBeUndefined()
+})
+
+test('a list without entries says so at a tap, and can be asked for again', async () => {
+  await breakServer({ path: PATH, times: 2, body: '[]' })
+  await openForm(false)
+  await page.getByLabelText('来源').click()
+  await expect.element(page.getByText('暂无可选项！')).toBeVisible()
+  await answerWith('外购')
+  await button('重新加载').click()
+  await expect.element(page.getByRole('menuitemradio', { name: '外购' })).toBeVisible()
 })

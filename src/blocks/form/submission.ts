@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { isForm } from '#blocks/page'
 import { alert, confirm, type Question, toast, useView } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
@@ -48,6 +49,7 @@ export interface Submitting {
 /** The way of every record to the server: checks, question, sending, what others have to know, closing. */
 export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = (): string | undefined => undefined) {
   const view = useView()
+  isForm(view)
   const ask = useAsk()
   const busy = ref(false)
 

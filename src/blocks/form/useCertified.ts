@@ -1,16 +1,22 @@
-import { nextTick, ref } from 'vue'
+import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { confirm, yesOrNo } from '#platform'
+import { confirm, restFromTaps, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
-import { isCertificateLength } from './formats'
+import { hasPlate, isCertificateLength } from './formats'
+import { bringIntoView, namedIn } from './sight'
 import { type DraftOptions, type DraftStore, useDraft } from './useDraft'
 
 /** A record that is made under the number of a certificate. */
 export interface Certified {
   quarantine_no: string
+  truck_no?: string
   /** What was read from the certificate, or found with it. It is true only of that one. */
   told: object
 }
+
+/** What names a record: its certificate, and as long as it has no number, its lorry. */
+const LABELS = { quarantine_no: '检疫证号', truck_no: '车牌号' }
+type Name = keyof typeof LABELS
 
 /** Where unsent records stand on the phone: one under '', where the form begins, and the others under keys of their own. */
 export interface Places {
@@ -22,14 +28,13 @@ export interface Places {
 }
 
 /** What fields and lookups need of such a record. */
-export interface CertifiedRecord<Held> {
-  take(found: Partial<Held>, by?: keyof Held): Promise<void>
-  type(number: string): Promise<void>
-  isCorrected(by?: keyof Held): Promise<boolean>
-  named(name: keyof Held): { readonly: boolean; onClick?: () => void }
-}
+export type CertifiedRecord<Held extends Certified> = Pick<
+  ReturnType<typeof useCertified<Held>>,
+  'take' | 'type' | 'named'
+>
 
-interface Given<Held extends Certified> extends Pick<DraftOptions<Held>, 'silently' | 'telling' | 'without'> {
+/** Without `telling` nothing is asked: an unsent record comes back by itself, or makes room for that of another certificate. */
+interface Given<Held extends Certified> extends Pick<DraftOptions<Held>, 'telling' | 'without'> {
   /** Without them the record is stored already, and changes no other. */
   places?: Places
   /** The place of the record that the form was opened for. */
@@ -53,8 +58,8 @@ const numberOf = ({ quarantine_no = '' }: Partial<Certified>): string => quarant
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
- * its number: whoever wants another number there is asked whether that begins a record of its own. This one is then put
- * aside whole, and waits under its number. There is only one unsent record for a certificate.
+ * its number, or to its lorry while it has none: whoever wants another one there is asked whether that begins a record of its
+ * own. This one is then put aside whole, and waits under its number. There is only one unsent record for a certificate.
  */
 export function useCertified<Held extends Certified>(
   record: Held,
@@ -62,17 +67,16 @@ export function useCertified<Held extends Certified>(
 ) {
   const texts = record as Texts
   const told = (): Texts => record.told as Texts
-  const read = (text: string): Partial<Held> => readJson<Partial<Held>>(text) ?? {}
+  const read = (text = ''): Partial<Held> => readJson<Partial<Held>>(text) ?? {}
   const number = (): string => numberOf(record)
 
+  const opening = { ...told() }
   const openedFor = number()
   let fresh = anew() as Texts
   let key = given.key ?? ''
   key ||= waitingFor(openedFor) ?? ''
 
   const own = () => places?.at(key)
-  const textOf = (): string =>
-    JSON.stringify({ ...record, ...Object.fromEntries((given.without ?? []).map(name => [name, undefined])) })
 
   /** Where another record waits for this number. */
   function waitingFor(wanted: string): string | undefined {
@@ -90,29 +94,30 @@ export function useCertified<Held extends Certified>(
     return true
   }
 
-  /** The record of another certificate was unsent when the form was opened for this one. */
-  const isForOther = (): boolean => !key && !!openedFor && numberOf(read(own()?.get() ?? '')) !== openedFor
-  const madeRoom = given.silently && isForOther() ? shelve(own()?.get()) : undefined
-
   /** A form may stay open after that. */
   let isSent = false
   const store: DraftStore = {
-    async get() {
-      await madeRoom
-      return own()?.get()
-    },
+    get: () => own()?.get(),
     set: text => isSent || own()?.set(text),
     clear: () => own()?.clear(),
-    refuse: () =>
-      mayPutAside && isCertificateLength(numberOf(read(own()?.get() ?? ''))) ? shelve(own()?.get()) : store.clear(),
+    async refuse() {
+      const unsent = own()?.get()
+      if (!given.telling || (mayPutAside && isCertificateLength(numberOf(read(unsent))))) return shelve(unsent)
+      own()?.clear()
+      return true
+    },
   }
   const draft = useDraft(places && store, record, {
     ...given,
+    silently(unsent) {
+      if (key || (openedFor && numberOf(unsent) === openedFor)) return true
+      return given.telling ? undefined : !openedFor
+    },
     restored() {
       fitFormer()
+      if (openedFor && number() === openedFor) fill({ ...lacking(opening), quarantine_no: openedFor } as Partial<Held>)
       given.restored?.(!!key)
     },
-    silently: given.silently || !!key || (!!openedFor && !isForOther()),
   })
 
   /** Records of earlier versions say apart from it for which number their transport was found. */
@@ -124,19 +129,31 @@ export function useCertified<Held extends Certified>(
     if (!numberOf(told())) record.told = { quarantine_no: record.quarantine_no, from_id, fzzw_guid }
   }
 
+  /** Of these texts, those that stand empty in the record. */
+  const lacking = (found: Texts): Texts => Object.fromEntries(Object.entries(found).filter(([name]) => !texts[name]))
+
   /** What the user has filled in himself. */
-  const entered = (): string[] =>
-    Object.keys(fresh).filter(
-      name => typeof texts[name] === 'string' && texts[name] && ![fresh[name], told()[name]].includes(texts[name]),
+  const entered = (): Texts =>
+    Object.fromEntries(
+      Object.keys(fresh)
+        .filter(name => typeof texts[name] === 'string' && !['', fresh[name], told()[name]].includes(texts[name]))
+        .map(name => [name, texts[name]]),
     )
-  const isSigned = ({ image }: { image?: string }): boolean => !!image
-  const isBegun = (): boolean =>
-    !places ||
-    !!key ||
-    !!pictures(record).length ||
-    isSigned(record[signature] as object) ||
-    entered().some(name => work.includes(name as keyof Held))
-  const isBound = (): boolean => isCertificateLength(number()) && isBegun()
+  const isSigned = (): boolean => !!(record[signature] as { image?: string }).image
+  /** What has been photographed, signed and answered. */
+  function done(): unknown[] {
+    const texts = entered()
+    return [
+      ...pictures(record),
+      ...(isSigned() ? [signature] : []),
+      ...work.flatMap(name => texts[name as string] ?? []),
+    ]
+  }
+  /** Whether the record belongs to this name. */
+  const isBound = (name: Name): boolean =>
+    !isSent &&
+    (name === 'truck_no' ? hasPlate : isCertificateLength)(record[name] ?? '') &&
+    (!places || !!key || !!done().length)
 
   /** What a certificate has told goes with its number, and is back with it. */
   function setNumber(typed: string): void {
@@ -168,86 +185,88 @@ export function useCertified<Held extends Certified>(
     fresh = anew() as Texts
     Object.assign(record, anew())
     await draft.turn()
+    void bringIntoView(namedIn(LABELS.quarantine_no))
   }
 
-  async function putAside(): Promise<boolean> {
-    const isKept = !key || (await own()?.keep(textOf()))
-    return !!isKept && shelve(key ? places?.at('').get() : textOf())
-  }
-
-  /**
-   * Puts this record aside, and begins that of another number, or goes on with it. What was typed only to search `by` it goes
-   * along.
-   */
-  async function begin(next = '', by?: keyof Held): Promise<boolean> {
-    const typed = by && { [by]: record[by] }
-    if (by) texts[by as string] = ''
-    const isAside = await putAside()
-    if (isAside) await turnTo(waitingFor(next) ?? '')
-    Object.assign(record, typed)
-    return isAside
+  /** Puts this record aside, and begins that of another number, or goes on with it. */
+  async function begin(next = ''): Promise<boolean> {
+    // A second tap would do the same to the next one.
+    restFromTaps()
+    const isKept = !key || (await own()?.keep(draft.text()))
+    if (!isKept || !(await shelve(key ? places?.at('').get() : draft.text()))) return false
+    await turnTo(waitingFor(next) ?? '')
+    return true
   }
 
   /** Answers whether the record in the form is the one for this number, or has become it. */
   async function isTheOne(wanted: string): Promise<boolean> {
     const other = waitingFor(wanted)
     if (other === undefined) return true
-    const text = isBegun() ? '本单已拍的照片和已填的内容将一并放入。' : ''
-    if (!(await confirm(`检疫证号${wanted}已有未提交的记录，是否打开？${text}`))) return false
+    const text = done().length ? '，并放入本单的照片和内容' : ''
+    if (!(await confirm(`检疫证号${wanted}已有未提交的记录，是否打开${text}？`))) return false
     const former = own()
-    const along = Object.fromEntries(entered().map(name => [name, texts[name]]))
-    const [taken, signed] = [pictures(record), record[signature]]
+    const [taken, signed, along] = [pictures(record), record[signature], entered()]
     await turnTo(other)
     pictures(record).push(...taken)
-    Object.assign(record, along, isSigned(signed as object) && { [signature]: signed }, { quarantine_no: wanted })
-    if (await own()?.keep(textOf())) former?.clear()
+    // Nothing that the other one says is lost.
+    Object.assign(record, lacking(along), !isSigned() && { [signature]: signed })
+    if (await own()?.keep(draft.text())) former?.clear()
     return true
   }
 
-  /** Whether another name begins a record of its own, where it can, or corrects this one. Who turns back says neither. */
-  async function isForAnother(now = ''): Promise<boolean | undefined> {
-    const text = `本单的检疫证号是${number()}${now}。`
-    if (mayPutAside && places) return yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
-    return (await confirm(`${text}是否更正本单？`)) ? false : undefined
+  /**
+   * Asks what becomes of a record under its own name when another one was `found`, or is to be typed: either it is corrected,
+   * or the other one gets a record of its own, where that is possible. Answers whether the form is ready for the other one.
+   */
+  async function mayChange(found?: Partial<Held>, byPlate = false): Promise<boolean> {
+    const own = (['quarantine_no', 'truck_no'] as const).find(isBound)
+    const now = own && found?.[own]?.trim()
+    if (!own || (found ? [undefined, record[own]?.trim()].includes(now) : byPlate && own === 'truck_no')) return true
+    const change = found ? `，现在${now ? `是${now}` : '没有'}` : ''
+    const text = `本单的${LABELS[own]}是${record[own]}${change}。`
+    const mayBegin = mayPutAside && !!places
+    const answer = await (mayBegin
+      ? yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
+      : yesOrNo(`${text}是否更正本单？`))
+    if (answer === !mayBegin) return true
+    // A plate that was typed last, only to search by it, isn't this one's.
+    const plate = byPlate && typed.value === 'truck_no' && (answer || found) ? record.truck_no : ''
+    if (plate) record.truck_no = ''
+    if (!answer || !(await begin(numberOf(found ?? {})))) return false
+    if (plate) record.truck_no = plate
+    return true
   }
 
-  /** Fills the form with what was read, or found `by` what stands in the record. */
-  async function take(found: Partial<Held>, by?: keyof Held): Promise<void> {
-    const wanted = numberOf(found)
-    if (isBound() && wanted !== number()) {
-      const isNew = await isForAnother(`，现在是${wanted || '无证号'}`)
-      if (isNew === undefined || (isNew && !(await begin(wanted, by)))) return
-    }
-    if (wanted !== number() && !(await isTheOne(wanted))) return
+  /**
+   * Fills the form with what was read, or found by the plate that stands in it. Where nothing came of that, the user may
+   * have looked for another record all the same.
+   */
+  async function take(found?: Partial<Held>, byPlate?: boolean): Promise<void> {
+    if (!(await mayChange(found, byPlate)) || !found) return
+    if (numberOf(found) !== number() && !(await isTheOne(numberOf(found)))) return
     fill(found)
-    own()?.set(textOf())
+    typed.value = undefined
+    own()?.set(draft.text())
   }
 
-  async function type(typed: string): Promise<void> {
-    setNumber(typed)
-    if (!(await isTheOne(typed.trim()))) setNumber('')
+  /** The name that was typed last. Whatever is done after that is done under it. */
+  const typed = ref<Name>()
+  /** Why it can still be typed on: the user hasn't left it, or has agreed to correct the record. */
+  const open = ref<'typing' | 'agreed'>()
+  watch(
+    () => done().join(),
+    () => {
+      typed.value = open.value = undefined
+    },
+  )
+
+  async function change(name: Name): Promise<void> {
+    if (!(await mayChange())) return
+    typed.value = name
+    open.value = 'agreed'
+    await nextTick()
+    namedIn(LABELS[name])?.querySelector('input')?.focus()
   }
-
-  /** Which of the fields that name the record is being typed into. */
-  const typing = ref<keyof Held>()
-
-  /** Asks which record another name is for, as which nothing was found `by`; answers whether it corrects this one. */
-  async function isCorrected(by?: keyof Held): Promise<boolean> {
-    if (!isBound()) return true
-    const isNew = await isForAnother()
-    if (isNew) await begin('', by)
-    return isNew === false
-  }
-
-  const tap =
-    (name: keyof Held) =>
-    async (tapped?: MouseEvent): Promise<void> => {
-      const field = tapped?.currentTarget as Element | null
-      if (!(await isCorrected())) return
-      typing.value = name
-      await nextTick()
-      field?.querySelector('input')?.focus()
-    }
 
   return {
     /** The record is stored: nothing of it is left to keep. */
@@ -257,22 +276,28 @@ export function useCertified<Held extends Certified>(
     },
     isPutAside: () => !!key,
     take,
-    type,
-    isCorrected,
+    async type(text: string): Promise<void> {
+      setNumber(text)
+      // A longer number may begin like that of another record.
+      if (!(await isTheOne(text.trim()))) open.value = 'agreed'
+    },
     /** Puts the record aside, and leaves an empty one in the form. */
-    putAside: () => begin(),
+    putAside: async () => (await isTheOne(number())) && begin(),
     /** For a field that names the record: once that is begun, a tap on its name asks first. */
-    named(name: keyof Held) {
+    named(name: Name) {
+      const state = typed.value === name ? open.value : undefined
       // Whoever changes a stored record has said already that he corrects it.
-      const readonly = !!places && isBound() && !!texts[name as string] && typing.value !== name
+      const asks = !!places && isBound(name) && state !== 'agreed'
+      const readonly = asks && !state
       return {
         readonly,
-        onClick: readonly ? tap(name) : undefined,
-        onFocus: () => {
-          if (!readonly) typing.value = name
+        ...(readonly && { class: 'tap-field', rightIcon: 'arrow' }),
+        onClick: asks ? () => change(name) : undefined,
+        onFocus() {
+          if (!readonly && !state) [typed.value, open.value] = [name, 'typing']
         },
-        onBlur: () => {
-          typing.value = undefined
+        onBlur() {
+          open.value = undefined
         },
       }
     },

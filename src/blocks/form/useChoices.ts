@@ -4,6 +4,7 @@ import {
   type Ask,
   app,
   askedQuietly,
+  fillIn,
   lookup,
   type Need,
   type Option,
@@ -45,9 +46,11 @@ export function useChoices<Entry extends PickerEntry>(
     const own: Promise<Entry[]> = attempt(() => fetch(asking)).then(found => {
       if (loading !== own) return loading ?? choices.entries
       loading = undefined
-      choices.entries = found ?? choices.entries
-      choices.missing = !found && !choices.entries.length
-      choices.none = !!found && !choices.entries.length
+      void fillIn(() => {
+        choices.entries = found ?? choices.entries
+        choices.missing = !found && !choices.entries.length
+        choices.none = !!found && !choices.entries.length
+      })
       return choices.entries
     })
     loading = own
@@ -90,7 +93,8 @@ export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
       const kept = asEntries(app.keptOptions(number))
       if (!kept.length) return renew(ask, number, lookup)
       void renew(ask, number, quietly).then(found => {
-        if (found?.length && wordsOf(found) !== wordsOf(kept)) choices.entries = found
+        if (found?.length && wordsOf(found) !== wordsOf(kept))
+          void fillIn(() => Object.assign(choices, { entries: found }))
       })
       return kept
     },
@@ -126,7 +130,8 @@ export function useTaken(
 
   return text => {
     isOwn = true
-    taken = text
+    // What stood there before can be taken back, though the list never had it.
+    taken = options.entries.some(entry => entry.text === text) ? text : ''
     take(text)
   }
 }

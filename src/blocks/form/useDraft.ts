@@ -10,15 +10,15 @@ export interface DraftStore {
   get(): string | null | undefined | Promise<string | null | undefined>
   set(draft: string): unknown
   clear(): unknown
-  /** What becomes of a draft that the user doesn't want to go on with, if it isn't cleared. */
-  refuse?(): unknown
+  /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
+  refuse?(): Promise<boolean>
 }
 
 export interface DraftOptions<Kept> {
   /** The farm or plant that the record is about: the user finds it only there. */
   at?: string
-  /** Puts an unsent record back without asking. */
-  silently?: boolean
+  /** Puts an unsent record back without asking. A function may leave that to the user, or say that it isn't wanted. */
+  silently?: boolean | ((draft: Partial<Kept>) => boolean | undefined)
   /** What the question says of the unsent record, where it may be about something else than the form was opened for. */
   telling?: (draft: Partial<Kept>) => string
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
@@ -36,6 +36,8 @@ export interface DraftOptions<Kept> {
 interface Draft extends Unsent {
   /** The store has turned to another record, which comes into the form. */
   turn(): Promise<void>
+  /** The record as it is kept. */
+  text(): string
 }
 
 /**
@@ -48,7 +50,7 @@ export function useDraft<Kept extends object>(
   record: Kept,
   { at, silently, telling, sparing, without = [], restored, fresh, lost }: DraftOptions<Kept> = {},
 ): Draft {
-  if (!place) return { ...useUnsent(record, lost), async turn() {} }
+  if (!place) return { ...useUnsent(record, lost), async turn() {}, text: () => '' }
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
@@ -59,20 +61,33 @@ export function useDraft<Kept extends object>(
     return JSON.stringify(kept)
   }
 
-  async function resume(isAsked = !silently): Promise<void> {
+  async function resume(isTurned = false): Promise<void> {
     const draft = readDraft(await store.get())
-    if (draft && (!isAsked || (await isWanted(telling?.(draft))))) {
+    if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
       Object.assign(record, withBlocksOf(record, draft))
       await restored?.()
     } else {
-      if (draft && !sparing) {
-        await (store.refuse ?? store.clear)()
-        const taken = photoListsIn(draft).flat()
-        void dropUnused(taken.map(({ path }) => path))
-      }
       await fresh?.()
     }
+  }
+
+  /** Only a clear no gives it up; the back key doesn't. */
+  async function isWanted(draft: Partial<Kept>): Promise<boolean> {
+    const known = typeof silently === 'function' ? silently(draft) : silently || undefined
+    return (
+      known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
+    )
+  }
+
+  /** Answers whether another record can take the place of this one. */
+  async function refuse(draft: object): Promise<boolean> {
+    if (sparing) return true
+    if (store.refuse && !(await store.refuse())) return false
+    if (!store.refuse) await store.clear()
+    const taken = photoListsIn(draft).flat()
+    void dropUnused(taken.map(({ path }) => path))
+    return true
   }
 
   onMounted(() => resume().then(changes.fromNextTouch))
@@ -86,14 +101,11 @@ export function useDraft<Kept extends object>(
     turn() {
       saving.cancel()
       changes.fromNextTouch()
-      return resume(false)
+      return resume(true)
     },
+    text: changes.read,
   }
 }
-
-/** Only a clear no gives it up; the back key doesn't. */
-const isWanted = async (told = ''): Promise<boolean> =>
-  (await yesOrNo(`${told}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
 
 function readDraft(text?: string | null): object | undefined {
   const draft = readJson<object>(text)

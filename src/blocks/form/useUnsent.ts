@@ -1,6 +1,7 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
 import { dropUnused, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
+import { isFillingIn } from '#requests'
 
 export interface Unsent {
   /** The record is stored: nothing is left to keep. */
@@ -45,12 +46,12 @@ export function useUnsent(record: object, lost?: () => string | undefined): Unse
 
 /**
  * Tells of every change to what `read` has read, without reading again: a deep `watch` would walk the whole record at each
- * key. What a form fills in by itself before the user has touched it is no change.
+ * key. What a form fills in by itself is no change, however late it comes.
  */
 export function useChanges(read: () => string, onChange: () => void) {
   let touched = false
   const reading = new ReactiveEffect(read)
-  reading.scheduler = () => touched && onChange()
+  reading.scheduler = () => touched && !isFillingIn() && onChange()
   const nextTouch = useNextTouch(() => {
     touched = true
     reading.run()

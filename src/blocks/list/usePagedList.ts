@@ -1,6 +1,7 @@
 import { nextTick, shallowReactive, watch } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { attempt, network, storage, toast, useView } from '#platform'
-import { type Ask, type Policy, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, type Policy, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
   /** Asks for one page; the keyword is what was searched for, the area the id of the one that was chosen. */
@@ -26,6 +27,8 @@ export interface ListState<Row = unknown> {
   /** The rows as they came, so that a page that stays needn't be drawn again. */
   pages: Row[][]
   readonly rows: Row[]
+  /** Those in whose place the same list has come anew. */
+  former: Row[]
   /** As the last reply that counted said it. */
   total?: number
   keyword: string
@@ -64,6 +67,9 @@ export type ListFunctions = Record<
   setAreaid: ListState['setAreaid']
 }
 
+/** Nobody has asked for what comes anew by itself. */
+type Way = keyof Told | 'quietly'
+
 const FAILED: Told = { refresh: '加载失败！', more: '加载失败，点击重新加载' }
 const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }
 
@@ -83,6 +89,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     get rows() {
       return this.pages.flat()
     },
+    former: [],
     keyword: '',
     found: '',
     loading: false,
@@ -124,38 +131,49 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     },
   })
 
-  async function getDataList(page: number, way: keyof Told): Promise<void> {
+  const loading = useRenewal(isAsked => getDataList(1, isAsked ? 'refresh' : 'quietly', list.pages.length))
+
+  const getDataList = (page: number, way: Way, last = page): Promise<void> =>
+    page === 1 ? loading(() => getPages(page, way, last)) : getPages(page, way, last).then(() => {})
+
+  /** Rows that come anew come as far as the user had them, so that he is again where he was. */
+  async function getPages(first: number, way: Way, last: number): Promise<boolean | undefined> {
     const own = ++question
     const { keyword } = list
     list.problem = ''
     list.loading = way === 'more'
-    list.refreshing = way === 'refresh'
+    list.refreshing = way !== 'more'
     const tell = (usual: Told, reason?: string): void => {
       const told = { ...usual, ...failure?.(reason, list.rows) }
       if (way === 'refresh') toast(told.refresh)
-      else list.problem = told.more
+      else if (way === 'more') list.problem = told.more
     }
     const askForPage: Ask = (operation, args, policy) =>
       ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), relogin, ...policy })
     const came = await attempt(async () => {
-      const reply = await load(askForPage, page, keyword, area)
-      if (own !== question || reply === undefined) return false
-      list.pages = [...(page === 1 ? [] : list.pages), rows(reply)]
-      list.finished = isLast(reply, page)
-      // Some actions count only for the first page.
-      list.total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : list.total))
-      list.found = keyword
-      remember(page + 1)
-      loaded?.(reply)
+      const pages = first === 1 ? [] : [...list.pages]
+      let { total, finished } = list
+      let page = first
+      do {
+        const reply = await load(way === 'quietly' ? askedQuietly(askForPage) : askForPage, page, keyword, area)
+        if (own !== question || reply === undefined) return false
+        pages.push(rows(reply))
+        finished = isLast(reply, page)
+        // Some actions count only for the first page.
+        total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : total))
+        loaded?.(reply)
+      } while (!finished && ++page <= last)
+      if (first === 1) list.former = keyword === list.found ? list.rows : []
+      Object.assign(list, { pages, finished, total, found: keyword })
+      remember(pages.length + 1)
       return true
     })
-    if (own !== question) return
-    if (!came && way === 'more') {
-      // However the question ended, the list doesn't repeat it by itself.
-      list.problem ||= FAILED.more
-    }
+    if (own !== question) return false
+    // However the question ended, the list doesn't repeat it by itself.
+    if (!came && way === 'more') list.problem ||= FAILED.more
     list.loading = false
     list.refreshing = false
+    return came
   }
 
   function remember(page: number): void {

@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { useView } from '#platform'
-import { type Ask, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, useNewestAsk } from '#requests'
 
 /** What a screen with a paged table offers other views. */
 export interface TableFunctions {
@@ -36,24 +37,30 @@ interface LoadedTable<Row> extends TableState<Row> {
 /** Rows of which one page is shown at a time. When a page can't be had, the one before stays. */
 export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): LoadedTable<Row> {
   const ask = useNewestAsk()
+  const loading = useRenewal(isAsked => getPage(table.page || 1, isAsked ? ask : askedQuietly(ask)))
   const table: LoadedTable<Row> = shallowReactive<LoadedTable<Row>>({
     rows: [],
     empty: false,
     page: 0,
     pages: 0,
-    async get_table(page) {
-      const reply = await load((operation, args, policy) => ask(operation, args, { wait: '', ...policy }), page)
-      table.missing = reply === undefined && !table.rows.length && !table.empty
-      if (reply === undefined) return
-      const [found, count] = [rows(reply), Number(pages(reply)) || 0]
-      Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
-      loaded?.(reply)
-    },
+    get_table: page => getPage(page, (operation, args, policy) => ask(operation, args, { wait: '', ...policy })),
     anew() {
       Object.assign(table, { rows: [], empty: false, page: 0, pages: 0 })
       return table.get_table(1)
     },
   })
+
+  const getPage = (page: number, ask: Ask): Promise<void> =>
+    loading(async () => {
+      const reply = await load(ask, page)
+      table.missing = reply === undefined && !table.rows.length && !table.empty
+      if (reply === undefined) return false
+      const [found, count] = [rows(reply), Number(pages(reply)) || 0]
+      Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
+      loaded?.(reply)
+      return true
+    })
+
   useView<TableFunctions>().functions({ get_table: table.get_table })
   void table.get_table(1)
   return table

@@ -1,8 +1,8 @@
 import { CellGroup, Empty, NoticeBar, PullRefresh } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
-import { Page } from '#blocks/page'
+import { Page, useRenewal } from '#blocks/page'
 import { alert, defineScreen, type NoFunctions, network, position, type Screen, storage, useView } from '#platform'
-import { getState, type Session, useAsk } from '#requests'
+import { type Ask, askedQuietly, getState, type Session, useAsk } from '#requests'
 import { EntryFigures, type EntryProps, EntryRow, EntryTile } from './entries'
 import type { Counts, Entry, Menu, OpenMenu } from './menu'
 import { leadsNowhere, openEntry, type Usual } from './opening'
@@ -21,7 +21,23 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
     const session = shallowRef<Session>({})
     const pulled = ref(false)
     const counts = reactive<Counts>({})
-    const open: OpenMenu = { view, ask: useAsk(), counts, newest: new Map(), showEntries, show, pulldownRefresh }
+    const ask = useAsk()
+    // With figures of a moment ago the menu still leads everywhere.
+    const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
+    const recount = (): Promise<void> => countAll(ask)
+    const open: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
+
+    const countAll = (ask: Ask): Promise<void> =>
+      loading(async () => {
+        let isMissing = false
+        const counting: Ask = async (operation, args, policy) => {
+          const reply = await ask(operation, args, policy)
+          isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
+          return reply
+        }
+        await menu.count?.({ ...open, ask: counting })
+        return !isMissing
+      })
 
     function showEntries(): boolean {
       const now = getState()
@@ -31,7 +47,9 @@ export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F
     }
 
     function show(): void {
-      if (showEntries()) menu.load?.(open)
+      if (!showEntries()) return
+      menu.load?.(open)
+      void recount()
     }
 
     async function pulldownRefresh(): Promise<void> {

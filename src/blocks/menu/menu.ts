@@ -81,6 +81,8 @@ export interface Menu<F = NoFunctions> {
   start?: (menu: OpenMenu) => void
   /** What is read from the server when the entries are shown, and whenever they are refreshed. */
   load?: (menu: OpenMenu) => void
+  /** Asks for the figures. They come anew whenever the menu is shown again after something was written. */
+  count?: (menu: OpenMenu) => unknown
   /** What a refresh asks first, and whether all is then to be loaded; without it, for the server and the user. */
   renew?: (menu: OpenMenu) => Promise<boolean>
   /** What other views may run here, beside `pulldownRefresh`. */
@@ -103,6 +105,8 @@ export interface OpenMenu {
   /** The same, and loads again. */
   show: () => void
   pulldownRefresh: () => Promise<void>
+  /** Brings the figures up to date. */
+  recount: () => Promise<void>
 }
 
 export const entry = (

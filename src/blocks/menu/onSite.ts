@@ -6,7 +6,7 @@ import { isSameServer, isSameUser, orLogin, toldOnSite } from './renewal'
 /** How the homes of slaughterhouses and checkpoints keep up with the server: their switches, and then what they show. */
 export function keptUpOnSite(
   switches: { read(): unknown }[],
-  showPlace: (menu: OpenMenu) => unknown,
+  showPlace: () => unknown,
 ): Pick<Menu, 'opensOffline' | 'needsPosition' | 'renew' | 'start' | 'load'> {
   function readSettings(): void {
     if (!network.connected) return
@@ -25,14 +25,17 @@ export function keptUpOnSite(
     opensOffline: ['tz_today_data', 'today_data'],
     needsPosition: true,
     async renew(menu) {
-      if (await renewed(menu)) showPlace(menu)
+      if (await renewed(menu)) {
+        showPlace()
+        void menu.recount()
+      }
       return false
     },
     // The client also comes back after every photo: too often for counting.
     start: menu => useResume(() => void renewed(menu)),
-    load(menu) {
+    load() {
       readSettings()
-      showPlace(menu)
+      showPlace()
     },
   }
 }

@@ -1,5 +1,5 @@
 import { Tab, Tabs } from 'vant'
-import type { FunctionalComponent } from 'vue'
+import { defineComponent, ref } from 'vue'
 import { HostedView, type Link } from '#platform'
 import './hostedTabs.css'
 
@@ -8,13 +8,18 @@ export interface HostedTab extends Link {
 }
 
 /** Screens side by side under their titles. Each is opened when it is first chosen, and stays from then on. */
-export const HostedTabs: FunctionalComponent<{ tabs: HostedTab[] }> = ({ tabs }) => (
-  <Tabs class="hosted-tabs">
-    {tabs.map(({ title, ...hosted }) => (
-      <Tab key={title} title={title}>
-        <HostedView {...hosted} />
-      </Tab>
-    ))}
-  </Tabs>
+export const HostedTabs = defineComponent(
+  ({ tabs }: { tabs: HostedTab[] }) => {
+    const active = ref(0)
+    return () => (
+      <Tabs v-model:active={active.value} class="hosted-tabs">
+        {tabs.map(({ title, ...hosted }, place) => (
+          <Tab key={title} title={title}>
+            <HostedView {...hosted} covered={place !== active.value} />
+          </Tab>
+        ))}
+      </Tabs>
+    )
+  },
+  { props: ['tabs'] },
 )
-HostedTabs.props = ['tabs']

@@ -1,6 +1,7 @@
-import { Icon, NoticeBar } from 'vant'
+import { Button, Icon, NoticeBar } from 'vant'
 import { defineComponent } from 'vue'
 import { back, network } from '#platform'
+import { useOldness } from './useRenewal'
 import './page.css'
 
 /** The title with its buttons, and a notice while there is no network. A double tap goes back to the top of the page. */
@@ -32,20 +33,38 @@ function scrollToTop({ currentTarget }: MouseEvent): void {
 
 /**
  * What nearly every screen is: a title bar with back, something that scrolls, and below it what must always be at hand.
- * A screen that a container hosts leaves the title away, because the container has one.
+ * A screen that a container hosts leaves the title away, because the container has one. While it may say what isn't true any
+ * more, it is pale, and can't be used.
  */
 export const Page = defineComponent(
-  (props: { title?: string; back?: boolean }, { slots }) =>
-    () => [
-      props.title !== undefined && (
-        <PageBar title={props.title} back={props.back} v-slots={{ left: slots.left, right: slots.right }} />
-      ),
-      slots.top?.(),
-      // A keyboard scrolls only what can have the focus, and some pages are only read.
-      <main class="page-content" tabindex={0}>
-        {slots.default?.()}
-      </main>,
-      slots.footer && <footer class="page-footer">{slots.footer()}</footer>,
-    ],
+  (props: { title?: string; back?: boolean }, { slots }) => {
+    const { isLocked, hasFailed, again } = useOldness()
+    return () => {
+      const inert = isLocked()
+      return [
+        props.title !== undefined && (
+          <PageBar title={props.title} back={props.back} v-slots={{ left: slots.left, right: slots.right }} />
+        ),
+        slots.top?.(),
+        hasFailed() && (
+          <div class="page-old" role="alert">
+            内容未能更新，可能已经过时
+            <Button size="small" type="primary" onClick={again}>
+              重新加载
+            </Button>
+          </div>
+        ),
+        // A keyboard scrolls only what can have the focus, and some pages are only read.
+        <main class="page-content" tabindex={0} inert={inert} aria-busy={inert}>
+          {slots.default?.()}
+        </main>,
+        slots.footer && (
+          <footer class="page-footer" inert={inert}>
+            {slots.footer()}
+          </footer>
+        ),
+      ]
+    }
+  },
   { props: ['title', 'back'] },
 )

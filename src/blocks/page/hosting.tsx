@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { ref, type VNodeChild } from 'vue'
-import { type Address, defineScreen, type NoExtras, type Screen, type View } from '#platform'
+import { type Address, defineScreen, isWebAddress, type NoExtras, runtime, type Screen, type View } from '#platform'
 import { type Contained, Container, Panel } from './Container'
 
 /** What a hosted screen may tell its container. */
@@ -63,7 +63,15 @@ export const hosting = <Given extends object = NoExtras>(
       },
     })
 
+    /** Some pages of the web show nowhere but in the browser itself. */
+    const inBrowser = () =>
+      isWebAddress(hosted.address) && (
+        <button type="button" onClick={() => runtime.openPage(hosted.address)}>
+          浏览器打开
+        </button>
+      )
     const right = () => [
+      inBrowser(),
       hosted.buttons?.(),
       offered.value && hosted.filter && (
         <button type="button" onClick={toggle('filter')}>

@@ -82,6 +82,12 @@ export function emptyBlocks(set: PhotoSet): void {
   Object.assign(set, emptied(set))
 }
 
+/** The same for a record that goes on: what the server keeps in these blocks is removed there too. */
+export function clearBlocks(set: PhotoSet): void {
+  set.removed.push(...set.stored.map(({ file_guid }) => file_guid))
+  emptyBlocks(set)
+}
+
 const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>
   Object.fromEntries(
     blocks.flatMap(({ flag_id, choose_val }) =>

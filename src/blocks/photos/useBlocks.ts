@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { attempt } from '#platform'
-import { type Ask, askedQuietly, never, useNeed, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, fillIn, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
 /** Reads replies that may lack their list: once that can be a slip of the server, the second time there are no blocks. */
@@ -22,6 +22,8 @@ export function useBlocks<Block = PhotoBlock>(
   take: (blocks: Block[]) => void,
   /** Whether the form shows some already, as from a draft: then what comes is nothing new. */
   areShown: () => unknown = () => false,
+  /** Whether the record is sent with them. */
+  areSent = () => true,
 ): { missing: boolean; load: () => Promise<void> } {
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
@@ -29,6 +31,7 @@ export function useBlocks<Block = PhotoBlock>(
   const read = listReader<Block>()
   let loading: Promise<void> | undefined
   let isNew = false
+  let former: string[] | undefined
 
   function fetchBy(asking: Ask): Promise<void> {
     const own: Promise<void> = attempt(() => fetch(asking)).then(reply => {
@@ -36,8 +39,11 @@ export function useBlocks<Block = PhotoBlock>(
       loading = undefined
       const found = read(reply)
       blocks.missing = !found
-      isNew = !!found?.length && !areShown()
-      if (found) take(found)
+      if (!found) return
+      const names = found.map(block => JSON.stringify(block))
+      isNew = former ? names.some(name => !former?.includes(name)) : names.length > 0 && !areShown()
+      former = names
+      void fillIn(() => take(found))
     })
     loading = own
     return own
@@ -45,7 +51,7 @@ export function useBlocks<Block = PhotoBlock>(
 
   const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
   useNeed({
-    lacks: () => blocks.missing || loading,
+    lacks: () => areSent() && (blocks.missing || loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),
     offers: () => isNew,
   })

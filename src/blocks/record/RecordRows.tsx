@@ -61,4 +61,5 @@ function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R, view:
   )
 }
 
-const isNothing = (value: unknown): boolean => value === undefined || value === null || value === ''
+/** A place that was put together of empty parts is a blank. */
+const isNothing = (value: unknown): boolean => value === undefined || value === null || String(value).trim() === ''

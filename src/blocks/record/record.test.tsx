@@ -49,6 +49,7 @@ test('one record is shown in as many ways as there are tables for it', async () 
   const trip: Trip = { plate: '<b>川A1</b>', animals: 0, owner: null, note: '' }
   expect(await show(trip, brief)).toEqual(['车牌：<b>川A1</b>', '数量：0'])
   expect(await show(trip, full)).toEqual(['车牌：<b>川A1</b>', '数量：0 头', '货主：待定'])
+  expect(await show({ ...trip, owner: ' ' }, full)).toContain('货主：待定')
   expect(await show({ ...trip, note: '夜间' }, full)).toContain('备注：夜间')
 
   await expect.element(page.getByRole('button', { name: '待定' })).not.toBeInTheDocument()

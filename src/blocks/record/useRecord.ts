@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
+import { useRenewal } from '#blocks/page'
 import { attempt } from '#platform'
-import { type Ask, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
   record?: R
@@ -8,10 +9,7 @@ export interface LoadedRecord<R> {
   load: () => Promise<void>
 }
 
-/**
- * One record of the server, asked for when its view opens and whenever something has changed it. A form that changes it
- * takes it over when it has come.
- */
+/** One record of the server, asked for when its view opens. A form that changes it takes it over when it has come. */
 export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
@@ -22,18 +20,25 @@ export function useRecord<R>(
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
-    async load() {
+    load: () => getRecord(ask),
+  })
+  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
+
+  const getRecord = (ask: Ask): Promise<void> =>
+    loading(async () => {
       const own = ++newest
       loaded.loading = true
-      await attempt(async () => {
+      const came = await attempt(async () => {
         const found = await fetch(ask)
-        if (own !== newest) return
-        if (found) take?.(found)
-        loaded.record = found ?? loaded.record
+        if (own !== newest || !found) return false
+        take?.(found)
+        loaded.record = found
+        return true
       })
       if (own === newest) loaded.loading = false
-    },
-  })
+      return came
+    })
+
   void loaded.load()
   return loaded
 }

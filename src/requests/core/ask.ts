@@ -13,7 +13,7 @@ import {
 } from '#platform'
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult } from './operation'
-import { setState } from './session'
+import { setState, updateState } from './session'
 import { conform } from './shape'
 import type { StatusResult } from './upload'
 
@@ -177,6 +177,8 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   if (reloggingIn) return
   reloggingIn = true
   endWaiting()
+  // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
+  updateState('token', '')
   if (text) await alert(text)
   setState({})
   await runtime.restart()

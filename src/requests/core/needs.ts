@@ -55,8 +55,20 @@ export async function getNeeds(
   return undefined
 }
 
+let arriving = 0
+
+/** Fills a form with what has come from the server. What the form takes from there by itself is nobody's change. */
+export async function fillIn(fill: () => void): Promise<void> {
+  arriving++
+  fill()
+  await nextTick()
+  arriving--
+}
+
+export const isFillingIn = (): boolean => arriving > 0
+
 /** The same questions, without a word when they fail: whoever asks them says it. */
 export const askedQuietly =
   (ask: Ask): Ask =>
   (operation, args, policy) =>
-    ask(operation, args, { ...policy, ...quietly })
+    ask(operation, args, { ...policy, ...quietly, wait: undefined })

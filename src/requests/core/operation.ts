@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import {
   CHECK_FIRST,
   GATEWAY_TIMEOUT,
@@ -80,6 +81,7 @@ function operation<F extends Signature>(
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
+      if (method === 'POST' || !READS.test(address)) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
@@ -99,6 +101,12 @@ function operation<F extends Signature>(
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
 const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
   request.address ? http.send(request) : { failure: { kind: 'abort', status: 0 } }
+
+/** How many records have gone to the server. One without an answer may have arrived, too. */
+export const writes = shallowRef(0)
+
+/** What reads says so in the name of its action. Some that change something begin in the same way. */
+const READS = /\/get(?!Add|CheckRec|Chg(?!State)|Del|Edit|FinishTask|Reject|Update(?!Rec)|Withdraw)[^/]*$/i
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()

@@ -65,17 +65,21 @@ export const writingOnSite: Policy = {
 /** One of their forms, with its pictures. */
 export const uploadingOnSite: Policy = { ...writingOnSite, wait: '上传可能较慢，请耐心等待…' }
 
-/** For what a view is useless without: the user reads why it didn't come, and the view closes. */
-export function loadOrClose<Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> {
+/** What happens once the user has read why nothing came. */
+export function toldThen<Reply>(next: () => unknown, policy: Policy<Reply> = {}): Policy<Reply> {
   const { offline = alertOffline, failed = alertReason, refused = alertRefusal } = policy
-  const thenClose =
+  const andNext =
     <Args extends unknown[]>(tell: (...args: Args) => unknown) =>
     async (...args: Args): Promise<void> => {
       await tell(...args)
-      view.close()
+      await next()
     }
-  return { ...policy, offline: thenClose(offline), failed: thenClose(failed), refused: thenClose(refused) }
+  return { ...policy, offline: andNext(offline), failed: andNext(failed), refused: andNext(refused) }
 }
+
+/** For what a view is useless without: it closes then. */
+export const loadOrClose = <Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> =>
+  toldThen(() => view.close(), policy)
 
 /** How a page asks for the one filing, checkpoint or work log that it is about. */
 export const entryOrClose = (view: Pick<View, 'close'>): Policy =>

@@ -10,6 +10,7 @@ import {
   type RequestResult,
   splitCall,
   type Values,
+  writes,
 } from './operation'
 import { asText } from './texts'
 
@@ -105,6 +106,7 @@ export function upload<Record extends object, Result>(
     void sendTo({ address, parts, ...options }).then(result => {
       log(address, result.status, result.body)
       forgetMoment()
+      writes.value++
       done(outcome(result))
     })
   }

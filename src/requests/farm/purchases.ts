@@ -36,15 +36,22 @@ export interface PurchaseRecord extends Purchase {
   udefinename?: string
 }
 
+interface SentPurchase extends PurchaseRecord {
+  /** It tops up what the store holds of `buy_id`. */
+  restocks?: boolean
+}
+
 export const PostAddPurchase = farmUpload(
   'Kestrav/PostAddPurchase',
   parsed<Envelope>(),
-  (record: PurchaseRecord, upload_photo_count) => ({
+  (record: SentPurchase, upload_photo_count) => ({
     ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
     ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
     ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
     upload_photo_count,
     ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
+    // Otherwise it would look like a correction of the same purchase.
+    ...(record.restocks && { restock: 1 }),
   }),
 )
 

@@ -46,8 +46,10 @@ export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
 /** All that has been fetched; what is in store can't be changed any more. */
 export const GetCollectedList = list<CollectionRow & { stored: number }>('fecesshouji/GetCollectedList')
 
-/** What a plant hasn't stored yet, and what is in the record that it changes. */
-export const GetStorableList = list<CollectionRow, { handler_id: Id; ruku_id: Id }>('fecesshouji/GetStorableList')
+/** What a plant hasn't stored yet, and what is in the record that it changes. All that was chosen comes on the first page. */
+export const GetStorableList = list<CollectionRow, { handler_id: Id; ruku_id: Id; from_ids: string }>(
+  'fecesshouji/GetStorableList',
+)
 
 export const GetStoredList = list<CollectionRow, { ruku_id: Id }>('fecesshouji/GetStoredList')
 

@@ -50,17 +50,17 @@ export interface SelfTestRow
   tuzai_num?: Code | null
 }
 
-/** Batches on their way to the user's own plant. */
+/** Batches on their way to a plant; without one it is the user's own. */
 export const GetjinchangListDai = get<
-  (pageSize?: number, pageIndex?: number, keywords?: string) => Records<WaitingBatch>
+  (pageSize?: number, pageIndex?: number, keywords?: string, cp_guid?: string) => Records<WaitingBatch>
 >(
   'TZJinchang/GetListDai',
-  (PageSize, PageIndex, keywords) => ({
+  (PageSize, PageIndex, keywords, cp_guid = ownPlant()) => ({
     ...identity(),
     ...page({ PageIndex, PageSize }),
     param_areaid: workingArea(),
     keywords,
-    cp_guid: ownPlant(),
+    cp_guid,
   }),
   { seconds: 10 },
 )

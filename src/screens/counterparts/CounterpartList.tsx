@@ -24,7 +24,6 @@ export default defineScreen<Purpose, ListFunctions & Pick<Answers, 'updateHeader
       ask(app.GetCpList, [PAGE_SIZE, page, keyword, '', getState().town ?? '', filter(), '', '', workingArea()]),
     rows: reply => reply.Counterpart,
   })
-  view.functions({ counterpartFiled: counterparts.refresh })
 
   const toCheck = ({ cp_guid, cp_type_id, cp_name: data_name }: app.CounterpartRow): Link =>
     link('pages/JC_active', { extras: { cp_info: { cp_guid, cp_type_id, data_name } } })

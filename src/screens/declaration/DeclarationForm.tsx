@@ -26,7 +26,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
@@ -41,6 +41,7 @@ import {
   OWNER,
   picturesOfKind,
   sentDeclaration,
+  storedHerd,
   takeKind,
   withoutHidden,
 } from './declaring'
@@ -75,6 +76,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   /** Pictures of an issued certificate stay as they are. */
   const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === app.DECLARATION_STATE.certified
 
+  /** The farm may have moved since. */
+  const declaredPlace = (): string => (editing ? record.qiyun : '')
+
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
     found => showBlocks(record.photos, found),
@@ -98,6 +102,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     if (isOther && editing) {
       emptyBlocks(record.photos)
       record.photos.stored = picturesOfKind(record, stored?.record)
+      Object.assign(record, storedHerd(record, stored?.record))
     }
     void blocks.load()
   }
@@ -105,9 +110,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const form: RecordForm<Envelope> = {
     checks: [...fieldChecks(record, isPoultry), areAnswered(photos), areTaken(photos)],
     async send(ask) {
-      const qiyun = await farm.place(record.qiyun)
+      const qiyun = declaredPlace() || (await farm.place(record.qiyun))
       if (qiyun === undefined) return undefined
-      const declared = isPoultry() ? withoutHidden(record, [...OWNER, ...DESTINATION], stored?.record) : record
+      const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
@@ -118,12 +123,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {
-      call('index-menu-jygl', 'pulldownRefresh')
-      call('index-menu-yzda', 'pulldownRefresh')
-      call('jy_shenbao_form_detail2', 'get_form_detail')
-      call('jy_shenbao_list_sub', 'pulldownRefresh')
-    },
+    refresh() {},
   }
 
   return () => (
@@ -136,7 +136,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       <CellGroup inset title="基础信息">
         <ShownField label="养殖场：" value={session.farm_name} />
         <ShownField label="编号：" value={session.doc_sn} />
-        <ShownField label="启运地点：" value={farm.address || record.qiyun} />
+        <ShownField label="启运地点：" value={declaredPlace() || farm.address || record.qiyun} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan} />}
       </CellGroup>
       <CellGroup inset title="申报信息">

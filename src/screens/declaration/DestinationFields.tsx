@@ -17,7 +17,7 @@ export const DestinationFields = defineComponent({
 
     const chooseSlaughterhouse = (): unknown =>
       pickSlaughterhouse(view, { areaname: record.area }, ({ et_name, des_guid }) =>
-        Object.assign(record, { slaughterhouse: et_name, des_guid }),
+        Object.assign(record, { address: et_name, slaughterhouse: et_name, des_guid }),
       )
 
     /** Until something is chosen, nobody knows whether an address is wanted. */
@@ -38,7 +38,7 @@ export const DestinationFields = defineComponent({
             label="屠宰场："
             placeholder="点击选择屠宰场"
             required
-            modelValue={record.slaughterhouse}
+            modelValue={record.address}
             onTap={chooseSlaughterhouse}
           />
         ) : (

@@ -5,9 +5,21 @@ import { TapField, TextField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
+import { singly, written } from './earTags/runs'
 import { editEarTags, pickEarTags } from './pickers'
 
 const props = { record: { type: Object as PropType<Declaring>, required: true as const } }
+
+type EarTags = Pick<Declaring, 'erbiaonos_start' | 'ernos'>
+
+/** Whichever there are, for a stored declaration may come from a form of the other kind. */
+const allOf = ({ erbiaonos_start, ernos }: EarTags): string => [erbiaonos_start, ...ernos].filter(Boolean).join(';')
+
+/** A new choice takes the place of all there were. Who confirms the same ear tags has chosen nothing. */
+function take(record: Declaring, chosen: Partial<EarTags>): void {
+  const next = { erbiaonos_start: '', ernos: [], ...chosen }
+  if (written(allOf(next)) !== written(allOf(record))) Object.assign(record, next)
+}
 
 /** Opens a screen for ear tags, which goes by the kind of animal. */
 function withKind(record: Declaring, open: () => unknown): unknown {
@@ -23,9 +35,7 @@ export const TypedEarTags = defineComponent({
     const view = useView()
     const edit = (): unknown =>
       withKind(record, () =>
-        editEarTags(view, { ernos_list: record.erbiaonos_start }, erbiaonos_start =>
-          Object.assign(record, { erbiaonos_start }),
-        ),
+        editEarTags(view, { ernos_list: allOf(record) }, erbiaonos_start => take(record, { erbiaonos_start })),
       )
     const button = () => (
       <Button size="small" type="primary" plain onClick={edit}>
@@ -36,7 +46,7 @@ export const TypedEarTags = defineComponent({
       <TextField
         label="耳标号："
         placeholder="耳标号"
-        modelValue={record.erbiaonos_start.replaceAll(';', '\n')}
+        modelValue={(record.ernos.length ? written(allOf(record)) : record.erbiaonos_start).replaceAll(';', '\n')}
         readonly
         v-slots={{ button }}
       />
@@ -49,13 +59,12 @@ const StoredEarTags = defineComponent({
   props,
   setup({ record }) {
     const view = useView()
+    const tags = (): string[] => (record.erbiaonos_start ? singly(allOf(record)) : record.ernos)
     function pick(): unknown {
-      const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: record.ernos.join(',') }
-      return withKind(record, () => pickEarTags(view, asked, ernos => Object.assign(record, { ernos })))
+      const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: tags().join(',') }
+      return withKind(record, () => pickEarTags(view, asked, ernos => take(record, { ernos })))
     }
-    return () => (
-      <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(record.ernos)} onTap={pick} />
-    )
+    return () => <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(tags())} onTap={pick} />
   },
 })
 

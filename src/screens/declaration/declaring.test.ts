@@ -21,7 +21,7 @@ test('another kind or use asks for the address anew, the same one leaves it, and
   const poultry = filled()
   choose(poultry, { zhonglei: '动物/鸡/肉鸡' })
   takeKind(poultry, [])
-  expect(poultry).toMatchObject({ ernos: [], erbiaonos_start: '', address: '' })
+  expect(withoutHidden(poultry, [])).toMatchObject({ ernos: [], erbiaonos_start: '', address: '' })
 
   const slaughtered = filled()
   takeUse(slaughtered, '屠宰')
@@ -45,6 +45,17 @@ test.for([
     stored,
   )
   expect([sent.huozhu, `${sent.area} ${sent.address}`, sent.daoda_areaid]).toEqual([huozhu, place, ''])
+})
+
+test.for([
+  ['饲养', '仔猪出售', []],
+  ['仔猪出售', '仔猪出售', ['151012300000001']],
+  ['饲养', '种用', ['151012300000001']],
+] as const)('ear tags stored for %s and sent for %s are %j', ([yongtu, chosen, ernos]) => {
+  const stored = { shenbao_guid: 'one', audit_state: 5, zhonglei: '动物/猪/猪', yongtu, ernos: '151012300000001' }
+  const record = editedDeclaring(stored)
+  for (const use of ['仔猪出售', chosen]) takeUse(record, use)
+  expect(withoutHidden(record, [], stored).ernos).toEqual(ernos)
 })
 
 test('what was dispatched goes back with its own number and kind of animal only', () => {

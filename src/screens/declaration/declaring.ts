@@ -22,16 +22,16 @@ export interface Declaring {
   /** Piglets for sale have no ear tags yet; whoever chooses the kind again may enter some all the same. */
   untagged: boolean
   anm_from: string
-  /** Where it goes: the area, and in it a slaughterhouse or an address. */
+  /** Where it goes: the area, and in it an address, which is a slaughterhouse as long as the name of one stands there. */
   area: string
   daoda_areaid: string
+  address: string
   slaughterhouse: string
   des_guid: string
-  address: string
   qiyun_date: string
   fzzw_sysno: string
   inspect_guid: string
-  /** Ear tags as the editor writes them, and those picked from the store. */
+  /** Ear tags as the editor writes them, or else those picked from the store. */
   erbiaonos_start: string
   ernos: string[]
   remark: string
@@ -60,9 +60,9 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fu
   anm_from: '',
   area: '',
   daoda_areaid: '',
+  address: '',
   slaughterhouse: '',
   des_guid: '',
-  address: '',
   qiyun_date: today(),
   fzzw_sysno: '',
   inspect_guid: '',
@@ -100,20 +100,14 @@ export function choose(record: Declaring, chosen: Partial<Pick<Declaring, 'zhong
   if (choices() !== before) Object.assign(record, { address: '', slaughterhouse: '', des_guid: '' })
 }
 
-/** After a choice that decides which fields there are, what can't be seen any more isn't sent either. */
-function forgetHidden(record: Declaring): void {
-  if (!hasEarTags(record)) {
-    record.erbiaonos_start = ''
-    record.ernos = []
-  }
-}
-
 export const OWNER = ['huozhu', 'hz_idcard', 'hz_telno'] as const
 export const DESTINATION = ['area', 'daoda_areaid', 'address', 'slaughterhouse', 'des_guid'] as const
 
+const EAR_TAGS = ['erbiaonos_start', 'ernos'] as const
+
 /**
- * A declaration that goes out without these fields, which the form hides and keeps for another kind. What is `stored` of
- * them with animals of this kind stays as it was.
+ * A declaration that goes out without these fields and hidden ear tags, which the form keeps for another choice. What is
+ * `stored` of them with animals of this kind stays as it was.
  */
 export function withoutHidden<Held extends Declaring>(
   record: Held,
@@ -122,11 +116,18 @@ export function withoutHidden<Held extends Declaring>(
 ): Held {
   const before = stored && editedDeclaring(stored)
   const kept = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
-  return { ...record, ...pick(kept, ...hidden) }
+  const untagged = hasEarTags(kept) ? newDeclaring({}) : kept
+  return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
 }
 
+const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
+
 /** What is about these very animals: others, or those of another farm, have their own. */
-export const aboutHerd = () => pick(newDeclaring({}), 'fzzw_sysno', 'inspect_guid', 'erbiaonos_start', 'ernos')
+export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
+
+/** What was stored of them, which comes back only with the same kind. */
+export const storedHerd = ({ zhonglei }: Declaring, stored?: app.Declaration): Partial<Declaring> =>
+  stored?.zhonglei === zhonglei ? pick(editedDeclaring(stored), ...HERD) : {}
 
 /** The stored pictures, which come back only with the animals that they show. */
 export const picturesOfKind = ({ zhonglei, photos }: Declaring, stored?: app.Declaration): PhotoSet['stored'] =>
@@ -145,14 +146,12 @@ export function takeKind(record: Declaring, path: PickerEntry[]): void {
   record.untagged = false
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
   if (switchOf('SBTRUCK_CHOOSE') === 1) record.vehicle = noVehicle()
-  forgetHidden(record)
 }
 
 /** What follows from the choice of a use. */
 export function takeUse(record: Declaring, yongtu: string): void {
   choose(record, { yongtu })
   record.untagged = isPigletSale(record.yongtu)
-  forgetHidden(record)
 }
 
 /** What was dispatched stands behind a number only as long as it adds up to it. */
@@ -170,7 +169,8 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
     latitude,
     qiyun,
     offline_time: now(),
-    daoda: `${area} ${record.des_guid ? slaughterhouse : address}`,
+    daoda: `${area} ${address}`,
+    des_guid: address === slaughterhouse ? record.des_guid : '',
     ernos: ernos.join(','),
     colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
     del_file_ids: photos.removed.join(','),
@@ -184,7 +184,8 @@ export function editedDeclaring(stored: app.Declaration): Declaring {
   const [area = '', ...place] = withoutZero(stored.daoda).split(' ')
   const zhonglei = withoutZero(stored.zhonglei)
   const records = stored.colonynum_list ?? []
-  const slaughterhouse = withoutZero(stored.des_guid) && place.join(' ')
+  const address = place.join(' ')
+  const des_guid = withoutZero(stored.des_guid)
   // One that was sent back after its inspection also has the inspector's blocks.
   const blocks = stored.photo_config?.filter(({ photo_type }) => !photo_type || photo_type === 'shenbao')
   return {
@@ -203,9 +204,9 @@ export function editedDeclaring(stored: app.Declaration): Declaring {
     anm_from: withoutZero(stored.anm_from),
     area,
     daoda_areaid: withoutZero(stored.daoda_areaid),
-    slaughterhouse,
-    des_guid: withoutZero(stored.des_guid),
-    address: slaughterhouse ? '' : place.join(' '),
+    address,
+    slaughterhouse: des_guid && address,
+    des_guid,
     // A stored declaration doesn't tell it, and the day of the change isn't it.
     qiyun_date: '',
     fzzw_sysno: withoutZero(stored.fzzw_sysno),

@@ -10,6 +10,8 @@ interface KnownFarm {
    * for once more; when that fails too, the user decides whether the declaration goes out without it.
    */
   place: (known: string) => Promise<string | undefined>
+  /** Asks again, for the farm's file may have been corrected. */
+  renew: () => void
 }
 
 /**
@@ -37,7 +39,14 @@ export function useFarm(cp_guid: () => string | undefined): KnownFarm {
     return !!found
   }
 
+  function renew(): void {
+    const chosen = cp_guid()
+    Object.assign(farm, { address: '', cunlan: '' })
+    asking = chosen ? find(chosen) : undefined
+  }
+
   const farm: KnownFarm = shallowReactive({
+    renew,
     address: '',
     cunlan: '',
     async place(known: string) {
@@ -53,8 +62,7 @@ export function useFarm(cp_guid: () => string | undefined): KnownFarm {
     [cp_guid, () => network.connected],
     ([chosen, connected], [before]) => {
       if (chosen === before && (farm.address || !connected)) return
-      Object.assign(farm, { address: '', cunlan: '' })
-      asking = chosen ? find(chosen) : undefined
+      renew()
     },
     { immediate: true },
   )

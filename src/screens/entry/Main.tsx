@@ -29,6 +29,8 @@ export const Main = defineComponent(() => {
   // The to-do list is there from the start, also where its tab isn't shown: others ask it to refresh.
   const opened = reactive(new Set<Address>([home, TODO]))
   const hasNews = ref(false)
+  /** Whatever tab is open, a dot tells of what waits. */
+  const isSeen = (path: Address): boolean => path === active.value || (path === TODO && !!todo)
   const place = reactive({ title: homeTitle(loginRole), area: areaButton(loginRole) })
   const title = computed(() =>
     active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
@@ -77,7 +79,7 @@ export const Main = defineComponent(() => {
     <PageBar title={title.value} back={false} v-slots={active.value === home ? buttons : {}} />,
     [...opened].map(path => (
       <section key={path} class="tab" hidden={path !== active.value}>
-        <HostedView {...relay(path, { id: path })} />
+        <HostedView {...relay(path, { id: path })} covered={!isSeen(path)} />
       </section>
     )),
     // It names the farm too.

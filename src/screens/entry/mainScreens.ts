@@ -1,5 +1,5 @@
 import { type Address, storage } from '#platform'
-import { appConfig, farmsToChoose, getState, isTraced, PLANT, WORKING_AREA } from '#requests'
+import { appConfig, farmsToChoose, getState, isTraced, PLANT, type Session, WORKING_AREA } from '#requests'
 
 /** The role under which the main screen works. */
 export type LoginRole = 'farmer' | 'sy' | 'tz' | 'admin' | 'sl' | 'truck' | 'QOV' | 'YM' | 'management'
@@ -30,6 +30,10 @@ const mainScreens: Record<string, MainScreen> = {
 
 export const mainScreenOf = (userType = ''): MainScreen =>
   mainScreens[userType] ?? { loginRole: 'management', home: HOME }
+
+/** Supervises others. Brokers may work with the same home, and declare for them. */
+export const isOfficial = ({ userType, rolecode }: Session): boolean =>
+  ['admin', 'management'].includes(mainScreenOf(userType).loginRole) && rolecode !== 'JJR'
 
 const SLAUGHTER = '屠宰管理'
 

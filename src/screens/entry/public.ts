@@ -1,3 +1,3 @@
 // What other subjects may use of this one.
 
-export { mainScreenOf } from './mainScreens'
+export { isOfficial, mainScreenOf } from './mainScreens'

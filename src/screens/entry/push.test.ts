@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { device, ENTRY, openViews, push } from '#platform'
+import { device, ENTRY, openViews, push, wait } from '#platform'
 import { getState, setState } from '#requests'
 import { breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
-import { sees } from '#tests/user'
+import { button, sees } from '#tests/user'
 
 beforeEach(async () => {
   await logIn('mnt')
@@ -26,6 +26,14 @@ test.for([
   push.emit('receive', JSON.stringify({ type, id: '7' }))
   const view = await vi.waitUntil(() => findView(address.slice(address.lastIndexOf('/') + 1)))
   expect(view).toMatchObject({ address, extras })
+})
+
+test('a carrier reads what became of his lorry, and can put it right', async () => {
+  await logIn('truck')
+  push.emit('receive', { type: 'truck', id: 'truck-05' })
+  await sees('青A56789')
+  await expect.element(button('修改')).toBeVisible()
+  expect(findView('clba_detail_audit')).toBeUndefined()
 })
 
 test('a message that is told twice at once opens one view', async () => {
@@ -77,4 +85,13 @@ test('a message that starts the client opens its item once the server has been f
   push.emit('receive', { type: 'farm_jy', id: 'shenbao-91' })
   await startClient()
   await sees('不受理')
+})
+
+test('each vehicle that a message tells of has its own view, and comes when nothing is waited for any more', async () => {
+  const stopWaiting = wait('正在处理表单数据…')
+  for (const id of ['truck-05', 'truck-06']) push.emit('receive', { type: 'truck', id })
+  expect(findView('clba_detail_audit')).toBeUndefined()
+  stopWaiting()
+  const shown = () => openViews().flatMap(({ extras }) => ('truck_guid' in extras ? [extras.truck_guid] : []))
+  await expect.poll(shown).toEqual(['truck-05', 'truck-06'])
 })

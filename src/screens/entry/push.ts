@@ -1,6 +1,18 @@
 import { onScopeDispose } from 'vue'
-import { call, device, findView, type Link, link, openLink, push, toast, type View, type ViewId } from '#platform'
-import { getState, readJson } from '#requests'
+import {
+  afterWaiting,
+  call,
+  device,
+  findView,
+  type Link,
+  link,
+  openLink,
+  push,
+  toast,
+  type View,
+  type ViewId,
+} from '#platform'
+import { getState, hasPrivilege, readJson } from '#requests'
 import { isLoggedIn } from './start'
 
 interface Target {
@@ -40,11 +52,21 @@ const targets: Record<string, Target> = {
     refresh: () => call('thgl_list', 'pulldownRefresh'),
   },
   lic_audit: {
-    opens: (data_id, { id: source }) => link('pages/cp_detail_info', { extras: { data_id, start: 'click', source } }),
+    // One that is still open has made way for this counterpart, or shows it.
+    opens: (data_id, { id: source }) =>
+      link('pages/cp_detail_info', {
+        extras: findView('cp_detail_info')?.extras ?? { data_id, start: 'click', source },
+      }),
     refresh: id => call('cp_detail_info', 'makeWayFor', id),
   },
   ystz: { opens: stz_guid => link('pages/clba_xingcheng_audit', { extras: { stz_guid } }) },
-  truck: { opens: truck_guid => link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } }) },
+  truck: {
+    // Who audits no vehicles is told of his own.
+    opens: truck_guid =>
+      hasPrivilege('truck_audit')
+        ? link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } })
+        : link('pages/clba_detail_main', { extras: { truck_guid, editable: true } }),
+  },
   fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }
 
@@ -53,10 +75,12 @@ const targets: Record<string, Target> = {
  * client has `started` wait, for its server is only being looked for.
  */
 export function usePush(entry: View, started: Promise<unknown>): void {
-  const receive = (payload: unknown): void => {
-    if (isLoggedIn()) handle_push(entry, payload)
-    else toast('请先登录！')
-  }
+  // A view that opened over a form on its way would take the waiting indicator with it.
+  const receive = (payload: unknown): void =>
+    afterWaiting(() => {
+      if (isLoggedIn()) handle_push(entry, payload)
+      else toast('请先登录！')
+    })
   const stops: (() => void)[] = []
   void started.then(() => {
     if (!entry.alive) return

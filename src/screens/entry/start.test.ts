@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, network, runtime, storage, uploader } from '#platform'
-import { ask, type Envelope, getState, setState } from '#requests'
+import { app, ask, type Envelope, getState, ownText, setState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { post } from '../../requests/core/operation'
+import { isLoggedIn } from './start'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
@@ -15,7 +16,6 @@ beforeEach(() => logIn('mnt'))
 
 test.for([
   ['an accepted login goes on', {}, tabs, ''],
-  ['a refused login has to be renewed', { path: USER, body: '{"status":-9}' }, form, '登录状态失效，请重新登录！'],
   ['a server that fails has nothing against the login', { path: USER, status: 500 }, tabs, ''],
   [
     'without a directory and any known server one has to log in',
@@ -31,6 +31,36 @@ test.for([
   if (text) await expect.element(page.getByText(text)).toBeVisible()
   expect(getState().account).toBe('mnt')
 })
+
+test.for([
+  ['at the start', false],
+  ['later', true],
+] as const)(
+  'a login that is refused %s opens no more, and what was entered waits for its user',
+  async ([, isLater]) => {
+    ownText('draft').set('37 pigs')
+    if (isLater) {
+      await startClient()
+      await expect.element(tabs).toBeVisible()
+    }
+    await breakServer({ path: USER, body: '{"status":-9}' })
+    if (isLater) void ask(app.GetUserInfo, [])
+    else await startClient()
+    await expect.element(page.getByText('登录状态失效，请重新登录！')).toBeVisible()
+    // Whoever ends the client now, without an answer, doesn't get in either.
+    expect(isLoggedIn()).toBe(false)
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect.element(form).toBeVisible()
+    network.change(false)
+    await restartClient()
+    await expect.element(form).toBeVisible()
+    network.change(true)
+    await logIn('met')
+    expect(ownText('draft').get()).toBe('')
+    await logIn('mnt')
+    expect(ownText('draft').get()).toBe('37 pigs')
+  },
+)
 
 test('without a network a login goes on from what is stored', async () => {
   const server = storage.get('$Kestrav_server')

@@ -11,6 +11,7 @@ import {
   patience,
   relogin,
   resumeServer,
+  setState,
 } from '#requests'
 import { settings } from '#settings'
 import { cleanErrlog } from './errlog'
@@ -39,7 +40,11 @@ export async function start(area_id: string): Promise<boolean> {
   let isLate = false
   const asked = askServers(area_id, described).then(answer => {
     if (isLate) hearLate(answer)
-    else if (answer === 'refused') void alert(LOGGED_OUT_SHORT)
+    else if (answer === 'refused') {
+      // At once: otherwise whoever has found the phone could enter without a network.
+      setState({})
+      void alert(LOGGED_OUT_SHORT)
+    }
     return answer !== 'refused' && answer !== 'no server'
   })
   const waited = patience().then(() => resumeServer() || asked)

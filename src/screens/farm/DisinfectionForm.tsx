@@ -38,7 +38,6 @@ export default defineScreen(() => {
     record,
     checks: [pens.isChosen, required, ...goods.amountChecks],
     send: ask => ask(app.PostAddXiaodu, [disinfection()], uploading),
-    table: 'xiaodu_tab_table',
   }
 
   return () => (

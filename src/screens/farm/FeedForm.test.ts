@@ -127,7 +127,7 @@ test('maker and batch are those of the drug that is chosen', async () => {
   const drugs = ['甲', '乙'].map(name => ({ buy_id: name, goods_name: name, goods_unit: '袋', stock_left: 9 }))
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(drugs) })
   await openView('pages/sygl_form')
-  await expect.element(field('名称')).toHaveValue('甲 (库存9袋)')
+  await pick('名称', '甲 (库存9袋)')
   await field('批号').fill('B2301')
   await field('名称').click()
   await page.getByRole('menuitemradio').first().click()
@@ -167,7 +167,11 @@ test('the way of giving a drug is asked for, also while the ways are still on th
 
 test('a pen and a drug that the form takes by itself are seen before they are sent', async () => {
   const late = { delay: 3000, times: 1 }
-  await breakServer({ path: '/api/Kestrav/GetListColony', ...late }, { path: '/api/Kestrav/GetPurchaseItem', ...late })
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
+  await breakServer(
+    { path: '/api/Kestrav/GetListColony', ...late, body: JSON.stringify([pen]) },
+    { path: '/api/Kestrav/GetPurchaseItem', ...late },
+  )
   await openView('pages/xdlr_form')
   await field('用量').fill('2')
   await field('消毒方法').fill('喷雾')

@@ -35,7 +35,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const { next } = record
   let lastName = ''
   const pens = usePens(record, { several: true })
-  const feed = useGoods('饲料', next)
+  const feed = useGoods('饲料', next, { takesFirst: true })
   const help = useFieldHelp('slform')
 
   const isListed = ({ buy_id, food_name }: app.FeedLine) =>
@@ -79,7 +79,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       if (isBegun()) add()
       return ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading)
     },
-    table: 'siliao_tab_table',
   }
 
   const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (

@@ -23,7 +23,7 @@ export default defineScreen(() => {
     otherReason: '',
     st_remark: '',
   })
-  const pens = usePens(record, { evenEmpty: true })
+  const pens = usePens(record, { evenEmpty: true, takesFirst: true })
 
   const gained = () => Number(record.birth_num) + Number(record.import_num)
   const moved = () => Number(record.export_num)
@@ -51,7 +51,6 @@ export default defineScreen(() => {
     ],
     send: ask => ask(app.PostAddProduct, [{ ...record, remark: remark() }], uploading),
     after: () => updateSettings('lanshe_list', []),
-    table: 'shengchan_tab_table',
   }
 
   return () => (

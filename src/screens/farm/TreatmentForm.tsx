@@ -49,7 +49,6 @@ export default defineScreen(() => {
       ...goods.amountChecks,
     ],
     send: ask => ask(app.PostAddZhenliao_0110, [treatment()], uploading),
-    table: 'zhenliao_tab_table',
   }
 
   return () => (

@@ -44,7 +44,6 @@ export default defineScreen(() => {
     record,
     checks: [pens.isChosen, required, ...goods.amountChecks],
     send: ask => ask(app.PostAddDrugfeed, [drugUse()], uploading),
-    table: 'shouyao_tab_table',
   }
 
   return () => (

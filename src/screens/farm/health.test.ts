@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { openView } from '#platform'
 import { app, ask } from '#requests'
+import { breakServer } from '#tests/client'
 import { enterAsFarmer, field, send, tableRow } from '#tests/steps/farmForm'
 import { block, isHeldUpBy, pick } from '#tests/user'
 
@@ -13,6 +15,8 @@ test('a disinfection takes from the store, and no more than is there', async () 
   await page.getByText('消毒录入').click()
   await field('消毒方法').fill('熏蒸')
   await field('用量').fill('31')
+  await isHeldUpBy('圈舍号不允许为空')
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
   await isHeldUpBy('用量不能大于库存量30')
   await field('用量').fill('2.5')
   await send()
@@ -33,4 +37,39 @@ test('a treatment concerns no more animals than stand in the pen', async () => {
   await page.getByRole('button', { name: '诊疗记录' }).click()
   await tableRow('1号舍 咳嗽 4 好转').click()
   await expect.element(block('记录详情')).toHaveTextContent('氟苯尼考粉 3袋')
+})
+
+const pen = (no: number) => ({ colony_guid: `p${no}`, colony_name: `${no}号舍`, colony_area: '保育区', cunlan_num: 5 })
+const drug = (no: number) => ({ buy_id: `b${no}`, goods_name: `${no}号药`, goods_unit: '瓶', stock_left: 9 })
+
+const PEN = { 圈舍号: '1号舍 (存栏5头/只)' }
+
+test('a zone is named once, however many of its pens are chosen', async () => {
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen(1), pen(2)]) })
+  await openView('pages/slTjjgl_form')
+  await field('圈舍号').click()
+  await page.getByRole('checkbox', { name: '全部圈舍' }).click()
+  await expect.element(page.getByText('保育区')).toHaveTextContent(/^保育区$/)
+})
+
+test.for([
+  ['pages/xdlr_form', { ...PEN, 消毒药: '1号药 (库存9瓶)' }],
+  ['pages/caiyinzhong_form', PEN],
+  ['pages/zllr_form', { ...PEN, 兽药: '1号药 (库存9瓶)' }],
+  ['pages/sygl_form', { ...PEN, 名称: '1号药 (库存9瓶)' }],
+  ['pages/mianyi_form_detail', PEN],
+] as const)('%s chooses a pen or a drug by itself only where there is no other', async ([form, only]) => {
+  for (const offered of [[1], [1, 2]]) {
+    await breakServer(
+      { path: '/api/Kestrav/GetListColony', body: JSON.stringify(offered.map(pen)), times: 1 },
+      { path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(offered.map(drug)), times: 1 },
+    )
+    const view = await openView(form)
+    // The form waits for both lists before it says what is missing.
+    if (offered.length > 1) await isHeldUpBy('圈舍号不允许为空')
+    for (const [label, entry] of Object.entries(only)) {
+      await expect.element(field(label)).toHaveValue(offered.length > 1 ? '' : entry)
+    }
+    view?.close()
+  }
 })

@@ -28,7 +28,7 @@ import {
   useFix,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen, findView, toast } from '#platform'
+import { alert, defineScreen, toast } from '#platform'
 import {
   app_bx,
   aside,
@@ -125,10 +125,6 @@ export default defineScreen<{ report_guid?: string }>(view => {
     after() {
       draft.clear()
       void forget(record.photos.taken)
-    },
-    refresh() {
-      call('yzda_bxba_list_sub', 'pulldownRefresh')
-      findView('yzda_bxba_detail')?.reload()
     },
   }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView, position } from '#platform'
+import { getState, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -75,6 +76,19 @@ test('a picture carries the place where it is taken, or the last one that is kno
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const [report] = await arrived('/api/Baoxian/PostSaveReport')
   expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
+})
+
+test.for([
+  ['在现场', '104.068954,30.673692'],
+  ['不在现场', ''],
+] as const)('a farm without a position, reported by somebody who says %s, is at "%s"', async ([answer, place]) => {
+  await startClient()
+  await logIn('met')
+  updateState('coordinate', '')
+  await openView('pages/yzda_bxba_form')
+  await button(answer).click()
+  await expect.poll(() => getState().coordinate).toBe(place)
+  expect(await arrived('/api/Base/PostCpPoint')).toHaveLength(place ? 1 : 0)
 })
 
 test('without an insurance server nothing is sent anywhere', async () => {

@@ -7,7 +7,10 @@ export const staying: Policy = { ...aside, lost: never }
 
 export async function unlessLost<Reply>(asked: Promise<Reply | null | undefined>): Promise<Reply | undefined> {
   const reply = await asked
-  if (reply === null) void alert(LOGGED_OUT).then(() => setState({}))
+  if (reply === null) {
+    setState({})
+    void alert(LOGGED_OUT)
+  }
   return reply ?? undefined
 }
 

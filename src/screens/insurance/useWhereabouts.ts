@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { type Fix, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
+import { isHere } from '#subjects/counterparts'
 import { staying, unlessLost } from './report'
 
 export const LOCATING = '获取位置中...'
@@ -13,7 +14,7 @@ export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''
   return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
 }
 
-/** Where the reporter stands, and how far from the farm. A farm without a coordinate gets that of the first fix. */
+/** Where the reporter stands, and how far from the farm. One without a coordinate gets the phone's if it lies there. */
 export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
@@ -23,9 +24,9 @@ export function useWhereabouts() {
     here.address = LOCATING
     const fix = await position.fix()
     if (!fix || !view.alive) return
-    const { coordinate } = getState()
+    const { coordinate, farm_name } = getState()
     Object.assign(here, fix, calDist(fix, coordinate ?? ''))
-    if (coordinate) return
+    if (coordinate || !(await isHere(farm_name))) return
     const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
     if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
   }

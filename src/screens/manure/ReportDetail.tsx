@@ -2,9 +2,8 @@ import { Button } from 'vant'
 import { Page } from '#blocks/page'
 import { dialBusiness } from '#blocks/phone'
 import { RecordCard, type RecordRow } from '#blocks/record'
-import { callIn, confirm, defineScreen, toast } from '#platform'
+import { confirm, defineScreen, toast } from '#platform'
 import { app_fw, useAsk, writing } from '#requests'
-import { recount } from './common'
 import { isOfPlant } from './roles'
 
 const rows: RecordRow<app_fw.ReportRow>[] = [
@@ -27,8 +26,6 @@ export default defineScreen<app_fw.ReportRow>(view => {
     if (!(await confirm('确定取消接单吗？'))) return
     if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], writing))) return
     toast('已取消接单')
-    callIn(view.opener, 'pulldownRefresh')
-    recount()
     view.close()
   }
 

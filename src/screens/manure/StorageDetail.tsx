@@ -1,11 +1,12 @@
-import { Button, type ButtonType, CellGroup } from 'vant'
+import { Button, type ButtonType } from 'vant'
 import { reactive, ref } from 'vue'
 import { NoteField, useUnsent } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
-import { type Answers, alert, call, callIn, defineScreen } from '#platform'
+import { type Answers, alert, callIn, defineScreen } from '#platform'
 import { app_fw, getState, quietly, toastFailed, useAsk, writing } from '#requests'
-import { recount, storedPhotos } from './common'
+import { storedPhotos } from './common'
+import './audit.css'
 
 const rows: RecordRow<app_fw.StorageIn>[] = [
   { label: '处理厂名称：', value: 'handler_name' },
@@ -47,11 +48,10 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   async function shenhe(type: number): Promise<void> {
     const policy = { ...writing, failed: toastFailed }
     if (!(await ask(app_fw.PostAudit, [ruku_id, reason.value, type], policy))) return
+    reason.value = ''
     unsent.clear()
     void alert('状态修改成功')
     void stored.load()
-    call('fwbs_rk_list_main', 'pulldownRefresh')
-    recount()
   }
 
   const button = (text: string, type: number, look?: ButtonType) => (
@@ -60,6 +60,9 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
     </Button>
   )
   const footer = () => [
+    shown.opinion && (
+      <NoteField v-model={reason.value} class="audit-opinion" border={false} label="审核意见：" placeholder="选填" />
+    ),
     shown.revoke && button('反审核', app_fw.AUDIT.revoke),
     shown.verdict && button('审核退回', app_fw.AUDIT.return, 'danger'),
     shown.verdict && button('审核通过', app_fw.AUDIT.pass, 'primary'),
@@ -69,11 +72,6 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
     <RecordPart title="入库照片">
       <PhotoStrip stored={storedPhotos(record.photo_list)} />
     </RecordPart>,
-    shown.opinion && (
-      <CellGroup inset>
-        <NoteField v-model={reason.value} label="审核意见：" placeholder="选填" />
-      </CellGroup>
-    ),
   ]
 
   return () => <RecordPage from={stored} v-slots={{ default: content, footer }} />

@@ -1,6 +1,8 @@
 import { ref } from 'vue'
 import { HostedTabs, PageBar } from '#blocks/page'
-import { type Answers, call, callIn, defineScreen, link } from '#platform'
+import { type Answers, call, defineScreen, link } from '#platform'
+import { hasPrivilege } from '#requests'
+import { isOfPlant } from './roles'
 
 declare module '#platform' {
   interface Answers {
@@ -11,7 +13,7 @@ declare module '#platform' {
   }
 }
 
-/** A storage-in record beside the collections that went into it. */
+/** A storage-in record beside the collections that went into it. Whoever stores manure at the plant may change it. */
 export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'is_tijiao' | 'getdrk_detail'>>(view => {
   const extras = { ruku_id: view.extras.ruku_id }
   const changeable = ref(false)
@@ -20,16 +22,14 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'is_tiji
     is_tijiao(may) {
       changeable.value = may
     },
-    getdrk_detail() {
-      call('fwbs_rk_detail', 'getdrk_detail')
-      call('fwbs_rk_sjd_list_sub', 'pulldownRefresh')
-      callIn(view.opener, 'pulldownRefresh')
-    },
+    getdrk_detail: () => call('fwbs_rk_detail', 'getdrk_detail'),
   })
 
   const change = (): void => void view.open('pages/fw/fwbs_rk_form', { extras: { data_title: 'change', ...extras } })
   const right = () =>
-    changeable.value && (
+    changeable.value &&
+    isOfPlant() &&
+    hasPrivilege('To_be_put_in_storage') && (
       <button type="button" onClick={change}>
         修改
       </button>

@@ -114,10 +114,7 @@ export default menuScreen({
     showTruck()
     if (isDriver()) void getsjc(ask)
   },
-  load(menu) {
-    void getsuminfo(menu)
-    void getjiaobiao(menu)
-  },
+  count: menu => Promise.all([getsuminfo(menu), getjiaobiao(menu)]),
   // The figures don't wait for the user to be read anew.
   async renew({ ask }) {
     void readUser(ask, { ...quietly, ...orLogin })

@@ -4,7 +4,7 @@ import { call, callIn, findView, isWaiting, openView, openViews, position } from
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
+import { addPhoto, button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
 
 const EVIDENCE = '//api/fecesshouji/PostEditShouji'
@@ -47,7 +47,7 @@ test.for([
   ['Base/GetFwSumInfo', 'null', '您已经在别的地方登陆'],
   ['Base/GetPooTruckList', 'null', '您已经在别的地方登陆'],
 ] as const)('a refresh of the home ends the login when %s answers "%s"', async ([action, body, told]) => {
-  await as('fwgl')
+  await as('fw')
   await openView('pages/fw/index-list')
   await expect.element(tile('待取证')).toHaveTextContent('2')
   await arrivalAt('/api/Base/GetFwSumInfo')
@@ -146,11 +146,15 @@ test('a device goes with the kind of manure for which it was chosen', async () =
   await isHeldUpBy('请选择入库设备')
 })
 
-test('only a plant audits', async () => {
-  await as('fwsj')
+test.for([
+  ['fw', ['修改', '审核通过']],
+  ['fwsj', []],
+  ['fwgl', []],
+] as const)('of a storage-in record that %s reads he may do: %j', async ([account, may]) => {
+  await as(account)
   await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
   await expect.element(button('查看照片2')).toBeVisible()
-  expect(page.getByText(/审核/).query()).toBeNull()
+  expect(['修改', '审核通过'].filter(deed => button(deed).query())).toEqual(may)
 })
 
 test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {
@@ -168,6 +172,25 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
   await button('提交').click()
   await isLoggedOut()
+})
+
+test('evidence that a driver has given is not written over by another one, who may even have read too early', async () => {
+  await as('fw')
+  truckChoice.set({ name: '川A6F102', truck_id: 2 })
+  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'add', shouji_id: 4, cp_guid: 'farm-04' } })
+  await field('收集数量：').fill('3.')
+  await addPhoto()
+  await isHeldUpBy('收集数量请输入有效的整数或小数')
+  await field('收集数量：').fill('3')
+  await isHeldUpBy('该收集单已由田司机取证，请到收集记录中核对。')
+  expect(await arrived(EVIDENCE)).toEqual([])
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{}', times: 1 })
+  await isHeldUpBy('该收集单已由田司机取证')
+  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', status: 500 })
+  await button('提交').click()
+  await sees('未能确认该收集单是否已取证')
+  await button('否').click()
+  expect(await arrived(EVIDENCE)).toHaveLength(1)
 })
 
 test('a collection is corrected from its record until it is in store', async () => {
@@ -191,9 +214,10 @@ test.for([
   ['fwgl', ['待入库', '粪污收集', '粪肥还田']],
   ['fw', ['粪污收集']],
   ['fwsj', []],
-  ['fwyz', []],
+  ['fwyz', ['待入库']],
 ] as const)('%s finds forms closed that he could never send: %j', async ([account, closed]) => {
   await as(account)
+  updateState('priv', { side: [], list: ['To_be_put_in_storage', 'farm_outstock', 'planter_instock'] })
   await openView('pages/fw/index-list')
   const forms = () =>
     ['待入库', '粪污收集', '粪肥还田'].filter(name => tile(name).first().query()?.matches('.menu-dimmed'))
@@ -263,4 +287,25 @@ test("the chart's first day exists in a shorter month", async () => {
   vi.setSystemTime('2027-03-31T10:00')
   await openView('pages/fw/history_echart', { extras: { sensorId: 101, danwei: '℃' } })
   await expect.element(field('起始日期')).toHaveValue('2027-02-28')
+})
+
+test.for([
+  ['a new record', { data_title: 'add' }, '白水种猪场', '大柏生猪专业社'],
+  ['a stored one', { data_title: 'change', ruku_id: 1 }, undefined, '河湾肉牛场'],
+] as const)('in %s, what was chosen is ticked when the list is opened again', async ([, extras, first, second]) => {
+  await as('fw')
+  await openView('pages/fw/fwbs_rk_form', { extras })
+  const collections = field('收集单：')
+  if (first) {
+    await collections.click()
+    await row(first).click()
+    await button('提交').last().click()
+  }
+  await expect.element(collections).toHaveValue('共1单')
+  await collections.click()
+  if (first) await row(second).click()
+  else await expect.element(row(second)).toHaveAttribute('aria-pressed', 'true')
+  await button('提交').last().click()
+  await expect.element(collections).toHaveValue(first ? '共2单' : '共1单')
+  await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')
 })

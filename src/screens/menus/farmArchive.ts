@@ -117,14 +117,13 @@ export default menuScreen({
     ],
   ],
   load(menu) {
-    const session = getState()
     retitle()
     void copySwitches()
-    if (isFarmer(session)) {
-      void countFarmRecords(menu)
-      void copyAreaSettings(menu)
-    }
-    if (isSupervisor(session)) void showCounts(menu, app.GetFarmDocTodayData, [], KEPT_TODAY)
+    if (isFarmer(getState())) void copyAreaSettings(menu)
+  },
+  count(menu) {
+    if (isFarmer(getState())) return countFarmRecords(menu)
+    return isSupervisor(getState()) && showCounts(menu, app.GetFarmDocTodayData, [], KEPT_TODAY)
   },
 })
 

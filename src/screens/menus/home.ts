@@ -50,14 +50,14 @@ export default menuScreen({
     tile('fenwu', '粪污资源化', 'flower-o', own('fw/index_main', 'met_shenbaoEdit')),
     tile('pc_visit', '访问网页端', 'desktop-o', own('navigator')),
   ],
-  load(menu) {
+  load() {
     storage.set('user_priv', JSON.stringify(getState().priv ?? { list: [], side: [] }))
     retitle()
     void check_app_version()
-    void countTrade(menu)
   },
+  count: countTrade,
   functions: menu => ({
     get_cp_info: (farm_guid?: string) => readOwnFarm(menu, farm_guid),
-    GetTradeUnreadNum: () => countTrade(menu),
+    GetTradeUnreadNum: menu.recount,
   }),
 })

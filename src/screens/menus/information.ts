@@ -12,8 +12,8 @@ export default menuScreen({
     ],
     [entry('counterpart_grid', '监管对象查询', self_all('cp_list_main', 'to_cp')), ...drugStocks],
   ],
-  load: menu => countBulletins(menu),
-  functions: menu => ({ getSuminfo: () => countBulletins(menu) }),
+  count: menu => countBulletins(menu),
+  functions: menu => ({ getSuminfo: menu.recount }),
 })
 
 const countBulletins = (menu: OpenMenu): Promise<void> =>

@@ -63,11 +63,11 @@ export default menuScreen({
   ],
   load(menu) {
     retitle()
-    void countDeclarations(menu)
     void copyAreaSettings(menu)
     void copySwitches()
   },
-  functions: menu => ({ getSuminfo: () => countDeclarations(menu) }),
+  count: menu => countDeclarations(menu),
+  functions: menu => ({ getSuminfo: menu.recount }),
 })
 
 const isFarmer = (): boolean => getState().userType === 'MET'

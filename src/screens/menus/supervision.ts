@@ -54,11 +54,9 @@ export default menuScreen({
     ],
   ],
   start: createInspectionTables,
-  load(menu) {
-    void countTasks(menu)
-    void copySwitches()
-  },
-  functions: menu => ({ getSuminfo: () => countTasks(menu) }),
+  load: () => void copySwitches(),
+  count: menu => countTasks(menu),
+  functions: menu => ({ getSuminfo: menu.recount }),
 })
 
 const countTasks = (menu: OpenMenu): Promise<void> =>

@@ -53,7 +53,7 @@ const vetDrugBusinesses: Entry[] = [
 /** What waits for the user. Others ask it to refresh whenever they have changed something. */
 export default menuScreen({
   lists: [waitingDeclarations, waitingTasks, farmers, vetDrugBusinesses, [bulletins]],
-  load: menu => loaders[getState().userType ?? '']?.(menu),
+  count: menu => loaders[getState().userType ?? '']?.(menu),
   renew: async () => true,
 })
 

@@ -15,11 +15,11 @@ export default menuScreen({
       entry('spczgps', '适配车载GPS', screen('clba_gps_desc')),
     ],
   ],
-  load(menu) {
+  load() {
     retitle()
-    if (hasPrivilege('truck_audit')) void countRegistrations(menu)
     void copySwitches()
   },
+  count: menu => hasPrivilege('truck_audit') && countRegistrations(menu),
 })
 
 const AWAITING_FIRST = 0

@@ -14,7 +14,7 @@ import {
 } from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
 import { type Ask, alertResult, app, type Envelope, unlessDone, writing } from '#requests'
-import { refreshLists, type StepProps, type StepSlots } from './step'
+import type { StepProps, StepSlots } from './step'
 
 const PLACES = choicesOf('养殖场', '检疫申报点')
 
@@ -34,7 +34,7 @@ export const AcceptanceForm = defineComponent(
         refused: alertResult,
       })
 
-    const either = { confirm: false, after: () => void alert('提交成功！'), refresh: refreshLists } as const
+    const either = { confirm: false, after: () => void alert('提交成功！') } as const
 
     const accepting: RecordForm<Envelope<string>> = {
       ...either,

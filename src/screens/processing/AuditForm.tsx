@@ -2,14 +2,13 @@ import { CellGroup } from 'vant'
 import { defineComponent, reactive, type SetupContext } from 'vue'
 import { FormPage, newVerdict, type RecordForm, useUnsent, VerdictFields } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { call, callIn, toast, useView } from '#platform'
+import { toast } from '#platform'
 import { app, codeOf, unlessDone } from '#requests'
 import type { StepProps, StepSlots } from './step'
 
 /** A passed inspection is audited by the official veterinarian, and once more for a certificate of class A. */
 export const AuditForm = defineComponent(
   (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
-    const view = useView()
     const isFinal = codeOf(props.record.audit_state) === app.DECLARATION_STATE.awaitsFinalAudit
     const [shenhe_name, shenhe_sign] = isFinal ? ['A证', '审核人'] : ['官方兽医', '官方兽医']
     const verdict = reactive(newVerdict())
@@ -26,11 +25,6 @@ export const AuditForm = defineComponent(
           [props.record.shenbao_guid, verdict.passed ? 1 : 0, verdict.reason, image, longitude, latitude, time],
           { isRefusal: unlessDone },
         )
-      },
-      refresh() {
-        callIn(view.opener, 'pulldownRefresh')
-        if (verdict.passed) call('index-menu-jygl', 'pulldownRefresh')
-        call('pages/index-list-todo', 'pulldownRefresh')
       },
     }
 

@@ -2,7 +2,7 @@ import { defineComponent } from 'vue'
 import { CONFIRM, type RecordForm, useSubmission } from '#blocks/form'
 import { alert, confirm, prompt, toast, useView, type View } from '#platform'
 import { app, type Envelope, getState, toastFailed, unlessDone, writing } from '#requests'
-import { type Opened, refreshLists } from './step'
+import type { Opened } from './step'
 
 /** The buttons of the title bar: what an official can do with a declaration other than its next step. */
 export const Endings = defineComponent(() => {
@@ -10,7 +10,7 @@ export const Endings = defineComponent(() => {
   const { shenbao_guid, data_title } = view.extras
 
   function useEnding(name: string, form: RecordForm<Envelope>) {
-    const { submit, busy } = useSubmission({ ...form, refresh: refreshLists })
+    const { submit, busy } = useSubmission(form)
     return () => (
       <button type="button" disabled={busy.value} onClick={submit}>
         {name}

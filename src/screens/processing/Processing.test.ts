@@ -115,12 +115,23 @@ test('a deletion that the server refuses can be tried again', async () => {
 test('what is undecided reads so, and a failed inspection lies open in its list', async () => {
   const lab_check_list = [{ id: 7, check_name: '口蹄疫', check_way: '荧光PCR', check_res: 0 }]
   await openAs(
-    { audit_state: -4, deliver_toolno: 0, shenqing_cnt: 0, des_guid: '0', res_detail: 0, lab_check: 1, lab_check_list },
+    {
+      audit_state: -4,
+      deliver_toolno: 0,
+      shenqing_cnt: 0,
+      daoda: ' ',
+      des_guid: '0',
+      res_detail: 0,
+      lab_check: 1,
+      lab_check_list,
+    },
     'tuihui',
   )
   await expect.element(page.getByText('(1) 口蹄疫，荧光PCR，不合格')).toBeVisible()
   expect(await readPart('检疫检查资料')).not.toHaveProperty('符合检疫合格数量')
-  expect(await readPart('检疫申报资料')).toMatchObject({ 货主: '待定', 运载车牌: '待定', 申报数量: '待定' })
+  const pending = { 货主: '待定', 运载车牌: '待定', 申报数量: '待定', 到达地点: '待定' }
+  expect(await readPart('检疫申报资料')).toMatchObject(pending)
+  expect(document.querySelector('header .row-what')?.textContent).toContain('待定')
   expect(button('待定').query()).toBeNull()
 })
 

@@ -1,5 +1,4 @@
 import type { SlotsType, VNodeChild } from 'vue'
-import { call } from '#platform'
 import type { app } from '#requests'
 
 /** What the processing screen is opened with. */
@@ -24,11 +23,3 @@ export type StepSlots = SlotsType<{
   /** The buttons of the title bar. */
   right?: () => VNodeChild
 }>
-
-/** A declaration has moved on: whatever lists or counts it asks again. */
-export function refreshLists(): void {
-  call('jy_shenbao_list_sub2', 'pulldownRefresh')
-  call('jy_chose_djy_sub', 'pulldownRefresh')
-  call('index-menu-jygl', 'getSuminfo')
-  call('pages/index-list-todo', 'pulldownRefresh')
-}

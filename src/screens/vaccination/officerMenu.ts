@@ -57,10 +57,8 @@ export default menuScreen({
     void provideForOffline()
     if (view.id === 'pages/index-menu-fyym') void check_app_version()
   },
-  load(menu) {
-    retitle()
-    void countToday(menu)
-  },
+  load: retitle,
+  count: countToday,
 })
 
 async function countToday(menu: OpenMenu): Promise<void> {

@@ -1,6 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { Ends, type Mark, Row, TONES } from '#blocks/list'
 import type { app_truck } from '#requests'
+import { typeOf } from './record/vehicle'
 
 /** By `audit_state`. */
 export const AUDIT_STATES: Record<string, Mark> = {
@@ -16,7 +17,7 @@ export const VehicleRow: FunctionalComponent<{ vehicle: app_truck.TruckRow; open
   vehicle,
   open,
 }) => (
-  <Row title={vehicle.truck_no} what={vehicle.truck_type} state={AUDIT_STATES[vehicle.audit_state]} onOpen={open}>
+  <Row title={vehicle.truck_no} what={typeOf(vehicle)} state={AUDIT_STATES[vehicle.audit_state]} onOpen={open}>
     <Ends left={vehicle.truck_owner_name} right={vehicle.owner_telno} />
     {vehicle.truck_num && <span>备案编号：{vehicle.truck_num}</span>}
   </Row>

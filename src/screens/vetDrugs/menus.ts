@@ -1,5 +1,6 @@
 import { type Entry, entry, h5_sy, menuScreen, type Opener, retitle, screen, sy_h5, tile, towards } from '#blocks/menu'
 import { link } from '#platform'
+import { hasPrivilege, type Session } from '#requests'
 
 const orders: Opener = ({ label }) =>
   link('pages/sy/common_main(ptdd)', { extras: { title: label, list_page: 'ptdd_list' } })
@@ -23,12 +24,18 @@ const ownBusiness: Entry[] = [
   tile(undefined, '宠物免疫', 'like-o', () => ({ ...link('pages/sy/pet_list_main'), hosts: 'pages/sy/pet_tab_table' })),
 ]
 
+const isBusiness = ({ userType }: Session): boolean => userType === 'SLSY'
+
 /** The home of vet-drug businesses. Farmers and officials come here from their own, and have nothing to ship. */
 export const vetDrugHome = menuScreen({
   tiles: [
-    ...ownBusiness.map((one): Entry => ({ ...one, shown: ({ userType }) => userType === 'SLSY' })),
+    ...ownBusiness.map((one): Entry => ({ ...one, shown: isBusiness })),
     tile('charts', '统计图表', 'chart-trending-o', towards('pages/sy/table1', sy_h5('plotra'))),
-    tile('counterpart_add', '添加对象', 'add-o', screen('cp_luru_form_sy')),
+    // A business files whom it deals with, without the right to change every filing.
+    {
+      ...tile(undefined, '添加对象', 'add-o', screen('cp_luru_form_sy')),
+      shown: session => isBusiness(session) || hasPrivilege('counterpart_add'),
+    },
     tile(undefined, '扫码查询', 'scan', screen('barcode_scan')),
     tile(undefined, '分享', 'qr', sy_h5('share_tp')),
   ],

@@ -5,7 +5,6 @@ import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
-import { call } from '#platform'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
 
@@ -37,10 +36,6 @@ export const ArrivalForm = defineComponent(
       after() {
         unsent.clear()
         void forget(photos.taken)
-      },
-      refresh() {
-        call('jy_luodi_list_sub', 'pulldownRefresh')
-        call('pages/index-menu-cljg', 'pulldownRefresh')
       },
     }
 

@@ -18,7 +18,7 @@ import {
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import {
   type Ask,
   app,
@@ -114,6 +114,7 @@ const Form = defineComponent(
       ask => ask(app.GetPhotosConfig1, ['', 'chuzheng'], aside),
       found => showBlocks(record.photos, found),
       () => record.photos.blocks.length,
+      isIssued,
     )
     const loadBlocks = (): void => void blocks.load()
 
@@ -140,12 +141,6 @@ const Form = defineComponent(
       after() {
         draft.clear()
         void forget(record.photos.taken)
-      },
-      refresh() {
-        call('jy_chose_djy_sub', 'refreshList')
-        call('index-menu-jygl', 'getSuminfo')
-        call('jy_shenbao_list_sub2', 'pulldownRefresh')
-        call('index-list-todo', 'pulldownRefresh')
       },
     }
 

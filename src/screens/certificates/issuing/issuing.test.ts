@@ -118,6 +118,7 @@ describe('the form', () => {
   })
 
   test('a refusal needs only its reason and the signature, and outlasts an upload that fails', async () => {
+    await breakServer({ path: '/api/Base/GetPhotosConfig', status: 500 })
     await open({}, {})
     await radio('不予出证').click()
     await button('不予出证').click()

@@ -58,10 +58,10 @@ const audit: RecordRow<Entry>[] = [
   signatureRow('官方兽医签名', lastOf(6)),
 ]
 
-/** How the animals entered the slaughterhouse. */
-export const EntryPanel = ({ entry }: { entry: Entry }) => (
+/** How the animals entered the slaughterhouse, with `more` facts for whoever works there. */
+export const EntryPanel = <Shown extends Entry>({ entry, more = [] }: { entry: Shown; more?: RecordRow<Shown>[] }) => (
   <>
-    <RecordRows title="进厂信息" record={entry} rows={facts} />
+    <RecordRows title="进厂信息" record={entry} rows={[...facts, ...more]} />
     <RecordRows title="进厂照片" record={entry} rows={pictures} />
     {codeOf(entry._instore_status) !== 0 && <RecordRows title="进厂审核" record={entry} rows={audit} />}
   </>

@@ -1,13 +1,6 @@
 import { shallowReactive } from 'vue'
-import { network, useView } from '#platform'
-import { app_truck, aside, type Operation, type RequestResult, useNewestAsk } from '#requests'
-
-declare module '#platform' {
-  interface Answers {
-    /** A road check has been stored: whoever shows it shows it anew. */
-    roadCheckStored(): unknown
-  }
-}
+import { useRenewal } from '#blocks/page'
+import { type Ask, app_truck, aside, askedQuietly, type Operation, type RequestResult, useNewestAsk } from '#requests'
 
 export interface Lookup<R = unknown> {
   record?: R
@@ -22,21 +15,26 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
   const ask = useNewestAsk()
   let shown = ''
   let newest = 0
-  const lookup = shallowReactive<Lookup<R>>({
+  const lookup: Lookup<R> = shallowReactive<Lookup<R>>({
     async load(number) {
-      // Without a network no lookup starts, so what is shown still belongs together.
-      if (network.connected && number !== shown) {
-        shown = number
-        lookup.record = undefined
-      }
-      const own = ++newest
-      const record = await ask(operation, [number], aside)
-      if (own !== newest) return
-      lookup.record = record ?? lookup.record
-      lookup.missing = !lookup.record
+      if (number !== shown) lookup.record = undefined
+      shown = number
+      await getRecord(ask)
     },
-    again: async (): Promise<void> => void (shown && (await lookup.load(shown))),
+    again: () => getRecord(ask),
   })
+  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(ask)))
+
+  const getRecord = (ask: Ask): Promise<void> =>
+    loading(async () => {
+      const own = ++newest
+      const record = shown ? await ask(operation, [shown], aside) : undefined
+      if (own !== newest) return false
+      lookup.record = record ?? lookup.record
+      lookup.missing = !!shown && !lookup.record
+      return !!record || !shown
+    })
+
   return lookup
 }
 
@@ -48,7 +46,6 @@ export function useLinkedRecords() {
     entry: useLookup(app_truck.GetModelJinchangByJyzh),
     selfTest: useLookup(app_truck.GetModelFZZWByJyzh),
   }
-  useView().functions({ roadCheckStored: lookups.roadChecks.again })
 
   /** Who knows that there is no trip needn't ask for one. */
   const load = (number: string, { withTrip = true } = {}): Promise<unknown> =>

@@ -3,7 +3,7 @@ import { defineComponent, reactive } from 'vue'
 import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useUnsent } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { app_qov, codeOf, getState, readingOnSite, writingOnSite } from '#requests'
 import { SelfTestPanel } from '#subjects/certificates'
 import type { Shown } from './feverList'
@@ -46,10 +46,6 @@ const Audit = defineComponent(
         return ask(app_qov.AuditFZZWZJ, [audit], writingOnSite)
       },
       done: '操作成功！',
-      refresh() {
-        call('fzzw_list', 'pulldownRefresh')
-        call('pages/index-list-tz', 'GetMainCount')
-      },
     }
 
     return () => (

@@ -17,7 +17,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, call, callAll, callEverywhere, findView, toast } from '#platform'
+import { alert, findView, toast } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
@@ -68,12 +68,14 @@ export const CheckSheet = defineComponent(
     const before = stored && { ...check }
     const { fix, point } = useFix()
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
+    /** The list of those put aside doesn't say at which checkpoint the user stands. */
+    const here = () => (gljcz_guid ? { gljcz_guid, gljcz_name } : pick(check, 'gljcz_guid', 'gljcz_name'))
     const certified = useCertified(check, {
       places: stored ? undefined : placesOfChecks(opened.data_title),
       key: opened.keyguid,
       mayPutAside,
       // The next lorry comes to the same checkpoint.
-      anew: () => newRoadCheck(wanted, { ...usual, ...pick(check, 'gljcz_guid', 'gljcz_name') }),
+      anew: () => newRoadCheck(wanted, { ...usual, ...here() }),
       work: WORK,
       counted: ['jiance_num', 'fangxing_num'],
       pictures: ({ photos }) => photos.taken,
@@ -84,7 +86,7 @@ export const CheckSheet = defineComponent(
       restored(isPutAside) {
         fitTo(wanted, check)
         // The unsent form goes on at the checkpoint that has just been chosen.
-        if (!isPutAside) Object.assign(check, { gljcz_guid, gljcz_name })
+        if (!isPutAside) Object.assign(check, here())
       },
     })
 
@@ -111,14 +113,10 @@ export const CheckSheet = defineComponent(
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)
         certified.clear()
-        call('pages/index-list-qov', 'get_count_badge')
         await alert('提交成功！')
       },
       refresh() {
-        callAll('fzzw_detail_glfy', 'getDetail')
         findView('chose_glfy_dai_sub')?.opener?.close()
-        callAll('fzzw_list_glfy', 'pulldownRefresh')
-        callEverywhere('roadCheckStored')
         findView('chose_glfy_cache_sub')?.opener?.close()
         // The chooser would hand the same transport to the next check.
         if (from_detail) findView('chose_gl_sub')?.opener?.close()

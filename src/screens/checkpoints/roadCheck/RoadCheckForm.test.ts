@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { callIn, findView, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
@@ -132,42 +132,12 @@ async function beginFirst(): Promise<void> {
 
 const FIRST = { quarantine_no: '5101001235', truck_no: '青A23456', photos: { taken: [{}] } }
 
-test.each<[string, () => Promise<unknown>, string]>([
-  ['a tap on its number', () => certificateNumber.click(), ''],
-  ['a tap on its plate', () => plate.click(), ''],
-  ['another certificate', () => scan('5101001234'), '5101001234'],
-  [
-    'one that cannot be read',
-    async () => {
-      await breakServer({ path: '/api/tzbase/GetJymx', status: 500 })
-      await scan('5101001234')
-      await button('知道了').click()
-    },
-    '',
-  ],
-])('a check that was begun is put aside whole for the next lorry: %s', async (_, come, number) => {
-  await beginFirst()
-  await come()
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  await expect.element(certificateNumber).toHaveValue(number)
-  expect(checksPutAside()).toMatchObject([{ content: FIRST }])
-
-  await restartClient()
-  await openForm()
-  if (number) await button('是').click()
-  await expect.element(certificateNumber).toHaveValue(number)
-  await certificateNumber.fill(FIRST.quarantine_no)
-  await button('是').click()
-  await expect.element(plate).toHaveValue('A23456')
-  expect(certificatePhotos.all()).toHaveLength(1)
-})
-
 test('a corrected check keeps its photos and answers, and nothing of the former certificate', async () => {
   await beginFirst()
   await page.getByLabelText('症状描述').fill('咳嗽')
   await certificateNumber.click()
   await button('更正本单').click()
+  await expect.element(certificateNumber).toHaveFocus()
   await certificateNumber.fill('3300000001')
   await expect.element(plate).toHaveValue('')
   await expect.element(page.getByLabelText('起运地')).toHaveValue('')
@@ -181,16 +151,70 @@ test('a corrected check keeps its photos and answers, and nothing of the former 
 test('a number that is typed last belongs to the check, too, and a plate goes with the search for it', async () => {
   await openForm()
   await photographCertificate()
-  await certificateNumber.fill('3300000001')
+  await certificateNumber.click()
+  // It is whole after ten, eleven and eighteen digits.
+  await userEvent.keyboard('330000000123456789')
   await page.getByLabelText('动物/产品种类').fill('牛')
   await expect.element(certificateNumber).toHaveAttribute('readonly')
   await plate.fill('青A12345')
   await button('车牌检索').click()
-  await sees('本单的检疫证号是3300000001，现在是5101001234。')
+  await sees('本单的检疫证号是330000000123456789，现在是5101001234。')
   await button('另建一单').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
   await expect.element(plate).toHaveValue('A12345')
   expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
+})
+
+test('until its number is known, a check belongs to its lorry', async () => {
+  await openForm()
+  await plate.fill('青A11111')
+  await photographCertificate()
+  await button('车牌检索').click()
+  await sees('未检索到相应值！')
+  await scan('5101001234')
+  await sees('本单的车牌号是青A11111，现在是青A12345。')
+  await button('另建一单').click()
+  await expect.element(certificatePhotos).not.toBeInTheDocument()
+
+  // A plate that was there before the photos isn't that of the next lorry.
+  await photographCertificate()
+  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500 })
+  await button('车牌检索').click()
+  await button('知道了').click()
+  await button('另建一单').click()
+  await expect.element(plate).toHaveValue('')
+  expect(checksPutAside().map(({ content }) => content)).toMatchObject([
+    { quarantine_no: '', truck_no: '青A11111', photos: { taken: [{}] } },
+    { quarantine_no: '5101001234', truck_no: '青A12345', photos: { taken: [{}] } },
+  ])
+})
+
+test('a check that waits under its number comes back whole, takes new photos along, and then its transport', async () => {
+  const symptoms = page.getByLabelText('症状描述')
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await symptoms.fill('咳嗽')
+  await button('暂存').click()
+  await expect.element(symptoms).toHaveValue('')
+  await photographCertificate()
+  await symptoms.fill('正常')
+  // Another number may begin like this one.
+  await certificateNumber.fill('5100000001')
+  await button('否').click()
+  await certificateNumber.fill('51000000012')
+  await certificateNumber.fill('5100000001')
+  await sees('检疫证号5100000001已有未提交的记录，是否打开，并放入本单的照片和内容？')
+  await button('是').click()
+  await expect.element(symptoms).toHaveValue('咳嗽')
+  expect(certificatePhotos.all()).toHaveLength(1)
+  await leave()
+
+  await openForm({ ...SOUTH, from_detail: waiting(1) })
+  await expect.element(symptoms).toHaveValue('咳嗽')
+  await expect.element(plate).toHaveValue('A00001')
+  await button('暂存').click()
+  await sees('县城南检查站')
+  expect(checksPutAside()).toMatchObject([{ content: { from_id: '1', gljcz_name: '青河东检查站' } }])
 })
 
 test('the next lorry at a check that was taken up again leaves the unsent form of a third one whole', async () => {
@@ -273,6 +297,10 @@ test('on a full phone nothing is called kept, the unsent form stays, and a sent 
   await button('暂存').click()
   await sees('手机存储空间不足')
   expect(checksPutAside()).toEqual([])
+  await leave()
+  await openForm({ ...EAST, from_detail: waiting(2) })
+  await button('否').click()
+  await expect.element(certificateNumber).toHaveValue('5101001235')
   full.mockRestore()
 
   await restartClient()

@@ -26,7 +26,7 @@ export const isLocked = (name: keyof Texts, check: Texts, waiting: Partial<Texts
   check.from_id === waiting.from_id &&
   DECLARED.includes(name) &&
   !!waiting[name] &&
-  !!check[name]
+  check[name] === waiting[name]
 
 export const fromSearch = (found: app_qov.FoundCertificate): Partial<Texts> =>
   asTexts({

@@ -9,6 +9,7 @@ import {
   type Envelope,
   LOGGED_OUT_SHORT,
   type Policy,
+  toldThen,
   unlessDone,
   useNewestAsk,
   whenStatus,
@@ -22,37 +23,23 @@ const READING = '解析中...'
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
-export function useLookups(
-  check: RoadCheck,
-  { take, isCorrected }: CertifiedRecord<RoadCheck>,
-  gljcz_guid = '',
-): Lookups {
+export function useLookups(check: RoadCheck, { take }: CertifiedRecord<RoadCheck>, gljcz_guid = ''): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
 
-  /** The consignment can be typed, too; a signature would have to be given anew if the check closed. */
+  // The consignment can be typed, too; a signature would have to be given anew if the check closed.
   const failed = alertOnSite
-  /** What was looked for without the number of this check may have been that of the next lorry. */
-  const failedForOther = (by?: 'truck_no') => async (reason: string) => {
-    await alertOnSite(reason)
-    await isCorrected(by)
-  }
   // What is typed meanwhile would be replaced by the answer.
   const usual: Policy = { wait: '', failed, relogin: LOGGED_OUT_SHORT }
 
   async function search(jyzh: string, type: string, plate: string): Promise<void> {
-    const by = plate && check.told.truck_no !== plate ? 'truck_no' : undefined
-    const policy = by ? { ...usual, failed: failedForOther(by) } : usual
+    const policy = plate ? toldThen(() => take(undefined, true), usual) : usual
     const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], policy)
     if (!found) return
-    if (!found.quarantine_no) {
-      toast('未检索到相应值！')
-      if (by) await isCorrected(by)
-      return
-    }
-    toast('检索成功！')
-    await take(fromSearch(found), by)
+    const isThere = !!found.quarantine_no
+    toast(isThere ? '检索成功！' : '未检索到相应值！')
+    if (isThere || plate) await take(isThere ? fromSearch(found) : undefined, !!plate)
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
@@ -76,7 +63,8 @@ export function useLookups(
     },
     scan: () =>
       scanCode(view, async code =>
-        fill(await ask(app_qov.GetJymx1, [code], { wait: READING, failed: failedForOther(), lost: whenStatus(-9) })),
+        // It may have been that of the next lorry.
+        fill(await ask(app_qov.GetJymx1, [code], toldThen(take, { wait: READING, failed, lost: whenStatus(-9) }))),
       ),
   }
 }

@@ -21,7 +21,7 @@ import {
   useFix,
 } from '#blocks/photos'
 import { ofCategory, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, findView } from '#platform'
+import { alert, defineScreen, findView } from '#platform'
 import { app_qov, entryOrClose, getState, uploadingOnSite } from '#requests'
 
 interface LogExtras {
@@ -67,9 +67,6 @@ export default defineScreen<LogExtras>(view => {
       unsent.clear()
       void forget(record.photos.taken)
       return alert('提交成功！')
-    },
-    refresh(): void {
-      call('rizhi_detail', 'getDetail')
     },
   }
 

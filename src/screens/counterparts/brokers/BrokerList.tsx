@@ -5,13 +5,12 @@ import { app, workingArea } from '#requests'
 const BROKER = '19'
 
 /** The livestock brokers of the working area. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const brokers = usePagedList({
     load: (ask, page, keyword) => ask(app.GetCpList, [PAGE_SIZE, page, keyword, BROKER, '', '', '', '', workingArea()]),
     rows: reply => reply.Counterpart,
     total: reply => reply.total,
   })
-  view.functions({ counterpartFiled: brokers.refresh })
 
   const row = ({ cp_guid, cp_name, telno, town }: app.CounterpartRow) => (
     <Row title={cp_name} onOpen={link('pages/cp_detail_info_jjr', { extras: { data_id: cp_guid } })}>

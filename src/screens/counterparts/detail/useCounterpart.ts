@@ -6,8 +6,6 @@ declare module '#platform' {
   interface Answers {
     /** The counterpart has changed, and is read again. */
     get_cp_info(): unknown
-    /** A filing has been stored: whoever shows it shows it anew. */
-    counterpartFiled(cp_guid: string): unknown
   }
 }
 
@@ -60,6 +58,5 @@ export function useCounterpart(
       else view.close()
     },
   })
-  view.functions({ counterpartFiled: cp_guid => isShown(cp_guid) && counterpart.load() })
   return counterpart
 }

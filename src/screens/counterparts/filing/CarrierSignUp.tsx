@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import {
+  areaIdOf,
   blankOrZero,
   choicesOf,
   FormPage,
@@ -104,7 +105,7 @@ export default defineScreen<{ telno?: string }>(view => {
           joint=","
           required
           choices={areas}
-          onPick={path => (record.area_id = String(path.at(-1)?.value ?? ''))}
+          onPick={path => (record.area_id = areaIdOf(path))}
         />
         <TextField v-model={record.family_addr} label="家庭住址：" placeholder="家庭住址" />
       </CellGroup>

@@ -1,17 +1,15 @@
-import { call } from '#platform'
-import { app } from '#requests'
+import { app, withoutZero } from '#requests'
 import { BROKER } from './brokerType'
 import { draftApart } from './drafts'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { town } from './places'
-import { dropOfficials } from './record'
 import * as row from './rows'
-import { hasIdLength, NO_OFFICIALS, ownArea, shangchuan } from './sending'
+import { hasIdLength, ownArea, shangchuan, UNSUPERVISED } from './sending'
 
 /** A broker in full, as those file him who supervise transports. */
-export default filingForm(() => ({
-  title: '新增经纪人',
+export default filingForm(({ data_id }) => ({
+  title: withoutZero(data_id) ? '修改经纪人' : '新增经纪人',
   parts: [
     row.riskCard,
     row.card(
@@ -21,7 +19,7 @@ export default filingForm(() => ({
       row.when('farm', row.scale()),
       row.type({ disabled: true }),
       row.when('farm', row.zoning(), row.kind()),
-      town(dropOfficials),
+      town(),
       row.address(),
       row.responsible(),
       row.identityCard(),
@@ -37,6 +35,6 @@ export default filingForm(() => ({
   sparesDraft: true,
   clearable: true,
   checks: [hasIdLength],
-  send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), ...NO_OFFICIALS }),
-  after: () => void call('pages/index-menu-cljg', 'pulldownRefresh'),
+  lacks: { ...ownArea(), ...UNSUPERVISED },
+  send: shangchuan,
 }))

@@ -6,7 +6,7 @@ import { type Edited, filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import { area } from './places'
 import * as row from './rows'
-import { filingPolicy, hasIdLength, NO_OFFICIALS } from './sending'
+import { filingPolicy, hasIdLength } from './sending'
 import { handBack } from './signedUp'
 
 /** A broker who has proven his phone number files himself, and so gets an account. */
@@ -26,14 +26,13 @@ export default filingForm<Edited & { telno?: string }>(({ telno = '' }) => ({
       row.contact(),
       row.phone({ disabled: true }),
     ),
-    photos({ ...usualPhotos, unconfigured: undefined }),
+    photos(usualPhotos),
   ],
   preset: { ...BROKER, telno },
   checks: [hasIdLength],
   button: '完成注册',
   confirm: '确认经纪人信息是否无误。是否提交？',
-  send: (ask, filing) =>
-    ask(app.PostAddCounterpart_self, [{ ...filing, ...NO_OFFICIALS }], { ...filingPolicy, wait: '注册中...' }),
+  send: (ask, filing) => ask(app.PostAddCounterpart_self, [filing], { ...filingPolicy, wait: '注册中...' }),
   done: '',
   after(record) {
     void alert(`注册成功，账号的初始密码是${settings.initialPassword}`, { title: '' })

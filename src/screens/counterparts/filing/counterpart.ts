@@ -37,7 +37,7 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
         row.when('farm', row.scale()),
         row.type(lock),
         row.when('farm', ...(byFarmer ? [] : [row.enterprise]), row.zoning(lock)),
-        row.when('kind', row.kind(lock)),
+        row.when('kind', filing => row.kind(filing.stored?.record?.anm_type_id_p ? lock : {})(filing)),
         ...(byPhone ? [row.declaredCount] : []),
         // A farmer couldn't choose the officials anew.
         town(byFarmer ? undefined : askForOtherOfficials),
@@ -56,6 +56,7 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
     draft: COUNTERPARTS,
     isEmpty: value => value === '-' || blankOrZero(value),
     checks: [record => [() => byPhone && blankOrZero(record.shenbao_num), '申报数量 不允许为空'], brokerShowsCard],
-    send: (ask, filing) => shangchuan(ask, { ...filing, ...ownArea(), shenbao_num: byPhone ? filing.shenbao_num : '' }),
+    lacks: { ...ownArea(), ...(!byPhone && { shenbao_num: '' }) },
+    send: shangchuan,
   }
 })

@@ -17,17 +17,20 @@ import { block, button, confirmed, dismiss, input, pick } from '#tests/user'
 
 const UPLOAD = '/api/Counterpart/PostAddCounterpart'
 
+const PLACE = { longitude: '104.070000', latitude: '30.670000' }
+
 /** A shop that lacks nothing. */
 const SHOP = {
+  ...PLACE,
   ...{ cp_type_p: '24,3', cp_type_name_p: '兽药,兽药店', cp_name: '店', cp_full_name: '店', responsor: '田丰' },
   ...{ contactor: '田丰', telno: '13811114444', province: '青林省', city: '安宁市', district: '青河县' },
   ...{ town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
 }
 
-async function openShop(stored: object): Promise<void> {
+async function openShop(stored: object, form: Address = 'pages/cp_luru_form_sy'): Promise<void> {
   const shop = { ...SHOP, area_id: getState().area_id, ...stored }
   await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(shop) })
-  await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
+  await openView(form, { extras: { data_id: 'drug-01', father: 'yzh' } } as object)
 }
 
 async function asOfficial(): Promise<void> {
@@ -45,9 +48,15 @@ async function submit(): Promise<void> {
   await button('是').click()
 }
 
-/** Sends the form, and answers what arrived. */
-async function filed(path = UPLOAD) {
+/** The same for whoever has no position yet, from an office. */
+async function submitFromAfar(): Promise<void> {
   await submit()
+  await button('不在现场').click()
+}
+
+/** Sends the form, and answers what arrived. */
+async function filed(path = UPLOAD, send = submit) {
+  await send()
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const { values = [], files = [] } = (await arrived(path)).at(-1) ?? {}
   return { texts: Object.fromEntries(values), keys: files.map(({ key }) => key) }
@@ -143,7 +152,7 @@ test.for([
     const untouched = { cp_scale: '2000-5000', sanqu: '限养区', telno: '028-8230000转2' }
     const officials = { monitor1: '范力行', monitor1_id: 'official-14', monitor2: '许柳树', monitor2_id: 'official-24' }
     const type = { cp_type_p: '5,51', cp_type_name_p: '屠宰场,定点屠宰场', town: '城关镇', village: '东街村' }
-    const stored = { ...texts, ...untouched, ...officials, ...type, risk_level }
+    const stored = { ...texts, ...untouched, ...officials, ...type, ...PLACE, risk_level }
     await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
     await asOfficial()
     await openView('pages/cp_luru_form', { extras: { data_id: 'plant-01' } })
@@ -157,14 +166,14 @@ test('every failure gives the button back, and a lost login ends without a word'
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await breakServer({ path: UPLOAD, times: 1, body: '<html>' })
-  await submit()
+  await submitFromAfar()
   await dismiss('请求失败！')
   await breakServer({ path: UPLOAD, times: 1, status: 500, body: '服务器忙' })
-  await submit()
+  await submitFromAfar()
   await dismiss('500')
   await dismiss('服务器忙')
   await breakServer({ path: UPLOAD, times: 1, status: 401, body: '{"status":-2}' })
-  await submit()
+  await submitFromAfar()
   await expect.element(input('请输入账号')).toBeVisible()
   expect(getState().token).toBeFalsy()
 })
@@ -172,8 +181,9 @@ test('every failure gives the button back, and a lost login ends without a word'
 test('a success whose status comes as text is one', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
+  await expect.element(page.getByRole('heading', { name: '修改经纪人' })).toBeVisible()
   await breakServer({ path: UPLOAD, body: '{"status":"1"}' })
-  await submit()
+  await submitFromAfar()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
@@ -194,11 +204,11 @@ test('a list that fails late, or for good, takes no changes of a stored filing w
   await fill({ 联系电话: '13811113333' })
   await dismiss('请求失败！')
   network.change(false)
-  await submit()
+  await submitFromAfar()
   await dismiss('网络无连接')
   await expect.element(input('联系电话')).toHaveValue('13811113333')
   network.change(true)
-  await submit()
+  await submitFromAfar()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
@@ -226,6 +236,12 @@ test('the short form files a broker under one name, also after it was emptied', 
   await expect.element(input('联系电话')).toHaveValue('138-1111-3333')
   await fill({ 联系电话: '13811113333' })
   await isRefused('监管对象为经纪人时必须上传身份证照片')
+  await button('添加照片').click()
+  await button('身份证').click()
+  await dismiss('检测拍照项未配置，请联系管理员')
+  await button('取 消').click()
+  // Other categories may be configured, and this one not.
+  await setSwitches({ farmpt: '0' })
   await button('添加照片').click()
   await button('身份证').click()
   await dismiss('检测拍照项未配置，请联系管理员')
@@ -327,7 +343,7 @@ test('a changed shop keeps its area, and pictures from the gallery their categor
   await button('选择照片').click()
   await userEvent.upload(page.getByTestId('picture'), [await photograph(), await photograph()])
   await expect.element(button('删除照片2')).toBeVisible()
-  const { texts, keys } = await filed()
+  const { texts, keys } = await filed(UPLOAD, submitFromAfar)
   expect(texts).toMatchObject({ cp_guid: 'drug-01', area_id: getState().area_id, cp_type: '3', town: '城关镇' })
   expect([...new Set(keys)].map(key => key.slice(0, 3))).toEqual(['@1@', '@1@'])
 })
@@ -353,7 +369,8 @@ test.for([
   ['104.500000', '备案位置', '104.500000'],
   ['104.500000', '手机位置', '104.068954'],
   ['104.080000', undefined, '104.080000'],
-  ['0', undefined, '104.068954'],
+  ['0', '在现场', '104.068954'],
+  ['0', '不在现场', '0'],
 ] as const)('a shop at %s that is changed from afar, where "%s" holds, is at %s', async ([longitude, holds, sent]) => {
   await asOfficial()
   await openShop({ longitude, latitude: '30.670000' })
@@ -381,6 +398,15 @@ test('an area that is stored without its id has to be chosen again', async () =>
   await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(stored) })
   await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })
   await isRefused('所在省 不允许为空')
+})
+
+test('a small farm without a kind of animal gets one, also where the rest is locked', async () => {
+  await asOfficial()
+  const type = { cp_type_p: '37,', cp_type_name_p: '散养户,' }
+  await openShop({ ...type, monitor2: '许柳树', monitor1: '范力行' }, 'pages/cp_luru_form')
+  await isRefused('动物种类 不允许为空')
+  await pick('动物种类', '羊')
+  expect((await filed()).texts).toMatchObject({ cp_type: '37', anm_type_id: '3' })
 })
 
 test('a small farm is filed without pictures', async () => {

@@ -2,11 +2,12 @@ import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
 import { forget } from '#blocks/photos'
-import { call, callEverywhere, defineScreen, type Screen, wait } from '#platform'
+import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
+import { ownArea } from './sending'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
 import './filing.css'
@@ -33,10 +34,13 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
         if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
         if (!cp_guid && lists.risks.missing) return undefined
-        const place = await placeOf(filing.position, filing.stored?.record)
+        const stored = filing.stored?.record
+        const place = await placeOf(filing.position, stored)
         if (!place) return undefined
-        const whole = { ...record, risk_level: filing.riskLevel() }
-        return variant.send(ask, getFormData(whole, { cp_guid: cp_guid || '0', ...place }))
+        const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, { cp_guid: cp_guid || '0', ...place })
+        if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
+        // Not every server says in which area a counterpart lies.
+        return variant.send(ask, { ...filed, area_id: filed.area_id || ownArea().area_id }, stored)
       },
       done: variant.done ?? '表单提交成功',
       async after() {
@@ -45,7 +49,6 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         variant.after?.(record)
         if (cp_guid && isSameId(cp_guid, getState().cp_guid)) await renewOwn(ask)
       },
-      refresh: () => void callEverywhere('counterpartFiled', cp_guid),
     }
 
     const footer = ({ submit, busy }: Submitting) => [

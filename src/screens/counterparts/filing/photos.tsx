@@ -14,9 +14,9 @@ export const firstCategories = (count: number): number[] => Array.from({ length:
 export const usualPhotos: PhotoRules = {
   categories: firstCategories(9),
   source: askSource,
-  unconfigured: '检测拍照项未配置，请联系管理员',
 }
 
+const UNCONFIGURED = '检测拍照项未配置，请联系管理员'
 const CAMERA_ONLY = '1'
 const GALLERY_TOO = '0'
 
@@ -58,10 +58,10 @@ const Photos = defineComponent(
     async function setThis(category: number): Promise<void> {
       const farmpt = await asked.finally(wait())
       if (farmpt === undefined) return alert('拍照要求未能加载，请稍后重试！')
-      if (!farmpt && props.rules.unconfigured) return alert(props.rules.unconfigured)
+      const rule = farmpt.split(';')[category - 1] ?? ''
+      if (![CAMERA_ONLY, GALLERY_TOO].includes(rule)) return alert(UNCONFIGURED)
       choosing.value = false
-      const rule = farmpt.split(';')[category - 1]
-      const source = rule === CAMERA_ONLY ? 'pic' : rule === GALLERY_TOO && (await props.rules.source())
+      const source = rule === CAMERA_ONLY ? 'pic' : await props.rules.source()
       if (!source) return
       const how = { block: String(category), folder: `${getState().userid || 0}/`, point: () => pointOf(position) }
       await capture(source, how, photo => record.photo_list.push(withOwnName(photo, record.photo_list)))

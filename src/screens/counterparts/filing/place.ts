@@ -9,14 +9,22 @@ const NEAR = 2000
 const distance = (one: Place, other: Place): number =>
   position.distance([Number(one.longitude), Number(one.latitude)], [Number(other.longitude), Number(other.latitude)])
 
+/** Whether a counterpart without a position is where the phone is, which may be an office; turning back says neither. */
+export const isHere = (name?: string | null): Promise<boolean | undefined> =>
+  yesOrNo(`${name || '监管对象'}尚无备案位置，手机现在是否就在该处？`, { yes: '在现场', no: '不在现场' })
+
 /**
  * Where a counterpart is. It stays where it was filed: a change is often made in an office. Far from there it may also have
  * been filed at the wrong place, which only the user knows; turning back chooses neither.
  */
 export async function placeOf(phone: Fix, stored?: app.CounterpartFiling): Promise<Place | undefined> {
   const here = { longitude: phone.longitude, latitude: phone.latitude }
-  const known = { longitude: asText(stored?.longitude), latitude: asText(stored?.latitude) }
-  if (!Number(known.longitude) || !Number(known.latitude)) return here
+  if (!stored) return here
+  const known = { longitude: asText(stored.longitude), latitude: asText(stored.latitude) }
+  if (!Number(known.longitude) || !Number(known.latitude)) {
+    const lies = here.longitude ? await isHere(stored.cp_name) : false
+    return lies === undefined ? undefined : lies ? here : known
+  }
   const metres = here.longitude ? distance(here, known) : 0
   if (metres <= NEAR) return known
   const stays = await yesOrNo(`手机距备案位置${(metres / 1000).toFixed(1)}公里，以哪个为准？`, {

@@ -1,22 +1,25 @@
 import { defineComponent, shallowReactive } from 'vue'
-import { type Choices, pathOf, TreeField } from '#blocks/form'
+import { type Choices, pathOf, TreeField, turnTo } from '#blocks/form'
 import { alert, toast } from '#platform'
 import { app_sy, areaLookup, never, type PickerEntry, type Policy, useNewestAsk } from '#requests'
-import { areaText, type cp_form, dropOfficials, townText } from './record'
+import { areaText, NO_OFFICIALS, NO_TOWN, townText } from './record'
+import type { Filing } from './useFiling'
 import type { Part } from './variant'
 
 /** What follows when a counterpart moves to another town. */
-type Moved = (record: cp_form) => void
+type Moving = (filing: Filing, town: string) => void
 
-export function askForOtherOfficials(record: cp_form): void {
-  toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
-  dropOfficials(record)
+export function askForOtherOfficials({ record, kept }: Filing, town: string): void {
+  const at = (name: string): string => `${record.area_id} ${name}`
+  turnTo(record, kept, { from: at(record.town), to: at(town) }, NO_OFFICIALS)
+  if (!record.monitor1 || !record.monitor2) toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
 }
 
-function townField(record: cp_form, towns: Choices, moved?: Moved, prepare?: () => unknown) {
+function townField(filing: Filing, towns: Choices, moving?: Moving, prepare?: () => unknown) {
+  const { record } = filing
   function pick([town, village]: PickerEntry[]): void {
     if (!town || !village) return
-    if (town.text !== record.town) moved?.(record)
+    if (town.text !== record.town) moving?.(filing, town.text)
     record.town = town.text
     record.village = village.text
   }
@@ -37,9 +40,9 @@ function townField(record: cp_form, towns: Choices, moved?: Moved, prepare?: () 
 
 /** A village of the user's own area. */
 export const town =
-  (moved?: Moved): Part =>
-  ({ record, lists }) =>
-    townField(record, lists.towns, moved)
+  (moving?: Moving): Part =>
+  filing =>
+    townField(filing, filing.lists.towns, moving)
 
 const townLookup: Policy = {
   wait: '',
@@ -49,7 +52,8 @@ const townLookup: Policy = {
 }
 
 const TownOfArea = defineComponent(
-  ({ record }: { record: cp_form }) => {
+  ({ filing }: { filing: Filing }) => {
+    const { record } = filing
     const ask = useNewestAsk()
     const towns = shallowReactive<Choices>({ entries: [] })
 
@@ -60,16 +64,17 @@ const TownOfArea = defineComponent(
       else if (found?.length === 0) void alert('暂无乡镇可选')
     }
 
-    return () => townField(record, towns, askForOtherOfficials, load)
+    return () => townField(filing, towns, askForOtherOfficials, load)
   },
-  { props: ['record'] },
+  { props: ['filing'] },
 )
 
 /** A village of the area that was chosen in the form. */
-export const townOfArea: Part = ({ record }) => <TownOfArea record={record} />
+export const townOfArea: Part = filing => <TownOfArea filing={filing} />
 
 const Area = defineComponent(
-  ({ record, policy }: { record: cp_form; policy?: Policy }) => {
+  ({ filing, policy }: { filing: Filing; policy?: Policy }) => {
+    const { record, kept } = filing
     const ask = useNewestAsk()
     const areas = shallowReactive<Choices>({ entries: [] })
 
@@ -82,10 +87,7 @@ const Area = defineComponent(
     /** A province alone is no area in which something could be filed. Another area has other towns and officials. */
     function pick([province, city, district]: PickerEntry[]): void {
       const area_id = String(district?.value || city?.value || '')
-      if (area_id !== record.area_id) {
-        record.town = record.village = ''
-        dropOfficials(record)
-      }
+      if (area_id !== record.area_id) turnTo(record, kept, { from: record.area_id, to: area_id }, NO_TOWN)
       record.province = province?.text ?? ''
       record.city = city?.text ?? ''
       record.district = district?.text ?? ''
@@ -106,9 +108,9 @@ const Area = defineComponent(
       />
     )
   },
-  { props: ['record', 'policy'] },
+  { props: ['filing', 'policy'] },
 )
 
 export const area =
   (policy?: Policy): Part =>
-  ({ record }) => <Area record={record} policy={policy} />
+  filing => <Area filing={filing} policy={policy} />

@@ -3,10 +3,14 @@ import type { app, BlockPhoto, PickerEntry } from '#requests'
 
 export type Role = 'monitor1' | 'monitor2'
 
-const TEXTS = [
-  ...(['doc_sn', 'risk_level', 'sanqu', 'cp_name', 'cp_full_name', 'cp_scale'] as const),
+const OFFICIALS = [
   ...(['monitor1_id', 'monitor1', 'monitor1_certno', 'monitor1_tel'] as const),
   ...(['monitor2_id', 'monitor2', 'monitor2_certno', 'monitor2_tel'] as const),
+]
+
+const TEXTS = [
+  ...(['doc_sn', 'risk_level', 'sanqu', 'cp_name', 'cp_full_name', 'cp_scale'] as const),
+  ...OFFICIALS,
   ...(['cp_type_p', 'cp_type_name_p', 'enterprise', 'enterprise_name', 'anm_type_id_p', 'anm_name_p'] as const),
   ...(['area_id', 'province', 'city', 'district', 'town', 'village', 'address'] as const),
   ...(['responsor', 'idno', 'contactor', 'telno', 'cp_desc'] as const),
@@ -25,7 +29,7 @@ export interface cp_form extends Record<Text, string> {
   removed: string[]
 }
 
-const textsOf = (stored: app.CounterpartFiling) =>
+export const textsOf = (stored: app.CounterpartFiling = {}) =>
   Object.fromEntries(TEXTS.map(name => [name, String(stored[name] ?? '')])) as Record<(typeof TEXTS)[number], string>
 
 export const emptyTexts = (): Record<Text, string> => ({ ...textsOf({}), shenbao_num: '' })
@@ -51,10 +55,17 @@ export const townText = ({ town, village }: cp_form): string => town && `${town}
 export const areaText = ({ province, city, district }: cp_form): string =>
   city ? [province, city, district].join() : province
 
-export function dropOfficials(record: cp_form): void {
-  for (const role of ['monitor1', 'monitor2'] as const) {
-    record[role] = record[`${role}_id`] = record[`${role}_tel`] = record[`${role}_certno`] = ''
-  }
+const empty = <Name extends Text>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, ''])) as Record<Name, string>
+
+export const NO_OFFICIALS = empty(...OFFICIALS)
+export const NO_TOWN = { ...empty('town', 'village'), ...NO_OFFICIALS }
+
+/** The rows that only some types have, with nothing in them. */
+export const HIDEABLE = {
+  farm: empty('sanqu', 'cp_scale', 'enterprise', 'enterprise_name'),
+  kind: empty('anm_type_id_p', 'anm_name_p'),
+  supervised: NO_TOWN,
 }
 
 type Circumstances = Pick<app.SentFiling, 'cp_guid' | 'longitude' | 'latitude'>

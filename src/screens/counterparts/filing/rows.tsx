@@ -133,7 +133,7 @@ export const kind: Row =
       {...{ label: '动物种类：', placeholder: '动物种类', required: true, ...otherwise }}
       choices={lists.kinds}
       chosen={entryOf(lists.kinds.entries, record.anm_type_id_p)}
-      modelValue={kind.text}
+      modelValue={kind()}
       onPick={pickKind}
     />
   )

@@ -16,17 +16,15 @@ export const brokerShowsCard = (record: cp_form): OwnCheck => [
   '监管对象为经纪人时必须上传身份证照片',
 ]
 
-// What a form hasn't isn't sent, though the stored record or a draft of another form may hold it.
 export const NO_EXTRAS = { enterprise: '', shenbao_num: '' }
-export const NO_OFFICIALS = { ...NO_EXTRAS, monitor1_id: '', monitor2_id: '' }
+export const UNSUPERVISED = { ...NO_EXTRAS, monitor1_id: '', monitor2_id: '' }
 
-/** For a person, whose name is all that is asked. */
-export const withOneName = (filing: app.SentFiling): app.SentFiling => ({
-  ...filing,
-  cp_full_name: filing.cp_name,
-  responsor: filing.cp_name,
-  contactor: filing.cp_name,
-})
+/** For a person, whose name is all that is asked. Whoever was stored under other names too keeps those. */
+export function withOneName(filing: app.SentFiling, { cp_name }: app.CounterpartFiling = {}): app.SentFiling {
+  const own = (name: string): string => (name && name !== cp_name ? name : filing.cp_name)
+  const { cp_full_name, responsor, contactor } = filing
+  return { ...filing, cp_full_name: own(cp_full_name), responsor: own(responsor), contactor: own(contactor) }
+}
 
 export const ownArea = (): { area_id: string } => ({ area_id: getState().area_id ?? '' })
 

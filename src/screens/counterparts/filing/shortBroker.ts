@@ -2,7 +2,7 @@ import { BROKER } from './brokerType'
 import { filingForm } from './filingForm'
 import { photos, usualPhotos } from './photos'
 import * as row from './rows'
-import { brokerShowsCard, hasIdLength, IDENTITY_CARD, NO_OFFICIALS, ownArea, shangchuan, withOneName } from './sending'
+import { brokerShowsCard, hasIdLength, IDENTITY_CARD, ownArea, shangchuan, UNSUPERVISED, withOneName } from './sending'
 
 /** A broker in short: name, phone and a picture of the identity card. */
 export default filingForm(() => ({
@@ -23,5 +23,6 @@ export default filingForm(() => ({
   draft: '$jgdxform_jjr',
   clearable: true,
   checks: [hasIdLength, brokerShowsCard],
-  send: (ask, filing) => shangchuan(ask, { ...withOneName(filing), ...ownArea(), ...NO_OFFICIALS }),
+  lacks: { ...ownArea(), ...UNSUPERVISED },
+  send: (ask, filing, stored) => shangchuan(ask, withOneName(filing, stored)),
 }))

@@ -16,9 +16,11 @@ async function file(): Promise<void> {
   await confirmed('完成')
 }
 
-/** Nowhere in the client, on top or below it, the old number stands any more. */
+/** The old number doesn't stand in what the user has before him any more. */
 const isShownAnew = () =>
-  expect.poll(() => document.body.textContent).toSatisfy((text: string) => text.includes(NEW) && !text.includes(OLD))
+  expect
+    .poll(() => [...document.querySelectorAll('.view')].at(-1)?.textContent)
+    .toSatisfy((text: string) => text.includes(NEW) && !text.includes(OLD))
 
 test.for([
   ['the list that led to it', () => openView('pages/cp_list_main')],
@@ -29,6 +31,8 @@ test.for([
   await open()
   await page.getByText('王家湾生猪养殖场').click()
   await file()
+  await isShownAnew()
+  await goBack()
   await isShownAnew()
 })
 

@@ -15,13 +15,8 @@ const SMALL_FARM = '37'
 /** Those who make and sell vet drugs and feed, and clinics. */
 const WITHOUT_OFFICIALS = ['24', '25', '33']
 
-export function shownOnFill(type: string, before: Shown): Shown {
+export function shownFor(type: string, before: Shown): Shown {
   const farm = type === FARM
   const supervised = !WITHOUT_OFFICIALS.includes(type)
-  return { farm, kind: farm, supervised, details: farm || (supervised && !!before.details) }
-}
-
-export function shownOnPick(type: string, before: Shown): Shown {
-  const shown = shownOnFill(type, before)
-  return type === SMALL_FARM ? { ...shown, kind: true, supervised: before.supervised ?? true } : shown
+  return { farm, kind: farm || type === SMALL_FARM, supervised, details: farm || (supervised && !!before.details) }
 }

@@ -1,31 +1,34 @@
 import { reactive } from 'vue'
-import { type Choices, useChoices, useDraft } from '#blocks/form'
+import { type Choices, type Kept, turnTo, useChoices, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
 import { network, useView } from '#platform'
-import { alertFailed, app, loadOrClose, lookup, type PickerEntry, updateSettings } from '#requests'
-import { deepestOf, emptyTexts, firstOf, fromServer, newRecord, pairOf } from './record'
-import { type Shown, shownOnFill, shownOnPick } from './typeRules'
+import { alertFailed, app, loadOrClose, lookup, type PickerEntry, pick, updateSettings } from '#requests'
+import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
+import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
 
 export type Filing = ReturnType<typeof useFiling>
 
 const NONE: Choices = { entries: [] }
+const NOTHING: Shown = { farm: false, kind: false }
 
 /** The state of an open filing form: its record, from the server or the draft, its lists, and the rows that it shows. */
 export function useFiling(variant: Variant, cp_guid: string) {
   const view = useView()
   const record = reactive({ ...newRecord(), ...variant.preset })
-  const shown = reactive<Shown>({ farm: false, kind: false })
-  /** The name of the kind of animal, as its row shows it. */
-  const kind = reactive({ text: '' })
+  const shown = reactive({ ...NOTHING })
   const position = usePosition(1)
+  /** What was entered for other types, areas and towns. */
+  const kept: Kept = new Map()
 
   const isDrafted = !cp_guid && !!variant.draft
   const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
   const types = useList(isDrafted, app.getCpTypenotall, 'CpTypenotallInfo')
   const kinds = variant.kinds ? useList(isDrafted, variant.kinds.from) : NONE
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
+
+  if (variant.preset?.cp_type_p) showRows()
 
   const stored = cp_guid
     ? useRecord(
@@ -57,35 +60,37 @@ export function useFiling(variant: Variant, cp_guid: string) {
     }
     // Names without the area's id would pass for a chosen area, and none would be sent.
     if (!record.area_id) record.province = record.city = record.district = ''
-    nameKind()
-    show(shownOnFill(firstOf(record.cp_type_p), shown))
+    showRows()
   }
 
-  function show(rows: Shown): void {
-    Object.assign(shown, rows)
-    if (!rows.kind) kind.text = ''
+  function showRows(): void {
+    Object.assign(shown, shownFor(firstOf(record.cp_type_p), shown))
   }
 
-  function nameKind(): void {
-    kind.text = (variant.kinds?.withBreed ? deepestOf : firstOf)(record.anm_name_p)
-  }
-
+  /** Rows that another type hides are empty then. A stored record may hold something for those that it shows. */
   function pickType(path: PickerEntry[]): void {
+    const before = { ...shown }
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
-    const { farm, kind } = shown
-    show(shownOnPick(firstOf(record.cp_type_p), shown))
-    // Nobody sees what a hidden row held, and it comes back empty.
-    if (!shown.farm) record.sanqu = record.cp_scale = ''
-    if (!shown.farm || !farm) record.enterprise = record.enterprise_name = ''
-    if (!shown.kind || !kind) record.anm_type_id_p = record.anm_name_p = ''
-    variant.typePicked?.(record, shown)
+    showRows()
+    for (const [name, empty] of Object.entries(HIDEABLE)) {
+      const rows = name as keyof typeof HIDEABLE
+      if (!!before[rows] === !!shown[rows] || (rows === 'supervised' && !variant.townless)) continue
+      const at = (type: Shown): string => `${rows} ${!!type[rows]} ${record.area_id}`
+      const held = pick(record, ...(Object.keys(empty) as Text[]))
+      turnTo(record, kept, { from: at(before), to: at(shown) }, shown[rows] ? held : empty)
+    }
   }
 
+  /** The name of the kind of animal, as its row shows it. */
+  const kind = (): string => (variant.kinds?.withBreed ? deepestOf : firstOf)(record.anm_name_p)
+
+  /** A list without breeds takes the stored one from nobody who chooses its kind. */
   function pickKind(path: PickerEntry[]): void {
-    record.anm_type_id_p = pairOf(path, 'value')
-    record.anm_name_p = pairOf(path, 'text')
-    nameKind()
+    const { anm_type_id_p, anm_name_p } = textsOf(stored?.record)
+    const isStored = path.length === 1 && firstOf(anm_type_id_p) === String(path[0]?.value)
+    const picked = { anm_type_id_p: pairOf(path, 'value'), anm_name_p: pairOf(path, 'text') }
+    Object.assign(record, isStored ? { anm_type_id_p, anm_name_p } : picked)
   }
 
   /**
@@ -100,17 +105,32 @@ export function useFiling(variant: Variant, cp_guid: string) {
 
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
   function reset(): void {
-    const { build_date, area_id, doc_sn, risk_level } = record
-    Object.assign(record, emptyTexts(), variant.preset, { build_date, area_id }, cp_guid && { doc_sn, risk_level })
-    kind.text = ''
+    const unseen = cp_guid ? ['doc_sn', 'risk_level', ...Object.keys(variant.lacks ?? {})] : []
+    Object.assign(record, emptyTexts(), variant.preset, pick(record, 'build_date', 'area_id', ...(unseen as Text[])))
+    kept.clear()
     // A draft may have been of another type, whose rows go with it. Where a type is chosen, that decides on them.
-    if (variant.preset?.cp_type_p) show(shownOnFill(firstOf(record.cp_type_p), shown))
+    if (variant.preset?.cp_type_p) showRows()
     // A picture that is still to be sent stays in the draft too.
     if (!record.photo_list.length) draft.clear()
   }
 
   const lists = { risks, types, kinds, towns }
-  return { view, cp_guid, record, stored, draft, shown, kind, position, lists, pickType, pickKind, riskLevel, reset }
+  return {
+    view,
+    cp_guid,
+    record,
+    stored,
+    draft,
+    shown,
+    kept,
+    kind,
+    position,
+    lists,
+    pickType,
+    pickKind,
+    riskLevel,
+    reset,
+  }
 }
 
 /** A list without which nothing can be filed: the form closes, if its draft brings back what was typed before that. */

@@ -3,8 +3,7 @@ import type { OwnCheck } from '#blocks/form'
 import type { Source } from '#blocks/photos'
 import type { Ask, app } from '#requests'
 import type { FilingDraft } from './drafts'
-import type { cp_form } from './record'
-import type { Shown } from './typeRules'
+import type { cp_form, Text } from './record'
 import type { Filing } from './useFiling'
 
 /** A line of the form, or a card of them. */
@@ -15,8 +14,6 @@ export interface PhotoRules {
   categories: number[]
   /** Asks for camera or gallery, where a category allows both. */
   source: () => Promise<Source | undefined>
-  /** What the user reads while the server hasn't said how pictures may be taken. */
-  unconfigured?: string
 }
 
 /** What sets one filing form apart from the others. */
@@ -30,8 +27,8 @@ export interface Variant {
   kinds?: { from: typeof app.GetAnmtypeList; withBreed?: boolean }
   /** Whether the towns of the user's area are offered. */
   towns?: boolean
-  /** What else a newly chosen type changes. */
-  typePicked?: (record: cp_form, shown: Shown) => void
+  /** Whether some types are filed without a town and its officials. */
+  townless?: boolean
   /** Where the draft is kept. */
   draft?: string | FilingDraft
   /** A no to the draft doesn't end it. */
@@ -44,8 +41,10 @@ export interface Variant {
   checks?: ((record: cp_form) => OwnCheck)[]
   button?: string
   confirm?: string
-  /** Sends the record, with whatever this form puts in place of rows that it hasn't. */
-  send: (ask: Ask, filing: app.SentFiling) => Promise<unknown>
+  /** What stands in a new filing for rows that this form hasn't: the draft of another one may hold them. */
+  lacks?: Partial<Record<Text, string>>
+  /** Sends the record; an edit is also told what was stored. */
+  send: (ask: Ask, filing: app.SentFiling, stored?: app.CounterpartFiling) => Promise<unknown>
   /** What the user reads after a success; "" where `after` says it. */
   done?: string
   after?: (record: cp_form) => void

@@ -6,7 +6,6 @@ import { filingForm } from './filingForm'
 import { officials } from './officials'
 import { photosOfArea } from './photos'
 import { area, townOfArea } from './places'
-import { dropOfficials } from './record'
 import * as row from './rows'
 import { NO_EXTRAS, shangchuan } from './sending'
 
@@ -37,14 +36,11 @@ export default filingForm(() => ({
     photosOfArea,
   ],
   kinds: { from: app.GetAnmtypeList, withBreed: true },
-  typePicked(record, { supervised }) {
-    if (supervised) return
-    record.town = record.village = ''
-    dropOfficials(record)
-  },
+  townless: true,
   draft: draftApart('$jgdxform_sy'),
   sparesDraft: true,
   clearable: true,
-  send: (ask, filing) => shangchuan(ask, { ...filing, ...NO_EXTRAS }),
+  lacks: NO_EXTRAS,
+  send: shangchuan,
   after: () => void call('pages/index-list-sy', 'pulldownRefreshThis'),
 }))

@@ -14,7 +14,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
-import { callIn, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
 import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
@@ -22,7 +22,7 @@ const expiries = choicesOf('自定义', '长期有效')
 const EARLIEST = new Date(1949, 9, 1)
 
 /** Uploads a licence of a counterpart, or corrects one that hasn't passed its audit yet. */
-export default defineScreen<ForLicence>(view => {
+export default defineScreen<ForLicence>(() => {
   const licence = handedLicence()
   const isForEver = dayOf(licence.valid_date) === FOR_EVER
   const record = reactive({
@@ -58,7 +58,6 @@ export default defineScreen<ForLicence>(view => {
     send: ask => ask(app.PostAddLicense, [filled()], uploading),
     done: '表单提交成功',
     after: () => forget(record.photos.taken),
-    refresh: () => void callIn(view.opener, 'get_cp_info'),
   }
 
   const day = (label: string) => ({ label, said: label, placeholder: '请选择', earliest: EARLIEST, required: true })

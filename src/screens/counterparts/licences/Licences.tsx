@@ -3,9 +3,14 @@ import { defineComponent } from 'vue'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordPart } from '#blocks/record'
 import { alert, useView } from '#platform'
-import type { app } from '#requests'
+import { type app, farmsToChoose, getState, isSameId } from '#requests'
+import { isOfficial } from '#subjects/entry'
 import { handOver, isEditable, isUploaded, licencePhotos } from './licence'
 import './licences.css'
+
+/** Whether the user keeps a counterpart, or officially deals with it. Everybody else only came by. */
+const mayEdit = ({ cp_guid }: app.Counterpart): boolean =>
+  isOfficial(getState()) || [getState(), ...farmsToChoose()].some(own => isSameId(own.cp_guid, cp_guid))
 
 /** The licences that a counterpart needs, and which of them it has uploaded. */
 export const Licences = defineComponent(
@@ -26,6 +31,7 @@ export const Licences = defineComponent(
 
     function entry(licence: app.Licence) {
       const uploaded = isUploaded(licence)
+      const editable = mayEdit(props.of)
       return (
         <li aria-label={licence.license_name}>
           {uploaded ? (
@@ -33,14 +39,21 @@ export const Licences = defineComponent(
           ) : (
             <Icon class="licence-no-picture" name="photo-o" aria-hidden="true" />
           )}
-          <button type="button" class="licence-text" onClick={() => (uploaded ? show : edit)(licence)}>
+          <button
+            type="button"
+            class="licence-text"
+            disabled={!uploaded && !editable}
+            onClick={() => (uploaded ? show : edit)(licence)}
+          >
             {licence.license_name}{' '}
             <span class={uploaded ? 'licence-uploaded' : 'record-warning'}>{uploaded ? '(已上传)' : '(未上传)'}</span>
             <small>{licence.license_sn}</small>
           </button>
-          <Button size="small" onClick={() => edit(licence)}>
-            编辑
-          </Button>
+          {editable && (
+            <Button size="small" onClick={() => edit(licence)}>
+              编辑
+            </Button>
+          )}
         </li>
       )
     }

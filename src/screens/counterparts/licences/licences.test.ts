@@ -36,6 +36,22 @@ test('an audited licence is shown, and not changed', async () => {
   expect(findView('cp_license_detai')?.extras).toEqual({ data_id: 'farm-02', task_guid: 'task-7' })
 })
 
+test.for([
+  ['truck', 'farm-02', false],
+  ['slsy', 'farm-02', false],
+  ['slsy', 'drug-01', true],
+  ['met', 'farm-02', true],
+  ['met', 'farm-03', false],
+  ['gly', 'farm-03', true],
+] as const)('%s may change the licences of %s: %s', async ([account, data_id, may]) => {
+  await logIn(account)
+  await startClient()
+  await openView('pages/cp_detail_info', { extras: { data_id } })
+  const missing = page.getByRole('listitem').last().getByRole('button', { name: '(未上传)' })
+  await expect.element(missing).toBeVisible()
+  expect([missing.element().matches(':enabled'), button('编辑').all().length > 0]).toEqual([may, may])
+})
+
 test('a licence needs its days, number and picture, outlasts a failure, and can have its picture replaced', async () => {
   await openFarm()
   const edit = entry('动物防疫条件合格证').getByRole('button', { name: '编辑' })

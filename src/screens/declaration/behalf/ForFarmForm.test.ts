@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { getState, updateState } from '#requests'
+import { app, ask, getState, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { block, button, dismiss, input, pick, takePhoto } from '#tests/user'
 
@@ -166,6 +166,24 @@ test('a corrected farm brings its owner and blocks, and keeps the pictures; anot
   const sent = await submit()
   expect(sent).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
   expect(sent).toMatchObject({ daoda: ' ', daoda_areaid: '0' })
+})
+
+test('a farm that was corrected in the picker brings what is new, but keeps what was typed and its pictures', async () => {
+  await open()
+  await fill()
+  await input('货主身份证号').fill('510100198001011234')
+  const farms = await ask(app.GetCpList, [10, 1, '王家湾', '', '', 'shenbao', '', '', '', '', ''])
+  const corrected = { ...farms?.Counterpart[0], telno: '13911112222', idno: '510100197001010038' }
+  await breakServer({
+    path: '/api/Counterpart/GetCpList_v133',
+    body: JSON.stringify({ ...farms, Counterpart: [corrected] }),
+  })
+  await chooseFarm('王家湾生猪养殖场')
+  await expect.element(input('货主联系电话')).toHaveValue('13911112222')
+  expect(await submit()).toMatchObject({
+    ...{ hz_telno: '13911112222', hz_idcard: '510100198001011234', upload_photo_count: '1' },
+    ...{ daoda: '青林省,安宁市,青河县 东街1号', qiyun: expect.stringContaining('青山乡') },
+  })
 })
 
 test('a farm has no letter of a small holding, neither the stored one nor another', async () => {

@@ -35,7 +35,17 @@ import type { ChosenFarm } from '../pickers/FarmPicker'
 import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
-import { editedForFarm, FARM, newForFarm, SMALL_HOLDING, sentForFarm, takeBlocks, takeFarm } from './forFarm'
+import {
+  editedForFarm,
+  FARM,
+  newForFarm,
+  renewFarm,
+  SMALL_HOLDING,
+  sentForFarm,
+  takeBack,
+  takeBlocks,
+  takeFarm,
+} from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -88,6 +98,7 @@ export default defineScreen<Opened>(view => {
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {
     takeFarm(record, chosen)
+    if (stored?.record) takeBack(record, stored.record)
     void blocks.load()
   }
 
@@ -122,8 +133,10 @@ export default defineScreen<Opened>(view => {
     if (phoned) return
     if (!kindOf(record)) return alert('请先选择动物种类')
     return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
-      if (chosen.check_id === record.cp_guid) return
-      if ((await isForAnother(keeper, chosen.check_name)) !== undefined) set_chekced(chosen)
+      if (chosen.check_id === record.cp_guid) {
+        renewFarm(record, chosen)
+        farm.renew()
+      } else if ((await isForAnother(keeper, chosen.check_name)) !== undefined) set_chekced(chosen)
     })
   }
 
@@ -136,10 +149,10 @@ export default defineScreen<Opened>(view => {
       areTaken(() => record.photos),
     ],
     async send(ask) {
-      const qiyun = await farm.place(record.qiyun)
+      const qiyun = record.qiyun || (await farm.place(''))
       if (qiyun === undefined) return undefined
-      const declared = isPoultry() ? withoutHidden(record, DESTINATION, stored?.record) : record
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun)], sending)
+      const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun, stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {
@@ -148,10 +161,6 @@ export default defineScreen<Opened>(view => {
     },
     refresh() {
       call('jy_shenbao_form_detail', 'get_form_detail')
-      call('jy_shenbao_list_sub2', 'pulldownRefresh')
-      call('jy_daishenbao_list_sub', 'pulldownRefresh')
-      call('index-menu-jygl', 'getSuminfo')
-      call('index-list-todo', 'pulldownRefresh')
     },
   }
 
@@ -169,7 +178,7 @@ export default defineScreen<Opened>(view => {
           modelValue={record.cp_name}
           onTap={chooseFarm}
         />
-        <ShownField label="启运地点：" value={farm.address || record.qiyun || '-'} />
+        <ShownField label="启运地点：" value={record.qiyun || farm.address || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
         <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>

@@ -1,7 +1,15 @@
 import { type PhotoBlock, type PhotoSet, photoStrip, picturesOf, showBlocks } from '#blocks/photos'
 import type { Fix } from '#platform'
-import { type app, type Session, withoutZero } from '#requests'
-import { aboutHerd, type Declaring, editedDeclaring, newDeclaring, sentDeclaration } from '../declaring'
+import { type app, pick, type Session, withoutZero } from '#requests'
+import {
+  aboutHerd,
+  type Declaring,
+  editedDeclaring,
+  newDeclaring,
+  OWNER,
+  sentDeclaration,
+  storedHerd,
+} from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 
 /** A declaration that somebody else makes for a farm. */
@@ -10,6 +18,8 @@ interface DeclaringForFarm extends Declaring {
   cp_name: string
   cp_town: string
   yzh_iset: string
+  /** What was known of the farm when it was chosen here. */
+  checked_res: Partial<ChosenFarm>
   /** The kind without its breed; farms are offered that keep it. */
   anm_sec_id: string
   /** The phone call in which the farm declared. */
@@ -36,6 +46,7 @@ export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringFo
   cp_name: '',
   cp_town: '',
   yzh_iset: '',
+  checked_res: {},
   anm_sec_id: '',
   record_id: '',
   dd: false,
@@ -44,20 +55,42 @@ export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringFo
   unasked: [],
 })
 
-/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
+const known = (value = ''): string => (value === 'null' ? '' : value)
+
+const fieldsOf = (farm: Partial<ChosenFarm>) => ({
+  cp_guid: known(farm.check_id),
+  cp_name: known(farm.check_name),
+  cp_town: known(farm.check_town),
+  yzh_iset: known(farm.check_iset),
+  huozhu: known(farm.check_name),
+  hz_idcard: known(farm.check_idno),
+  hz_telno: known(farm.check_telno),
+})
+
+/**
+ * The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. Its blocks of
+ * pictures ask questions that nobody has answered yet.
+ */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
-  const known = (value = ''): string => (value === 'null' ? '' : value)
   if (record.cp_guid) Object.assign(record, aboutHerd())
-  Object.assign(record, {
-    cp_guid: known(farm.check_id),
-    cp_name: known(farm.check_name),
-    cp_town: known(farm.check_town),
-    qiyun: '',
-    yzh_iset: known(farm.check_iset),
-    huozhu: known(farm.check_name),
-    hz_idcard: known(farm.check_idno),
-    hz_telno: known(farm.check_telno),
-  })
+  Object.assign(record, { ...fieldsOf(farm), qiyun: '', checked_res: farm })
+  record.photos.answers = {}
+}
+
+/** The farm for which a declaration was stored comes back with what was stored. */
+export function takeBack(record: DeclaringForFarm, stored: app.Declaration): void {
+  const before = editedForFarm(stored)
+  if (before.cp_guid === record.cp_guid) {
+    Object.assign(record, pick(before, 'qiyun', ...OWNER), storedHerd(record, stored))
+  }
+}
+
+/** The same farm, whose file may have been corrected meanwhile. What was typed or stored in place of its data stays. */
+export function renewFarm(record: DeclaringForFarm, farm: ChosenFarm): void {
+  const [before, now] = [fieldsOf(record.checked_res), fieldsOf(farm)]
+  const untouched = (Object.keys(now) as (keyof typeof now)[]).filter(name => record[name] === before[name])
+  if (before.cp_guid === record.cp_guid) Object.assign(record, pick(now, ...untouched))
+  record.checked_res = farm
 }
 
 /** The blocks of the chosen farm. Stored pictures for which it has none are deleted when the change is sent. */
@@ -92,10 +125,15 @@ const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
   removed: [...removed, ...stored.map(({ file_guid }) => file_guid)],
 })
 
-export function sentForFarm(record: DeclaringForFarm, position: Fix, address: string): app.DeclarationForFarm {
+export function sentForFarm(
+  record: DeclaringForFarm,
+  position: Fix,
+  address: string,
+  stored?: app.Declaration,
+): app.DeclarationForFarm {
   const { photos, unasked, cp_guid, record_id } = record
   const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
-  const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, position, address || '-')
+  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-')
   return {
     ...sent,
     ...picturesOf(letters, photos),
@@ -103,6 +141,7 @@ export function sentForFarm(record: DeclaringForFarm, position: Fix, address: st
     record_id,
     shengbao_unit: shenbao_unit,
     photo_ids: photo_config,
+    ernos: withoutZero(stored?.ernos) ? ernos : undefined,
     del_file_ids: [...letters.removed, ...photos.removed, ...unasked].join(','),
   }
 }

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { RecordCard, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
-import { call, chooseFrom, confirm, defineScreen, toast } from '#platform'
+import { chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { Beginning } from './Beginning'
 import { basic, declared } from './declared'
@@ -30,8 +30,6 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
     if (!(await confirm(`确认${name}此检疫申报吗？`))) return
     if (!(await ask(operation, [data_id], writing))) return
     toast(`${name}成功！`)
-    call('index-menu-jygl', 'pulldownRefresh')
-    call('jy_shenbao_list_sub', 'pulldownRefresh')
     view.close()
   }
 

@@ -71,7 +71,9 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
 
   function confirm(): void {
     const chosen = tickedHere()
-    if (chosen.length) {
+    // The last one can be taken back.
+    const isEmptied = handedIn.size > 0 && ticked.value !== handedIn
+    if (chosen.length || isEmptied) {
       callIn(view.opener, 'set_erno', chosen, chosen.length)
       view.close()
     } else toast('请先查询选择耳标')

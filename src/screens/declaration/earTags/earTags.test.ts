@@ -45,6 +45,8 @@ test('ear tags from the store are ticked, also after more have been stored, and 
   await expect.element(page.getByText('选中：55')).toBeVisible()
   await page.getByText('全选').click()
   await expect.element(page.getByText('选中：0')).toBeVisible()
+  await button('确认').click()
+  await expect.element(page.getByPlaceholder('点击选择耳标')).toHaveValue('')
 })
 
 test('tags that could not be read are asked for again', async () => {

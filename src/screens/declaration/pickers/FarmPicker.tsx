@@ -1,5 +1,5 @@
 import { Button, Radio } from 'vant'
-import { shallowRef } from 'vue'
+import { ref } from 'vue'
 import { Label, PAGE_SIZE, PagedList, Row, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { callIn, defineScreen } from '#platform'
@@ -10,7 +10,7 @@ import './farmPicker.css'
 export default defineScreen<{ data_id?: string; filter?: string }>(view => {
   const { data_id = '', filter = '' } = view.extras
   const { town, rolecode } = getState()
-  const choice = shallowRef<app.CounterpartRow>()
+  const choice = ref<string>()
 
   const list = usePagedList({
     load: (ask, page, keyword) =>
@@ -18,9 +18,8 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     rows: reply => reply.Counterpart,
     pageKey: '$ccp_pageindex',
   })
-  view.functions({ counterpartFiled: list.refresh })
-  /** As the list has it now, also after a change; a search may show others meanwhile. */
-  const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value?.cp_guid) ?? choice.value
+  /** As the list has it now. What a search has taken out of sight isn't taken. */
+  const chosen = () => list.rows.find(({ cp_guid }) => cp_guid === choice.value)
 
   function confirm(): void {
     const farm = chosen()
@@ -28,21 +27,23 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
     view.close()
   }
 
-  function showDetail({ cp_guid }: app.CounterpartRow): void {
-    if (rolecode !== 'JJR') void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
+  /** Brokers don't see the files of farms. */
+  function open({ cp_guid }: app.CounterpartRow): void {
+    if (rolecode === 'JJR') choice.value = cp_guid
+    else void view.open('pages/cp_detail_info', { extras: { data_id: cp_guid } })
   }
 
   const draw = (farm: app.CounterpartRow) => (
     <div key={farm.cp_guid} class="card row-choice">
       <Radio
         name={farm.cp_guid}
-        modelValue={choice.value?.cp_guid}
+        modelValue={choice.value}
         aria-label={farm.cp_name}
         onUpdate:modelValue={() => {
-          choice.value = farm
+          choice.value = farm.cp_guid
         }}
       />
-      <Row title={farm.cp_name} onOpen={() => showDetail(farm)}>
+      <Row title={farm.cp_name} onOpen={() => open(farm)}>
         <span class="farm-labels">
           {[farm.responsor, farm.cp_type_name, farm.town].filter(Boolean).map(text => (
             <Label text={text} />

@@ -33,7 +33,7 @@ test('the form gets its slaughterhouse and its sampling sheet', async () => {
     .toHaveValue(`CY${dayjs().subtract(2, 'day').format('YYYYMMDD')}01`)
 })
 
-test('a farm is chosen with its circle; its name leads to what is known of it, but not for brokers', async () => {
+test('a farm is chosen with its circle while it is in sight; its name leads to what is known of it, but brokers choose by it', async () => {
   await logIn('mnt')
   const set_chekced = vi.fn()
   const opener = await openView('pages/jy_history_list')
@@ -49,6 +49,8 @@ test('a farm is chosen with its circle; its name leads to what is known of it, b
   await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
   await page.getByPlaceholder('输入关键字查找').fill('白水')
   await expect.element(row('王家湾生猪养殖场')).not.toBeInTheDocument()
+  await expect.element(confirm).toBeDisabled()
+  await page.getByPlaceholder('输入关键字查找').fill('')
   await confirm.click()
   expect(set_chekced).toHaveBeenCalledExactlyOnceWith({
     check_id: 'farm-01',
@@ -64,4 +66,6 @@ test('a farm is chosen with its circle; its name leads to what is known of it, b
   await open()
   await row('白水种猪场').click()
   expect(findView('cp_detail_info')).toBeUndefined()
+  await confirm.click()
+  expect(set_chekced).toHaveBeenLastCalledWith(expect.objectContaining({ check_id: 'farm-04' }))
 })

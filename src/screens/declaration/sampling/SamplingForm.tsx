@@ -27,7 +27,7 @@ import {
   showBlocks,
   useBlocks,
 } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, type PickerEntry, pick, uploading } from '#requests'
 import { aboutHerd, hasEarTags, kindOf, nameOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
@@ -104,7 +104,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     cp_guid: record.cp_guid,
     yongtu: record.yongtu,
     anm_type: record.zhonglei,
-    ernos: record.erbiaonos_start,
+    ernos: hasEarTags(record) ? record.erbiaonos_start : '',
     jiance_organ_type: '',
     jiance_organ_guid: '',
     jdysign_lon: record.signature.longitude,
@@ -126,7 +126,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
       unsent.clear()
       void forget(record.photos.taken)
     },
-    refresh: () => call('index-menu-jygl', 'getSuminfo'),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

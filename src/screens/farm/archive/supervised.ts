@@ -58,7 +58,6 @@ export default menuScreen({
       entry(undefined, '兽药使用记录', drugUse),
     ],
   ],
-  load(menu) {
-    if (subjectOf(menu.view).data_title === 'gly_to_all') void showCounts(menu, app.GetLatestFarmdocTime, [], LATEST)
-  },
+  count: menu =>
+    subjectOf(menu.view).data_title === 'gly_to_all' && showCounts(menu, app.GetLatestFarmdocTime, [], LATEST),
 })

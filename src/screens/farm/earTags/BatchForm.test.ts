@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { earTagKind } from '#blocks/earTags'
-import { android, downloader, openView, runtime } from '#platform'
+import { android, downloader, findView, openView, runtime } from '#platform'
 import { settings } from '#settings'
 import { arrivalAt, breakServer, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -33,6 +33,16 @@ beforeEach(async () => {
 })
 
 afterEach(() => void vi.restoreAllMocks())
+
+test('from the menu, a pig farm enters tags of pigs also after a look at cattle', async () => {
+  findView('erbiao_luru_form')?.close()
+  earTagKind.set('牛')
+  await openView('pages/erbiao_navs')
+  await page.getByText('耳标录入').click()
+  await expect.element(field('耳标：')).not.toHaveValue('')
+  await generate('1510100', '00000001', '1')
+  await expect.element(batch).toHaveTextContent('151010000000001')
+})
 
 test('runs of tags are checked, go to the store in order, and can be picked at once', async () => {
   const prefix = (field('耳标：').element() as HTMLInputElement).value

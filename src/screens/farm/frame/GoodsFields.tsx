@@ -30,7 +30,7 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
   return (
     <>
       {store ? (
-        <SelectField v-model={used.buy_id} choices={store} {...naming} />
+        <SelectField v-model={used.buy_id} choices={store} placeholder="请选择" said={called} {...naming} />
       ) : (
         <TextField v-model={used.name} placeholder={called} {...naming} />
       )}

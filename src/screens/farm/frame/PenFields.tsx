@@ -38,7 +38,7 @@ export const PenFields = defineComponent(
           {none ? (
             <TextField label="圈舍分区：" v-slots={{ input: offer }} />
           ) : (
-            <ShownField label="圈舍分区：" value={ticked.map(({ zone }) => zone).join()} />
+            <ShownField label="圈舍分区：" value={[...new Set(ticked.map(({ zone }) => zone))].join()} />
           )}
           <ShownField label="存栏(笼)量：" value={chosen && stock} />
         </>

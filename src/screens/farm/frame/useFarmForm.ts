@@ -1,6 +1,5 @@
 import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft } from '#blocks/form'
 import { areTaken, forget, type PhotoSet } from '#blocks/photos'
-import { call, type ViewId } from '#platform'
 import { getState } from '#requests'
 
 /** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
@@ -13,13 +12,11 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   draft?: string
   /** What is said to them instead, while something else would be lost. */
   lost?: () => string | undefined
-  /** The table that lists such records. It is refreshed, and with it the figures of the archive's menu. */
-  table?: Extract<ViewId, `${string}_tab_table`>
 }
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, lost, table, checks = [required] } = own
+  const { record, needsKindFor, draft: key, lost, checks = [required] } = own
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
@@ -36,13 +33,6 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
       draft.clear()
       void forget(record.photos?.taken ?? [])
       return own.after?.(reply)
-    },
-    refresh() {
-      if (table) {
-        call('index-menu-yzda', 'pulldownRefresh')
-        call(table, 'get_table', 1)
-      }
-      own.refresh?.()
     },
   }
 }

@@ -40,8 +40,11 @@ export interface Goods {
   amountChecks: OwnCheck[]
 }
 
-/** Fills `used` with goods of one kind. A farm whose store holds none is offered to buy some, or leaves the form. */
-export function useGoods(kind: string, used: Used): Goods {
+/**
+ * Fills `used` with goods of one kind. A farm whose store holds none is offered to buy some, or leaves the form. The only
+ * ones are chosen at once; which of many were used, the user says himself, unless the form `takesFirst`.
+ */
+export function useGoods(kind: string, used: Used, { takesFirst = false } = {}): Goods {
   const store = codeOf(getState().FARMSTOCK) === 1 ? useStore(kind) : undefined
   if (store) useNeed({ ...store, lacks: () => !used.buy_id && store.lacks() })
   const chosen = () => store?.entries.find(({ value }) => value === used.buy_id)
@@ -49,7 +52,8 @@ export function useGoods(kind: string, used: Used): Goods {
 
   watchEffect(() => {
     if (!store) return
-    used.buy_id ||= store.entries[0]?.value ?? ''
+    const [first, second] = store.entries
+    if (first && (takesFirst || !second)) used.buy_id ||= first.value
     used.name = chosen()?.goods_name ?? ''
     used.unit = chosen()?.goods_unit ?? ''
   })

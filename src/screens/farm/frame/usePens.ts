@@ -30,16 +30,17 @@ export interface Pens {
   /** Stands first among the checks of a form. */
   readonly isChosen: Check
   choose(colony_guid: string): void
-  /** For a record that continues another. If that pen is gone or empty, no other takes its place. */
-  chooseByName(colony_name: string | undefined): void
 }
 
 /**
- * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, the only
- * one with animals is chosen at once, and a farm without any leaves the form. A record that brings animals may name
- * any pen, `evenEmpty`, and begins with the first. The keys of `several` pens are joined by commas.
+ * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, and a farm
+ * without any leaves the form. Others may name any pen, `evenEmpty`. The only one is chosen at once; which of many it was,
+ * the user says himself, unless the form `takesFirst`. The keys of `several` pens are joined by commas.
  */
-export function usePens(record: { colony_guid: string }, { evenEmpty = false, several = false } = {}): Pens {
+export function usePens(
+  record: { colony_guid: string },
+  { evenEmpty = false, several = false, takesFirst = false } = {},
+): Pens {
   const view = useView()
   const none = ref(false)
 
@@ -61,7 +62,7 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
 
   watchEffect(() => {
     const [first, second] = offered()
-    if (first && (evenEmpty || !second)) record.colony_guid ||= first.value
+    if (first && (takesFirst || !second)) record.colony_guid ||= first.value
   })
 
   // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.
@@ -91,13 +92,9 @@ export function usePens(record: { colony_guid: string }, { evenEmpty = false, se
     choose(colony_guid) {
       record.colony_guid = colony_guid
     },
-    chooseByName(colony_name) {
-      record.colony_guid = choices.entries.find(({ name }) => name === colony_name)?.value ?? GONE
-    },
   }
 }
 
-const GONE = 'gone'
 const NO_STOCK = '没有有存栏的圈舍，请先进行生产录入'
 
 function asEntry({ colony_guid, colony_name, colony_area, cunlan_num }: app.Pen): PenEntry {

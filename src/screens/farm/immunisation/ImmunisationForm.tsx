@@ -1,9 +1,10 @@
-import { CellGroup } from 'vant'
+import { Button, Cell, CellGroup, Icon } from 'vant'
 import { reactive, ref, watch, watchEffect } from 'vue'
 import { today } from '#blocks/dates'
 import {
   CountField,
   DecimalField,
+  FieldButton,
   isDecimal,
   NoteField,
   OptionField,
@@ -13,24 +14,28 @@ import {
 } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { call, defineScreen, toast } from '#platform'
-import { type Ask, alertReason, app, codeOf, getState, type Policy, uploading, whenStatus } from '#requests'
+import { chooseFrom, confirm, defineScreen, STOPPED, toast, UNANSWERED } from '#platform'
+import {
+  type Ask,
+  alertReason,
+  app,
+  type app_sy,
+  codeOf,
+  getState,
+  type Policy,
+  uploading,
+  whenStatus,
+} from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
-import { ScanButton, VaccineField } from './VaccineField'
+import { useVaccine, VaccineField } from './VaccineField'
 
-const saving: Policy = {
-  ...uploading,
-  wait: '提交中…',
-  lost: whenStatus(9, -9, -2),
-  // Without a status the reason is the client's own.
-  failed: (reason, status) => alertReason(status ? '' : reason),
-}
 const BAD_DOSE = '请输入有效的整数或小数'
 const BILL_OWED = '免疫记录已保存，疫苗出库单尚未提交。'
-const SEND_AGAIN = '可继续扫码，再次提交只发送出库单。'
+const SEND_AGAIN = '可增删已扫疫苗，再次提交只发送出库单。'
 const BILL_LOST = '离开后将不再提交出库单。'
+const PERHAPS_SAVED = '上次提交没有收到服务器答复，免疫记录可能已经保存。请先核对，以免重复。'
 
 /** One stage in the immunisation of a pen: the first, or with a `data_id` the next one. The vaccine is booked out after it. */
 export default defineScreen<{ data_id?: string | null }>(view => {
@@ -53,24 +58,23 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
   const pens = usePens(record)
   const saved = ref(false)
-  /** The vaccine whose packages were scanned after the record was stored, which stays as it is. */
-  const billed = ref('')
-  const stockOut = useStockOut(
-    () => billed.value || record.immune_name,
-    ({ GoodName, BatchNo, EnterName }) => {
-      if (saved.value) billed.value = GoodName
-      else Object.assign(record, { immune_name: GoodName, batch_no: BatchNo, factory_name: EnterName })
-    },
-  )
+  /** The answer to the record was lost, so the server may have it. */
+  let isPerhapsSaved = false
+  const vaccine = useVaccine(record)
+  // What is stored stays as it is.
+  const { packages, ...stockOut } = useStockOut(item => saved.value || vaccine.takeFrom(item))
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
   const farmStock = () => head.record?.total_cunlan_num ?? ''
+  /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
+  const formerPen = () =>
+    pens.choices.entries.find(({ name, disabled }) => isLaterStage() && name === head.record?.colony_name && !disabled)
 
   watchEffect(() => {
-    if (!isLaterStage()) return
-    pens.chooseByName(head.record?.colony_name)
-    record.immune_name = head.record?.immune_name ?? ''
+    const pen = formerPen()
+    if (pen) pens.choose(pen.value)
+    if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
   watch(
     () => pens.chosen,
@@ -82,15 +86,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     },
   )
   watch(() => record.immune_num, keepWithinStock, { flush: 'post' })
-  // What a package has told goes with it, when another vaccine is named after all.
-  watch(
-    () => record.immune_name,
-    (_, before) => {
-      const unused = stockOut.packagesOf(before).at(-1)
-      if (record.batch_no === unused?.BatchNo) record.batch_no = ''
-      if (record.factory_name === unused?.EnterName) record.factory_name = ''
-    },
-  )
 
   function countAll(): void {
     record.immune_num = String(pens.stock)
@@ -102,36 +97,72 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     countAll()
   }
 
+  const saving: Policy = {
+    ...uploading,
+    wait: '提交中…',
+    lost: whenStatus(9, -9, -2),
+    failed(reason, status) {
+      isPerhapsSaved ||= reason === UNANSWERED
+      // Without a status the reason is the client's own.
+      void alertReason(status ? '' : reason)
+    },
+    stopped() {
+      isPerhapsSaved = true
+      toast(STOPPED)
+    },
+  }
+
   async function save(ask: Ask): Promise<void> {
+    if (isPerhapsSaved) {
+      const choice = await chooseFrom(['查看免疫记录', '已保存，只发送出库单', '未保存，重新提交'], PERHAPS_SAVED)
+      if (choice === 0) void view.open('pages/fangyi_tab_main')
+      saved.value = choice === 1
+      if (choice !== 2) return
+    }
     const stage = { immune_pguid, immune_order: head.record?.next_immune_order ?? '', cunlan_num: farmStock() }
     const reply = await ask(app.PostAddImmune, [{ ...record, ...stage, ...picturesByCategory(record.photos) }], saving)
     saved.value = codeOf(reply?.status) === 1
     if (saved.value) toast('表单提交成功')
   }
 
+  async function remove(item: app_sy.StockItem): Promise<void> {
+    if (!(await confirm(`确认要删除追溯码「${item.SN}」？`, { no: '取消', yes: '确认删除' }))) return
+    packages.splice(packages.indexOf(item), 1)
+    if (!saved.value && vaccine.isFrom(item)) vaccine.takeFrom(packages.at(-1))
+  }
+
   const form: FarmForm<boolean> = {
     record,
     checks: [pens.isChosen, required],
+    get confirm() {
+      return isPerhapsSaved && !saved.value ? false : undefined
+    },
     async send(ask) {
       // After a failed bill the record is on the server already, and must not get there twice.
       if (!saved.value) await save(ask)
       if (!saved.value) return false
-      const booked = await stockOut.send(ask, { date: record.date, pen: pens.chosen, farmStock: farmStock() })
-      if (!booked) call('mianyi_tab_table', 'get_table', 1)
-      return booked
+      return stockOut.send(ask, { date: record.date, pen: pens.chosen, farmStock: farmStock() })
     },
     stored: booked => booked,
     lost: () => (saved.value ? BILL_OWED + BILL_LOST : undefined),
-    table: 'mianyi_tab_table',
   }
 
-  const scanned = () =>
-    stockOut.packages().length > 0 && <ShownField label="已扫码：" value={`${stockOut.packages().length} 件`} />
   const bill = () => (
     <CellGroup inset title="疫苗出库单">
-      {scanned()}
+      {packages.map(item => (
+        <Cell
+          key={item.SN}
+          title={item.GoodName}
+          label={`追溯码 ${item.SN}`}
+          v-slots={{
+            extra: () => <FieldButton icon="delete-o" label={`删除${item.SN}`} onClick={() => remove(item)} />,
+          }}
+        />
+      ))}
       <div class="field-actions">
-        <ScanButton onClick={stockOut.scan} />
+        <Button plain type="primary" disabled={!saved.value && isLaterStage()} onClick={stockOut.scan}>
+          <Icon name="scan" aria-hidden="true" /> 扫追溯码
+        </Button>
       </div>
     </CellGroup>
   )
@@ -150,16 +181,16 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} locked={isLaterStage()} />
+        <PenFields pens={pens} locked={!!formerPen()} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
         <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />
         <OptionField v-model={record.immune_method} label="免疫方法：" list={33} preselect />
         <TextField v-model={record.immune_person} label="免疫人员：" placeholder="免疫人员" />
       </CellGroup>
+      {!saved.value && bill()}
       <CellGroup inset title="疫苗">
-        <VaccineField record={record} disabled={isLaterStage()} onScan={stockOut.scan} />
-        {!saved.value && scanned()}
+        <VaccineField vaccine={vaccine} disabled={isLaterStage()} />
         <DecimalField
           v-model={record.immune_amount}
           label="免疫剂量："

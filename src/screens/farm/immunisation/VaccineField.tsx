@@ -1,24 +1,43 @@
-import { Button, Icon } from 'vant'
-import { defineComponent, type FunctionalComponent, ref } from 'vue'
+import { Button } from 'vant'
+import { defineComponent, ref } from 'vue'
 import { TextField, useChoices } from '#blocks/form'
 import { Sheet } from '#blocks/page'
 import { alert } from '#platform'
-import { app } from '#requests'
+import { app, type app_sy } from '#requests'
 import './immunisation.css'
 
-interface VaccineFieldProps {
-  record: { immune_name: string; factory_name: string; batch_no: string }
-  disabled: boolean
-  onScan: () => void
+interface VaccineRecord {
+  immune_name: string
+  factory_name: string
+  batch_no: string
 }
 
-export const ScanButton: FunctionalComponent<{ disabled?: boolean; onClick: () => unknown }> = given => (
-  <Button plain type="primary" {...given}>
-    <Icon name="scan" aria-hidden="true" /> 扫追溯码
-  </Button>
-)
+/** Names a record's vaccine. A package, or a name from the lists, tells also its maker. */
+export function useVaccine(record: VaccineRecord) {
+  let source: object | undefined
 
-ScanButton.inheritAttrs = false
+  return {
+    record,
+    isFrom: (other: object): boolean => source === other,
+    /** Without a package, the vaccine is open again. */
+    takeFrom(item?: app_sy.StockItem): void {
+      source = item
+      const { GoodName = '', EnterName = '', BatchNo = '' } = item ?? {}
+      Object.assign(record, { immune_name: GoodName, factory_name: EnterName, batch_no: BatchNo })
+    },
+    pick(entry: { text: string; factory: string }): void {
+      source = entry
+      if (entry.text !== record.immune_name) record.batch_no = ''
+      Object.assign(record, { immune_name: entry.text, factory_name: entry.factory })
+    },
+    /** What was told with the former name isn't true of this one; what was typed stays. */
+    type(immune_name: string): void {
+      if (source) Object.assign(record, { factory_name: '', batch_no: '' })
+      source = undefined
+      record.immune_name = immune_name
+    },
+  }
+}
 
 const useNames = (need_type: string) =>
   useChoices(async ask => {
@@ -26,29 +45,28 @@ const useNames = (need_type: string) =>
     return names?.map(({ name, factory }) => ({ value: name, text: name, factory: factory ?? '' }))
   })
 
-/** The name of a vaccine: typed, scanned from its package, or picked with its maker from those used before. */
+/** The name of a vaccine: typed, or picked with its maker from those used before. */
 export const VaccineField = defineComponent(
-  (props: VaccineFieldProps) => {
+  (props: { vaccine: ReturnType<typeof useVaccine>; disabled: boolean }) => {
     const lists = { 我的记录: useNames('0'), 系统记录: useNames('1') }
     const open = ref(false)
 
-    function take(immune_name: string, factory_name: string): void {
-      if (immune_name !== props.record.immune_name) props.record.batch_no = ''
-      Object.assign(props.record, { immune_name, factory_name })
+    function pick(entry: (typeof lists)['我的记录']['entries'][number]): void {
+      props.vaccine.pick(entry)
       open.value = false
     }
 
     return () => (
       <>
         <TextField
-          v-model={props.record.immune_name}
+          modelValue={props.vaccine.record.immune_name}
+          onUpdate:modelValue={props.vaccine.type}
           label="疫苗名称："
           placeholder="疫苗名称"
           disabled={props.disabled}
           required
         />
         <div class="field-actions">
-          <ScanButton disabled={props.disabled} onClick={() => props.onScan()} />
           <Button plain type="primary" disabled={props.disabled} onClick={() => (open.value = true)}>
             常用疫苗
           </Button>
@@ -58,8 +76,8 @@ export const VaccineField = defineComponent(
             {Object.entries(lists).map(([title, { entries }]) => (
               <section aria-label={title}>
                 <h2>{title}</h2>
-                {entries.map(({ text, factory }) => (
-                  <Button onClick={() => take(text, factory)}>{text}</Button>
+                {entries.map(entry => (
+                  <Button onClick={() => pick(entry)}>{entry.text}</Button>
                 ))}
               </section>
             ))}
@@ -71,5 +89,5 @@ export const VaccineField = defineComponent(
       </>
     )
   },
-  { props: ['record', 'disabled', 'onScan'] },
+  { props: ['vaccine', 'disabled'] },
 )

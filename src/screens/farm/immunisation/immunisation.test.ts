@@ -10,6 +10,8 @@ import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart, sees } from
 const ADD = '/api/Kestrav/PostAddImmune'
 const BILL = '/api/SyStock/SaveWithPicH'
 const SN = '810010010000000000000007'
+const SECOND = '810010010000000000000008'
+const OTHER = '810010030000000000000001'
 
 async function fill(): Promise<void> {
   await openView('pages/mianyi_form_detail')
@@ -59,14 +61,72 @@ test('a failed bill is repeated alone, and the saved record cannot be changed me
   expect(await ask(app.GetPurchaseItem, ['疫苗'])).toMatchObject([{ stock_left: 914 }])
 })
 
+const billed = async (): Promise<unknown[]> =>
+  JSON.parse((await lastSent(BILL)).detailData ?? '').flatMap(({ TM }: { TM: { SN: string }[] }) =>
+    TM.map(({ SN }) => SN),
+  )
+
+async function deletePackage(number: string): Promise<void> {
+  await button(`删除${number}`).click()
+  await button('确认删除').click()
+}
+
+const vaccine = (): unknown[] =>
+  ['疫苗名称：', '生产厂家：', '批次号：'].map(label => (field(label).element() as HTMLInputElement).value)
+
+test('the bill is what was scanned and not taken back, and the newest package tells the vaccine', async () => {
+  await fill()
+  await scanVaccine(SN)
+  await expect.poll(vaccine).toEqual(['猪瘟活疫苗（脾淋源）', '安宁生物制品厂', expect.stringMatching(/^\d{8}$/)])
+  const told = vaccine()
+  await scanVaccine(SN)
+  await sees('该追溯码已扫描！')
+  await scanVaccine(SECOND)
+  await expect.element(button(`删除${SECOND}`)).toBeVisible()
+  expect(vaccine()).toEqual(told)
+
+  await scanVaccine(OTHER)
+  await expect.poll(vaccine).toContain('临江生物药业')
+  await deletePackage(OTHER)
+  await expect.poll(vaccine).toEqual(told)
+  await field('疫苗名称：').fill('猪瘟活疫苗')
+  expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
+  // What was typed hangs on no package.
+  await field('批次号：').fill('A1')
+  await deletePackage(SECOND)
+  expect(vaccine()).toEqual(['猪瘟活疫苗', '', 'A1'])
+  await send()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await billed()).toEqual([SN])
+})
+
+test('who has lost the answer to a record can say that it is stored, and sends only the bill', async () => {
+  await breakServer({ path: ADD, cut: 'reply', times: 1 })
+  await fill()
+  await scanVaccine(SN)
+  await send()
+  await dismiss('记录可能已经保存')
+  await button('提交').click()
+  await button('查看免疫记录').click()
+  await expect.element(tableRow('2号舍 口蹄疫O型灭活疫苗 首免')).toBeVisible()
+  await button('返回').last().click()
+  await button('提交').click()
+  await button('已保存，只发送出库单').click()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await arrived(ADD)).toHaveLength(1)
+  expect(await billed()).toEqual([SN])
+})
+
 test('a refused bill gets the package that it lacked, and whoever leaves reads that it is still owed', async () => {
   await breakServer({ path: BILL, body: '{"result":0,"message":"请先扫描疫苗追溯码"}', times: 1 })
   await fill()
+  await scanVaccine(OTHER)
+  await field('疫苗名称：').fill('疫苗')
   await send()
   await dismiss('请先扫描疫苗追溯码')
-  await expect.element(button('扫追溯码').first()).toBeInViewport()
+  await expect.element(button('扫追溯码')).toBeInViewport()
   await scanVaccine(SN)
-  await expect.element(page.getByText('1 件')).toBeVisible()
+  await deletePackage(OTHER)
   await button('返回').click()
   await sees('疫苗出库单尚未提交。离开后将不再提交出库单。')
   await button('继续修改').click()
@@ -74,7 +134,7 @@ test('a refused bill gets the package that it lacked, and whoever leaves reads t
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
   expect(await arrivalAt(ADD)).toContain('immune_name=疫苗 ')
   expect(await arrived(ADD)).toHaveLength(1)
-  expect(JSON.parse((await lastSent(BILL)).detailData ?? '')).toMatchObject([{ TM: [{ SN }] }])
+  expect(await billed()).toEqual([SN])
 })
 
 test('count, age and dose are checked, and a picked name brings its maker or none', async () => {
@@ -120,6 +180,24 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
   await send()
   await expect.element(tableRow('2号舍 口蹄疫O型灭活疫苗 二免 344')).toBeVisible()
   expect(await arrivalAt(BILL)).toContain('detailData=[]')
+})
+
+test('after a whole pen was moved, the next stage names the pen where its animals are', async () => {
+  const moved = { ...{ colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区' }, cunlan_num: 0 }
+  const pens = ['1', '3'].map(no => ({
+    ...moved,
+    colony_guid: `farm-01-pen-${no}`,
+    colony_name: `${no}号舍`,
+    cunlan_num: 86,
+  }))
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([moved, ...pens]) })
+  await openView('pages/mianyi_form_detail', { extras: { data_id: 'farm-01-immune' } })
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
+  await field('免疫日龄：').fill('60')
+  await field('免疫剂量：').fill('2')
+  await send()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await arrivalAt(ADD)).toContain('colony_guid=farm-01-pen-1 ')
 })
 
 test.for([

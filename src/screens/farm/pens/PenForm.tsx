@@ -11,7 +11,7 @@ import {
   useChoices,
   useUnsent,
 } from '#blocks/form'
-import { call, callIn, defineScreen, toast } from '#platform'
+import { callIn, defineScreen, toast } from '#platform'
 import { app, getState, updateSettings, uploading, useNeed } from '#requests'
 import './pens.css'
 
@@ -60,10 +60,7 @@ export default defineScreen<Opened>(view => {
       unsent.clear()
       updateSettings('lanshe_list', [])
     },
-    refresh() {
-      call('lanshe_list_sub', 'pulldownRefresh')
-      callIn(view.opener, 'set_lanshe_list')
-    },
+    refresh: () => callIn(view.opener, 'set_lanshe_list'),
   }
 
   return () => (

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { CountField, required, ShownField } from '#blocks/form'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '../frame'
 
@@ -34,7 +34,6 @@ export default defineScreen(() => {
       [() => moves().reduce((sum, { num }) => sum + num, 0) > pens.stock, '转舍数量不能大于已选存栏(笼)量'],
     ],
     send: ask => ask(app.PostAddZhuanshe, [transfer()], uploading),
-    refresh: () => call('index-menu-yzda', 'pulldownRefresh'),
   }
 
   return () => (

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { Page } from '#blocks/page'
 import { RecordCard, type RecordRow } from '#blocks/record'
-import { call, confirm, defineScreen, toast } from '#platform'
+import { confirm, defineScreen, toast } from '#platform'
 import { app, useAsk, writing } from '#requests'
 import { isWaiting, receiptOf } from './delivery'
 
@@ -24,7 +24,6 @@ export default defineScreen<{ content: app.FeedDelivery }>(view => {
     if (!(await confirm('确定拒收这批饲料吗？'))) return
     if (!(await ask(app.GetCheckReceive_farm, ['-1', content.ck_guid], writing))) return
     toast('已拒收')
-    call('ghqr_sllist_yzh', 'pulldownRefresh')
     view.close()
   }
 

@@ -43,7 +43,6 @@ export default defineScreen(() => {
       [() => record.cert_no && !isCertificateNumber(record.cert_no), NO_CERTIFICATE_NUMBER],
     ],
     send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
-    table: 'caigou_tab_table',
   }
 
   return () => (

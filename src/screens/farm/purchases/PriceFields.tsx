@@ -35,12 +35,13 @@ export const PriceFields: FunctionalComponent<PriceFieldsProps> = ({ record, nee
         required={needsPrice}
         v-slots={offersPoint() ? { button: point } : {}}
       />
-      {/* It takes a point, or else 1.5 would quietly become 15. */}
+      {/* It takes a point, or else 1.5 would quietly become 15. The checks say what is wrong with it. */}
       <DecimalField
         modelValue={record.buy_num}
         onUpdate:modelValue={buy_num => reckon(record, { buy_num })}
         label="数量："
         placeholder="数量"
+        objection=""
         required
         readonly={settled.includes('buy_num')}
       />

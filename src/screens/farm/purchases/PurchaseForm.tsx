@@ -1,15 +1,24 @@
+import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { call, callIn, defineScreen, findView, type HandedId } from '#platform'
+import { callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, newPurchase, type Purchase, priceChecks, purchasePage, storedFields } from './purchase'
+import {
+  asSent,
+  booking,
+  deliveredPrice,
+  newPurchase,
+  type Purchase,
+  priceChecks,
+  purchasePage,
+  storedFields,
+} from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -49,17 +58,14 @@ export default defineScreen<Given>(view => {
 
   /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
   const begin = (...figures: (keyof Purchase)[]): void => {
-    const first = { ...newPurchase(), ...(!restocks() && before.goods_type === record.goods_type && before) }
+    const first = { ...newPurchase(), ...(before.goods_type === record.goods_type && before) }
     Object.assign(record, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
   }
 
   function changeOperation(operation: string): void {
-    record.operation = operation
+    Object.assign(record, { operation, buy_id: '' })
     if (restocks()) begin()
-    else {
-      record.buy_id = data_id
-      begin('single_price', 'buy_num', 'total_price')
-    }
+    else begin('single_price', 'buy_num', 'total_price')
   }
 
   /** A typed name is kept, as long as it can be typed. */
@@ -75,19 +81,15 @@ export default defineScreen<Given>(view => {
     record,
     checks: [
       [() => !record.goods_name.trim(), '名称不允许为空'],
-      ...priceChecks(record, delivery ? pick(record, 'buy_num') : before),
+      ...priceChecks(record, delivery ? deliveredPrice(record) : before),
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename }], booking)
+      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, restocks: restocks() }], booking)
     },
-    table: 'caigou_tab_table',
     refresh() {
-      call('caigou_detail', 'get_form_detail')
-      if (delivery) {
-        call('ghqr_sllist_yzh', 'pulldownRefresh')
-        view.opener?.close()
-      } else if (src) callIn(findView(src), 'restocked')
+      if (delivery) view.opener?.close()
+      else if (src) callIn(findView(src), 'restocked')
     },
   }
 
@@ -109,7 +111,7 @@ export default defineScreen<Given>(view => {
         <ChoiceField
           label="操作："
           choices={operations}
-          disabled={locked}
+          disabled={locked || !!stored}
           modelValue={record.operation}
           onUpdate:modelValue={changeOperation}
         />
@@ -138,5 +140,5 @@ const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app
   goods_name,
   goods_unit: unit,
   buy_num: String(Number(amount)),
-  occur_date: asDay(create_time),
+  occur_date: dayjs(create_time).format('YYYY-MM-DD'),
 })

@@ -1,11 +1,11 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ShownField, TextField } from '#blocks/form'
-import { call, defineScreen } from '#platform'
-import { app, type app_fyym, pick } from '#requests'
+import { defineScreen } from '#platform'
+import { app, type app_fyym } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, newPurchase, priceChecks, purchasePage } from './purchase'
+import { asSent, booking, deliveredPrice, newPurchase, priceChecks, purchasePage } from './purchase'
 
 /** Books a delivery of the government's vaccine, given as JSON, into the farm's store. */
 export default defineScreen<{ res: string }>(view => {
@@ -21,11 +21,8 @@ export default defineScreen<{ res: string }>(view => {
 
   const form: FarmForm = {
     record,
-    checks: priceChecks(record, pick(record, 'buy_num')),
+    checks: priceChecks(record, deliveredPrice(record)),
     send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
-    refresh() {
-      call('fyym_yzh/ck_list', 'pulldownRefresh')
-    },
   }
 
   return () => (

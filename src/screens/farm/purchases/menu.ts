@@ -25,9 +25,7 @@ export default menuScreen({
     ],
     [entry(undefined, '采购记录', h5('caigou_tab_main', 'met_purchase_list'))],
   ],
-  load(menu) {
-    if (isTraced(getState())) void countDeliveries(menu)
-  },
+  count: menu => isTraced(getState()) && countDeliveries(menu),
 })
 
 async function countDeliveries({ ask, counts }: OpenMenu): Promise<void> {

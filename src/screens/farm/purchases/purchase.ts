@@ -46,6 +46,9 @@ export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[
   ]
 }
 
+/** What a delivery says itself is right as it is, and it may have cost nothing. */
+export const deliveredPrice = ({ buy_num }: Priced): Priced => ({ buy_num, single_price: '0' })
+
 /** A zero isn't nothing here: the checks have their own words for it. */
 export const rules: FieldRules = {
   isEmpty: value => !String(value ?? '').trim(),

@@ -105,13 +105,11 @@ test('a stored purchase is put right under its key, with a day that a new one co
   await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
 })
 
-test('a stored purchase has its goods again after a look at the store, or at another kind', async () => {
+test('a stored purchase tops nothing up, and has its goods again after a look at another kind', async () => {
   await openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } })
   await expect.element(field('单价')).toHaveValue('18')
   await operation('补充库存').click()
-  await expect.element(field('名称')).toHaveValue('氟苯尼考粉 (库存40袋)')
-  await operation('新增').click()
-  await expect.element(field('数量')).toHaveValue('40')
+  await expect.element(operation('新增')).toBeChecked()
   await pick('类别', '原料')
   await expect.element(field('名称')).toHaveValue('玉米')
   await pick('类别', '兽药')
@@ -139,10 +137,12 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
   await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
 })
 
-test('a received vaccine needs a price, and carries the key of its delivery', async () => {
+test('a received vaccine needs a price, which may be 0, and carries the key of its delivery', async () => {
   const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.50', Unit: '瓶', illname: '口蹄疫苗' })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
+  await field('单价').fill('0')
+  await isHeldUpBy('采购照片不允许为空')
   await field('单价').fill('2.5')
   await addPhoto()
   await send()

@@ -3,7 +3,7 @@ import { shallowRef } from 'vue'
 import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
-import { call, confirm, defineScreen, runtime, toast } from '#platform'
+import { confirm, defineScreen, runtime, toast } from '#platform'
 import { type Ask, app, codeOf, useAsk, writing } from '#requests'
 import { markOf, recount } from './trade'
 import './posts.css'
@@ -35,7 +35,6 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
     if (!(await confirm('确定删除这条信息吗？'))) return
     if (!(await ask(app.GetDelTradeInfo, [id], { ...writing, wait: '正在删除…' }))) return
     toast('删除成功')
-    call('yzzx_gqxx_list_sub', 'pulldownRefresh')
     view.close()
   }
 

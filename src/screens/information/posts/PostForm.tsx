@@ -5,7 +5,7 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
-import { refreshPosts, tradeTypes } from './trade'
+import { tradeTypes } from './trade'
 
 const types = choicesOf(...tradeTypes)
 
@@ -35,7 +35,6 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh: refreshPosts,
   }
 
   return () => (

@@ -6,7 +6,6 @@ import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
-import { refreshPosts } from './trade'
 
 /** An answer to a post, kept for this post until it is sent. */
 export default defineScreen<{ data_id: string }>(view => {
@@ -26,7 +25,6 @@ export default defineScreen<{ data_id: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh: refreshPosts,
   }
 
   return () => (

@@ -8,11 +8,6 @@ export const tradeTypes = Object.keys(colours)
 
 export const markOf = (trade_type: string): Mark => ({ text: trade_type, colour: colours[trade_type] })
 
-export function refreshPosts(): void {
-  call('yzzx_gqxx_detail', 'pulldownRefresh')
-  call('yzzx_gqxx_list_sub', 'pulldownRefresh')
-}
-
 /** The menus count the posts that the user hasn't read. */
 export function recount(): void {
   call('index-list-home', 'GetTradeUnreadNum')

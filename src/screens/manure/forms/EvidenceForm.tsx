@@ -2,9 +2,9 @@ import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { type Answers, callIn, defineScreen } from '#platform'
-import { app_fw, asText, getState, quietly, useAsk } from '#requests'
-import { recount, storedPhotos } from '../common'
+import { type Answers, alert, confirm, defineScreen } from '#platform'
+import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
+import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
@@ -50,13 +50,20 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    refresh() {
-      callIn(view.opener?.opener, 'pulldownRefresh')
-      view.opener?.close()
-      recount()
-    },
+    refresh: () => view.opener?.close(),
     relogin: '',
   })
+  const { send } = form
+
+  /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
+  async function sendIfFirst(ask: Ask): Promise<unknown> {
+    let isUnknown = false
+    const failed = () => (isUnknown = true)
+    const now = await ask(app_fw.GetFecesShouji, [shouji_id], { ...awaited, wait: '', failed })
+    if (now?.photo_list.length) void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
+    else if (now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))) return send(ask)
+  }
+  if (!stored) form.send = sendIfFirst
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>

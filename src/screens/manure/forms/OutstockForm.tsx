@@ -12,7 +12,7 @@ import {
 import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
-import { LOGGED_IN_ELSEWHERE, recount } from '../common'
+import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
 import { truckChoice } from '../truck'
@@ -93,7 +93,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   const form = useManureForm(record, {
     checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
-    refresh: recount,
     relogin: '',
   })
 

@@ -3,7 +3,6 @@ import { DateTimeField, isForAnother, SelectField, TapField, TextField, useChoic
 import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
-import { recount } from '../common'
 import { pickOutstock, pickPlanter } from '../pickers'
 import { AmountField } from './AmountField'
 import { returnChecks } from './checks'
@@ -53,7 +52,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const form = useManureForm(record, {
     checks: returnChecks(record, stock),
     upload: app_fw.PostAddPlanterInstock,
-    refresh: recount,
   })
 
   const chooseOutstock = (): void => void pickOutstock(view, { data_title: 'rkdxz', data_enterFlag: 'ht' }, setckd)

@@ -3,9 +3,9 @@ import { today } from '#blocks/dates'
 import { DateField, isForAnother, TapField, TextField } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { type Answers, alert, callIn, defineScreen, findView } from '#platform'
+import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
-import { recount, storedPhotos } from '../common'
+import { storedPhotos } from '../common'
 import { pickCollections, pickDevice } from '../pickers'
 import { grtpoint, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -59,7 +59,10 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })
 
-  const chooseCollections = (): void => void pickCollections(view, { ruku_id, handler_id: record.handler_id }, setshuju)
+  function chooseCollections(): void {
+    const { handler_id, from_ids } = record
+    void pickCollections(view, { ruku_id, handler_id, from_ids }, setshuju)
+  }
 
   function chooseDevice(): void {
     if (record.poo_type) void pickDevice(view, { data_title: 'to_renwu', poo_type: record.poo_type }, setyzh)
@@ -73,11 +76,6 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       [() => !record.ruku_date, '请选择入库时间'],
     ],
     upload: app_fw.PostEditRuku,
-    refresh() {
-      if (!findView('fwbs_rk_detail')) return void callIn(view.opener, 'pulldownRefresh')
-      callIn(view.opener, 'getdrk_detail')
-      recount()
-    },
   })
 
   const chosen = (): string => record.from_ids && `共${record.from_ids.split(',').length}单`

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
-import { type Check, type RecordForm, useUnsent } from '#blocks/form'
+import { type Check, type RecordForm, required, useUnsent } from '#blocks/form'
 import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
 import {
@@ -61,7 +61,7 @@ const uploadingManure: Policy = {
 }
 
 interface ManureForm<Sent> {
-  /** The photo is asked for after these. */
+  /** The fields' own objections and the photo follow these. */
   checks: Check[]
   upload: Operation<[Sent & Pictures], StatusResult>
   refresh?: () => void
@@ -81,7 +81,7 @@ export function useManureForm<Held extends ManureRecord>(
   )
   const sent = () => ({ ...record, ...stampedPictures(record.photos), del_file_ids: record.photos.removed.join() })
   return {
-    checks: [...checks, hasPhoto],
+    checks: [...checks, required, hasPhoto],
     confirm: false,
     send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),
     after() {

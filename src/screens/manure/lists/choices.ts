@@ -9,14 +9,20 @@ interface Purpose {
   data_enterFlag?: string
 }
 
-export const collections = manureList<app_fw.CollectionRow, Record<'ruku_id' | 'handler_id', string | number>>({
+interface Storing extends Record<'ruku_id' | 'handler_id', string | number> {
+  /** What was chosen before, with commas between the ids. */
+  from_ids?: string
+}
+
+export const collections = manureList<app_fw.CollectionRow, Storing>({
   title: '入库单选择',
   empty: '没有待入库的收集单',
-  load: (ask, page, keyword, { handler_id, ruku_id }) =>
-    ask(app_fw.GetStorableList, [page, keyword, { handler_id, ruku_id }]),
+  load: (ask, page, keyword, { handler_id, ruku_id, from_ids = '' }) =>
+    ask(app_fw.GetStorableList, [page, keyword, { handler_id, ruku_id, from_ids }]),
   shown: shownCollection,
   several: {
     none: '请选择收集单',
+    wasChosen: ({ shouji_id }, { from_ids = '' }) => from_ids.split(',').includes(String(shouji_id)),
     // A storage-in record has room for one kind and one plate.
     fits(one, chosen) {
       const fits = chosen.every(({ poo_type, truck_no }) => poo_type === one.poo_type && truck_no === one.truck_no)

@@ -24,8 +24,12 @@ interface ManureList<Entry, Given> {
   answer?: (opener: View['opener'], ...chosen: [Entry, ...Entry[]]) => void
   /** For a picker that is also opened just to be read. */
   picks?: (given: Given) => boolean
-  /** Several entries are chosen, as far as they go together. */
-  several?: { fits: (entry: Entry, chosen: Entry[]) => boolean; none: string }
+  /** Several entries are chosen, as far as they go together; some may have been before. */
+  several?: {
+    fits: (entry: Entry, chosen: Entry[]) => boolean
+    none: string
+    wasChosen: (entry: Entry, given: Given) => boolean
+  }
 }
 
 /** Every list of manure records, and every picker of the manure forms. */
@@ -42,6 +46,9 @@ export const manureList = <Entry extends object, Given extends object = object>(
     const list = usePagedList({
       load: (ask, page, keyword) => load(ask, page, keyword, view.extras),
       rows: reply => reply.list,
+      loaded(reply) {
+        for (const entry of reply.list) if (several?.wasChosen(entry, view.extras)) selection.tap(entry)
+      },
     })
     const selection = useSelection(() => list.rows, { several: true, fits: several?.fits })
 

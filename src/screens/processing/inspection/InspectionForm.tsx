@@ -9,7 +9,7 @@ import { alertResult, app, type Envelope, getState, unlessDone, uploading } from
 import { animalOf } from '#subjects/declaration'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
-import { refreshLists, type StepProps, type StepSlots } from '../step'
+import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
 import { get_form_data, ifshouli, newInspecting, takeOver } from './inspecting'
@@ -78,7 +78,6 @@ export const InspectionForm = defineComponent(
         Object.assign(record, { signature: noSignature(), sentOn: today() })
         void alert('检疫申报提交成功！')
       },
-      refresh: refreshLists,
     }
 
     return () => (

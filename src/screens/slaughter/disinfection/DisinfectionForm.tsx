@@ -12,7 +12,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
@@ -50,7 +50,6 @@ export default defineScreen(() => {
     after() {
       draft.clear()
       void forget(record.photoList.taken)
-      call('pages/index-list-tz', 'GetMainCount')
       return alert('提交成功！')
     },
   }

@@ -1,10 +1,19 @@
 import { Button } from 'vant'
-import { RecordPage, RecordPart, useRecord } from '#blocks/record'
+import { RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
-import { codeOf, isAmong, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
+import { type Code, codeOf, isAmong, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 import { EntryPanel } from '#subjects/certificates'
+import { ARRIVAL, confirmsArrival } from './record'
 import { ownRelation, roleOf } from './roles'
-import { refreshEntries } from './sending'
+
+const answer = (label: string, field: `_${string}` & keyof tzapp.Entry): RecordRow<tzapp.Entry> => ({
+  label,
+  value: entry => ['否', '是'][codeOf(entry[field] as Code) ?? -1],
+  otherwise: '-',
+})
+
+const answers = [answer('耳标齐全', '_is_ernoqi'), answer('群体健康', '_is_quntijk')]
+const arrival = ARRIVAL.map(([name, question]) => answer(question, `_${name}`))
 
 /** One entry. It can be changed until it has passed its audit, which can be taken back until the next stage begins. */
 export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown }>(view => {
@@ -20,7 +29,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
     if (!(await confirm('您确定撤销审核吗？'))) return
     if (!(await ask(tzapp.PostJinchangUnConfirm, [instore_id], writingOnSite))) return
     toast('操作成功！')
-    refreshEntries()
+    await entry.load()
   }
 
   function footer({ _instore_status }: tzapp.Entry) {
@@ -36,7 +45,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
 
   const body = (record: tzapp.Entry) => (
     <RecordPart>
-      <EntryPanel entry={record} />
+      <EntryPanel entry={record} more={confirmsArrival() ? [...answers, ...arrival] : answers} />
     </RecordPart>
   )
 

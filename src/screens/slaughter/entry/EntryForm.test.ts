@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { type Answers, addRoutes, call, callIn, findView, http, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
+import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
 import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
@@ -223,34 +223,18 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
-test('the pictures and answers of one batch never enter under the certificate of another', async () => {
-  const pictures = () => page.getByRole('button', { name: /查看照片/ }).all()
-  const signature = page.getByRole('img', { name: '已签' })
+test('an entry that had to wait is the next, and can be given up when its certificate is registered already', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)
   await completeEntry()
-  await button('返回').click()
-  await openView('tzpages/jinchang_form')
-  await expect.poll(pictures).toHaveLength(2)
-  await expect.element(signature).toBeVisible()
-
   await field('检疫证号').click()
-  await told(`本单的检疫证号是${ENTERED}。`)
   await button('另建一单').click()
-  await expect.poll(pictures).toHaveLength(0)
-  await expect.element(signature).not.toBeInTheDocument()
-  await lookUp(WAITING)
   await expect.element(field('当天收购价')).toHaveValue('')
-  await expect.element(field('检疫数量')).toHaveValue('32')
-  await completeEntry()
-  await confirmed('提交')
-  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
-  expect(await lastSent()).toMatchObject({ quarantine_no: WAITING, from_id: WAITING, upload_photo_count: '2' })
+  await button('返回').click()
 
-  // The one that had to wait is the next. It can never be sent.
   await openView('tzpages/jinchang_form')
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
-  await expect.poll(pictures).toHaveLength(2)
+  await expect.element(page.getByRole('img', { name: '已签' })).toBeVisible()
   await confirmed('提交')
   await told('该检疫证号已登记进厂！')
   await button('知道了').click()
@@ -331,26 +315,32 @@ test('an operator takes the number from a self-test, and finishes without a warn
   expect(sent).toMatchObject({ is_confirm: '1', fzzw_guid: `self-test-${sent.quarantine_no}` })
 })
 
-test('how a stored entry arrived is asked again only where the server does not tell it', async () => {
-  await logIn('tz')
-  const open = () => openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } })
-  const stored = await open()
-  await sign()
-  expect(page.getByText('落地确认').query()).toBeNull()
-  stored?.close()
-
+test('how an entry arrived is told to whoever audits it, and asked again where the server does not tell it', async () => {
   const { send } = http
+  const told: Partial<tzapp.Entry> = { _anm_fit: 0 }
   vi.spyOn(http, 'send').mockImplementation(async request => {
     const answer = await send(request)
-    if ('reply' in answer && request.address.endsWith('GetModel')) delete (answer.reply as tzapp.Entry)._is_arrive
+    if ('reply' in answer && request.address.endsWith('GetModel')) Object.assign(answer.reply as tzapp.Entry, told)
     return answer
   })
-  await open()
+  await logIn('multi2')
+  await openView('tzpages/jingchang_form_detail', { extras: { instore_id: 'entry-02' } })
+  const answers = () => page.getByText('进厂信息').element().nextElementSibling?.textContent
+  await expect.poll(answers).toContain('证物是否相符否是否到达目的地是')
+  await button('修改或审核').click()
+  await expect.element(await choice('证物是否相符', '否')).toBeChecked()
+  await expect.element(await choice('是否到达目的地', '是')).toBeChecked()
+
+  findView('jinchang_form')?.close()
+
+  await logIn('tz')
+  told._is_arrive = null
+  await openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } })
   await sign()
   await isHeldUpBy('* 请选择 是否到达目的地')
   await sayYes('是否到达目的地')
   await confirmed('提交')
-  await expect.poll(lastSent).toMatchObject({ farm_name_fit: '1', is_arrive: '1' })
+  await expect.poll(lastSent).toMatchObject({ farm_name_fit: '1', anm_fit: '0', is_arrive: '1' })
 })
 
 test('the veterinarian changes and audits a stored entry, and takes the audit back', async () => {

@@ -10,9 +10,9 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
-import { lacksArrival, newEntry, WORK, withoutHidden } from './record'
+import { confirmsArrival, newEntry, WORK, withoutHidden } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
-import { offerDisposal, offerEmergency, questionOf, refreshEntries, sendEntry } from './sending'
+import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
 import { type EntryOpening, useEntry } from './useEntry'
 
@@ -43,12 +43,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     counted: ['amount', 'qualified_num'],
     pictures: ({ photos }) => photos,
     signature: 'signature',
-    silently: true,
   })
   const certificate = useCertificate(record, certified, instore_id)
-
-  const confirmsArrival = (): boolean =>
-    tzapp.switchOf('CONFIG_LDQR') === 1 && (!stored?.record || lacksArrival(stored.record))
 
   const problems = (): string[] =>
     problemsOf(record, {
@@ -79,7 +75,6 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     async after(reply) {
       sent.value = reply
       certified.clear()
-      refreshEntries()
       if (!stored) await offerEmergency(view, reply.result)
     },
     stays: !stored,

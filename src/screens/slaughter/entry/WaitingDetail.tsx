@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
-import { call, confirm, defineScreen, openView, toast } from '#platform'
+import { confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 import { ownRelation } from './roles'
 
@@ -25,7 +25,6 @@ export default defineScreen<{ from_id: string }>(view => {
     if (!(await confirm('您确定该批次已到达吗？'))) return
     if (!(await ask(tzapp.PostDaijinchangDaoda, [from_id], writingOnSite))) return
     toast('操作成功！')
-    call('daijinchang_list', 'pulldownRefresh')
     await batch.load()
   }
 

@@ -2,9 +2,11 @@ import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, useRecordLis
 import { defineScreen, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
 
-/** The batches that are on their way to the user's plant, or wait at its gate. */
+/** The batches that are on their way to the plant in force, or wait at its gate. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
-  const batches = useRecordList((ask, page, keyword) => ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword]))
+  const batches = useRecordList((ask, page, keyword) =>
+    ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword, tzapp.plant()]),
+  )
   const open = (from_id: string) => void view.open('tzpages/daijinchang_detail', { extras: { from_id } })
 
   const row = (batch: tzapp.WaitingBatch) => (

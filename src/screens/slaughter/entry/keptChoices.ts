@@ -54,6 +54,10 @@ export function keptChoices(ask: Ask, name: List) {
   })
   // Owners can be typed.
   if (name !== 'ownerMethod')
-    useNeed({ lacks: () => !choices.entries.length && (choices.missing || loading), get: choices.load })
+    useNeed({
+      lacks: () => !choices.entries.length && (choices.missing || loading),
+      get: choices.load,
+      offers: () => choices.entries.length > 0,
+    })
   return choices
 }

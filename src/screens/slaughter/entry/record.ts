@@ -1,6 +1,6 @@
 import { noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
-import { asText, type Code, type tzapp } from '#requests'
+import { asText, type Code, tzapp } from '#requests'
 
 /** A batch that waits to enter, as the form is told of it. */
 export interface Batch {
@@ -35,8 +35,8 @@ export const ARRIVAL = [
   ['is_arrive', '是否到达目的地'],
 ] as const
 
-/** A stored entry whose answers don't come back with it would go out with others than were given. */
-export const lacksArrival = (stored: tzapp.Entry): boolean => ARRIVAL.some(([name]) => !asText(stored[`_${name}`]))
+/** Where nobody asks, the server holds a no to each of them. */
+export const confirmsArrival = (): boolean => tzapp.switchOf('CONFIG_LDQR') === 1
 
 /** Everything is held as it was typed; answers are "1" and "0". */
 export type EntryTexts = Record<(typeof TEXTS)[number], string>

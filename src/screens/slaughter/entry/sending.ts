@@ -1,5 +1,5 @@
 import { CONFIRM_FORM } from '#blocks/form'
-import { type Address, alert, call, confirm, hasScreen, type View, yesOrNo } from '#platform'
+import { type Address, alert, confirm, hasScreen, type View, yesOrNo } from '#platform'
 import { type Ask, asText, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
 import type { PhotoItems } from './photoItems'
 import type { EntryRecord } from './record'
@@ -90,12 +90,4 @@ export async function offerDisposal(view: Opener, result: unknown): Promise<void
   if (disposal_id && (await completes('无害化申请', '不合格数量', 'tzpages/whhcl_form'))) {
     await view.open('tzpages/whhcl_form', { extras: { disposal_id, param_action: 'auto_submit', data_title } })
   } else view.close()
-}
-
-/** Tells the views that show entries, or count them, that one is new or has changed. */
-export function refreshEntries(): void {
-  call('jingchang_form_detail', 'get_form_detail')
-  call('jingchang_list_sub', 'pulldownRefresh')
-  call('daijinchang_list', 'pulldownRefresh')
-  call('pages/index-list-tz', 'GetMainCount')
 }

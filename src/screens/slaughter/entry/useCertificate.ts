@@ -10,7 +10,7 @@ import {
   type Envelope,
   getState,
   LOGGED_OUT_SHORT,
-  type Policy,
+  toldThen,
   tzapp,
   unlessDone,
   useAsk,
@@ -50,11 +50,7 @@ function useEarTags(record: EntryRecord) {
 }
 
 /** The ways in which a certificate gets into an entry. */
-export function useCertificate(
-  record: EntryRecord,
-  { take, isCorrected }: CertifiedRecord<EntryRecord>,
-  instore_guid: string,
-) {
+export function useCertificate(record: EntryRecord, { take }: CertifiedRecord<EntryRecord>, instore_guid: string) {
   const view = useView()
   const ask = useNewestAsk()
 
@@ -89,17 +85,13 @@ export function useCertificate(
     await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), from_id: asText(from_id) })
   }
 
-  /** A certificate that couldn't be read may be that of the next batch. */
-  async function tellUnread(text = '失败失败！'): Promise<void> {
-    await alertOnSite(text)
-    await isCorrected()
-  }
-  const reading: Policy = {
+  // A certificate that couldn't be read may be that of the next batch.
+  const reading = toldThen(take, {
     ...{ wait: '识别中...', lost: whenStatus(-9), relogin: LOGGED_OUT_SHORT },
-    offline: () => tellUnread(),
-    failed: () => tellUnread(),
-    refused: reply => tellUnread((reply as Envelope).msg ?? ''),
-  }
+    offline: () => alertOnSite('失败失败！'),
+    failed: () => alertOnSite('失败失败！'),
+    refused: reply => alertOnSite((reply as Envelope).msg ?? ''),
+  })
   const scan = (): unknown =>
     picker('tzpages/barcode_scan', 'scaned')(view, {}, async (code = '') =>
       takeRead(await ask(app.GetWebRecognizeResult, [code], reading)),

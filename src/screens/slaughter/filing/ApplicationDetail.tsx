@@ -5,7 +5,7 @@ import { useFix } from '#blocks/photos'
 import { RecordCard, RecordPage, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
 import { app_qov, codeOf, entryOrClose, isAmong, type Policy, useAsk, whenStatus, writingOnSite } from '#requests'
-import { auditCodes, refreshApplications } from './applications'
+import { auditCodes } from './applications'
 import { applicant, audits, farm } from './rows'
 
 type Application = app_qov.FilingApplication
@@ -36,7 +36,6 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     }
     const code = auditCodes(ddd_state)[verdict]
     if (!(await ask(app_qov.PostAuditDDDSQ, [ddd_guid, code, reason, image, longitude, latitude, time], policy))) return
-    refreshApplications()
     view.close()
   }
 

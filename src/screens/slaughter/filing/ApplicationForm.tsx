@@ -13,7 +13,7 @@ import {
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import {
   alertOnSite,
   app_qov,
@@ -24,7 +24,6 @@ import {
   tzapp,
   uploadingOnSite,
 } from '#requests'
-import { refreshApplications } from './applications'
 import { checksOf, newApplication, takeOver, toSend } from './applying'
 
 /** A slaughterhouse asks for a farm to be filed for point-to-point transports, or mends its application. */
@@ -52,8 +51,6 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     after() {
       unsent.clear()
       void forget(record.photos.taken)
-      call('cp_basq_detail', 'getDetail')
-      refreshApplications()
       return alert('提交成功！')
     },
   }

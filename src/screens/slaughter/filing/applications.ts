@@ -1,5 +1,4 @@
 import { type Mark, TONES } from '#blocks/list'
-import { call } from '#platform'
 import { codeOf } from '#requests'
 
 /** The categories of an application's files. */
@@ -29,9 +28,3 @@ const AUDITS = [
 /** What the two verdicts are called on the wire, at the audit for which the application waits. */
 export const auditCodes = (ddd_state: unknown): Record<'pass' | 'fail', number | ''> =>
   AUDITS[codeOf(ddd_state) ?? -1] ?? { pass: '', fail: '' }
-
-export function refreshApplications(): void {
-  for (const { statestr } of STAGES) call(`cp_basq_list_${statestr}`, 'pulldownRefresh')
-  call('cp_basq_list', 'pulldownRefresh')
-  call('pages/index-list-tz', 'GetMainCount')
-}

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, clientCopy, device, findView, network, openView, openViews } from '#platform'
-import { getState, LOGGED_OUT_SHORT, type Session, setState, tzapp } from '#requests'
+import { call, clientCopy, device, findView, network, openView, openViews, storage } from '#platform'
+import { ask, getState, LOGGED_OUT_SHORT, PLANT, type Session, setState, tzapp } from '#requests'
 import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
 import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
@@ -51,6 +51,19 @@ test.for([
   expect(countsStock({ cp_guid, tuzai_plant_reltype })).toBe(may),
 )
 
+test.for(['plant-01', 'plant-02'])('a vet who looks at %s finds the batches that its tile counts', async plant => {
+  await startClient()
+  await logIn('mnt')
+  storage.set(PLANT.guid, plant)
+  const count = Number((await ask(tzapp.GetMainCount, []))?.jinchang_dai)
+  expect(count > 0).toBe(plant === 'plant-01')
+  await openView('tzpages/daijinchang_list_main')
+  await expect.element(page.getByText(`共 ${count} 批次`)).toBeVisible()
+  if (!count) return
+  await listed.getByRole('button').first().click()
+  await expect.element(button('确认到达')).toBeVisible()
+})
+
 test('entries follow the privileges, rest without a network, and open their list in the container', async () => {
   await breakServer({ path: COUNTS, body: '{"today_chuchang":1500,"today_chuchang_cnt":4}' })
   await openHome({ priv: { side: [], list: ['tz_today_data', 'tz_today_data2', 'ddd_sq'] }, tuzai_plant_reltype: 2 })
@@ -78,7 +91,7 @@ test.for([
 
 test('coming back to the client brings new settings; a failed count keeps the figures, and a null one ends the login', async () => {
   await openHome()
-  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  await expect.element(tile('今日进厂')).toHaveTextContent('2单')
   await expect.poll(() => tzapp.switchOf('CONFIG_JCDWJYZSM')).toBe(1)
   await setSwitches({ CONFIG_JCDWJYZSM: 0 })
   const counted = (await arrived(COUNTS)).length
@@ -88,7 +101,7 @@ test('coming back to the client brings new settings; a failed count keeps the fi
 
   await breakServer({ path: COUNTS, status: 500, times: 1 }, { path: COUNTS, body: 'null' })
   await call(HOME, 'GetMainCount')
-  await expect.element(tile('备案待初审')).toHaveTextContent('1单')
+  await expect.element(tile('今日进厂')).toHaveTextContent('2单')
   call(HOME, 'GetMainCount')
   await isLoggedOut()
 })

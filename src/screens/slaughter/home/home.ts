@@ -19,10 +19,9 @@ const FIELDS = {
 
 const GetMainCount = (menu: OpenMenu): Promise<void> => showCounts(menu, tzapp.GetMainCount, [], FIELDS, toldOnSite)
 
-function showPlace(menu: OpenMenu): Promise<void> {
+function showPlace(): void {
   retitle()
   call('common-main(tuzai)', 'initTuzaiTitle')
-  return GetMainCount(menu)
 }
 
 /** The home of those who work in a slaughterhouse, or supervise some. */
@@ -31,5 +30,6 @@ export default menuScreen({
   figures,
   lists,
   ...keptUpOnSite([tzapp.areaSwitches, tzapp.plantSwitches], showPlace),
-  functions: menu => ({ GetMainCount: () => GetMainCount(menu), pulldownRefresh: () => showPlace(menu) }),
+  count: GetMainCount,
+  functions: menu => ({ GetMainCount: menu.recount, pulldownRefresh: menu.recount }),
 })

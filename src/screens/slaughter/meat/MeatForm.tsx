@@ -18,7 +18,7 @@ import {
 } from '#blocks/form'
 import { useFix } from '#blocks/photos'
 import { picker } from '#blocks/pickers'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { asText, tzapp, writingOnSite } from '#requests'
 
 type Batch = Partial<tzapp.EntryRow>
@@ -74,10 +74,6 @@ export default defineScreen(view => {
       return ask(tzapp.PostRoupin, [{ ...record, ...signed, unqualified_num: failed() }], writingOnSite)
     },
     done: '表单提交成功',
-    refresh() {
-      call('rppzjc_list_sub', 'pulldownRefresh')
-      call('pages/index-list-tz', 'GetMainCount')
-    },
   }
 
   const [heads, kilograms] = [{ extra: () => '头' }, { extra: () => '公斤' }]

@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { call, defineScreen } from '#platform'
+import { defineScreen } from '#platform'
 import { asText, readingOnSite, tzapp, writingOnSite } from '#requests'
 
 /** A slaughterhouse counts the animals in its pens, and says why they aren't as many as on record. */
@@ -25,9 +25,6 @@ export default defineScreen<{ title?: string }>(view => {
     },
     done: '提交成功！',
     after: unsent.clear,
-    refresh() {
-      call('pages/index-list-tz', 'GetMainCount')
-    },
   }
 
   return () => (

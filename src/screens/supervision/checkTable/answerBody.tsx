@@ -21,7 +21,8 @@ export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
     table.enter(entry, { answer: (event.target as HTMLInputElement).value })
 
   async function addRemark(entry: Entry): Promise<void> {
-    const remark = await prompt(titleOf(entry.item), { title: '添加备注', hint: '备注信息', longest: LONGEST_REMARK })
+    const question = { title: '添加备注', hint: '备注信息', held: entry.remark, longest: LONGEST_REMARK }
+    const remark = await prompt(titleOf(entry.item), question)
     if (remark) table.enter(entry, { remark })
   }
 

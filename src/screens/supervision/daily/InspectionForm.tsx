@@ -1,12 +1,11 @@
-import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay } from '#blocks/dates'
+import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
-import { call, defineScreen, type Fix, toast } from '#platform'
+import { alert, call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -19,7 +18,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import type { DraftRow } from '../workItems/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
-import { checkTimeOf, listOfOne, storedInspection } from './inspection'
+import { checkTimeOf, isReviewed, listOfOne, storedInspection } from './inspection'
 import { readDraft, type Site, useInspectionDraft } from './inspectionDraft'
 import { useItemActions } from './itemActions'
 import { upload } from './upload'
@@ -39,7 +38,16 @@ export default defineScreen<WorkItemExtras>(view => {
       : storedInspection(ask, work.task_work_guid)
     const [source, found] = await Promise.all([asked, readDraft(work)])
     return source && { source, found }
-  })
+  }, leaveReviewed)
+
+  /** The review may have come since the inspection was read. */
+  async function leaveReviewed({ source }: { source: Partial<app.StoredInspection> }): Promise<void> {
+    if (!isReviewed(source)) return
+    await alert('该检查已督查，不能修改！')
+    call('richang_form_detail2', 'get_form_detail', work.task_work_guid)
+    view.close()
+  }
+
   return () =>
     loaded.record ? (
       <Inspection work={work} position={position} {...loaded.record} />
@@ -53,7 +61,7 @@ const Inspection = defineComponent(
     const { work, position, source, found } = props
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
-    const earliest = dayjs().add(switchOf('FIXDATE') ?? 0, 'day')
+    const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
     const blank = () => ({
       fix_date: isNew ? asDay(earliest) : (source.fix_date?.split(' ')[0] ?? ''),
       remark: source.remark ?? '',
@@ -64,7 +72,7 @@ const Inspection = defineComponent(
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
-    const body = answerBody(table, useItemActions({ table, task_work_guid, position, kept: draft.flush }))
+    const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
     // A new one has its draft.
     const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
 
@@ -121,10 +129,7 @@ const Inspection = defineComponent(
         await forget(photos())
         await draft.remove()
       },
-      refresh() {
-        refreshTasks(source.cp_guid)
-        call('richang_form_detail2', 'get_form_detail', task_work_guid)
-      },
+      refresh: () => refreshTasks(source.cp_guid),
     }
 
     return () => (
@@ -133,7 +138,7 @@ const Inspection = defineComponent(
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>
         <CheckItems table={table} body={body} />
-        <Rectification table={table} record={record} earliest={isNew ? earliest.toDate() : undefined} />
+        <Rectification table={table} record={record} earliest={isNew ? earliest : undefined} />
         <CellGroup inset title="现场情况">
           <SiteField site={site} onTake={takeSite} />
           <CoInspectorField signers={signers} />

@@ -13,7 +13,7 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
-import { call, callIn, confirm, defineScreen, toast } from '#platform'
+import { confirm, defineScreen, toast } from '#platform'
 import { app, getState, unlessDone, uploading, whenStatus, workingArea } from '#requests'
 import { pairOf } from '../workItems/signers'
 import type { TaskTableInfo } from '../workItems/workItem'
@@ -83,8 +83,6 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
     done: '表单提交成功',
     async after() {
       unsent.clear()
-      callIn(view.opener, 'pulldownRefresh')
-      call('cp_list_sub_checked', 'pulldownRefresh', '')
       if (review.verdict !== PASSED && loaded.record) await offerNewTask(loaded.record)
     },
   }

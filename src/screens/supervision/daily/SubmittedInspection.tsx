@@ -6,7 +6,7 @@ import { type app, codeOf, getState, useAsk } from '#requests'
 import { ChangeButton } from '../workItems/ChangeButton'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { InspectionResult } from './InspectionResult'
-import { storedInspection } from './inspection'
+import { isReviewed, storedInspection } from './inspection'
 import { get_pdf } from './notice'
 import { receiptOf } from './receipt'
 
@@ -48,10 +48,12 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
       title="检查详情"
       from={loaded}
       v-slots={{
-        right: () => loaded.record && <ChangeButton of={loaded.record} item={task_table_info} onChange={change} />,
+        right: () =>
+          loaded.record &&
+          !isReviewed(loaded.record) && <ChangeButton of={loaded.record} item={task_table_info} onChange={change} />,
         default: (one: Stored) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
-          codeOf(one.ranked) === 1 && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
+          isReviewed(one) && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
         ],
         footer: (one: Stored) =>
           operates && [

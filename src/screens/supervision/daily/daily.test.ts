@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, android, database, defineScreen, files, position } from '#platform'
+import { android, database, files, http, position } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, confirmed, pick, sees, sign, typeCode } from '#tests/user'
+import { block, button, confirmed, dismiss, pick, row, sees, sign, typeCode } from '#tests/user'
 import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
 import { upload } from './upload'
@@ -101,6 +101,8 @@ test('a remark ends while it is typed where it would be cut when it is sent', as
   await openView('pages/richang_form', { extras: work(4) })
   await addRemark(1, '长'.repeat(301))
   await expect.element(item(1).getByText(/^备注：/)).toHaveTextContent(/^备注：长{300}$/)
+  await item(1).getByRole('button', { name: '备注' }).click()
+  await expect.element(page.getByPlaceholder('备注信息')).toHaveValue('长'.repeat(300))
 })
 
 test.each([
@@ -410,18 +412,47 @@ test('a receipt of one inspector without findings, whose values bring no markup 
   ])
 })
 
-test('a review that turns an inspection down refreshes its list, leads to the new task and shows afterwards', async () => {
-  const pulldownRefresh = vi.fn()
-  const list = defineScreen(view => {
-    view.functions({ pulldownRefresh })
-    return () => null
+test.for([
+  ['mnt', '刘官医', 'richang_form_detail2'],
+  ['mnt', '苏监督', 'richang_form_detail2'],
+  ['gly', '马管理', 'richang_form_detail_dchc'],
+])('what waits for its review opens for %s as %s in %s', async ([account = '', username, screen = '']) => {
+  await logIn(account)
+  updateState('username', username)
+  await openView('pages/cp_Info_tz_list', { extras: { data_id: 'farm-04' } })
+  await row('未督查').click()
+  await expect.poll(() => findView(screen)).toBeDefined()
+  await sees('检查结果')
+  const own = screen === 'richang_form_detail2'
+  expect(['整改通知书', '打印', '提交'].map(name => !!button(name).query())).toEqual([own, own, !own])
+})
+
+test('a reviewed inspection is changed by nobody, also where its review came only just now', async () => {
+  const { send } = http
+  let ranked = 0
+  vi.spyOn(http, 'send').mockImplementation(async request => {
+    const answer = await send(request)
+    const isMeant = 'reply' in answer && request.address.endsWith('GetUcheckDetail')
+    return isMeant ? { ...answer, reply: [{ ...(answer.reply as object[])[0], ranked }] } : answer
   })
-  addRoutes({ 'pages/test_reviews': async () => ({ default: list }) })
-  await (await openView('pages/test_reviews'))?.open('pages/richang_form_detail_dchc', { extras: work(5, 1) })
+  const extras = { data_id: 'task-5', cp_guid: 'farm-04', data_title: 'doing' }
+  const taskPage = await openView('pages/JC_begin', { extras })
+  await taskPage?.open('pages/richang_form_detail2', { extras: work(5, 1) })
+  await expect.element(button('修改')).toBeVisible()
+  ranked = 1
+  await confirmed('修改')
+  await dismiss('该检查已督查，不能修改！')
+  await expect.element(block('督查结果')).toBeVisible()
+  expect([findView('richang_form'), button('修改').query()]).toEqual([undefined, null])
+})
+
+test('a review that turns an inspection down leads to the new task and shows afterwards', async () => {
+  await logIn('gly')
+  await openView('pages/richang_form_detail_dchc', { extras: work(5, 1) })
   await refuses('请选择审核结果！')
   await page.getByText('不通过，重派给检查员刘官医').click()
   for (const rating of ['签名不规范', '照片不符合要求']) await page.getByText(rating).click()
-  await refuses('请刘官医签字！')
+  await refuses('请马管理签字！')
   await sign()
   await button('提交').click()
   await button('是').click()
@@ -430,7 +461,6 @@ test('a review that turns an inspection down refreshes its list, leads to the ne
   expect(findView('JC_active')?.extras).toEqual({
     cp_info: { cp_guid: 'farm-04', data_name: '白水种猪场', cp_type_id: 1 },
   })
-  expect(pulldownRefresh).toHaveBeenCalledOnce()
   expect(await lastSent('/api/Task/PostAddRecordInspect')).toMatchObject({
     audit_res: '',
     rank_item: '2,3',

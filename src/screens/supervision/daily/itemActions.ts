@@ -1,6 +1,6 @@
 import { pointOf } from '#blocks/phone'
 import { capture, forget } from '#blocks/photos'
-import { alert, call, confirm, type Fix, network, toast, useView } from '#platform'
+import { alert, confirm, type Fix, network, toast, useView } from '#platform'
 import { app, type Envelope, type Policy, unlessDone, useAsk } from '#requests'
 import type { ItemActions } from '../checkTable/answerBody'
 import type { CheckTable } from '../checkTable/checkTable'
@@ -16,14 +16,13 @@ const deleting: Policy<Envelope<string>> = {
 
 interface Inspecting {
   table: CheckTable
-  task_work_guid: string
   position: Fix
   /** Whether the draft holds what has been entered. */
   kept: () => Promise<boolean>
 }
 
 /** Scans and photos of the items of a daily inspection. */
-export function useItemActions({ table, task_work_guid, position, kept }: Inspecting): ItemActions {
+export function useItemActions({ table, position, kept }: Inspecting): ItemActions {
   const view = useView()
   const ask = useAsk()
   return {
@@ -49,7 +48,6 @@ export function useItemActions({ table, task_work_guid, position, kept }: Inspec
       if (!(await confirm('您确定删除已上传的图片吗？'))) return
       if (!(await ask(app.GetDelItemimg, [photo.file_guid], deleting))) return
       table.put(entry, { stored: entry.stored.filter(other => other !== photo) })
-      call('richang_form_detail2', 'get_form_detail', task_work_guid)
       toast('删除成功！')
     },
   }

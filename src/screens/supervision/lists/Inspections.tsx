@@ -2,11 +2,15 @@ import { minuteOf } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf, getState, hasPrivilege } from '#requests'
+import { hasChecked } from '../workItems/signers'
 
 const REVIEWED = { text: '已督查', colour: TONES.green }
 const WAITING = { text: '未督查', colour: TONES.amber }
 
-/** The inspections of a counterpart, by default the user's own. One that waits for its review opens for that, if the user may review. */
+/**
+ * The inspections of a counterpart, by default the user's own. One that waits for its review opens for that, if the user may
+ * review and hasn't made it himself.
+ */
 export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => {
   const { cp_guid } = getState()
   const list = usePagedList({
@@ -15,10 +19,10 @@ export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => 
     total: reply => reply.total,
   })
 
-  function open({ task_guid, task_work_guid, check_table_id, ranked }: app.LedgerRow): void {
+  function open({ task_guid, task_work_guid, check_table_id, ranked, check_usernames }: app.LedgerRow): void {
     const done = { work_type: 1, check_state: 1, is_last: 0 }
     const opening = { extras: { task_table_info: { task_guid, task_work_guid, check_table_id, ...done } } }
-    if (codeOf(ranked) !== 1 && hasPrivilege('record_inspect'))
+    if (codeOf(ranked) !== 1 && hasPrivilege('record_inspect') && !hasChecked(check_usernames))
       void view.open('pages/richang_form_detail_dchc', opening)
     else void view.open('pages/richang_form_detail2', opening)
   }

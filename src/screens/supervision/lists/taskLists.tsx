@@ -31,7 +31,6 @@ export const open = defineScreen<{ data_title: string; town?: string }, ListFunc
     rows: reply => reply.rows,
     total: reply => reply.total,
   })
-  view.functions({ counterpartFiled: list.refresh })
   const row = rowIn(view, data_title)
   return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无任务" />
 })
@@ -49,7 +48,6 @@ export const finished = defineScreen<{ data_title?: string | null }, ListFunctio
     total: reply => reply.total,
   })
   callIn(view.parent, 'showBtn')
-  view.functions({ counterpartFiled: list.refresh })
   const row = rowIn(view, 'finish')
   return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="今日暂无完成的任务" />
 })
@@ -63,7 +61,6 @@ export const history = defineScreen<{ data_title?: string | null }, ListFunction
     total: reply => reply.total,
   })
   watch(filter, list.restart)
-  view.functions({ counterpartFiled: list.refresh })
   const row = rowIn(view, 'finish')
   const head = () => <DayFilter v-model={filter.check_date} />
   return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无完成的任务" v-slots={{ head }} />

@@ -3,7 +3,7 @@ import { today } from '#blocks/dates'
 import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { call, defineScreen, toast } from '#platform'
+import { defineScreen, toast } from '#platform'
 import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf } from '../daily/inspection'
@@ -87,10 +87,7 @@ const Form = defineComponent(
         }),
       done: '表单提交成功',
       after: discard,
-      refresh() {
-        refreshTasks(cp_guid)
-        call('zhijian_form_detail2', 'get_form_detail', task_work_guid)
-      },
+      refresh: () => refreshTasks(cp_guid),
     }
 
     return () => (

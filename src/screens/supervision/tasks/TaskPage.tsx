@@ -15,7 +15,7 @@ interface Extras {
   data_title: string
 }
 
-type Functions = Pick<Answers, 'scaned'> & { get_task_detail(cp_guid: string, flag: string): unknown }
+type Functions = Pick<Answers, 'scaned'> & { get_task_detail(cp_guid?: string, flag?: string): unknown }
 
 const FLAGS = ['（未完成）', '（完成）'] as const
 
@@ -28,8 +28,9 @@ export default defineScreen<Extras, Functions>(view => {
   view.functions({ get_task_detail })
 
   function open(task: app.Task, item: app.WorkItem): void {
-    if (minds && codeOf(detail.record?.cp_state) === 0) void alert('请核对检查对象的养殖状态，切换状态后再操作')
-    else openWork(plannedScreen(item, is_oper), task, item)
+    const hasStopped = minds && codeOf(detail.record?.cp_state) === 0
+    if (hasStopped && codeOf(item.check_state) !== 1) void alert('请核对检查对象的养殖状态，切换状态后再操作')
+    else openWork(plannedScreen(item, is_oper), task, item, hasStopped || presence.locked)
   }
 
   async function changeState(): Promise<void> {

@@ -61,7 +61,7 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
       {presence.isAsked && (
         <Cell
           icon="scan"
-          label={locked ? '扫描监管对象的二维码后才能打开表单' : undefined}
+          label={locked ? '扫描监管对象的二维码后才能填写或修改表单' : undefined}
           isLink
           onClick={presence.scan}
           v-slots={{ title: scanning }}
@@ -74,6 +74,7 @@ OnSite.props = ['presence', 'telno', 'joint']
 
 interface WorkRowProps {
   item: app.WorkItem
+  /** Nothing may be filled yet; what has been sent can be read. */
   locked: boolean
   /** What it says when its form is still open, and when it is sent. */
   flags: readonly [open: string, done: string]
@@ -85,13 +86,14 @@ interface WorkRowProps {
 /** One work item. What stands in it comes before its name. */
 export const WorkRow: FunctionalComponent<WorkRowProps> = ({ item, locked, flags, onOpen, ends }, { slots }) => {
   const done = codeOf(item.check_state) === 1
+  const shut = locked && !done
   return (
     <div class="task-work">
       {slots.default?.()}
-      <button type="button" disabled={locked || ends} onClick={onOpen}>
+      <button type="button" disabled={shut || ends} onClick={onOpen}>
         <span>{item.work_name}</span>
         <span class={done ? 'task-good' : 'task-bad'}>{flags[Number(done)]}</span>
-        <Icon name={locked ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />
+        <Icon name={shut ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />
       </button>
     </div>
   )

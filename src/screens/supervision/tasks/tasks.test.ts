@@ -7,12 +7,12 @@ import { arrived, breakServer, lastSent, logIn, restartClient, startClient } fro
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
-import { addPhoto, block, button, confirmed, listed, pick, sees, sign } from '#tests/user'
+import { addPhoto, block, button, confirmed, goBack, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
 
 const work = (name: string) => page.getByRole('button', { name })
-const openTask = (task: number, cp_guid: string) =>
-  openView('pages/JC_begin', { extras: { data_id: `task-${task}`, cp_guid, data_title: 'tobe' } })
+const openTask = (task: number, cp_guid: string, data_title = 'tobe') =>
+  openView('pages/JC_begin', { extras: { data_id: `task-${task}`, cp_guid, data_title } })
 
 async function refuses(message: string): Promise<void> {
   await button('提交').click()
@@ -80,11 +80,29 @@ test('a scan holds though the tasks come after it, and only until the next form 
   await expect.element(work('日常检查表')).toBeEnabled()
   call('JC_begin', 'get_task_detail', 'farm-01', 'tobe')
   await expect.element(work('日常检查表')).toBeDisabled()
+  await expect.element(page.getByText('（验证通过）')).not.toBeInTheDocument()
+})
+
+test('what was sent is read without the code at the gate, and changed only with it', async () => {
+  const read = async () => {
+    await work('日常检查表').click()
+    await expect.element(block('检查结果')).toHaveTextContent('刘官医')
+    const mayChange = !!button('修改').query()
+    await goBack()
+    return mayChange
+  }
+  await openTask(5, 'farm-04', 'doing')
+  await expect.element(work('养殖场质量监督抽检')).toBeDisabled()
+  expect(await read()).toBe(false)
+  await breakServer({ path: '/api/Task/GetVerifyLocation', body: '{"status":1}' })
+  await scanGate('5101001204')
+  await expect.element(work('养殖场质量监督抽检')).toBeEnabled()
+  expect(await read()).toBe(true)
 })
 
 test('a counterpart that has stopped bars its forms until its state is switched', async () => {
   updateState('ifscan', 0)
-  await openTask(1, 'farm-01')
+  await openTask(5, 'farm-04', 'doing')
   async function switchState(name: string): Promise<void> {
     await button('切换状态').click()
     await button('是').click()
@@ -94,12 +112,18 @@ test('a counterpart that has stopped bars its forms until its state is switched'
     await expect.element(block('监管对象')).toHaveTextContent(name)
   }
   await switchState('停养')
-  await work('日常检查表').click()
+  await work('养殖场质量监督抽检').click()
   await sees('请核对检查对象的养殖状态，切换状态后再操作')
   await button('确定').click()
-  await switchState('正常')
   await work('日常检查表').click()
-  await vi.waitFor(() => expect(findView('richang_form')?.extras).toMatchObject({ cpstate: 1, responsor: '张大山' }))
+  await expect.element(block('检查结果')).toHaveTextContent('刘官医')
+  expect(button('修改').query()).toBeNull()
+  await goBack()
+  await switchState('正常')
+  await work('养殖场质量监督抽检').click()
+  await vi.waitFor(() =>
+    expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
+  )
 }, 60_000)
 
 test('tables are added to an instant task and taken out again', async () => {
@@ -183,6 +207,10 @@ test('a slaughterhouse is asked for no stock, and a reset leaves no draft', asyn
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
   updateSettings('SGCHECK', 1)
   const form = await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
+  await page.getByLabelText('检查日期').click()
+  const years = page.getByRole('group', { name: '年' }).getByRole('button')
+  expect(years.all().at(-1)?.element().textContent).toBe(today().slice(0, 4))
+  await button('取消').click()
   await page.getByLabelText('样品名称').fill('猪肝')
   await page.getByLabelText('抽检数量').fill('2')
   await refuses('请屠小宰签名！')
@@ -226,8 +254,7 @@ test('a signature alone is a draft too', async () => {
   await forgetDrafts('task-4-2')
 })
 
-test("today's list is named after the town that it shows, and what has ended can't be changed", async () => {
-  updateState('ifscan', 0)
+test("today's list is named after the town that it shows, and what has ended can be read and not changed", async () => {
   storage.set('town_renwuhistory', '青山乡')
   const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
   await openView('pages/common-main(filter)', { extras })
@@ -240,7 +267,7 @@ test("today's list is named after the town that it shows, and what has ended can
   expect(button('修改').query()).toBeNull()
 })
 
-test('a state check is sent with pictures and signatures, and read again after a new proof of presence', async () => {
+test('a state check is sent with pictures and signatures, and read again', async () => {
   await openTask(4, 'plant-01')
   await scanGate('5101005001')
   await work('状态核查').click()
@@ -250,8 +277,6 @@ test('a state check is sent with pictures and signatures, and read again after a
   await signAll()
   await button('提交').click()
   await expect.element(work('状态核查')).toHaveTextContent('（完成）')
-  await expect.element(work('状态核查')).toBeDisabled()
-  await scanGate('5101005001')
   await work('状态核查').click()
   await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
   expect(button('查看签名').all()).toHaveLength(3)

@@ -1,6 +1,6 @@
 import { useRecord } from '#blocks/record'
 import { alert, openLink, relay, storage, useView } from '#platform'
-import { app, isAmong, isSameId } from '#requests'
+import { app, isAmong } from '#requests'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
@@ -19,21 +19,18 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     },
   )
 
-  // The proof of presence, if there is one, goes on holding.
-  view.functions({ counterpartFiled: filed => isSameId(filed, wanted.cp_guid) && detail.load() })
-
   return {
     detail,
     presence,
 
-    get_task_detail(counterpart = cp_guid, which = flag): Promise<void> {
+    get_task_detail(counterpart = cp_guid, which = wanted.flag): Promise<void> {
       wanted = { cp_guid: counterpart, flag: which }
       // A proof of presence holds for one form; a list that only comes late asks for no other.
-      presence.locked = presence.isAsked
+      Object.assign(presence, { locked: presence.isAsked, verdict: undefined })
       return detail.load()
     },
 
-    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem): void {
+    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem, barred = presence.locked): void {
       if (screen === 'no preview') void alert('非可预览表单，无法查看')
       else if (screen) {
         const { task_work_guid, check_table_id, work_type, check_state, is_last } = item
@@ -42,6 +39,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
           cpguid: cp_guid,
           cpstate: detail.record?.cp_state,
           responsor: detail.record?.responsor ?? '',
+          barred,
         }
         void openLink(relay(screen, { extras }), view)
       }

@@ -1,19 +1,19 @@
 import { defineComponent } from 'vue'
 import { confirm, useView } from '#platform'
 import { type app, codeOf, getState } from '#requests'
-import { pairOf } from './signers'
-import type { TaskTableInfo } from './workItem'
+import { hasChecked } from './signers'
+import type { TaskTableInfo, WorkItemExtras } from './workItem'
 
 /** Leads from a check that was sent to its form: only those who signed it, and only from a page that lists the task. */
 export const ChangeButton = defineComponent(
   (props: { of: app.CheckHeader; item: TaskTableInfo; onChange: () => unknown }) => {
-    const { opener } = useView()
+    const { opener, extras } = useView()
     const from = opener?.address
-    const { is_oper, username } = getState()
+    const { is_oper } = getState()
+    const { barred }: Partial<WorkItemExtras> = extras
     const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(props.item.is_last) === 0)
     // Whoever ended the task was told that nothing can be changed afterwards.
     const hasEnded = Object(opener?.extras).data_title === 'finish'
-    const hasSigned = (): boolean => !!username && pairOf(props.of.check_usernames).includes(username)
 
     async function change(): Promise<void> {
       const text = '修改表单需检查人员、同行人员及被检查人员同时在场，并重新签名'
@@ -24,7 +24,8 @@ export const ChangeButton = defineComponent(
       codeOf(is_oper) === 1 &&
       isListed &&
       !hasEnded &&
-      hasSigned() && (
+      !barred &&
+      hasChecked(props.of.check_usernames) && (
         <button type="button" onClick={change}>
           修改
         </button>

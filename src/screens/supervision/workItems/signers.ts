@@ -18,6 +18,12 @@ export const pairOf = (joined?: string | null): [first: string, second: string] 
   return [first, second]
 }
 
+/** Whether the user was one of those who made a check. */
+export const hasChecked = (check_usernames?: string | null): boolean => {
+  const { username } = getState()
+  return !!username && pairOf(check_usernames).includes(username)
+}
+
 type Draft = Pick<ReturnType<typeof workItemDraft>, 'keep' | 'kept'>
 export type Signers = ReturnType<typeof useSigners>
 

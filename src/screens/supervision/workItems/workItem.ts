@@ -10,6 +10,8 @@ export interface WorkItemExtras {
   cpguid?: string
   cpstate?: number | string | null
   responsor?: string
+  /** Nothing may be filled at the counterpart now, so a form that was sent can be read and not changed. */
+  barred?: boolean
 }
 
 /** Otherwise its form has been sent, and is opened to be changed. */
@@ -19,10 +21,8 @@ export const isOpen = ({ check_state }: TaskTableInfo): boolean => codeOf(check_
 export const mayEndTask = async ({ is_last }: TaskTableInfo): Promise<boolean> =>
   codeOf(is_last) !== 1 || confirm('提交将结束任务，且无法修改。是否继续？')
 
-/** Has every open view that shows the counterpart's tasks ask for them again. */
+/** Has the pages of a counterpart's tasks ask for them again, and for a new proof that the official is there. */
 export function refreshTasks(cp_guid: string): void {
   call('JC_begin', 'get_task_detail', cp_guid, storage.get('$last_task') === 'is_last' ? 'doing' : 'tobe_doing')
   call('JC_active', 'get_task_detail')
-  call('index-menu-jdjc', 'pulldownRefresh')
-  call('renwu_list', 'pulldownRefresh')
 }

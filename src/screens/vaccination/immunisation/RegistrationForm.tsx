@@ -3,10 +3,10 @@ import { reactive } from 'vue'
 import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
-import { alert, call, defineScreen } from '#platform'
+import { alert, defineScreen } from '#platform'
 import { app_fyym, ownText } from '#requests'
 import { builtInGrid, isFilled, keptGrid } from './grid'
-import { type Entered, immunisationOf, refreshOfficerMenu, saving } from './saving'
+import { type Entered, immunisationOf, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
 import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
 
@@ -43,13 +43,6 @@ export default defineScreen<Given>(({ extras }) => {
     after() {
       draft.clear()
       void forget(record.photos.taken)
-    },
-    refresh() {
-      call('mianyi_tab_table(fyy)', 'get_table', 1)
-      refreshOfficerMenu()
-      if (!stored) return
-      call('history_listsub1', 'get_table', 1)
-      call('mianyi_form_detail(fyy)_info', 'GetModel')
     },
   }
 

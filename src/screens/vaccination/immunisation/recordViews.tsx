@@ -1,6 +1,6 @@
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
-import { call, chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
+import { chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
 import { alertFailed, app, type app_fyym, awaited, useAsk, whenNo, writing } from '#requests'
 import { builtInGrid } from './grid'
 import { VaccineGrid } from './VaccineGrid'
@@ -39,8 +39,6 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
       if ((await ask(app.Delete, [ym_sid], { ...writing, failed: alertFailed, isRefusal: whenNo })) === undefined)
         return
       toast('删除成功！')
-      call('mianyi_tab_table(fyy)', 'get_table', 1)
-      call('history_listsub1', 'get_table', 1)
       view.close()
     }
 

@@ -1,5 +1,4 @@
 import { type PhotoSet, picturesByCategory } from '#blocks/photos'
-import { call } from '#platform'
 import { type app_fyym, codeOf, type Envelope, FAILED, lostByStatus, OFFLINE, type Policy } from '#requests'
 import type { Grid } from './grid'
 
@@ -24,5 +23,3 @@ export const saving = (tell: (reason: string) => unknown): Policy<Envelope & { m
   // Without any status the reason is the phone's own, such as a lost picture.
   failed: (reason, status) => tell((!status && reason) || FAILED),
 })
-
-export const refreshOfficerMenu = (): void => void call('index-menu-fyym', 'pulldownRefresh')

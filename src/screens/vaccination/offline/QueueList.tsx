@@ -3,7 +3,6 @@ import { type FunctionalComponent, ref } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Label, Row } from '#blocks/list'
 import { alert, call, confirm, defineScreen, type NoExtras, STOPPED, toast } from '#platform'
-import { refreshOfficerMenu } from '../immunisation/saving'
 import { type Queued, queue } from './queue'
 import { upload } from './upload'
 import './queue.css'
@@ -38,7 +37,6 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
     if (!(await confirm('确定要上传此条免疫记录吗？', UPLOAD))) return
     const outcome = await upload(record)
     if (outcome?.remark) void alert(outcome.remark)
-    if (outcome?.arrived) refreshOfficerMenu()
   }
 
   async function uploadAll(): Promise<void> {
@@ -55,7 +53,6 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
       if (remark) summary += arrived ? `[${remark}]` : `[失败原因：${remark}]`
       if (remark === STOPPED) break
     }
-    refreshOfficerMenu()
     void alert(`上传完毕，上传结果如下：\n${summary}`)
   }
 
@@ -77,7 +74,7 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
         <span>
           <Label text={`${record.town}-${record.village}`} /> <Label text={record.telno} />
         </span>
-        <span>{record.cache_time ? asMinute(record.cache_time) : ''}</span>
+        <span>{record.cache_time ? asMinute(new Date(record.cache_time)) : ''}</span>
       </Row>
       <Action name="上传" icon="upgrade" run={() => alone(() => uploadOne(record))} />
       <Action name="删除" icon="delete-o" run={() => remove(record)} />

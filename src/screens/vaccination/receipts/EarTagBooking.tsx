@@ -1,7 +1,7 @@
 import { Button, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { check_erno, FormPage, type RecordForm, ShownField } from '#blocks/form'
-import { alert, call, defineScreen } from '#platform'
+import { check_erno, FormPage, ShownField } from '#blocks/form'
+import { alert, defineScreen } from '#platform'
 import type { app_fyym } from '#requests'
 import { BatchList, batchForm, runOf } from '#subjects/farm'
 
@@ -12,10 +12,7 @@ export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {
   const count = Number(EndCode) - Number(BeginCode) + 1
   const batch = reactive<string[]>([])
 
-  const form: RecordForm = {
-    ...batchForm(batch, OutDid),
-    after: () => void call('fyym_yzh/ebck_list', 'pulldownRefresh'),
-  }
+  const form = batchForm(batch, OutDid)
 
   function generate(): void {
     if (!check_erno(MainCode + serial) || !(count > 0)) void alert('耳标号段不符合规范！')

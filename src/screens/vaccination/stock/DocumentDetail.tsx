@@ -1,12 +1,11 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef, watch } from 'vue'
-import { asMinute } from '#blocks/dates'
 import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
-import { callIn, defineScreen, type Screen } from '#platform'
+import { defineScreen, type Screen } from '#platform'
 import { type Ask, app_fyym, useNewestAsk } from '#requests'
 import type { Heading, Kind } from './kinds'
 import { ANSWERS, offered, type State, stateOf } from './states'
@@ -53,10 +52,7 @@ export const documentDetail = <Line,>({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
       after: () => unsent.clear(),
-      reload() {
-        void loaded.load()
-        callIn(view.opener, 'pulldownRefresh')
-      },
+      reload: () => void loaded.load(),
     })
     const unsent = useUnsent(decision.verdict)
     // When somebody else has moved the document on, the no to one step must not become the no to the next.
@@ -92,7 +88,10 @@ const STATE: RecordRow<Heading> = {
   value: ({ AuditStatus, AuditStatus_Val }) => <Label text={AuditStatus_Val} colour={stateOf(AuditStatus).colour} />,
 }
 
-const eventTime = (time: string): string => (dayjs(time).isValid() ? asMinute(time) : time)
+function eventTime(time: string): string {
+  const moment = dayjs(time)
+  return moment.isValid() ? moment.format('YYYY-MM-DD HH:mm') : time
+}
 
 const History = ({ entries }: { entries: app_fyym.HistoryEntry[] }) => (
   <RecordPart title="操作记录" folds>

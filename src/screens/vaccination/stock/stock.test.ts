@@ -39,6 +39,9 @@ test('the figures of today and of earlier days add up the vaccinations of each k
   await expect
     .element(block('2026-03-01'))
     .toHaveTextContent('[猪 3头 5头份][牛 0头 0头份][羊 7头 9头份][禽 0头 0头份]')
+  const kinds = [...block('2026-03-01').element().querySelectorAll('span')]
+  const lines = new Set(kinds.map(kind => kind.getBoundingClientRect().top))
+  expect(lines.size).toBe(2)
 })
 
 test('a cancellation needs a reason, which outlasts a failure', async () => {

@@ -21,7 +21,7 @@ import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, 
 import { Hint } from '../record/fields'
 import { briefly, takeUnit } from '../record/units'
 import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle'
-import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'
+import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'
 
 /** Which vehicles need a positioning unit, by `COUNTY_CTRL`. */
 const [NONE, BEYOND_COUNTY, ALL] = [1, 2, 3]
@@ -118,7 +118,6 @@ export const FinalAudit = defineComponent(
       },
       done: '终审成功！',
       after: () => void forget(audit.photos.taken),
-      refresh: refreshAudits,
     }
 
     const tester = () => (

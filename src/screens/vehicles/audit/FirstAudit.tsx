@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay, today } from '#blocks/dates'
+import { today } from '#blocks/dates'
 import {
   ChoiceField,
   FormPage,
@@ -15,12 +15,12 @@ import {
 import { app_truck, uploading } from '#requests'
 import { Hint } from '../record/fields'
 import { entryIn, labelOf, SCOPE_HINT, SCOPES } from '../record/vehicle'
-import { ARE_YOU_SURE, auditOf, refreshAudits, type StepProps, TITLE, verdictTexts } from './steps'
+import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, verdictTexts } from './steps'
 
 /** A filing holds for a year. */
 export const validity = (start = today()) => ({
   valid_date_start: start,
-  valid_date_end: asDay(dayjs(start).add(12, 'month')),
+  valid_date_end: dayjs(start).add(12, 'month').format('YYYY-MM-DD'),
 })
 
 /** The first audit, below the record that it is about. */
@@ -43,7 +43,6 @@ export const FirstAudit = defineComponent(
       confirm: ARE_YOU_SURE,
       send: ask => ask(app_truck.PostAuditTruck, [record()], uploading),
       done: '初审成功！',
-      refresh: refreshAudits,
     }
 
     return () => (

@@ -171,6 +171,12 @@ test('the standing of a vehicle: problem trips unless it is blacklisted, its uni
   await expect.element(page.getByText('取消收藏成功！')).toBeVisible()
 })
 
+test('a list names the type of a vehicle as it is called today', async () => {
+  await openView('pages/clba_list_sub')
+  await page.getByRole('searchbox').fill('青C20005')
+  await expect.element(row('青C20005')).toHaveTextContent('生猪专用运输车辆')
+})
+
 test('a vehicle is found again in the collection, with the trip that is held against it', async () => {
   await openView('pages/clba_list_sub_collection')
   await row('青A34567').click()

@@ -1,6 +1,6 @@
 import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
-import { call, type Fix, prompt } from '#platform'
+import { type Fix, prompt } from '#platform'
 import { app_truck, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
 import type { Vehicle } from '../record/vehicle'
@@ -29,13 +29,6 @@ export const auditOf = ({ truck_guid }: Vehicle, { reason, signature }: Verdict,
   ...untyped(photos),
 })
 
-export function refreshAudits(): void {
-  call('clba_list_audit_sub1', 'pulldownRefresh')
-  call('clba_list_audit_sub2', 'pulldownRefresh')
-  call('clba_list_audit_sub3', 'pulldownRefresh')
-  call('pages/index-menu-cljg', 'pulldownRefresh')
-}
-
 const LONGEST_REASON = 60
 
 /** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
@@ -55,7 +48,6 @@ export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
     },
     done: '反审核成功！',
     after: () => void forget(photos?.taken ?? []),
-    refresh: refreshAudits,
   }
   return useSubmission(form)
 }

@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { call, toast } from '#platform'
+import { toast } from '#platform'
 import { app_truck, codeOf, hasPrivilege, useAsk } from '#requests'
 import { briefly } from './units'
 import type { Vehicle } from './vehicle'
@@ -17,8 +17,6 @@ export const CollectionMark = defineComponent(
         return
       collected.value = adds
       toast(adds ? '收藏成功！' : '取消收藏成功！')
-      call('clba_list_sub_collection', 'pulldownRefresh')
-      call('pages/index-menu-cljg', 'pulldownRefresh')
     }
 
     return () =>

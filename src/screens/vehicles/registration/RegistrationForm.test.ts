@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { app } from '#requests'
+import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choose, fillRegistration, scan, typeRegistration } from '#tests/steps/vehicles'
@@ -136,6 +136,35 @@ test('a draft that was begun before the check items came gets them when it is re
   await button('是').click()
   await expect.element(block('车厢内外')).toBeVisible()
   await expect.element(input('车辆品牌')).toHaveValue('未交')
+})
+
+test('a carrier registers under the number that he has now, and finds a stored one as it was', async () => {
+  storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', owner_telno: '13800000000' }))
+  await openView('pages/clba_form')
+  await button('是').click()
+  await expect.element(input('车辆品牌')).toHaveValue('未交')
+  await expect.element(input('承运人电话')).toHaveValue('13900000001')
+})
+
+test('the pictures that another type of vehicle clears are removed from the stored record', async () => {
+  await openView('pages/clba_list_sub')
+  await listed.getByText('青A45678').click()
+  await button('修改').click()
+  await choose('其它车辆')
+  await button('确认切换').click()
+  await choose('生猪专用运输车辆')
+  for (const item of ['车厢为金属', '车厢内外', '配备粪便']) {
+    await block(item).getByRole('radio', { name: '是' }).click()
+    await takePhoto(item, item === '配备粪便' ? '拍照' : undefined)
+  }
+  await sign()
+  await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
+  const stored = await ask(app_truck.GetTruckDetail, ['truck-04'])
+  expect(stored?.check_photo_list?.map(({ file_path }) => file_path.split('/')[1])).toEqual([
+    'upload',
+    'upload',
+    'upload',
+  ])
 })
 
 test('a stored vehicle is changed from its detail, and the draft of a new one stays', async () => {

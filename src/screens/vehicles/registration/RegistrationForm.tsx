@@ -14,12 +14,13 @@ import {
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
-import { call, confirm, defineScreen } from '#platform'
+import { confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, awaited, getState, uploading } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'
 import {
+  type Carrier,
   carrierOf,
   dropOthersSignature,
   get_form_data,
@@ -39,14 +40,17 @@ const FIELD_RULES = { isEmpty: (value: unknown) => ['', '0'].includes(String(val
 /** Files a vehicle for the transport of animals, or changes one that is filed. */
 export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const stored = view.extras.method === 'edit' ? view.extras.result : undefined
-  const session = getState()
-  /** A carrier registers himself, unless the vehicle is an organisation's. */
-  const self = session.rolecode === 'truck_owner' ? carrierOf(session) : {}
+  /** A carrier registers himself, unless the vehicle is an organisation's. What is stored stays as it is. */
+  const self = (): Carrier => (!stored && getState().rolecode === 'truck_owner' ? carrierOf(getState()) : {})
   const position = usePosition()
   const rules = readRules()
 
-  const record = reactive(stored ? set_server_data(stored) : newRegistration())
-  if (record.card_type === PERSON) Object.assign(record, self)
+  const record = reactive(stored ? set_server_data(stored) : { ...newRegistration(), ...self() })
+
+  /** It can't be typed, and he may have got another one since he began. */
+  function takeOwnNumber(): void {
+    if (record.card_type === PERSON) record.owner_telno = self().owner_telno ?? record.owner_telno
+  }
 
   watch(
     [() => checkLic(record, rules), () => record.papers],
@@ -54,13 +58,14 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
-  const draft = useDraft(stored ? undefined : `$clba_form${session.userid}`, record, {
+  const draft = useDraft(stored ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
     telling: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}\n` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
+      takeOwnNumber()
       void items.load()
     },
   })
@@ -101,20 +106,15 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       [() => !record.signature.image, '请承运人签字！'],
     ],
     confirm: false,
-    send: async ask =>
-      (await isConfirmed(ask))
-        ? ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
-        : undefined,
+    async send(ask) {
+      if (!(await isConfirmed(ask))) return undefined
+      takeOwnNumber()
+      return ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
+    },
     done: '表单提交成功',
     after() {
       draft.clear()
       void forget([...record.papers.taken, ...record.checks.taken])
-    },
-    refresh() {
-      call('clba_list_sub', 'pulldownRefresh')
-      call('clba_chose_list_sub', 'pulldownRefresh')
-      call('clba_detail_info', 'GetTruckDetail', record.truck_guid)
-      call('pages/index-menu-cljg', 'pulldownRefresh')
     },
   }
 
@@ -122,7 +122,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   return () => (
     <FormPage title={stored ? '备案修改' : '备案申请'} form={form} rules={FIELD_RULES}>
-      <VehicleFields record={record} rules={rules} self={self} />
+      <VehicleFields record={record} rules={rules} self={self()} />
       {!stored && (
         <CellGroup inset title="车辆密码">
           <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />

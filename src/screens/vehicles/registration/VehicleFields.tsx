@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, STARRED, TextField, useTypedName } from '#blocks/form'
-import { emptyBlocks } from '#blocks/photos'
+import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
+import { clearBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
 import { useAsk } from '#requests'
@@ -42,12 +42,12 @@ export const VehicleFields = defineComponent(
   (props: { record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
     const { record, rules, self } = props
-    const carriers: Record<string, Carrier> = { [PERSON]: self }
+    const carriers: Kept = new Map([[PERSON, self]])
 
     async function chooseType(type: string): Promise<void> {
       if (type === record.truck_type) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
-      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) emptyBlocks(record.checks)
+      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) clearBlocks(record.checks)
       else return
       answerAll(record, false)
       record.truck_type = type
@@ -151,6 +151,7 @@ export const VehicleFields = defineComponent(
           label={labelOf('buy_date')}
           placeholder={labelOf('buy_date')}
           earliest={new Date(1990, 0)}
+          latest={new Date()}
           required
         />
         <CodeField

@@ -1,4 +1,4 @@
-import { noSignature, type Signature } from '#blocks/form'
+import { type Kept, noSignature, type Signature, turnTo } from '#blocks/form'
 import { emptied, newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
@@ -78,13 +78,10 @@ export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
     ),
   )
 
-/**
- * A person and an organisation have the same fields, but neither has the other's name, number and phone. What was entered
- * for the former `kept` type comes back with it.
- */
-export function changeCardType(record: Registration, card_type: string, kept: Record<string, Carrier>): void {
-  kept[record.card_type] = pick(record, ...CARRIER)
-  Object.assign(record, { card_type }, pick(FILED, ...CARRIER), kept[card_type])
+/** A person and an organisation have the same fields, but neither has the other's name, number and phone. */
+export function changeCardType(record: Registration, card_type: string, kept: Kept): void {
+  turnTo(record, kept, { from: record.card_type, to: card_type }, pick(FILED, ...CARRIER))
+  record.card_type = card_type
 }
 
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
@@ -146,7 +143,7 @@ export function set_server_data(vehicle: Vehicle): Registration {
     imei: withoutZero(vehicle.imei),
     plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2) },
     vehicle_lic_name: vehicle_lic_fullarea_name,
-    vehicle_lic_area: vehicle_lic_fullarea.split(',').at(-1),
+    vehicle_lic_area: vehicle_lic_fullarea.split(',').findLast(Boolean) ?? '',
   })
   const inItsBlock = (photo: StoredPhoto): StoredPhoto => ({ ...photo, file_tbtype: blockOf(photo.file_tbtype) })
   record.papers.stored = storedByCategory(photo_list)

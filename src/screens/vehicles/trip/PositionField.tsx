@@ -1,6 +1,6 @@
 import { defineComponent, ref } from 'vue'
 import { FieldButton, TextField } from '#blocks/form'
-import { type Fix, position } from '#platform'
+import { alert, type Fix, position } from '#platform'
 
 /** Stands in the field, but is no position. */
 export const LOCATING = '获取位置中...'
@@ -12,8 +12,10 @@ export const PositionField = defineComponent(
 
     async function locate(): Promise<void> {
       locating.value = true
-      Object.assign(fix, await position.fix())
+      const found = await position.fix()
       locating.value = false
+      if (found) Object.assign(fix, found)
+      else void alert((await position.denied()) ? '您禁用了定位权限，请启用！' : '定位获取失败，请重试！')
     }
 
     const extra = () => <FieldButton icon="replay" label="刷新位置" disabled={locating.value} onClick={locate} />

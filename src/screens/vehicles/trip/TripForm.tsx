@@ -22,7 +22,7 @@ import {
 import { showTips } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
-import { type Answers, call, useView } from '#platform'
+import { type Answers, useView } from '#platform'
 import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
 import { fill, readScanned, takeQueryCode } from './certificate'
@@ -113,7 +113,6 @@ export const TripForm = defineComponent(
         draft.clear()
         void forget(trip.photos.taken)
       },
-      refresh: () => call('pages/index-menu-cljg', 'pulldownRefresh'),
     }
 
     const footer = ({ submit, busy }: Submitting) => (

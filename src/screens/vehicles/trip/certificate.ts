@@ -1,4 +1,4 @@
-import { asDigits } from '#blocks/form'
+import { asDigits, isCertificateNumber } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
 import { choose, kindOf, NO_SPECIES, type Trip } from './trip'
@@ -21,7 +21,8 @@ const PIGS = { type_picker: '动物/猪/猪', anm_type_id: '15', anm_type_fullid
 
 /** What the code on a certificate says, once the carrier has read it and wants it in his trip. */
 export async function readScanned(code: string, ask: Ask): Promise<Certificate | undefined> {
-  let holder = readJson(code)
+  // A barcode holds nothing but the number.
+  let holder = isCertificateNumber(code) ? { jianyi_info: { hege_no: code } } : readJson(code)
   if (code.startsWith('http')) {
     holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
     if (!holder) return undefined

@@ -45,7 +45,8 @@ export function useVehicle(first: app_truck.TruckRow): TripVehicle {
     blocked: false,
     needsCompanion: false,
     choose(chosen) {
-      Object.assign(vehicle, { chosen, obstacle: undefined })
+      // What blocks one vehicle is nothing against the next.
+      Object.assign(vehicle, { chosen, obstacle: undefined, blocked: false })
       return check()
     },
     async mayStart() {

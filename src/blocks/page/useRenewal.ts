@@ -1,0 +1,81 @@
+import { onScopeDispose, shallowReactive, watch } from 'vue'
+import { isInFront, network, useView, type View } from '#platform'
+import { writes } from '#requests'
+
+/** Something that a view shows of the server. */
+interface Part {
+  /** How many records had gone there when it was asked for; -1 when somebody has asked for it while it was covered. */
+  seen: number
+  state?: 'renewing' | 'failed'
+  /** What could be done twice can't be begun before it is new. */
+  locks: boolean
+  load: (isAsked: boolean) => unknown
+}
+
+const shownBy = new WeakMap<View, Set<Part>>()
+const forms = new WeakSet<View>()
+
+function partsOf(view: View): Set<Part> {
+  const parts = shownBy.get(view) ?? shallowReactive(new Set<Part>())
+  shownBy.set(view, parts)
+  return parts
+}
+
+/** What stands in a form is its user's, and isn't loaded over it. */
+export const isForm = (view: View): unknown => forms.add(view)
+
+/**
+ * Loads anew what a view shows when it comes to the front and a record has gone to the server meanwhile, whoever has sent it.
+ * Nobody has asked for it, so it says nothing, until the user does. Every load goes through the function that comes back, and
+ * answers whether it has come. Whatever is covered waits until it is seen.
+ */
+export function useRenewal(load: Part['load'], { locks = true } = {}) {
+  const view = useView()
+  const parts = partsOf(view)
+  const part: Part = shallowReactive<Part>({ seen: writes.value, locks, load })
+  let newest = 0
+  let asked = -1
+  parts.add(part)
+  onScopeDispose(() => parts.delete(part))
+
+  // Without a network it fails at once, and the page says so until there is one.
+  watch(
+    () => (isInFront(view) ? 1 + Number(network.connected) : 0),
+    (now, before) => {
+      const isOld = part.seen < writes.value && asked < writes.value
+      if (now > before && isOld && (part.seen < 0 || !forms.has(view))) void load(false)
+    },
+  )
+
+  return async (get: () => Promise<unknown>): Promise<void> => {
+    if (newest && !isInFront(view)) {
+      part.seen = -1
+      return
+    }
+    const own = ++newest
+    const { value } = writes
+    const isOld = (): boolean => part.seen < value
+    asked = value
+    if (isOld()) part.state = 'renewing'
+    const came = await get()
+    if (came) part.seen = Math.max(part.seen, value)
+    if (own !== newest) return
+    asked = -1
+    // What doesn't lock says nothing by itself when it doesn't come.
+    const isMissing = !came && !locks && network.connected
+    part.state = isOld() || isMissing ? 'failed' : undefined
+  }
+}
+
+/** Whether the page of a view may say what isn't true any more, and how that ends. */
+export function useOldness() {
+  const parts = partsOf(useView())
+  const old = (): Part[] => [...parts].filter(({ state }) => state)
+  return {
+    isLocked: (): boolean => old().some(({ locks }) => locks),
+    hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
+    again: (): void => {
+      for (const part of old()) void part.load(true)
+    },
+  }
+}

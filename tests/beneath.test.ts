@@ -1,0 +1,117 @@
+import { expect, test, vi } from 'vitest'
+import { back, openViews, type View } from '#platform'
+import { restartClient } from './client'
+import { onScreen, settled } from './everyScreen/look'
+import { complete, readyFor, send } from './forms/driver'
+import { answering, missing, topView, wordsOf } from './forms/fill'
+import { failOnce } from './forms/luck'
+import { type Form, forms } from './forms/table'
+import { openView } from './unchecked'
+
+// Whoever has sent a record and comes back to the screens beneath its form reads there what they say when they are opened
+// anew, also when their reload fails at first.
+
+const ENTRIES = '.menu-tile, .menu-figures, .menu .van-cell--clickable'
+const TAPPED = `${ENTRIES}, .van-cell--clickable, .row, .table tbody tr, .van-tab, .van-tabbar-item, button`
+/** The home and what waits for the user. */
+const HOME_TABS = '.van-tabbar-item:nth-child(-n + 2)'
+
+interface Screen {
+  name: string
+  view: View
+  /** What was tapped that only changed the screen itself. */
+  tabs: string[]
+}
+
+const top = (): View => openViews().findLast(view => !view.parent) as View
+const quiet = (): Promise<unknown> => answering(settled())
+
+/** Begins at the home of whoever is logged in. */
+async function start(): Promise<void> {
+  await restartClient()
+  await vi.waitUntil(() => onScreen(ENTRIES).length)
+  await quiet()
+}
+
+async function tap(words: string): Promise<boolean> {
+  const shown = onScreen(TAPPED)
+  const tapped = shown.findLast(one => wordsOf(one) === words) ?? shown.findLast(one => wordsOf(one).includes(words))
+  tapped?.click()
+  await quiet()
+  return !!tapped
+}
+
+/** Goes the way to a form, and answers the screens that lie beneath it. */
+async function follow(way = ''): Promise<Screen[]> {
+  const screens: Screen[] = [{ name: '首页', view: top(), tabs: [] }]
+  for (const name of way.split('/').filter(Boolean)) {
+    const [last] = screens.slice(-1)
+    if (!(await tap(name))) throw new Error(`no ${name} in ${wordsOf(topView())}`)
+    if (top() === last?.view) last.tabs.push(name)
+    else screens.push({ name, view: top(), tabs: [] })
+  }
+  return screens
+}
+
+async function backTo(view: View): Promise<void> {
+  for (let times = 0; times < 9 && top() !== view && view.alive; times++) {
+    back()
+    await quiet()
+  }
+}
+
+/** What the screen on top says, in all its tabs that were seen. */
+async function read({ name, tabs }: Screen): Promise<string[]> {
+  const said: string[] = []
+  for (const tab of [...onScreen(HOME_TABS).map(wordsOf).reverse(), ...tabs, '']) {
+    if (tab) await tap(tab)
+    else if (said.length) break
+    for (let times = 0; times < 9 && missing().length; times++) {
+      for (const one of missing()) one.click()
+      await quiet()
+    }
+    const page = topView()
+    // biome-ignore lint/performance/useDomNodeTextContent: hidden text doesn't count
+    const lines = page instanceof HTMLElement ? page.innerText.split(/\s*\n\s*/) : []
+    said.push(...lines.map(line => `${name}${tab}: ${line}`))
+    if (page?.querySelector('.van-badge--dot')) said.push(`${name}${tab}: something waits`)
+  }
+  return said
+}
+
+async function saysTheSame(name: string, luck?: (form: Form) => () => void): Promise<void> {
+  const form = await readyFor(name)
+  await start()
+  const screens = await follow(form.way)
+  await form.open()
+  await complete(form)
+  await send(form)
+  const endLuck = luck?.(form)
+  const found: string[][] = []
+  for (const screen of [...screens].reverse()) {
+    await backTo(screen.view)
+    if (screen.view.alive) found.unshift(await read(screen))
+  }
+
+  endLuck?.()
+  await start()
+  const home = top()
+  const anew: string[][] = []
+  for (const screen of screens) {
+    const { name, view } = screen
+    const before = top()
+    const isFound = screen === screens[0] || ((await tap(name)) && top() !== before)
+    if (!isFound) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
+    if (anew.length < found.length) anew.push(await read(screen))
+  }
+  if (form.later) {
+    await backTo(home)
+    anew.splice(-1, 1, await read((await follow(form.later)).at(-1) as Screen))
+  }
+  expect(found).toEqual(anew)
+}
+
+const names = Object.keys(forms)
+
+test.for(names)('%s', name => saysTheSame(name))
+test.for(names)('%s, when every reload fails once', name => saysTheSame(name, ({ to }) => failOnce(to)))

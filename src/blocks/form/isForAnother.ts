@@ -56,10 +56,12 @@ export function useTypedName<Held extends object>(thing: Thing<Held>): () => Typ
 
   async function tap(tapped?: MouseEvent): Promise<void> {
     const field = tapped?.currentTarget as Element | null
+    const [group, place] = [field?.parentElement, [...(field?.parentElement?.children ?? [])].indexOf(field as Element)]
     if ((await isForAnother(thing)) === undefined) return
     isTyping.value = true
+    // One that can be typed into is drawn anew.
     await nextTick()
-    field?.querySelector('input')?.focus()
+    group?.children[place]?.querySelector('input')?.focus()
   }
 
   return () => {

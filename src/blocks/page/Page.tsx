@@ -4,9 +4,16 @@ import { back, network } from '#platform'
 import { useOldness } from './useRenewal'
 import './page.css'
 
+interface Bar {
+  title: string
+  back?: boolean
+  /** What is put on everything but the way back while the page is old. */
+  held?: object
+}
+
 /** The title with its buttons, and a notice while there is no network. A double tap goes back to the top of the page. */
 export const PageBar = defineComponent(
-  (props: { title: string; back?: boolean }, { slots }) =>
+  (props: Bar, { slots }) =>
     () => [
       // biome-ignore lint/a11y/noStaticElementInteractions: a shortcut, the page also scrolls without it
       <header class="page-bar" onDblclick={scrollToTop}>
@@ -19,11 +26,13 @@ export const PageBar = defineComponent(
           {slots.left?.()}
         </div>
         <h1>{props.title}</h1>
-        <div class="page-bar-side page-bar-right">{slots.right?.()}</div>
+        <div class="page-bar-side page-bar-right" {...props.held}>
+          {slots.right?.()}
+        </div>
       </header>,
       !network.connected && <NoticeBar leftIcon="warning-o" text="网络无连接！" scrollable={false} />,
     ],
-  { props: ['title', 'back'] },
+  { props: ['title', 'back', 'held'] },
 )
 
 function scrollToTop({ currentTarget }: MouseEvent): void {
@@ -31,19 +40,30 @@ function scrollToTop({ currentTarget }: MouseEvent): void {
   for (const page of pages) page.scrollTo({ top: 0, behavior: 'smooth' })
 }
 
+function hold(tap: Event): void {
+  tap.preventDefault()
+  tap.stopPropagation()
+}
+
 /**
  * What nearly every screen is: a title bar with back, something that scrolls, and below it what must always be at hand.
  * A screen that a container hosts leaves the title away, because the container has one. While it may say what isn't true any
- * more, it is pale, and can't be used.
+ * more, it is pale, and a tap does nothing.
  */
 export const Page = defineComponent(
   (props: { title?: string; back?: boolean }, { slots }) => {
     const { isLocked, hasFailed, again } = useOldness()
     return () => {
-      const inert = isLocked()
+      // It can still be read to its end, and pulled down.
+      const held = isLocked() ? { 'aria-busy': true, onClickCapture: hold } : undefined
       return [
         props.title !== undefined && (
-          <PageBar title={props.title} back={props.back} v-slots={{ left: slots.left, right: slots.right }} />
+          <PageBar
+            title={props.title}
+            back={props.back}
+            held={held}
+            v-slots={{ left: slots.left, right: slots.right }}
+          />
         ),
         slots.top?.(),
         hasFailed() && (
@@ -55,11 +75,11 @@ export const Page = defineComponent(
           </div>
         ),
         // A keyboard scrolls only what can have the focus, and some pages are only read.
-        <main class="page-content" tabindex={0} inert={inert} aria-busy={inert}>
+        <main class="page-content" tabindex={0} {...held}>
           {slots.default?.()}
         </main>,
         slots.footer && (
-          <footer class="page-footer" inert={inert}>
+          <footer class="page-footer" {...held}>
             {slots.footer()}
           </footer>
         ),

@@ -35,6 +35,7 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
   const part: Part = shallowReactive<Part>({ seen: writes.value, locks, load })
   let newest = 0
   let asked = -1
+  let hasCome = false
   parts.add(part)
   onScopeDispose(() => parts.delete(part))
 
@@ -54,14 +55,16 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     }
     const own = ++newest
     const { value } = writes
-    const isOld = (): boolean => part.seen < value
+    // Where nothing stands yet, it says so itself.
+    const isOld = (): boolean => hasCome && part.seen < value
     asked = value
     if (isOld()) part.state = 'renewing'
-    const came = await get()
+    const came = !!(await get())
     if (came) part.seen = Math.max(part.seen, value)
+    hasCome ||= came
     if (own !== newest) return
     asked = -1
-    // What doesn't lock says nothing by itself when it doesn't come.
+    // The figures of a menu say nothing by themselves when they don't come.
     const isMissing = !came && !locks && network.connected
     part.state = isOld() || isMissing ? 'failed' : undefined
   }

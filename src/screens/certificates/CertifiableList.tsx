@@ -9,7 +9,7 @@ import { DeclarationCard, SEARCH, useCertifiable, useDeclarations } from '#subje
 export default defineScreen<NoExtras, ListFunctions & { refreshList(): unknown }>(view => {
   const { list, open } = useDeclarations({ filter: () => '1', mode: 'to_chuzheng', czid: '2' })
   // Two farms that share a certificate are searched for one after the other.
-  const choice = useCertifiable(() => list.rows, { withoutPlace: true, keyOf: row => row.shenbao_guid })
+  const choice = useCertifiable(list, { withoutPlace: true, lasts: true })
   const issues = getState().rolecode !== 'JJR'
   view.functions({
     refreshList() {

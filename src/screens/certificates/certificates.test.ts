@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { call, findView, openView, type PageName } from '#platform'
 import { updateSettings } from '#requests'
 import { arrived, breakServer, lastSent, logIn, startClient } from '#tests/client'
-import { button, listed } from '#tests/user'
+import { button, confirmed, listed } from '#tests/user'
 
 beforeEach(async () => {
   await startClient()
@@ -80,6 +80,22 @@ test('what awaits a certificate is looked at one by one, and certified together'
   await call('jy_chose_djy_sub', 'refreshList')
   findView('jy_chuzheng_form')?.close()
   await expect.element(button('出证（已选0单申报）')).toBeDisabled()
+})
+
+test("what is withdrawn isn't chosen any more, and the rest is", async () => {
+  updateSettings('CZ_MULTIPLE', 1)
+  await openView('pages/jy_chose_djy_main')
+  const chosen = (name: string) => page.getByRole('checkbox', { name })
+  await chosen('西街散养户冯西').click()
+  await chosen('李家坪生态羊场').click()
+  await row('西街散养户冯西').click()
+  await confirmed('撤回')
+  await expect.element(chosen('西街散养户冯西')).not.toBeInTheDocument()
+  await expect.element(chosen('李家坪生态羊场')).toBeChecked()
+  await button('出证（已选1单申报）').click()
+  await vi.waitFor(() =>
+    expect(findView('jy_chuzheng_form')?.extras).toMatchObject({ data: [{ shenbao_guid: 'shenbao-36' }] }),
+  )
 })
 
 test('a declaration without a destination is certified by itself, and put into no list with others', async () => {

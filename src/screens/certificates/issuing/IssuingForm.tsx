@@ -18,7 +18,7 @@ import {
 import { Page, Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { alert, defineScreen } from '#platform'
+import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
   app,
@@ -135,6 +135,8 @@ const Form = defineComponent(
       async send(ask) {
         const deliver_type = isPoultry ? record.deliver_type : await declaredTransport(ask, rows)
         if (deliver_type === undefined) return undefined
+        // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
+        call('jy_chose_djy_sub', 'refreshList')
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
       done: '表单提交成功',

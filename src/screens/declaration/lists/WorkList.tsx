@@ -49,7 +49,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
       czid: data_id ?? '',
       loaded: reply => (waiting.value = Number(reply.wait_cz_cnt) || 0),
     })
-    const choice = useCertifiable(() => list.rows)
+    const choice = useCertifiable(list)
 
     function choose(on: boolean): void {
       choice.turn(on)

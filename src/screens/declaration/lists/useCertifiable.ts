@@ -1,4 +1,4 @@
-import { useSelection } from '#blocks/list'
+import { type ListState, useSelection } from '#blocks/list'
 import { toast } from '#platform'
 import { type app, switchOf, withoutZero } from '#requests'
 
@@ -8,12 +8,9 @@ const placeOf = ({ daoda_areaid }: app.DeclarationRow): string => withoutZero(da
  * Declarations chosen for one certificate. An area allows several, if they all go to the same place, or one at a time.
  * Where the certificate is issued at once, one `withoutPlace` can be chosen by itself: the form asks for it.
  */
-export const useCertifiable = (
-  rows: () => app.DeclarationRow[],
-  { withoutPlace = false, ...rules }: { withoutPlace?: boolean; keyOf?: (row: app.DeclarationRow) => string } = {},
-) =>
-  useSelection(rows, {
-    ...rules,
+export const useCertifiable = (list: ListState<app.DeclarationRow>, { withoutPlace = false, lasts = false } = {}) =>
+  useSelection(() => list.rows, {
+    lasting: lasts ? { list, keyOf: row => row.shenbao_guid } : undefined,
     several: switchOf('CZ_MULTIPLE') === 1,
     fits(row, [first]) {
       const fits = placeOf(row) ? !first || placeOf(first) === placeOf(row) : withoutPlace && !first

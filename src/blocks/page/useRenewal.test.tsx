@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
+import { RecordPage, useRecord } from '#blocks/record'
+import { addRoutes, defineScreen, network, openView } from '#platform'
+import { writes } from '#requests'
+import { startClient } from '#tests/client'
+import { button, goBack } from '#tests/user'
+import { Page } from './Page'
+
+const open = vi.fn()
+const loads = { record: vi.fn(), list: vi.fn(), table: vi.fn() }
+const kinds = ['record', 'list', 'table'] as const
+
+const draw = (text: string) => <Row title={text} onOpen={open} />
+const screens = {
+  record: defineScreen(() => {
+    const record = useRecord<string[]>(loads.record)
+    return () => <RecordPage title="record" from={record} v-slots={{ default: ([text = '']) => draw(text) }} />
+  }),
+  list: defineScreen(() => {
+    const list = usePagedList<string, string[]>({ load: loads.list, rows: found => found })
+    return () => <ListPage title="list" list={list} row={draw} />
+  }),
+  table: defineScreen(() => {
+    const table = usePagedTable<string, string[]>({ load: loads.table, rows: found => found, pages: () => 1 })
+    const columns = [{ label: 'text', of: (text: string) => text }]
+    return () => (
+      <Page title="table">
+        <PagedTable table={table} columns={columns} open={open} />
+      </Page>
+    )
+  }),
+}
+const over = defineScreen(() => () => <Page title="over" />)
+addRoutes({
+  'pages/test_over': async () => ({ default: over }),
+  ...Object.fromEntries(kinds.map(kind => [`pages/test_${kind}`, async () => ({ default: screens[kind] })])),
+})
+
+beforeEach(async () => {
+  for (const load of Object.values(loads)) load.mockReset().mockResolvedValue(['before'])
+  open.mockReset()
+  await startClient()
+})
+
+const asked = () => kinds.map(kind => loads[kind].mock.calls.length)
+const old = page.getByText('内容未能更新')
+const shown = (text: string) => page.getByText(text, { exact: true }).last()
+
+test('a screen costs a request when it is seen again after a write, and none before or without one', async () => {
+  for (const kind of kinds) await openView(`pages/test_${kind}`)
+  await openView('pages/test_over')
+  await goBack()
+  expect(asked()).toEqual([1, 1, 1])
+  await openView('pages/test_over')
+  writes.value++
+  for (const load of Object.values(loads)) load.mockResolvedValue(['after'])
+  expect(asked()).toEqual([1, 1, 1])
+  for (const expected of [
+    [1, 1, 2],
+    [1, 2, 2],
+    [2, 2, 2],
+  ]) {
+    await goBack()
+    await expect.element(shown('after')).toBeVisible()
+    expect(asked()).toEqual(expected)
+  }
+})
+
+test.for(kinds)('a %s that cannot be renewed says so, and nothing can be begun there', async kind => {
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  await openView('pages/test_over')
+  writes.value++
+  loads[kind].mockResolvedValue(undefined)
+  await goBack()
+  await expect.element(old).toBeVisible()
+  await shown('before').click()
+  expect(open).not.toHaveBeenCalled()
+
+  loads[kind].mockResolvedValue(['after'])
+  await button('重新加载').click()
+  await shown('after').click()
+  expect(open).toHaveBeenCalledOnce()
+  await expect.element(old).not.toBeInTheDocument()
+})
+
+test.for(kinds)('a %s that is seen again without a network comes anew when there is one', async kind => {
+  loads[kind].mockImplementation(async () => network.connected && [`${writes.value} writes`])
+  await openView(`pages/test_${kind}`)
+  await openView('pages/test_over')
+  writes.value++
+  network.change(false)
+  loads[kind].mockResolvedValueOnce(undefined)
+  await goBack()
+  await expect.element(old).toBeVisible()
+  network.change(true)
+  await expect.element(shown(`${writes.value} writes`)).toBeVisible()
+  await expect.element(old).not.toBeInTheDocument()
+})

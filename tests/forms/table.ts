@@ -374,7 +374,6 @@ export const forms: Record<string, Form> = {
     as: 'fw',
     way: '入库单记录',
     extras: { data_title: 'add' },
-    about: { 收集单: ['2.1吨', '4.2吨'] },
     to: '//api/fecesruku/posteditruku',
   },
   'pages/fw/fwbs_dqz_form': {

@@ -56,10 +56,10 @@ export const newRegistration = () => ({
 
 export type Registration = ReturnType<typeof newRegistration>
 
-/** A registration in which everything but the plate is still to be entered. */
+/** A registration in which everything is still to be entered, for the same type of vehicle. */
 export const begunAnew = (record: Registration): Registration => ({
   ...newRegistration(),
-  ...pick(record, 'plate', 'truck_type', 'items'),
+  ...pick(record, 'truck_type', 'items'),
   papers: emptied(record.papers),
   checks: { ...emptied(record.checks), answers: allAnswered(record.checks, false) },
 })

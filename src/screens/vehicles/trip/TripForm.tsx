@@ -28,7 +28,7 @@ import { Companion } from './Companion'
 import { fill, readScanned, takeQueryCode } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
 import { RouteFields } from './RouteFields'
-import { choose, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
+import { choose, get_form_data, newTrip, resumeDestination, speciesOf, type Trip } from './trip'
 import { useVehicle } from './useVehicle'
 import './trip.css'
 
@@ -61,17 +61,17 @@ export const TripForm = defineComponent(
       fresh: () => void showTips(ask),
     })
 
+    const begun = { record: trip, anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }) }
     const certified = {
-      record: trip,
+      ...begun,
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid', 'cdjy_no') }),
+      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => name !== 'cdjy_no'),
     }
     const driven = {
-      record: trip,
+      ...begun,
       called: '车辆',
       name: () => vehicle.chosen.truck_no,
-      anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }),
       // The first vehicle of the list was chosen by nobody, until it has been photographed.
       work: ['photos' as const],
     }

@@ -73,8 +73,8 @@ export const TreeField = defineComponent(
       await props.prepare?.()
       const { choices } = props
       if (!choices.entries.length && !(await choices.load?.())?.length) {
-        // Why a list didn't come has been told.
-        if (choices.missing) return
+        // Why a list didn't come has been told, by itself or by what prepares it.
+        if (choices.missing || !choices.load) return
         const again = (await yesOrNo('暂无可选项！', { yes: '知道了', no: '重新加载' })) === false
         return again ? tap() : undefined
       }

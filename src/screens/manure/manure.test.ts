@@ -292,20 +292,24 @@ test("the chart's first day exists in a shorter month", async () => {
 test.for([
   ['a new record', { data_title: 'add' }, '白水种猪场', '大柏生猪专业社'],
   ['a stored one', { data_title: 'change', ruku_id: 1 }, undefined, '河湾肉牛场'],
-] as const)('in %s, what was chosen is ticked when the list is opened again', async ([, extras, first, second]) => {
-  await as('fw')
-  await openView('pages/fw/fwbs_rk_form', { extras })
-  const collections = field('收集单：')
-  if (first) {
+] as const)(
+  'in %s, what was chosen is ticked when the list is opened again or refreshed',
+  async ([, extras, first, second]) => {
+    await as('fw')
+    await openView('pages/fw/fwbs_rk_form', { extras })
+    const collections = field('收集单：')
+    if (first) {
+      await collections.click()
+      await row(first).click()
+      await button('提交').last().click()
+    }
+    await expect.element(collections).toHaveValue('共1单')
     await collections.click()
-    await row(first).click()
+    if (first) await row(second).click()
+    await expect.element(row(second)).toHaveAttribute('aria-pressed', 'true')
+    await call('fwbs_drk_choose', 'pulldownRefresh')
     await button('提交').last().click()
-  }
-  await expect.element(collections).toHaveValue('共1单')
-  await collections.click()
-  if (first) await row(second).click()
-  else await expect.element(row(second)).toHaveAttribute('aria-pressed', 'true')
-  await button('提交').last().click()
-  await expect.element(collections).toHaveValue(first ? '共2单' : '共1单')
-  await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')
-})
+    await expect.element(collections).toHaveValue(first ? '共2单' : '共1单')
+    await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')
+  },
+)

@@ -22,7 +22,8 @@ export const collections = manureList<app_fw.CollectionRow, Storing>({
   shown: shownCollection,
   several: {
     none: '请选择收集单',
-    wasChosen: ({ shouji_id }, { from_ids = '' }) => from_ids.split(',').includes(String(shouji_id)),
+    keyOf: ({ shouji_id }) => String(shouji_id),
+    before: ({ from_ids = '' }) => from_ids.split(','),
     // A storage-in record has room for one kind and one plate.
     fits(one, chosen) {
       const fits = chosen.every(({ poo_type, truck_no }) => poo_type === one.poo_type && truck_no === one.truck_no)

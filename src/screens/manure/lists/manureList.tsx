@@ -24,11 +24,12 @@ interface ManureList<Entry, Given> {
   answer?: (opener: View['opener'], ...chosen: [Entry, ...Entry[]]) => void
   /** For a picker that is also opened just to be read. */
   picks?: (given: Given) => boolean
-  /** Several entries are chosen, as far as they go together; some may have been before. */
+  /** Several entries are chosen, as far as they go together; these may have been before. */
   several?: {
+    keyOf: (entry: Entry) => string
     fits: (entry: Entry, chosen: Entry[]) => boolean
     none: string
-    wasChosen: (entry: Entry, given: Given) => boolean
+    before: (given: Given) => string[]
   }
 }
 
@@ -43,14 +44,16 @@ export const manureList = <Entry extends object, Given extends object = object>(
   ...texts
 }: ManureList<Entry, Given>): Screen<Given, ListFunctions> =>
   defineScreen<Given, ListFunctions>(view => {
+    /** Each is ticked once, when it comes: a refresh changes nothing that the user has ticked or taken back. */
+    const before = new Set(several?.before(view.extras))
     const list = usePagedList({
       load: (ask, page, keyword) => load(ask, page, keyword, view.extras),
       rows: reply => reply.list,
       loaded(reply) {
-        for (const entry of reply.list) if (several?.wasChosen(entry, view.extras)) selection.tap(entry)
+        for (const entry of reply.list) if (several && before.delete(several.keyOf(entry))) selection.tap(entry)
       },
     })
-    const selection = useSelection(() => list.rows, { several: true, fits: several?.fits })
+    const selection = useSelection(() => list.rows, { ...several, several: true })
 
     function finish([first, ...others]: Entry[]): void {
       if (!first) return void toast(several?.none ?? '')

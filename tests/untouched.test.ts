@@ -97,6 +97,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city'],
     read: filing('broker-01'),
     extras: { data_id: 'broker-01' },
+    odd: { idno: '旧证123' },
     touched: CONTACT,
   },
   'pages/cp_luru_form_jjr(new)': {
@@ -126,7 +127,7 @@ const edits: Record<string, Edit> = {
       shenqing_cnt: '30-40',
       anm_from: '旧来源',
       daoda: '青林省,安宁市,青河县 东街  1号',
-      hz_telno: '028-1234567',
+      ...{ hz_telno: '028-1', hz_idcard: '旧证123' },
       qiyun: '老场区3号',
       erbiaonos: '151012300001001-003;旧耳标',
     },
@@ -143,7 +144,10 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+    odd: {
+      ...{ shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+      ...{ hz_telno: '028-1', hz_idcard: '旧证123' },
+    },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2 with a slaughterhouse for other animals': {
@@ -189,7 +193,10 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city', 'truck'],
     read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
-    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007', owner_telno: '028-1234567' },
+    odd: {
+      ...{ truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+      ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
+    },
     touched: ['车辆品牌', 'truck_brand'],
     anew: AUDITED,
   },

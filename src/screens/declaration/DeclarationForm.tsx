@@ -108,7 +108,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   }
 
   const form: RecordForm<Envelope> = {
-    checks: [...fieldChecks(record, isPoultry), areAnswered(photos), areTaken(photos)],
+    checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
     async send(ask) {
       const qiyun = declaredPlace() || (await farm.place(record.qiyun))
       if (qiyun === undefined) return undefined

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import type { ListFunctions } from '#blocks/list'
-import { call, callIn, findView, isWaiting, openView, openViews, position, type View } from '#platform'
+import { call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -312,7 +311,7 @@ test.for([
     await collections.click()
     if (first) await row(second).click()
     await expect.element(row(second)).toHaveAttribute('aria-pressed', 'true')
-    await callIn(openViews().at(-1) as View<object, ListFunctions>, 'pulldownRefresh')
+    await call('fwbs_drk_choose', 'pulldownRefresh')
     await button('提交').last().click()
     await expect.element(collections).toHaveValue(first ? '共2单' : '共1单')
     await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')

@@ -123,7 +123,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {},
   }
 
   return () => (

@@ -148,8 +148,7 @@ test('a device goes, and comes back, with the kind of manure for which it was ch
   await button('清空重填').click()
   await expect.element(field('入库备注')).toHaveValue('')
   await isHeldUpBy('请选择入库设备')
-  collect('2', '猪粪')
-  await button('更正本单').click()
+  await collect('2', '猪粪')
   await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
 })
 

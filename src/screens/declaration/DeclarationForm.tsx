@@ -101,7 +101,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     takeKind(record, path)
     if (isOther && editing) {
       emptyBlocks(record.photos)
-      record.photos.stored = picturesOfKind(record, stored?.record)
+      Object.assign(record.photos, picturesOfKind(record, stored?.record))
       Object.assign(record, storedHerd(record, stored?.record))
     }
     void blocks.load()
@@ -123,7 +123,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {},
   }
 
   return () => (

@@ -131,7 +131,7 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   expect(button('查看照片2').query()).toBeNull()
 })
 
-test('a device goes with the kind of manure for which it was chosen, and a remark with its collections', async () => {
+test('a device goes, and comes back, with the kind of manure for which it was chosen, and a remark with its collections', async () => {
   await as('fw')
   const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
   await field('入库备注').fill('雨天')
@@ -148,6 +148,9 @@ test('a device goes with the kind of manure for which it was chosen, and a remar
   await button('清空重填').click()
   await expect.element(field('入库备注')).toHaveValue('')
   await isHeldUpBy('请选择入库设备')
+  collect('2', '猪粪')
+  await button('更正本单').click()
+  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
 })
 
 test.for([

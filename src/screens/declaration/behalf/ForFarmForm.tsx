@@ -162,8 +162,6 @@ export default defineScreen<Opened>(view => {
     after() {
       draft.clear()
       void forget([...record.letters.taken, ...record.photos.taken])
-    },
-    refresh() {
       call('jy_shenbao_form_detail', 'get_form_detail')
     },
   }

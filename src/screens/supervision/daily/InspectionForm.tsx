@@ -134,8 +134,8 @@ const Inspection = defineComponent(
         // On a full phone this makes the room in which the draft can be removed.
         await forget(photos())
         await draft.remove()
+        refreshTasks(source.cp_guid)
       },
-      refresh: () => refreshTasks(source.cp_guid),
     }
 
     return () => (

@@ -32,7 +32,7 @@ const Form = defineComponent(
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.signatures,
-      refresh: () => refreshTasks(header.cp_guid),
+      after: () => refreshTasks(header.cp_guid),
     })
 
     return () => (

@@ -53,11 +53,8 @@ export const manureList = <Entry extends object, Given extends object = object>(
         for (const entry of reply.list) if (several && before.delete(several.keyOf(entry))) selection.tap(entry)
       },
     })
-    const selection = useSelection(() => list.rows, {
-      several: true,
-      fits: several?.fits,
-      lasting: several && { list, keyOf: several.keyOf },
-    })
+    const lasting = several && { list, keyOf: several.keyOf }
+    const selection = useSelection(() => list.rows, { fits: several?.fits, several: true, lasting })
 
     function finish([first, ...others]: Entry[]): void {
       if (!first) return void toast(several?.none ?? '')

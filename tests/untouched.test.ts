@@ -32,8 +32,6 @@ interface Edit {
   again?: Record<string, string>
   /** What the server writes anew with every change, such as its signature. */
   anew?: RegExp
-  /** Choices with which the form asks for other fields anew, so that nobody makes them for nothing. */
-  firm?: string[]
   /** No record of this kind is there yet: it is made with the same form first. */
   made?: true
 }
@@ -46,11 +44,10 @@ const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|
 const FARM = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', anm_type_id_p: '1,15', anm_name_p: '猪,猪' }
 const LONG = '很长的名称'.repeat(12)
 /** A declaration says anew when the animals leave. */
-const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew' | 'firm'> = {
+const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew'> = {
   touched: ['货主', 'huozhu'],
   again: { 启运时间: '今天' },
   anew: /^qiyun_date:/,
-  firm: ['动物种类', '用途', '到达地点', '养殖户'],
 }
 /** Ear tags from the farm's store, as the record and whoever inspects the animals have them. */
 const PICKED = { ernos: '151012300001001,151012300001007', ernos_handled: '151012300001001,151012300001007' }
@@ -97,6 +94,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city'],
     read: filing('broker-01'),
     extras: { data_id: 'broker-01' },
+    odd: { idno: '旧证123' },
     touched: CONTACT,
   },
   'pages/cp_luru_form_jjr(new)': {
@@ -126,7 +124,7 @@ const edits: Record<string, Edit> = {
       shenqing_cnt: '30-40',
       anm_from: '旧来源',
       daoda: '青林省,安宁市,青河县 东街  1号',
-      hz_telno: '028-1234567',
+      ...{ hz_telno: '028-1', hz_idcard: '旧证123' },
       qiyun: '老场区3号',
       erbiaonos: '151012300001001-003;旧耳标',
     },
@@ -143,7 +141,10 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+    odd: {
+      ...{ shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
+      ...{ hz_telno: '028-1', hz_idcard: '旧证123' },
+    },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2 with a slaughterhouse for other animals': {
@@ -189,7 +190,10 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city', 'truck'],
     read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
-    odd: { truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007', owner_telno: '028-1234567' },
+    odd: {
+      ...{ truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+      ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
+    },
     touched: ['车辆品牌', 'truck_brand'],
     anew: AUDITED,
   },
@@ -350,9 +354,9 @@ const saying = (record: unknown) => Object.fromEntries(Object.entries(linesOf(re
 
 const manners = {
   straight: async () => {},
-  'after second thoughts': async ({ firm }: Edit) => {
+  'after second thoughts': async () => {
     await lookAround()
-    await waver(firm)
+    await waver()
   },
 }
 
@@ -373,7 +377,7 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   const handed = typeof extras === 'function' ? extras(given as never) : extras
   const view = await answering(openView(address, { extras: handed }))
   await settled()
-  await think(edit)
+  await think()
   await fillForm({ [label]: text, ...again }, { only: true })
   const said = await sendForm()
   expect(view?.alive, said.join()).toBe(false)

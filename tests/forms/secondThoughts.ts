@@ -1,6 +1,6 @@
 import { back } from '#platform'
 import { onScreen, settled } from '../everyScreen/look'
-import { choose, fieldsOnTop, isAsking, isEnabled, isTicked, nameOf, openSheet, TAPPED, topView, wordsOf } from './fill'
+import { choose, fieldsOnTop, isAsking, isEnabled, isTicked, openSheet, TAPPED, topView, wordsOf } from './fill'
 
 // What people do in a form without meaning anything by it.
 
@@ -58,11 +58,10 @@ export async function lookAround(): Promise<void> {
   }
 }
 
-/** Chooses something else in every field but these, and then again what was chosen before. */
-export async function waver(firm: string[] = []): Promise<void> {
+/** Chooses something else in every field, and then again what was chosen before. */
+export async function waver(): Promise<void> {
   const form = topView()
   for (const [key, field] of fieldsOnTop()) {
-    if (firm.includes(nameOf(field))) continue
     if (field.matches(RADIOS)) await waverBetween(key, form)
     else if (field.matches(TAPPED)) await waverIn(key, form)
   }

@@ -291,7 +291,7 @@ export function useCertified<Held extends Certified>(
       const readonly = asks && !state
       return {
         readonly,
-        ...(readonly && { class: 'tap-field', rightIcon: 'arrow' }),
+        rightIcon: readonly ? 'arrow' : undefined,
         onClick: asks ? () => change(name) : undefined,
         onFocus() {
           if (!readonly && !state) [typed.value, open.value] = [name, 'typing']

@@ -25,8 +25,10 @@ export default defineScreen(() => {
       return ask(app.GetEditTel, [{ oldtel, newtel: record.newtel, password: record.password }], { wait: '提交中…' })
     },
     done: '手机号更换成功',
-    after: () => updateState('mobile', record.newtel),
-    refresh: () => call('setting', 'updateInfo'),
+    after() {
+      updateState('mobile', record.newtel)
+      call('setting', 'updateInfo')
+    },
   }
 
   return () => (

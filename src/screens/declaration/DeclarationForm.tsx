@@ -101,14 +101,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     takeKind(record, path)
     if (isOther && editing) {
       emptyBlocks(record.photos)
-      record.photos.stored = picturesOfKind(record, stored?.record)
+      Object.assign(record.photos, picturesOfKind(record, stored?.record))
       Object.assign(record, storedHerd(record, stored?.record))
     }
     void blocks.load()
   }
 
   const form: RecordForm<Envelope> = {
-    checks: [...fieldChecks(record, isPoultry), areAnswered(photos), areTaken(photos)],
+    checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
     async send(ask) {
       const qiyun = declaredPlace() || (await farm.place(record.qiyun))
       if (qiyun === undefined) return undefined
@@ -123,7 +123,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       draft.clear()
       void forget(record.photos.taken)
     },
-    refresh() {},
   }
 
   return () => (

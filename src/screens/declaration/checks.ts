@@ -1,14 +1,25 @@
 import { type Check, isIdentityCard, isPhone, required } from '#blocks/form'
+import type { LoadedRecord } from '#blocks/record'
 import { alert } from '#platform'
-import { type Envelope, isAmong, type Policy } from '#requests'
+import { type app, type Envelope, isAmong, type Policy } from '#requests'
 import type { Declaring } from './declaring'
 
-/** What every declaration must hold; listed poultry has neither owner nor destination. Nobody can change a stored plate here. */
-export const fieldChecks = (record: Declaring, isPoultry: () => boolean): Check[] => [
-  required,
-  [() => !isPoultry() && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],
-  [() => !isPoultry() && !isPhone(record.hz_telno), '请输入正确的联系方式'],
-]
+/**
+ * What every declaration must hold; listed poultry has neither owner nor destination. Of the owner, what is `stored` is right
+ * as it is. Nobody can change a stored plate here.
+ */
+export function fieldChecks(
+  record: Declaring,
+  isPoultry: () => boolean,
+  stored?: LoadedRecord<app.Declaration>,
+): Check[] {
+  const isTyped = (name: 'hz_idcard' | 'hz_telno'): boolean => !isPoultry() && record[name] !== stored?.record?.[name]
+  return [
+    required,
+    [() => isTyped('hz_idcard') && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],
+    [() => isTyped('hz_telno') && !isPhone(record.hz_telno), '请输入正确的联系方式'],
+  ]
+}
 
 /** What the user reads while a declaration goes out. */
 export const sending: Policy<Envelope> = {

@@ -1,5 +1,6 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
+import { type Kept, turnTo } from '#blocks/form'
 import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, switchOf, withoutZero } from '#requests'
@@ -92,12 +93,21 @@ export const hasEarTags = (record: Declaring): boolean => wearsEarTags(kindOf(re
 
 const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
-/** Kind, use and area decide what sort of place the animals go to; with another choice of them it is asked anew. */
+/** The places of each stored declaration that is being changed. */
+const places = new WeakMap<Declaring, Kept>()
+
+/**
+ * Kind, use and area decide what sort of place the animals go to; with another choice of them it is asked anew. Whoever
+ * changes a stored declaration gets its place back with its choices.
+ */
 export function choose(record: Declaring, chosen: Partial<Pick<Declaring, 'zhonglei' | 'yongtu' | 'area'>>): void {
   const choices = (): string => [record.zhonglei, record.yongtu, record.area].join('\n')
-  const before = choices()
+  const from = choices()
   Object.assign(record, chosen)
-  if (choices() !== before) Object.assign(record, { address: '', slaughterhouse: '', des_guid: '' })
+  if (choices() === from) return
+  const kept: Kept = (record.shenbao_guid && places.get(record)) || new Map()
+  places.set(record, kept)
+  turnTo(record, kept, { from, to: choices() }, { address: '', slaughterhouse: '', des_guid: '' })
 }
 
 export const OWNER = ['huozhu', 'hz_idcard', 'hz_telno'] as const
@@ -129,11 +139,12 @@ export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
 export const storedHerd = ({ zhonglei }: Declaring, stored?: app.Declaration): Partial<Declaring> =>
   stored?.zhonglei === zhonglei ? pick(editedDeclaring(stored), ...HERD) : {}
 
-/** The stored pictures, which come back only with the animals that they show. */
-export const picturesOfKind = ({ zhonglei, photos }: Declaring, stored?: app.Declaration): PhotoSet['stored'] =>
-  (stored?.photo_list ?? []).filter(
-    ({ file_guid }) => stored?.zhonglei === zhonglei && !photos.removed.includes(file_guid),
-  )
+/** The stored pictures and answers, which come back only with the animals that they are about. */
+export function picturesOfKind({ zhonglei, photos }: Declaring, found?: app.Declaration): Partial<PhotoSet> {
+  if (found?.zhonglei !== zhonglei) return {}
+  const { answers, stored } = editedDeclaring(found).photos
+  return { answers, stored: stored.filter(({ file_guid }) => !photos.removed.includes(file_guid)) }
+}
 
 export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
 

@@ -26,7 +26,7 @@ export const Main = defineComponent(() => {
     { path: 'setting', label: '设置', icon: 'setting-o' },
   ]
   const active = ref<Address>(home)
-  // The to-do list is there from the start, also where its tab isn't shown: others ask it to refresh.
+  // The to-do list is there from the start, for the dot of its tab.
   const opened = reactive(new Set<Address>([home, TODO]))
   const hasNews = ref(false)
   /** Whatever tab is open, a dot tells of what waits. */

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import type { ListFunctions } from '#blocks/list'
-import { call, callIn, findView, isWaiting, openView, openViews, position, type View } from '#platform'
+import { call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -132,7 +131,7 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   expect(button('查看照片2').query()).toBeNull()
 })
 
-test('a device goes with the kind of manure for which it was chosen, and a remark with its collections', async () => {
+test('a device goes, and comes back, with the kind of manure for which it was chosen, and a remark with its collections', async () => {
   await as('fw')
   const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
   await field('入库备注').fill('雨天')
@@ -149,6 +148,9 @@ test('a device goes with the kind of manure for which it was chosen, and a remar
   await button('清空重填').click()
   await expect.element(field('入库备注')).toHaveValue('')
   await isHeldUpBy('请选择入库设备')
+  collect('2', '猪粪')
+  await button('更正本单').click()
+  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
 })
 
 test.for([
@@ -312,7 +314,7 @@ test.for([
     await collections.click()
     if (first) await row(second).click()
     await expect.element(row(second)).toHaveAttribute('aria-pressed', 'true')
-    await callIn(openViews().at(-1) as View<object, ListFunctions>, 'pulldownRefresh')
+    await call('fwbs_drk_choose', 'pulldownRefresh')
     await button('提交').last().click()
     await expect.element(collections).toHaveValue(first ? '共2单' : '共1单')
     await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')

@@ -50,7 +50,7 @@ const vetDrugBusinesses: Entry[] = [
   })),
 ].map(one => shownTo('SLSY', one))
 
-/** What waits for the user. Others ask it to refresh whenever they have changed something. */
+/** What waits for the user. Its tab says so wherever he is in the home. */
 export default menuScreen({
   lists: [waitingDeclarations, waitingTasks, farmers, vetDrugBusinesses, [bulletins]],
   count: menu => loaders[getState().userType ?? '']?.(menu),

@@ -51,7 +51,7 @@ export default menuScreen({
       entry('farmdoc_sum', '养殖档案统计', common_main('yzda_tj', 'yzda_tj')),
     ],
   ],
-  // It is refreshed after every upload, in places where only the figures are worth a request.
+  // Out there only the figures are worth a request.
   renew: async () => true,
   start({ view }) {
     void provideForOffline()

@@ -114,8 +114,6 @@ export const CheckSheet = defineComponent(
         await forget(check.photos.taken)
         certified.clear()
         await alert('提交成功！')
-      },
-      refresh() {
         findView('chose_glfy_dai_sub')?.opener?.close()
         findView('chose_glfy_cache_sub')?.opener?.close()
         // The chooser would hand the same transport to the next check.

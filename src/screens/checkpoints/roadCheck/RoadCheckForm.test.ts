@@ -516,12 +516,11 @@ test('a scanned certificate takes the place of the waiting transport, and an odd
   expect(await sent()).toMatchObject([{ quarantine_no: '5101001235', from_id: '0' }])
 })
 
-test('a change shows in every list and detail on the way to it', async () => {
+test('a change shows in every list and detail to which the user comes back', async () => {
   await openView('pages/jy_hegezheng_detail', { extras: { quarantine_no: '5100260002' } })
   const traced = block('公路检查站检查资料')
   await traced.getByRole('button').first().click()
   await expect.element(traced).toHaveTextContent('是否放行 否')
-  const below = traced.element()
   for (const data_title of ['glfy_record', 'fzzw_detail_glfy']) {
     await openView('pages/qov/fzzw_list_glfy_main', { extras: { data_title } })
     await openView('pages/qov/fzzw_detail_glfy', { extras: { data_title, fzzw_guid: 'road-check-2' } })
@@ -531,8 +530,11 @@ test('a change shows in every list and detail on the way to it', async () => {
   await page.getByRole('radio').getByText('放行', { exact: true }).click()
   await sign()
   await submitRecord()
-  await expect.poll(() => below.textContent).toContain('是否放行 是')
-  await expect.poll(() => page.getByText('青B77777').all()).toHaveLength(4)
+  for (const _ of ['detail', 'list', 'detail', 'list']) {
+    await sees('青B77777')
+    await button('返回').last().click()
+  }
+  await expect.element(traced).toHaveTextContent('是否放行 是')
 })
 
 test('a lookup that fails changes nothing: the check stays open, and signed', async () => {

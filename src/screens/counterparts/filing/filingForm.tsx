@@ -28,7 +28,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const ask = useAsk()
 
     const form: RecordForm = {
-      checks: [required, ...checks.map(check => check(record))],
+      checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async send(ask) {
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.

@@ -1,12 +1,14 @@
 import type { OwnCheck } from '#blocks/form'
+import type { LoadedRecord } from '#blocks/record'
 import { alert } from '#platform'
-import { type Ask, alertReason, app, getState, type Policy, relogin, unlessDone, uploading } from '#requests'
+import { type Ask, alertReason, app, asText, getState, type Policy, relogin, unlessDone, uploading } from '#requests'
 import type { cp_form } from './record'
 
 export const IDENTITY_CARD = 2
 
-export const hasIdLength = (record: cp_form): OwnCheck => [
-  () => ![0, 15, 18].includes(record.idno.length),
+/** A stored number is right as it is. */
+export const hasIdLength = (record: cp_form, stored?: LoadedRecord<app.CounterpartFiling>): OwnCheck => [
+  () => ![0, 15, 18].includes(record.idno.length) && record.idno !== asText(stored?.record?.idno),
   '身份证 必须为15位或18位',
 ]
 

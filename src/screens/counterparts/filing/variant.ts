@@ -38,7 +38,7 @@ export interface Variant {
   /** What counts as nothing in a required field, if not blanks and zeros alone. */
   isEmpty?: (value: unknown) => boolean
   /** What follows the required fields. */
-  checks?: ((record: cp_form) => OwnCheck)[]
+  checks?: ((record: cp_form, stored: Filing['stored']) => OwnCheck)[]
   button?: string
   confirm?: string
   /** What stands in a new filing for rows that this form hasn't: the draft of another one may hold them. */

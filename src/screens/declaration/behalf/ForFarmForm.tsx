@@ -142,8 +142,12 @@ export default defineScreen<Opened>(view => {
 
   const form: RecordForm<Envelope> = {
     checks: [
-      ...fieldChecks(record, isPoultry),
-      [() => !isPoultry() && record.huozhu.length > 25, '货主最多不能超过25个字，请重新输入', toast],
+      ...fieldChecks(record, isPoultry, stored),
+      [
+        () => !isPoultry() && record.huozhu.length > 25 && record.huozhu !== stored?.record?.huozhu,
+        '货主最多不能超过25个字，请重新输入',
+        toast,
+      ],
       areAnswered(() => record.photos),
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
@@ -158,8 +162,6 @@ export default defineScreen<Opened>(view => {
     after() {
       draft.clear()
       void forget([...record.letters.taken, ...record.photos.taken])
-    },
-    refresh() {
       call('jy_shenbao_form_detail', 'get_form_detail')
     },
   }

@@ -2,9 +2,9 @@ import { Button, Cell, CellGroup, Checkbox, Empty, Field } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef } from 'vue'
 import { EAR_TAG_STATES, earTagKind, readPrefixOrDefault } from '#blocks/earTags'
 import { CountStepper, check_erno } from '#blocks/form'
-import { Page, Retry } from '#blocks/page'
+import { Page, Retry, useRenewal } from '#blocks/page'
 import { alert, callIn, defineScreen, toast } from '#platform'
-import { app, useAsk, useNewestAsk } from '#requests'
+import { type Ask, app, askedQuietly, useAsk, useNewestAsk } from '#requests'
 import './earTags.css'
 
 interface Asked {
@@ -20,6 +20,7 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   const { tbname = '', tbguid = '', chosed_err } = view.extras
   const ask = useAsk()
   const askForTags = useNewestAsk()
+  let wanted: [start: string, count: number | string] = ['', 0]
   const query = reactive({ prefix: '', serial: '', count: '' as number | string })
   const tags = shallowRef<app.FarmEarTag[]>()
   const failed = ref(false)
@@ -29,18 +30,27 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   /** Tags that were handed in count until something is ticked, whether they are in the list or not. */
   const count = (): number => (ticked.value === handedIn ? handedIn.size : tickedHere().length)
 
-  async function getDataList(start: string, count: number | string): Promise<void> {
+  const loading = useRenewal(isAsked => loading(() => getTags(isAsked ? askForTags : askedQuietly(askForTags))))
+
+  async function getTags(ask: Ask): Promise<boolean> {
     const states = ['shenbao_info', 'zheliao_form'].includes(tbname) ? '1,2' : '1'
-    const found = await askForTags(
-      app.GetLisEartag,
-      [states, 1500, 1, start, count, tbname, tbguid, earTagKind.get() ?? ''],
-      { wait: '' },
-    )
+    const found = await ask(app.GetLisEartag, [states, 1500, 1, ...wanted, tbname, tbguid, earTagKind.get() ?? ''], {
+      wait: '',
+    })
     failed.value = !found
-    if (!found) return
-    tags.value = found
-    query.count = found.length || ''
-    if (found[0]) query.serial = found[0].eartag_no.slice(7)
+    tags.value = found ?? tags.value
+    return !!found
+  }
+
+  async function getDataList(start: string, count: number | string): Promise<void> {
+    wanted = [start, count]
+    await loading(async () => {
+      const found = (await getTags(askForTags)) && tags.value
+      if (!found) return false
+      query.count = found.length || ''
+      if (found[0]) query.serial = found[0].eartag_no.slice(7)
+      return true
+    })
   }
 
   async function start(): Promise<void> {

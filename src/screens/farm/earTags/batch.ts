@@ -1,5 +1,5 @@
 import { CONFIRM_FORM, check_erno, type RecordForm } from '#blocks/form'
-import { alert, call, toast } from '#platform'
+import { alert, toast } from '#platform'
 import { app, uploading } from '#requests'
 
 /** So many numbers, counted on from the first. */
@@ -39,7 +39,4 @@ export const batchForm = (batch: string[], OutDid: string, isBegun = () => false
   confirm: CONFIRM_FORM,
   send: ask => ask(app.PostAddEartag, [batch.join(), OutDid], uploading),
   done: '表单提交成功',
-  refresh() {
-    call('chose_erbiao_list', 'getDataList', '', 0)
-  },
 })

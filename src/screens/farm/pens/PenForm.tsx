@@ -59,8 +59,8 @@ export default defineScreen<Opened>(view => {
     after() {
       unsent.clear()
       updateSettings('lanshe_list', [])
+      callIn(view.opener, 'set_lanshe_list')
     },
-    refresh: () => callIn(view.opener, 'set_lanshe_list'),
   }
 
   return () => (

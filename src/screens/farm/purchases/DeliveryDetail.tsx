@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { Page } from '#blocks/page'
+import { Page, useRenewal } from '#blocks/page'
 import { RecordCard, type RecordRow } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
 import { app, useAsk, writing } from '#requests'
@@ -17,6 +17,8 @@ const ROWS: RecordRow<app.FeedDelivery>[] = [
 export default defineScreen<{ content: app.FeedDelivery }>(view => {
   const { content } = view.extras
   const ask = useAsk()
+  // Only its list says whether it was booked, when no answer came to that.
+  useRenewal(view.close)
 
   const accept = (): void => void view.open('pages/caigou_form', { extras: { src: view.id, content } })
 

@@ -87,7 +87,7 @@ export default defineScreen<Given>(view => {
       const udefinename = isPremix() ? record.udefinename : ''
       return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, restocks: restocks() }], booking)
     },
-    refresh() {
+    after() {
       if (delivery) view.opener?.close()
       else if (src) callIn(findView(src), 'restocked')
     },

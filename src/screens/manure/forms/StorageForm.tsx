@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { DateField, isForAnother, TapField, TextField } from '#blocks/form'
+import { DateField, isForAnother, type Kept, TapField, TextField, turnTo } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
@@ -46,13 +46,15 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     isStored: !!stored,
   }
 
+  const devices: Kept = new Map()
+
   async function setshuju(from_ids: string, poo_type: string, chepai_no: string, amount: number): Promise<void> {
     const before = record.from_ids.split(',')
     // Whoever adds a collection or takes one out goes on with the same storage.
     const isOther = !from_ids.split(',').some(id => before.includes(id))
     if (isOther && (await isForAnother(collected, nameOf(poo_type, amount, chepai_no))) === undefined) return
     // Each kind of manure has devices of its own.
-    if (poo_type !== record.poo_type) record.device_id = record.device_name = ''
+    turnTo(record, devices, { from: record.poo_type, to: poo_type }, { device_id: '', device_name: '' })
     Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
   }
 

@@ -4,7 +4,7 @@ import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
-import { RecordPage, useRecord } from '#blocks/record'
+import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
@@ -18,7 +18,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import type { DraftRow } from '../workItems/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
-import { checkTimeOf, isReviewed, listOfOne, storedInspection } from './inspection'
+import { checkTimeOf, isReviewed, onlyOne, storedInspection } from './inspection'
 import { readDraft, type Site, useInspectionDraft } from './inspectionDraft'
 import { useItemActions } from './itemActions'
 import { upload } from './upload'
@@ -28,20 +28,26 @@ const TITLE = '日常检查'
 /** A blank table, or an inspection that has been sent. */
 type Source = app.CheckHeader & app.CheckTable<app.AnsweredItem> & Pick<app.StoredInspection, 'fix_date'>
 
+interface Opened {
+  source: Source
+  /** The draft of a new one. */
+  found?: DraftRow
+}
+
 /** The daily inspection. Nothing can be answered before the table and its draft are both there. */
 export default defineScreen<WorkItemExtras>(view => {
   const work = view.extras.task_table_info
   const position = usePosition(5, { longitude: '0', latitude: '0' })
-  const loaded = useRecord(async ask => {
+  const loaded = useRecord(async (ask): Promise<Opened | undefined> => {
     const asked = isOpen(work)
-      ? ask(app.getCheckItems, [work.task_guid, work.check_table_id], listOfOne).then(reply => reply?.[0])
+      ? ask(app.getCheckItems, [work.task_guid, work.check_table_id]).then(onlyOne)
       : storedInspection(ask, work.task_work_guid)
     const [source, found] = await Promise.all([asked, readDraft(work)])
-    return source && { source, found }
+    return source && (isThere(source) ? { source, found } : ({} as Opened))
   }, leaveReviewed)
 
   /** The review may have come since the inspection was read. */
-  async function leaveReviewed({ source }: { source: Partial<app.StoredInspection> }): Promise<void> {
+  async function leaveReviewed({ source = {} }: { source?: Partial<app.StoredInspection> }): Promise<void> {
     if (!isReviewed(source)) return
     await alert('该检查已督查，不能修改！')
     call('richang_form_detail2', 'get_form_detail', work.task_work_guid)
@@ -49,7 +55,7 @@ export default defineScreen<WorkItemExtras>(view => {
   }
 
   return () =>
-    loaded.record ? (
+    isThere(loaded.record) ? (
       <Inspection work={work} position={position} {...loaded.record} />
     ) : (
       <RecordPage title={TITLE} from={loaded} />
@@ -57,7 +63,7 @@ export default defineScreen<WorkItemExtras>(view => {
 })
 
 const Inspection = defineComponent(
-  (props: { work: TaskTableInfo; position: Fix; source: Source; found?: DraftRow }) => {
+  (props: Opened & { work: TaskTableInfo; position: Fix }) => {
     const { work, position, source, found } = props
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
@@ -128,8 +134,8 @@ const Inspection = defineComponent(
         // On a full phone this makes the room in which the draft can be removed.
         await forget(photos())
         await draft.remove()
+        refreshTasks(source.cp_guid)
       },
-      refresh: () => refreshTasks(source.cp_guid),
     }
 
     return () => (

@@ -5,7 +5,7 @@ import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, confirmed, dismiss, pick, row, sees, sign, typeCode } from '#tests/user'
+import { block, button, confirmed, dismiss, listed, pick, row, sees, sign, typeCode } from '#tests/user'
 import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
 import { upload } from './upload'
@@ -385,14 +385,18 @@ test('the notice is downloaded once, also after a failure; printing is for those
   expect(button('打印').query()).toBeNull()
 })
 
-test.each([
-  ['[]', true],
-  ['{"Message":"busy"}', false],
-])('an inspection that comes as %s ends the login: %s', async (body, ends) => {
-  await breakServer({ path: '/api/Task/GetUcheckDetail', body })
-  await openView('pages/richang_form_detail2', { extras: work(5, 1) })
-  await expect.element(button('确定')).toBeVisible()
-  expect(!!page.getByText('请重新登录').query()).toBe(ends)
+test.for([
+  ['null', '登录状态失效，请重新登录'],
+  ['[]', '记录不存在或已删除'],
+  ['{"Message":"busy"}', '请求失败！'],
+] as const)('an inspection or a table that comes as %s reads "%s"', async ([body, text]) => {
+  for (const path of ['/api/Task/GetUcheckDetail', '/api/Task/GetCheckItems']) await breakServer({ path, body })
+  for (const screen of ['pages/richang_form_detail2', 'pages/richang_form']) {
+    await openView(screen, { extras: work(5) })
+    await sees(text)
+    if (button('确定').query()) await button('确定').click()
+    await logIn('mnt')
+  }
 })
 
 test('a receipt of one inspector without findings, whose values bring no markup in', () => {
@@ -446,9 +450,10 @@ test('a reviewed inspection is changed by nobody, also where its review came onl
   expect([findView('richang_form'), button('修改').query()]).toEqual([undefined, null])
 })
 
-test('a review that turns an inspection down leads to the new task and shows afterwards', async () => {
+test('a review that turns an inspection down leads to the new task, and shows in its list and by itself', async () => {
   await logIn('gly')
-  await openView('pages/richang_form_detail_dchc', { extras: work(5, 1) })
+  const list = await openView('pages/cp_Info_tz_list', { extras: { data_id: 'farm-04' } })
+  await list?.open('pages/richang_form_detail_dchc', { extras: work(5, 1) })
   await refuses('请选择审核结果！')
   await page.getByText('不通过，重派给检查员刘官医').click()
   for (const rating of ['签名不规范', '照片不符合要求']) await page.getByText(rating).click()
@@ -466,7 +471,8 @@ test('a review that turns an inspection down leads to the new task and shows aft
     rank_item: '2,3',
     task_redistribute_to: '2',
   })
-  await openView('pages/richang_form_detail2', { extras: work(5, 1) })
+  findView('JC_active')?.close()
+  await listed.getByRole('button', { name: '已督查' }).click()
   await sees('审核不通过，已重派任务')
 }, 60_000)
 

@@ -1,10 +1,10 @@
-import { type Ask, app, codeOf, type Policy } from '#requests'
+import { type Ask, app, codeOf } from '#requests'
 
-/** Checks come as a list of one; to somebody whose login is no longer valid the list is empty. */
-export const listOfOne: Policy<unknown[]> = { lost: reply => !reply || (Array.isArray(reply) && !reply[0]) }
+/** Checks come as a list of one, or of none when a colleague has deleted them. */
+export const onlyOne = <Check>(found?: Check[]): Check | undefined => found && (found[0] ?? ({} as Check))
 
 export const storedInspection = async (ask: Ask, task_work_guid: string): Promise<app.StoredInspection | undefined> =>
-  (await ask(app.GetUcheckDetail, [task_work_guid], listOfOne))?.[0]
+  onlyOne(await ask(app.GetUcheckDetail, [task_work_guid]))
 
 /** A supervisor has read it, and nobody changes it any more. */
 export const isReviewed = ({ ranked }: Partial<app.StoredInspection>): boolean => codeOf(ranked) === 1

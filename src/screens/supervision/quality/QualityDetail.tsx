@@ -2,6 +2,7 @@ import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/recor
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
+import { onlyOne } from '../daily/inspection'
 import { ChangeButton } from '../workItems/ChangeButton'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { examsOf, isAtFarm, type Sample, sampleOf } from './sample'
@@ -9,10 +10,7 @@ import { examsOf, isAtFarm, type Sample, sampleOf } from './sample'
 /** A quality check that has been sent. */
 export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid?: string): unknown }>(view => {
   const item = view.extras.task_table_info
-  const check = useRecord(async ask => {
-    const found = await ask(app.GetQcheckDetail, [item.task_work_guid])
-    return found && (found[0] ?? { cp_guid: '' })
-  })
+  const check = useRecord(ask => ask(app.GetQcheckDetail, [item.task_work_guid]).then(onlyOne))
   view.functions({ get_form_detail: check.load })
 
   const taken: RecordRow<app.StoredQualityCheck>[] = [

@@ -86,8 +86,10 @@ const Form = defineComponent(
           refused: alertResult,
         }),
       done: '表单提交成功',
-      after: discard,
-      refresh: () => refreshTasks(cp_guid),
+      async after() {
+        await discard()
+        refreshTasks(cp_guid)
+      },
     }
 
     return () => (

@@ -10,7 +10,7 @@ const STATES = codedChoices([1, '正常养殖'], [0, '停养'])
 export default defineScreen<{ cpguid: string; cpstate?: Code | null }>(view => {
   const { cpguid, cpstate } = view.extras
   const { record, form, photos } = useStateRecord(cpguid, codeOf(cpstate) === 1 ? '0' : '1', {
-    refresh: (): void => void call('JC_begin', 'get_task_detail'),
+    after: () => void call('JC_begin', 'get_task_detail'),
   })
 
   return () => (

@@ -5,6 +5,7 @@ import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
+import { onlyOne } from '../daily/inspection'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -16,10 +17,9 @@ const TITLE = '状态核查'
 /** The work item that asks whether a counterpart is still what the file says. */
 export default defineScreen<WorkItemExtras>(view => {
   const item = view.extras.task_table_info
-  const header = useRecord<app.CheckHeader>(async ask => {
-    const found = await ask(app.getCheckItems, [item.task_guid, item.check_table_id])
-    return found && (found[0] ?? { cp_guid: '' })
-  })
+  const header = useRecord<app.CheckHeader>(ask =>
+    ask(app.getCheckItems, [item.task_guid, item.check_table_id]).then(onlyOne),
+  )
   return () =>
     isThere(header.record) ? <Form item={item} header={header.record} /> : <RecordPage title={TITLE} from={header} />
 })
@@ -32,7 +32,7 @@ const Form = defineComponent(
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.signatures,
-      refresh: () => refreshTasks(header.cp_guid),
+      after: () => refreshTasks(header.cp_guid),
     })
 
     return () => (

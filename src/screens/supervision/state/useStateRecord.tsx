@@ -15,11 +15,11 @@ interface More {
   fields?: () => Partial<app.StateCheck>
   /** What else would be lost by leaving. */
   unsent?: object
-  refresh: () => void
+  after: () => void
 }
 
 /** A counterpart's new state with the pictures that show it. */
-export function useStateRecord(cp_guid: string, to_state: string, { checks = [], fields, unsent, refresh }: More) {
+export function useStateRecord(cp_guid: string, to_state: string, { checks = [], fields, unsent, after }: More) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
   useUnsent({ record, unsent })
@@ -35,8 +35,10 @@ export function useStateRecord(cp_guid: string, to_state: string, { checks = [],
       return ask(app.PostChgState, [check], uploading)
     },
     done: '表单提交成功',
-    after: () => forget(record.photos.taken),
-    refresh,
+    async after() {
+      await forget(record.photos.taken)
+      after()
+    },
   }
 
   return { record, form, position, photos: () => <PhotoBlocks set={record.photos} point={() => pointOf(position)} /> }

@@ -6,7 +6,7 @@ import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
 import { type Answers, alert, callIn, confirm, defineScreen, toast } from '#platform'
 import { app, lostByStatus, useAsk, writing } from '#requests'
-import { refreshTasks } from '../workItems/workItem'
+import { isOpen, refreshTasks } from '../workItems/workItem'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
 import { instantScreen, isMissing } from './workScreens'
@@ -18,7 +18,7 @@ export interface CpInfo extends Partial<Omit<app.TaskChange, 'cp_type_id'>> {
   data_name?: string | null
 }
 
-type Functions = Pick<Answers, 'scaned'> & { get_task_detail(): unknown }
+type Functions = Pick<Answers, 'scaned'> & { get_task_detail(counterpart?: string): unknown }
 
 const FLAGS = ['(未完成)', '(完成)'] as const
 
@@ -28,15 +28,22 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
   const { cp_guid, cp_type_id } = cp_info
   const { detail, presence, get_task_detail, openWork, openCounterpart } = useTasks('0', cp_guid, 'tobe_doing')
   const ask = useAsk()
-  const ticked = reactive(new Set<app.WorkItem>())
-  view.functions({ get_task_detail: () => get_task_detail() })
+  /** By the kind of their form, for that is what the server deletes. */
+  const ticked = reactive(new Set<string>())
+  view.functions({ get_task_detail: counterpart => get_task_detail(counterpart) })
   watch(
     () => detail.record,
-    () => ticked.clear(),
+    () => {
+      for (const kind of ticked) if (!isDeletable(kind)) ticked.delete(kind)
+    },
   )
 
   const tasks = (planned: boolean) => detail.record?.tasklist?.filter(one => (one.task_name != null) === planned) ?? []
   const instantRows = () => tasks(false).flatMap(task => task.worklist.map(item => ({ task, item })))
+  const isDeletable = (kind: string): boolean => {
+    const alike = instantRows().filter(({ item }) => item.work_id === kind)
+    return !!kind && alike.length > 0 && alike.every(({ item }) => isOpen(item))
+  }
   const instantTask = (): string => instantRows()[0]?.task.task_guid ?? ''
 
   async function add(): Promise<void> {
@@ -47,7 +54,8 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
 
   async function remove(): Promise<void> {
     const change = Object.assign(cp_info, { plan_check_date: today(), task_guid: instantTask(), exeflag: 'del' })
-    const ids = instantRows().flatMap(({ item }) => (ticked.has(item) ? [item.work_id] : []))
+    const kinds = new Set(instantRows().map(({ item }) => item.work_id ?? ''))
+    const ids = [...kinds].filter(kind => ticked.has(kind))
     if (!ids.length) return toast('请选择要删除表项')
     const removal = Object.assign(change, { work_ids: ids.join() })
     if (!(await confirm('删除', { title: '确认删除所选表项吗？' }))) return
@@ -61,6 +69,16 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     refreshTasks(cp_guid)
   }
 
+  const tick = ({ work_id = '', work_name }: app.WorkItem) => (
+    <Checkbox
+      shape="square"
+      aria-label={work_name}
+      disabled={presence.locked || !isDeletable(work_id)}
+      modelValue={ticked.has(work_id)}
+      onUpdate:modelValue={on => (on ? ticked.add(work_id) : ticked.delete(work_id))}
+    />
+  )
+
   const row = (task: app.Task, item: app.WorkItem) => (
     <WorkRow
       item={item}
@@ -69,15 +87,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
       ends={isMissing(instantScreen(item))}
       onOpen={() => openWork(instantScreen(item), task, item)}
     >
-      {task.task_name == null && (
-        <Checkbox
-          shape="square"
-          aria-label={item.work_name}
-          disabled={presence.locked}
-          modelValue={ticked.has(item)}
-          onUpdate:modelValue={on => (on ? ticked.add(item) : ticked.delete(item))}
-        />
-      )}
+      {task.task_name == null && tick(item)}
     </WorkRow>
   )
 

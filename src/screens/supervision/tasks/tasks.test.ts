@@ -154,6 +154,31 @@ test('tables are added to an instant task and taken out again', async () => {
   expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '4' })
 }, 60_000)
 
+test('tables of the same kind go together, and not when one of them is done', async () => {
+  updateState('ifscan', 0)
+  const item = (work_id: string, place: number, check_state = 0) => ({
+    ...{
+      work_id,
+      check_state,
+      work_name: `表${work_id}`,
+      task_work_guid: `${work_id}-${place}`,
+      work_type: 1,
+      is_last: 0,
+    },
+  })
+  const worklist = [item('1', 1), item('1', 2), item('2', 1), item('2', 2, 1), item('3', 1, 1)]
+  const tasklist = [{ task_guid: 'instant', worklist }]
+  await breakServer({ path: '/api/task/gettaskdetail_0228', body: JSON.stringify({ cp_name: '甲场', tasklist }) })
+  await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'farm-01' } } })
+  const ticks = (name: string) => page.getByRole('checkbox', { name })
+  await ticks('表1').first().click()
+  await expect.element(ticks('表1').last()).toBeChecked()
+  for (const name of ['表2', '表3']) await expect.element(ticks(name).first()).toHaveClass('van-checkbox--disabled')
+  await button('删除表项').click()
+  await button('是').click()
+  await vi.waitFor(async () => expect(await lastSent('/api/task/PostAddTask')).toMatchObject({ work_ids: '1' }))
+})
+
 test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {
   const remark = `"引号",'逗号'\n<b>@_#_$</b>`
   const SEND = '/api/Work/PostAddQcheck'

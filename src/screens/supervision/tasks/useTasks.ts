@@ -1,6 +1,6 @@
 import { useRecord } from '#blocks/record'
 import { alert, openLink, relay, storage, useView } from '#platform'
-import { app, isAmong } from '#requests'
+import { app, isAmong, isSameId } from '#requests'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
@@ -9,10 +9,10 @@ import type { WorkScreen } from './workScreens'
 export function useTasks(task_guid: string, cp_guid: string, flag: string) {
   const view = useView()
   const presence = usePresence(task_guid, cp_guid)
-  let wanted = { cp_guid, flag }
+  let wanted = flag
 
   const detail = useRecord(
-    ask => ask(app.gettaskdetail_0228, [wanted.cp_guid, wanted.flag, '']),
+    ask => ask(app.gettaskdetail_0228, [cp_guid, wanted, '']),
     ({ tasklist }) => {
       // A form reads here which tasks this page is to ask for afterwards.
       storage.set('$last_task', tasklist?.length === 1 ? 'is_last' : 'not_last')
@@ -23,11 +23,12 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     detail,
     presence,
 
-    get_task_detail(counterpart = cp_guid, which = wanted.flag): Promise<void> {
-      wanted = { cp_guid: counterpart, flag: which }
+    async get_task_detail(counterpart = cp_guid, which = wanted): Promise<void> {
+      if (!isSameId(counterpart, cp_guid)) return
+      wanted = which
       // A proof of presence holds for one form; a list that only comes late asks for no other.
       Object.assign(presence, { locked: presence.isAsked, verdict: undefined })
-      return detail.load()
+      await detail.load()
     },
 
     openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem, barred = presence.locked): void {

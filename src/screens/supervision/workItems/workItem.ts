@@ -1,4 +1,4 @@
-import { call, confirm, storage } from '#platform'
+import { callAll, confirm, storage } from '#platform'
 import { type app, codeOf } from '#requests'
 
 /** A work item as it is handed to the screen that fills, previews or shows its form. */
@@ -15,7 +15,7 @@ export interface WorkItemExtras {
 }
 
 /** Otherwise its form has been sent, and is opened to be changed. */
-export const isOpen = ({ check_state }: TaskTableInfo): boolean => codeOf(check_state) === 0
+export const isOpen = ({ check_state }: Pick<TaskTableInfo, 'check_state'>): boolean => codeOf(check_state) === 0
 
 /** Asked before anything else when the form is that of a task's last item. */
 export const mayEndTask = async ({ is_last }: TaskTableInfo): Promise<boolean> =>
@@ -23,6 +23,6 @@ export const mayEndTask = async ({ is_last }: TaskTableInfo): Promise<boolean> =
 
 /** Has the pages of a counterpart's tasks ask for them again, and for a new proof that the official is there. */
 export function refreshTasks(cp_guid: string): void {
-  call('JC_begin', 'get_task_detail', cp_guid, storage.get('$last_task') === 'is_last' ? 'doing' : 'tobe_doing')
-  call('JC_active', 'get_task_detail')
+  callAll('JC_begin', 'get_task_detail', cp_guid, storage.get('$last_task') === 'is_last' ? 'doing' : 'tobe_doing')
+  callAll('JC_active', 'get_task_detail', cp_guid)
 }

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { type ListFunctions, ListPage } from '#blocks/list'
 import { Sheet } from '#blocks/page'
-import { call, defineScreen, type NoExtras } from '#platform'
+import { defineScreen, type NoExtras } from '#platform'
 import { app_fyym } from '#requests'
 import { ANSWERS } from '../stock/states'
 import { useDecision } from '../stock/useDecision'
@@ -24,10 +24,7 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
     after() {
       deciding.value = false
     },
-    reload() {
-      void list.refresh()
-      call('caigou_navs', 'init_zhuye')
-    },
+    reload: () => void list.refresh(),
   })
 
   function choose(delivery: Delivery): void {

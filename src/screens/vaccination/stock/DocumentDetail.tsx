@@ -6,7 +6,7 @@ import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
 import { defineScreen, type Screen } from '#platform'
-import { type Ask, app_fyym, useNewestAsk } from '#requests'
+import { type Ask, app_fyym } from '#requests'
 import type { Heading, Kind } from './kinds'
 import { ANSWERS, offered, type State, stateOf } from './states'
 import { useDecision } from './useDecision'
@@ -22,20 +22,13 @@ export const documentDetail = <Line,>({
 }: Kind<Line>): Screen<{ id: string }> =>
   defineScreen<{ id: string }>(view => {
     const { id } = view.extras
-    const askForHistory = useNewestAsk()
-    const history = shallowRef<app_fyym.HistoryEntry[]>([])
     const rights = shallowRef<app_fyym.StockRights>()
 
+    const history = useRecord(async ask => requests.history && (await ask(requests.history, [id]))?.result)
     const loaded = useRecord(async ask => {
-      void loadHistory()
       if (!rights.value) void app_fyym.GetAccess_promise().then(held => (rights.value = held))
       return (await ask(requests.detail, [id]))?.result
     })
-
-    async function loadHistory(): Promise<void> {
-      const reply = requests.history && (await askForHistory(requests.history, [id]))
-      history.value = reply?.result ?? history.value
-    }
 
     const state = (): State => (loaded.record ? stateOf(loaded.record.AuditStatus, receipt) : {})
     const step = () => offered(state(), rights.value ?? [])
@@ -52,7 +45,10 @@ export const documentDetail = <Line,>({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
       after: () => unsent.clear(),
-      reload: () => void loaded.load(),
+      reload() {
+        void loaded.load()
+        void history.load()
+      },
     })
     const unsent = useUnsent(decision.verdict)
     // When somebody else has moved the document on, the no to one step must not become the no to the next.
@@ -66,7 +62,7 @@ export const documentDetail = <Line,>({
         <RecordPart title="基本信息">
           <RecordRows<Heading> record={document} rows={[...heading, STATE]} />
         </RecordPart>
-        {history.value.length > 0 && <History entries={history.value} />}
+        {!!history.record?.length && <History entries={history.record} />}
         <Table class="table-wide" numbered rows={document.Detail} columns={lines} />
         {state().shows === 'signature' && document.SignPath && (
           <RecordPart title="审核人签字">

@@ -32,8 +32,8 @@ export function useDecision({ answers, send, after, reload }: Decision) {
       after() {
         reset()
         after()
+        reload()
       },
-      refresh: reload,
       stays: true,
     },
     useRequiredFields(),

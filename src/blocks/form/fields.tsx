@@ -22,7 +22,7 @@ export interface TextFieldProps extends FieldGiven {
   'onUpdate:modelValue'?: (text: string) => void
   onClick?: () => void
   onFocus?: () => void
-  onBlur?: () => void
+  onBlur?: (left: FocusEvent) => void
 }
 
 export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>

@@ -46,7 +46,7 @@ export interface TypedName {
   readonly: boolean
   onClick?: () => void
   onFocus: () => void
-  onBlur: () => void
+  onBlur: (left: FocusEvent) => void
 }
 
 /** For a name that is typed: once something belongs to it, a tap on its field asks first. */
@@ -72,8 +72,9 @@ export function useTypedName<Held extends object>(thing: Thing<Held>): () => Typ
       onFocus: () => {
         isTyping.value ||= !readonly
       },
-      onBlur: () => {
-        isTyping.value = false
+      // A plate is also chosen beside what is typed of it.
+      onBlur: ({ target, relatedTarget }) => {
+        isTyping.value = !!(target as Element).closest('.van-field')?.contains(relatedTarget as Node | null)
       },
     }
   }

@@ -86,6 +86,23 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await isHeldUpBy('荷载 不能大于20吨')
 })
 
+test('the letter of a photographed plate can be put right, wherever the plate is tapped', async () => {
+  await openView('pages/clba_form')
+  await input('车牌号').fill('b1234')
+  await takePhoto('车辆照片', '拍照')
+  const letter = page.getByLabelText('发牌字母')
+  await expect.element(letter).toBeDisabled()
+  await letter.click({ force: true })
+  await button('更正本单').click()
+  await expect.element(input('车牌号')).toHaveFocus()
+  await letter.click()
+  await letter.selectOptions('C')
+  await input('车辆品牌').click()
+  await expect.element(letter).toBeDisabled()
+  await expect.element(letter).toHaveValue('C')
+  await expect.element(block('车辆照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+})
+
 test('an organisation is not its driver, nor signed for by him, and what was entered for it outlasts a slip', async () => {
   await openView('pages/clba_form')
   await sign()

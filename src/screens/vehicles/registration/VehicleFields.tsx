@@ -77,6 +77,7 @@ export const VehicleFields = defineComponent(
         class="vehicle-plate-part"
         aria-label={label}
         disabled={plateName().readonly}
+        onBlur={plateName().onBlur}
         v-model={record.plate[part]}
       >
         {[...new Set(offered)].map(one => (

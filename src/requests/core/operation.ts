@@ -106,7 +106,8 @@ const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
 export const writes = shallowRef(0)
 
 /** What reads says so in the name of its action. Some that change something begin in the same way. */
-const READS = /\/get(?!Add|CheckRec|Chg(?!State)|Del|Edit|FinishTask|Reject|Update(?!Rec)|Withdraw)[^/]*$/i
+const READS =
+  /\/get(?!Add|Audit|CheckRec|Chg(?!State)|Del|Edit|FinishTask|Invalid|Reject|Update(?!Rec)|Withdraw)[^/]*$/i
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()

@@ -2,11 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { back, openViews, type View } from '#platform'
 import { restartClient } from './client'
 import { onScreen, settled } from './everyScreen/look'
-import { complete, readyFor, send } from './forms/driver'
+import { beginAs, complete, openerOf, send } from './forms/driver'
 import { answering, missing, topView, wordsOf } from './forms/fill'
 import { failOnce } from './forms/luck'
 import { type Form, forms } from './forms/table'
 import { openView } from './unchecked'
+import { button } from './user'
 
 // Whoever has sent a record and comes back to the screens beneath its form reads there what they say when they are opened
 // anew, also when their reload fails at first.
@@ -79,14 +80,19 @@ async function read({ name, tabs }: Screen): Promise<string[]> {
   return said
 }
 
-async function saysTheSame(name: string, luck?: (form: Form) => () => void): Promise<void> {
-  const form = await readyFor(name)
+interface Deed extends Pick<Form, 'as' | 'way' | 'later'> {
+  /** Answers what is done at the end of the way. */
+  prepare: () => Promise<() => unknown>
+}
+
+async function saysTheSame({ as, way, later, prepare }: Deed, luck?: () => () => void): Promise<void> {
+  await beginAs(as)
+  const act = await prepare()
   await start()
-  const screens = await follow(form.way)
-  await form.open()
-  await complete(form)
-  await send(form)
-  const endLuck = luck?.(form)
+  const screens = await follow(way)
+  await act()
+  await quiet()
+  const endLuck = luck?.()
   const found: string[][] = []
   for (const screen of [...screens].reverse()) {
     await backTo(screen.view)
@@ -97,21 +103,49 @@ async function saysTheSame(name: string, luck?: (form: Form) => () => void): Pro
   await start()
   const home = top()
   const anew: string[][] = []
-  for (const screen of screens) {
+  for (const screen of screens.slice(0, found.length)) {
     const { name, view } = screen
     const before = top()
     const isFound = screen === screens[0] || ((await tap(name)) && top() !== before)
     if (!isFound) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
-    if (anew.length < found.length) anew.push(await read(screen))
+    anew.push(await read(screen))
   }
-  if (form.later) {
+  if (later) {
     await backTo(home)
-    anew.splice(-1, 1, await read((await follow(form.later)).at(-1) as Screen))
+    anew.splice(-1, 1, await read((await follow(later)).at(-1) as Screen))
   }
   expect(found).toEqual(anew)
 }
 
-const names = Object.keys(forms)
+const filing = (name: string, form: Form): Deed => ({
+  ...form,
+  async prepare() {
+    const open = await openerOf(name)
+    return async () => {
+      await open()
+      await complete(form)
+      await send(form)
+    }
+  },
+})
 
-test.for(names)('%s', name => saysTheSame(name))
-test.for(names)('%s, when every reload fails once', name => saysTheSame(name, ({ to }) => failOnce(to)))
+/** What is done at the end of a way without any form, by the buttons that are tapped there. */
+const tapping = (as: string, way: string, ...taps: string[]): Deed => ({
+  as,
+  way,
+  prepare: async () => async () => {
+    for (const name of taps) await button(name).last().click()
+  },
+})
+
+const deeds: Record<string, Deed> = {
+  ...Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, filing(name, form)])),
+  'a farmer deletes a declaration': tapping('met', '动物检疫/申报修改/张大山', '操作', '删除', '是'),
+  'an official deletes one': tapping('mnt', '动物检疫/申报修改/张大山', '删除', '是'),
+  'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '撤回', '是'),
+  'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', '拒收', '是'),
+  'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '删除', '是'),
+}
+
+test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))
+test.for(Object.entries(deeds))('%s, when every reload fails once', ([, deed]) => saysTheSame(deed, () => failOnce()))

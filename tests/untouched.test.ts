@@ -4,7 +4,7 @@ import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
 import { aroundRequests, settled } from './everyScreen/look'
-import { begin, file, openerOf } from './forms/driver'
+import { beginAs, file, openerOf } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
 import { differences, linesOf } from './forms/sent'
@@ -368,7 +368,7 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   const { extras, touched, again, anew, made } = edit
   const [label, field, text = '改过'] = touched
   const address = addressOf(name)
-  await begin(who)
+  await beginAs(who)
   const form = forms[address]
   if (made && form) await file({ ...form, open: await openerOf(address) })
   vi.spyOn(position, 'fix').mockResolvedValue(FAR)

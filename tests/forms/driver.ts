@@ -1,8 +1,7 @@
-import type { View } from '#platform'
+import { type Address, openLink, openViews, relay, type View } from '#platform'
 import { endClient, logIn, newWorld, startClient } from '../client'
 import { settled, watchLoads } from '../everyScreen/look'
 import { uploadAll } from '../steps/immunisation'
-import { openView } from '../unchecked'
 import { button } from '../user'
 import { answering, fillForm, lookAt, type Manner, sendForm } from './fill'
 import { type Sent, sentTo } from './sent'
@@ -13,27 +12,27 @@ export interface Ready extends Form {
   open: () => Promise<View | undefined>
 }
 
-/** What opens a form for whoever is logged in, as often as it is called. */
+/** What opens a form from the screen that is there, for whoever is logged in, as often as it is called. */
 export async function openerOf(name: string, extras = forms[name]?.extras): Promise<Ready['open']> {
   const given = typeof extras === 'function' ? await extras() : extras
-  return () => answering(openView(name.split(' ')[0] as string, { extras: given }) as Promise<View | undefined>)
+  const address = name.split(' ')[0] as Address
+  return () => answering(openLink(relay(address, { extras: given }), openViews().at(-1)))
 }
 
 /** Begins with an empty phone in a county of its own. */
-export async function readyFor(name: string): Promise<Ready> {
-  const form = forms[name]
-  if (!form) throw new Error(`no form is called ${name}`)
-  await begin(form.as)
-  return { ...form, open: await openerOf(name) }
-}
-
-/** Somebody logs in on an empty phone in a county of its own. */
-export async function begin(as: string): Promise<void> {
+export async function beginAs(account: string): Promise<void> {
   endClient()
   await newWorld()
   await startClient()
   watchLoads()
-  await logIn(as)
+  await logIn(account)
+}
+
+export async function readyFor(name: string): Promise<Ready> {
+  const form = forms[name]
+  if (!form) throw new Error(`no form is called ${name}`)
+  await beginAs(form.as)
+  return { ...form, open: await openerOf(name) }
 }
 
 /** Fills the form that is open; answers what the user read on the way. */

@@ -5,10 +5,10 @@ import { aroundRequests, onScreen } from '../everyScreen/look'
 export const questionOf = ({ address, parameters }: HttpRequest): string =>
   `${address.replace(/^.*?\/stand-in\/[^/]*/, '')} ${parameters.filter(([name]) => !/time|sign|token/i.test(name)).join('&')}`
 
-const isRecord = ({ address }: HttpRequest, to: string): boolean => address.endsWith(to)
+const isRecord = ({ address }: HttpRequest, to?: string): boolean => !!to && address.endsWith(to)
 
 /** From now on every question fails once, or only that one, but never what goes `to` this path. Answers how that ends. */
-export function failOnce(to: string, only?: string): () => void {
+export function failOnce(to?: string, only?: string): () => void {
   const failed = new Set<string>()
   let isOver = false
   aroundRequests(send => async request => {

@@ -378,7 +378,7 @@ export const forms: Record<string, Form> = {
   },
   'pages/fw/fwbs_dqz_form': {
     as: 'fwsj',
-    way: '待取证',
+    way: '待取证/王家湾生猪养殖场',
     extras: { action: 'change', shouji_id: 4 },
     to: '//api/fecesshouji/PostEditShouji',
   },

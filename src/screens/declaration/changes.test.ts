@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { app, ask } from '#requests'
 import { breakServer, lastSent, logIn } from '#tests/client'
-import { begin } from '#tests/forms/driver'
+import { beginAs } from '#tests/forms/driver'
 import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { button, input, readPart } from '#tests/user'
 
@@ -22,7 +22,7 @@ async function send(wishes = {}): Promise<void> {
 }
 
 test.for(['met', 'mnt'] as const)('%s types another destination than the stored slaughterhouse', async who => {
-  await begin(who)
+  await beginAs(who)
   await answering(forms[who]('shenbao-3'))
   await expect.element(input('填写具体地址')).toHaveValue('青河县定点屠宰场')
   await send({ 具体地址: '东街1号' })
@@ -32,7 +32,7 @@ test.for(['met', 'mnt'] as const)('%s types another destination than the stored 
 test('ear tags that the farm has picked are shown to everybody, and others take their place', async () => {
   const editor = button('耳标编辑器')
   const typed = page.getByLabelText('耳标号')
-  await begin('met')
+  await beginAs('met')
   await answering(forms.met('shenbao-1'))
   await input('点击选择耳标').click()
   for (const tag of ['151012300001002', '151012300001003']) await page.getByLabelText(tag).click()
@@ -84,7 +84,7 @@ test.for([
 ] as const)('%s finds everything as it was stored after %j', async ([who, other, before, path]) => {
   const told = { huozhu: '李四', hz_telno: '13911112222', qiyun: '老场区3号' }
   const tags = '151012300001002-003'
-  await begin(who)
+  await beginAs(who)
   const record = { ...PIGS, ...SHEET, ...told, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', erbiaonos: tags }
   const body = JSON.stringify({ ...record, daoda: '青林省,安宁市,青河县 东街1号', daoda_areaid: 'a1' })
   await breakServer(...['Kestrav', 'Shenbao'].map(at => ({ path: `/api/${at}/GetShenbaoInfoDetail`, body })))

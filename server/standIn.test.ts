@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { app, app_truck, ask, hasPrivilege } from '#requests'
+import { app, app_truck, ask, getState, hasPrivilege } from '#requests'
 import { settings } from '#settings'
 import { logIn, newWorld, setSwitches } from '#tests/client'
 import { clashes, sharedTable } from './core/table'
@@ -68,9 +68,12 @@ test('each entry is offered to those whose work it is', async () => {
     bulletin: 'met mnt gly slsy',
   }
   const offered: Record<string, string[]> = Object.fromEntries(Object.keys(whose).map(entry => [entry, []]))
+  const inspecting: string[] = []
   for (const account of 'met mnt gly qov ym tz multi2 fw fwsj fwgl slsy sl truck'.split(' ')) {
     await logIn(account)
     for (const [entry, accounts] of Object.entries(offered)) if (hasPrivilege(entry)) accounts.push(account)
+    if (getState().is_oper) inspecting.push(account)
   }
+  expect(inspecting).toEqual(['mnt', 'gly'])
   expect(Object.fromEntries(Object.entries(offered).map(([entry, all]) => [entry, all.join(' ')]))).toEqual(whose)
 })

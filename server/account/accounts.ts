@@ -31,7 +31,7 @@ const user = (account: string, userType: string, username: string, rolename: str
   city_name: '安宁市',
   city_id: AREA.city,
   ifscan: 1,
-  is_oper: 1,
+  is_oper: Number(groupOf(userType) === 'officials'),
   agree_app: '1',
   NEED_SYY: 0,
   priv: privilegesOf(groupOf(userType)),

@@ -11,7 +11,7 @@ interface Thing<Held extends object> {
   /** What belongs to it, as it is before anything has been entered. */
   anew: () => Partial<Held>
   /** By what of that it shows that something has been entered for this one, if not by all. */
-  work?: (keyof Held)[]
+  work?: readonly (keyof Held)[]
   /** Whoever changes a stored record can only correct it. */
   isStored?: boolean
 }

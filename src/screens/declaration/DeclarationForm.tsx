@@ -32,6 +32,7 @@ import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import { DestinationFields } from './DestinationFields'
 import {
+  CHOSEN,
   DESTINATION,
   editedDeclaring,
   hasEarTags,
@@ -85,14 +86,13 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     () => record.photos.blocks.length,
   )
 
+  const entered = ['num', 'remark', ...OWNER, ...DESTINATION] as const
   const animals = {
     record,
     called: '动物种类',
     name: () => record.zhonglei,
-    anew: () => ({
-      ...pick(newDeclaring(session), 'num', 'remark', ...OWNER, ...DESTINATION),
-      photos: emptied(record.photos),
-    }),
+    anew: () => ({ ...pick(newDeclaring(session), ...entered, ...CHOSEN), photos: emptied(record.photos) }),
+    work: [...entered, 'photos' as const],
   }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {

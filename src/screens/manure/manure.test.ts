@@ -88,6 +88,19 @@ test('the limit is never that of the farm before', async () => {
   await isHeldUpBy('请去PC端填写暂存池容积')
 })
 
+test('what was chosen for the manure of one farm is not said of the next', async () => {
+  await as('fwsj')
+  await openView('pages/fw/fwck_form_zj')
+  await call('fwck_form_zj', 'setyzh', 'farm-01', '王家湾生猪养殖场')
+  const kind = (name: string) => page.getByRole('radio', { name })
+  await kind('湿粪').click()
+  await page.getByPlaceholder('出库量').or(page.getByPlaceholder('小于等于')).fill('5')
+  void call('fwck_form_zj', 'setyzh', 'farm-02', '青山牛场')
+  await button('清空重填').click()
+  await expect.element(field('养殖场：')).toHaveValue('青山牛场')
+  await expect.element(kind('干粪')).toBeChecked()
+})
+
 test('what was weighed for one truck goes with another one only if the driver says so', async () => {
   await as('fwsj')
   await openView('pages/fw/fwck_form_zj')

@@ -146,7 +146,12 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
 test('a corrected farm brings its owner and blocks, and keeps the pictures; another kind begins anew', async () => {
   await open()
   await fill()
+  await button('耳标编辑器').click()
+  await input('5位数字').fill('00001')
+  await input('3位数字').fill('009')
+  await button('确定').click()
   await chooseFarm('白水种猪场', '更正本单')
+  await expect.poll(() => (page.getByLabelText('耳标号').element() as HTMLTextAreaElement).value).toContain('00001009')
   await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
 
@@ -154,11 +159,12 @@ test('a corrected farm brings its owner and blocks, and keeps the pictures; anot
   await page.getByRole('tab', { name: '猪', exact: true }).click()
   for (const choice of ['鸡', '蛋鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
   await button('清空重填').click()
-  for (const name of ['选择养殖户', '货主', '货主身份证号', '货主联系电话']) {
+  for (const name of ['选择养殖户', '用途', '货主', '货主身份证号', '货主联系电话']) {
     await expect.element(input(name)).toHaveValue('')
   }
   await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
   await chooseFarm('东街散养户郑东')
+  await pick('用途', '饲养')
   await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()

@@ -25,7 +25,7 @@ import { app, FAILED, getState, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
 import { DestinationFields } from '../DestinationFields'
-import { DESTINATION, hasEarTags, isListedPoultry, kindOf, nameOf, takeKind, withoutHidden } from '../declaring'
+import { CHOSEN, DESTINATION, hasEarTags, isListedPoultry, kindOf, nameOf, takeKind, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { KindField } from '../KindField'
@@ -106,10 +106,12 @@ export default defineScreen<Opened>(view => {
     record,
     isStored: !!editing,
     anew: () => ({
-      ...pick(newForFarm(session), 'remark', 'letters', ...DESTINATION),
+      ...pick(newForFarm(session), 'remark', 'letters', 'holding', 'erbiaonos_start', ...DESTINATION, ...CHOSEN),
+      ...(phoned && { qiyun_date: '' }),
       num: String(phoned?.shenbao_num ?? ''),
       photos: emptied(record.photos),
     }),
+    work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'] as const,
   }
   const animals = {
     ...herd,
@@ -135,8 +137,14 @@ export default defineScreen<Opened>(view => {
     return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
       if (chosen.check_id === record.cp_guid) {
         renewFarm(record, chosen)
-        farm.renew()
-      } else if ((await isForAnother(keeper, chosen.check_name)) !== undefined) set_chekced(chosen)
+        return farm.renew()
+      }
+      const isOther = await isForAnother(keeper, chosen.check_name)
+      if (isOther === undefined) return
+      const { erbiaonos_start } = record
+      set_chekced(chosen)
+      // The animals stay the same if only their farm was wrong.
+      if (!isOther && !editing) record.erbiaonos_start = erbiaonos_start
     })
   }
 

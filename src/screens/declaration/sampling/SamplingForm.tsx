@@ -29,7 +29,7 @@ import {
 } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, type PickerEntry, pick, uploading } from '#requests'
-import { aboutHerd, hasEarTags, kindOf, nameOf, newDeclaring, takeKind } from '../declaring'
+import { hasEarTags, kindOf, nameOf, newDeclaring, takeKind } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { KindField } from '../KindField'
 import { pickFarm } from '../pickers'
@@ -65,7 +65,14 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
 
   const herd = {
     record,
-    anew: () => ({ ...newSample(), signature: noSignature(), photos: emptied(record.photos) }),
+    anew: () => ({
+      ...newSample(),
+      yongtu: '',
+      erbiaonos_start: '',
+      signature: noSignature(),
+      photos: emptied(record.photos),
+    }),
+    work: [...SAMPLE, 'erbiaonos_start', 'signature', 'photos'] as const,
   }
   const animals = {
     ...herd,
@@ -90,7 +97,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     if (!kindOf(record)) return alert('请先选择动物种类')
     return pickFarm(view, { data_id: kind, filter: 'shenbao' }, async ({ check_id, check_name }) => {
       if (check_id === record.cp_guid || (await isForAnother(keeper, check_name)) === undefined) return
-      if (record.cp_guid) Object.assign(record, aboutHerd())
       Object.assign(record, { cp_guid: check_id, cp_name: check_name })
       void blocks.load()
     })

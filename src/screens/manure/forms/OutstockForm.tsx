@@ -51,11 +51,16 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
 
   useNeed(methods)
 
+  const loaded = () => ({ export_amount: '', remark: '', photos: emptied(record.photos) })
   const farm = {
     record,
     called: '养殖场',
     name: () => record.farm_name,
-    anew: () => ({ export_amount: '', remark: '', photos: emptied(record.photos) }),
+    anew: () => ({
+      ...loaded(),
+      ...{ poo_type: '干粪', export_type: methods.entries[0]?.value ?? '', export_date: getNowTime() },
+    }),
+    work: ['export_amount', 'remark', 'photos'] as const,
   }
 
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
@@ -116,7 +121,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...span} />
-      {drives && <TruckField record={record} ask={ask} anew={farm.anew} />}
+      {drives && <TruckField record={record} ask={ask} anew={loaded} />}
     </ManureFormPage>
   )
 })

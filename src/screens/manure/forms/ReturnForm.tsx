@@ -33,7 +33,11 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
 
   const spread = {
     record,
-    anew: () => ({ product_amount: '', back_area: '', remark: '', photos: emptied(record.photos) }),
+    anew: () => ({
+      ...{ product_amount: '', back_area: '', remark: '', instock_date: getNowTime() },
+      photos: emptied(record.photos),
+    }),
+    work: ['product_amount', 'back_area', 'remark', 'photos'] as const,
   }
   const outstock = { ...spread, called: '出库单', name: () => record.outstock_code }
   const field = { ...spread, called: '种植户', name: () => record.planter_name }

@@ -42,7 +42,8 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     record,
     called: '收集单',
     name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
-    anew: () => ({ remark: '', photos: emptied(record.photos) }),
+    anew: () => ({ ruku_date: today(), remark: '', photos: emptied(record.photos) }),
+    work: ['remark', 'photos'] as const,
     isStored: !!stored,
   }
 

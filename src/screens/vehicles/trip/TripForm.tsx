@@ -49,13 +49,17 @@ export const TripForm = defineComponent(
     const plates = { entries: vehicles.map(one => ({ value: one.truck_guid, text: one.truck_no })) }
     const species = useChoices(ask => ask(app.getZhongleiList, []))
     const uses = useChoices(ask => ask(app.getyongtu, [cp_guid]).then(found => found && asEntries(found)))
-    const plateOf = (id?: string): string => vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? ''
+    const plateOf = (id?: string): string =>
+      vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? '已不在列表中的车辆'
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
-      telling: ({ truck_guid, cdjy_no }) =>
-        `车牌号：${plateOf(truck_guid) || '未填'}\n检疫证编号：${cdjy_no || '未填'}\n`,
-      restored() {
+      telling: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}\n`,
+      async restored() {
         resumeDestination(trip)
-        if (trip.truck_guid !== vehicle.chosen.truck_guid) chooseVehicle(trip.truck_guid)
+        // The vehicle of the draft may not set out any more.
+        const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
+        if (!isOffered && (await isForAnother(driven, first.truck_no)) === undefined) return view.close()
+        if (!isOffered) trip.truck_guid = first.truck_guid
+        else if (trip.truck_guid !== first.truck_guid) chooseVehicle(trip.truck_guid)
         void showTips(ask)
       },
       fresh: () => void showTips(ask),
@@ -71,7 +75,7 @@ export const TripForm = defineComponent(
     const driven = {
       ...begun,
       called: '车辆',
-      name: () => vehicle.chosen.truck_no,
+      name: () => plateOf(trip.truck_guid),
       // The first vehicle of the list was chosen by nobody, until it has been photographed.
       work: ['photos' as const],
     }

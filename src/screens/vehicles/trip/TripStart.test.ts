@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
-import { app } from '#requests'
+import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
-import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
+import { button, dismiss, input, isHeldUpBy, pick, takePhoto } from '#tests/user'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'
@@ -92,6 +92,24 @@ test('a resumed trip keeps the vehicle that it began with, though another one le
   await button('是').click()
   await dismiss('请在启运前核对')
   await expect.element(input('当前驾驶车辆')).toHaveValue('青A12345')
+})
+
+test('the photos of a vehicle that may not set out any more go with another one only if the carrier says so', async () => {
+  const all = await ask(app_truck.GetTruckList, [300, 1, '', 0, 999, 'march_start'])
+  await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":0}' })
+  await openForm()
+  await takePhoto('车辆照片（正面）')
+  const photo = page.getByRole('button', { name: '查看照片1' })
+
+  await restartClient()
+  const body = JSON.stringify({ ...all, list: all?.list.slice(1) })
+  await breakServer({ path: '/api/Truck/GetTruckList', body })
+  await openView('pages/clba_ksxc')
+  await button('是').click()
+  await expect.element(page.getByText('现在是青A23456')).toBeVisible()
+  await button('清空重填').click()
+  await expect.element(input('当前驾驶车辆')).toHaveValue('青A23456')
+  await expect.element(photo).not.toBeInTheDocument()
 })
 
 test('a trip that awaits its audit blocks the button, and says nothing against another vehicle', async () => {

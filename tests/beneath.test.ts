@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { watch } from 'vue'
 import { back, openViews, type View } from '#platform'
+import { writes } from '#requests'
 import { restartClient } from './client'
 import { onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, openerOf, send } from './forms/driver'
 import { answering, missing, topView, wordsOf } from './forms/fill'
-import { failOnce } from './forms/luck'
+import { failOnce, questions } from './forms/luck'
 import { type Form, forms } from './forms/table'
 import { openView } from './unchecked'
 import { button } from './user'
@@ -90,13 +92,18 @@ async function saysTheSame({ as, way, later, prepare }: Deed, luck?: () => () =>
   const act = await prepare()
   await start()
   const screens = await follow(way)
+  const asked = questions()
+  const stop = watch(writes, () => asked.splice(0), { flush: 'sync' })
   await act()
   await quiet()
+  stop()
   const endLuck = luck?.()
   const found: string[][] = []
   for (const screen of [...screens].reverse()) {
     await backTo(screen.view)
-    if (screen.view.alive) found.unshift(await read(screen))
+    // What was written costs a screen one reload.
+    const twice = luck ? [] : asked.splice(0).filter((one, place, all) => all.indexOf(one) < place)
+    if (screen.view.alive) found.unshift([...twice, ...(await read(screen))])
   }
 
   endLuck?.()

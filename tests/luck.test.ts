@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { file, type Ready, readyFor } from './forms/driver'
-import { comesLate, failOnce, questionsBut } from './forms/luck'
+import { comesLate, failOnce, questions } from './forms/luck'
 import { differences, type Sent } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -26,10 +26,10 @@ test.runIf(import.meta.env.VITE_LUCK === 'each').for(Object.keys(forms))(
   { timeout: 900_000 },
   async name => {
     const form = await readyFor(name)
-    const questions = questionsBut(form.to)
+    const asked = questions(form.to)
     const calm = await file(form)
     const found: Record<string, string[]> = {}
-    for (const question of [...questions]) {
+    for (const question of new Set(asked)) {
       found[`fails: ${question}`] = await differs(name, calm.sent, ({ to }) => failOnce(to, question))
       found[`comes late: ${question}`] = await differs(name, calm.sent, () => comesLate(question))
     }

@@ -25,10 +25,10 @@ export function failOnce(to?: string, only?: string): () => void {
 }
 
 /** All that is asked from now on, in a list that grows. */
-export function questionsBut(to: string): Set<string> {
-  const asked = new Set<string>()
+export function questions(to?: string): string[] {
+  const asked: string[] = []
   aroundRequests(send => request => {
-    if (!isRecord(request, to)) asked.add(questionOf(request))
+    if (!isRecord(request, to)) asked.push(questionOf(request))
     return send(request)
   })
   return asked

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { DateAdd, getLastMonthYestdy } from './dates'
+import { DateAdd, getLastMonthYestdy, now, timeStamp } from './dates'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -13,6 +13,14 @@ test.for([
 ] as const)('on %s, %i months ago was %s', ([today, months, expected]) => {
   vi.setSystemTime(`${today}T08:00`)
   expect(getLastMonthYestdy(months)).toBe(expected)
+})
+
+test.for([
+  ['2025-01-01 00:30:05', '20250101003005'],
+  ['2025-12-31 23:30:59', '20251231233059'],
+] as const)("at %s by the phone's clock, records say so", ([moment, stamp]) => {
+  vi.setSystemTime(moment)
+  expect([now(), timeStamp()]).toEqual([moment, stamp])
 })
 
 test.for([

@@ -1,19 +1,24 @@
-import dayjs, { type ConfigType as Moment } from 'dayjs'
+/** How records write a moment, by the phone's own clock. */
+const written = (moment: Date): string =>
+  new Date(+moment - moment.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ')
 
-/** How records write their times. */
-export const asDay = (moment: Moment): string => dayjs(moment).format('YYYY-MM-DD')
-export const asMinute = (moment: Moment): string => dayjs(moment).format('YYYY-MM-DD HH:mm')
+export const asDay = (moment: Date): string => dayOf(written(moment))
+export const asMinute = (moment: Date): string => minuteOf(written(moment))
 export const today = (): string => asDay(new Date())
 export const thisMinute = (): string => asMinute(new Date())
-export const now = (): string => dayjs().format('YYYY-MM-DD HH:mm:ss')
-export const timeStamp = (): string => dayjs().format('YYYYMMDDHHmmss')
+export const now = (): string => written(new Date())
+export const timeStamp = (): string => now().replace(/\D/g, '')
 
 /** The beginning of a time as the server wrote it; a missing one is empty. */
 export const dayOf = (time?: string | null): string => time?.slice(0, 10) ?? ''
 export const minuteOf = (time?: string | null): string => time?.slice(0, 16) ?? ''
 
 /** The same day some months ago, or the last one of that month. */
-export const getLastMonthYestdy = (months: number): string => asDay(dayjs().subtract(months, 'month'))
+export function getLastMonthYestdy(months: number): string {
+  const day = new Date()
+  const last = new Date(day.getFullYear(), day.getMonth() - months + 1, 0)
+  return asDay(last.getDate() < day.getDate() ? last : DateAdd('m ', -months, day))
+}
 
 const STEPS: Record<string, [count: number, unit: 'FullYear' | 'Month' | 'Date' | 'Hours' | 'Seconds']> = {
   'y ': [1, 'FullYear'],

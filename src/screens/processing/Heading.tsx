@@ -1,5 +1,5 @@
+import dayjs from 'dayjs'
 import type { FunctionalComponent } from 'vue'
-import { asMinute } from '#blocks/dates'
 import { Ends, Label } from '#blocks/list'
 import type { app } from '#requests'
 import { kindColour, STATE_COLOURS } from '#subjects/declaration'
@@ -17,7 +17,7 @@ export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ reco
         {Number(one.shenqing_cnt) ? `${one.shenqing_cnt} ${one.shenbao_unit}` : '待定'}
       </span>
     </span>
-    <Ends left={one.create_user} right={one.create_time && asMinute(one.create_time)} />
+    <Ends left={one.create_user} right={one.create_time && dayjs(one.create_time).format('YYYY-MM-DD HH:mm')} />
     <span>{one.cp_address}</span>
   </header>
 )

@@ -1,13 +1,12 @@
 import dayjs from 'dayjs'
 import { reactive } from 'vue'
 import { type Narrowing, type QuickRange, quickRanges } from '#blocks/chart'
-import { asDay } from '#blocks/dates'
 import { SelectField, useChoices } from '#blocks/form'
 import { alertReason, app_qov, LOGGED_OUT_SHORT, never, type Policy, silently } from '#requests'
 
 const before = (text: string, days: number): QuickRange => ({
   text,
-  of: ({ end }) => ({ start: asDay(dayjs(end).subtract(days, 'day')), end }),
+  of: ({ end }) => ({ start: dayjs(end).subtract(days, 'day').format('YYYY-MM-DD'), end }),
 })
 
 /** Months count back from whichever day the period ends on. */

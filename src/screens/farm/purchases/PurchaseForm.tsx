@@ -1,6 +1,6 @@
+import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { asDay } from '#blocks/dates'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
@@ -140,5 +140,5 @@ const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app
   goods_name,
   goods_unit: unit,
   buy_num: String(Number(amount)),
-  occur_date: asDay(create_time),
+  occur_date: dayjs(create_time).format('YYYY-MM-DD'),
 })

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay } from '#blocks/dates'
+import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
@@ -62,7 +61,7 @@ const Inspection = defineComponent(
     const { work, position, source, found } = props
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
-    const earliest = dayjs().add(switchOf('FIXDATE') ?? 0, 'day')
+    const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
     const blank = () => ({
       fix_date: isNew ? asDay(earliest) : (source.fix_date?.split(' ')[0] ?? ''),
       remark: source.remark ?? '',
@@ -139,7 +138,7 @@ const Inspection = defineComponent(
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>
         <CheckItems table={table} body={body} />
-        <Rectification table={table} record={record} earliest={isNew ? earliest.toDate() : undefined} />
+        <Rectification table={table} record={record} earliest={isNew ? earliest : undefined} />
         <CellGroup inset title="现场情况">
           <SiteField site={site} onTake={takeSite} />
           <CoInspectorField signers={signers} />

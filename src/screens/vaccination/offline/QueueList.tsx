@@ -74,7 +74,7 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
         <span>
           <Label text={`${record.town}-${record.village}`} /> <Label text={record.telno} />
         </span>
-        <span>{record.cache_time ? asMinute(record.cache_time) : ''}</span>
+        <span>{record.cache_time ? asMinute(new Date(record.cache_time)) : ''}</span>
       </Row>
       <Action name="上传" icon="upgrade" run={() => alone(() => uploadOne(record))} />
       <Action name="删除" icon="delete-o" run={() => remove(record)} />

@@ -1,4 +1,4 @@
-import { asDay } from '#blocks/dates'
+import { asDay, today } from '#blocks/dates'
 import { network, STOPPED, secondsFor, storage, UNANSWERED, wait, yesOrNo } from '#platform'
 import { app, app_fyym, ask, FAILED, OFFLINE, unnoticed } from '#requests'
 import { type Grid, isZero } from '../immunisation/grid'
@@ -90,8 +90,9 @@ function doubtOn(record: Queued, { sent = record, until = 0 }: Attempt, isThere:
  * queued. One that can't be read, or isn't on the first page, may be it.
  */
 async function mayBeThere({ contactor, town, cache_time, anm_type }: Queued): Promise<boolean | Outcome> {
+  const since = cache_time ? asDay(new Date(cache_time)) : today()
   let otherwise: true | Outcome
-  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, asDay(cache_time), '', ''], {
+  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, contactor, town, since, '', ''], {
     offline: () => (otherwise = stays(OFFLINE)),
     failed: () => (otherwise = stays(FAILED)),
     refused: () => (otherwise = true),

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef, watch } from 'vue'
-import { asMinute } from '#blocks/dates'
 import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
@@ -89,7 +88,10 @@ const STATE: RecordRow<Heading> = {
   value: ({ AuditStatus, AuditStatus_Val }) => <Label text={AuditStatus_Val} colour={stateOf(AuditStatus).colour} />,
 }
 
-const eventTime = (time: string): string => (dayjs(time).isValid() ? asMinute(time) : time)
+function eventTime(time: string): string {
+  const moment = dayjs(time)
+  return moment.isValid() ? moment.format('YYYY-MM-DD HH:mm') : time
+}
 
 const History = ({ entries }: { entries: app_fyym.HistoryEntry[] }) => (
   <RecordPart title="操作记录" folds>

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay, today } from '#blocks/dates'
+import { today } from '#blocks/dates'
 import {
   ChoiceField,
   FormPage,
@@ -20,7 +20,7 @@ import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, verdictTexts } from './st
 /** A filing holds for a year. */
 export const validity = (start = today()) => ({
   valid_date_start: start,
-  valid_date_end: asDay(dayjs(start).add(12, 'month')),
+  valid_date_end: dayjs(start).add(12, 'month').format('YYYY-MM-DD'),
 })
 
 /** The first audit, below the record that it is about. */

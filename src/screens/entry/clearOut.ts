@@ -2,7 +2,6 @@ import { timeStamp } from '#blocks/dates'
 import { dropUnused } from '#blocks/photos'
 import { files } from '#platform'
 import { dropSentInspections } from '#subjects/processing'
-import { draftedPhotos } from '#subjects/supervision'
 
 /** The client comes first, and the user may be waiting for it. */
 const SECONDS = 5
@@ -26,6 +25,8 @@ export async function clearOut(): Promise<void> {
   await dropUnused(taken.filter(path => !isInspected(path)))
   // Only these may stand in a database. Where it can't be read, nothing is known of them.
   const inspected = taken.filter(isInspected)
-  const drafted = inspected.length ? await draftedPhotos().catch(() => undefined) : undefined
+  if (!inspected.length) return
+  const drafts = import('#subjects/supervision')
+  const drafted = await drafts.then(({ draftedPhotos }) => draftedPhotos()).catch(() => undefined)
   if (drafted) await dropUnused(inspected, drafted)
 }

@@ -53,13 +53,20 @@ export function firstFiles(bundle: Rolldown.OutputBundle): string[] {
 }
 
 async function survey(mode: string): Promise<Rolldown.OutputChunk[]> {
-  const { output } = (await build({
+  const chunks: Rolldown.OutputChunk[] = []
+  // Later, those that hold only styles are gone.
+  const generateBundle = {
+    order: 'pre',
+    handler: (_: unknown, bundle: Rolldown.OutputBundle) =>
+      void chunks.push(...Object.values(bundle).filter(file => file.type === 'chunk')),
+  } as const
+  await build({
     mode,
     logLevel: 'error',
-    plugins: [{ name: SURVEY }],
+    plugins: [{ name: SURVEY, generateBundle }],
     build: { write: false, minify: false, reportCompressedSize: false },
-  })) as Rolldown.RolldownOutput
-  return output.filter(file => file.type === 'chunk')
+  })
+  return chunks
 }
 
 function neededBy(screens: string[], chunks: Rolldown.OutputChunk[]): Set<Rolldown.OutputChunk> {

@@ -11,14 +11,22 @@ const MANIFEST = 'manifest.webmanifest'
  */
 export function homeScreen(): Plugin {
   let config: ResolvedConfig
+  let flag: EditionFlag
   let edition: Edition
   return {
     name: 'home-screen',
     configResolved(resolved) {
       config = resolved
-      const flag: EditionFlag = config.env.VITE_EDITION ?? DEFAULT_EDITION
+      flag = config.env.VITE_EDITION ?? DEFAULT_EDITION
       edition = editions[flag]
       if (!edition) throw new Error(`VITE_EDITION has to be one of ${Object.keys(editions).join(', ')}`)
+    },
+    /** The names, texts and addresses of all other editions stay out of the client. */
+    load(id) {
+      if (config.command !== 'build' || !id.endsWith('/src/editions.ts')) return undefined
+      return `
+        export const DEFAULT_EDITION = ${JSON.stringify(flag)}
+        export const editions = ${JSON.stringify({ [flag]: edition })}`
     },
     transformIndexHtml() {
       const link = (rel: string, file: string) =>

@@ -34,7 +34,9 @@ export function firstRoad(): Plugin[] {
           for (const id of chunk.moduleIds) if (!stageOf.has(id)) stageOf.set(id, stage)
         }
       }
-      code = chunks.map(chunk => chunk.code).join('')
+      // Other packages draw no icons, but use words that are names of some.
+      const modules = chunks.flatMap(chunk => Object.entries(chunk.modules))
+      code = modules.map(([id, { code }]) => (/\/(src|vant)\//.test(id) ? code : '')).join('')
       const groups = Object.keys(STAGES).map(name => ({ name, test: (id: string) => stageOf.get(id) === name }))
       const codeSplitting = { groups, includeDependenciesRecursively: false }
       // What the bundler would fold by itself is folded already.

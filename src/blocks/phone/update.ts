@@ -10,7 +10,7 @@ import {
   silently,
 } from '#requests'
 import { settings } from '#settings'
-import { downAPK, downloadAndInstall, type InstallCode } from './download'
+import type { InstallCode } from './download'
 
 /** Offers a newer version if there is one. Only a user who asks for it hears that there is none. */
 export async function check_app_version(isIndex = false): Promise<void> {
@@ -78,10 +78,12 @@ async function checkIOSUpdate(isIndex: boolean): Promise<void> {
 const packageAddress = (): string => businessServer() + appConfig().updateURL
 
 async function installApp(): Promise<void> {
+  const { downAPK } = await import('./download')
   await tell(await downAPK(`${packageAddress()}.apk`), { [-1]: '新版本安装失败！', [-2]: '新版本下载失败！' })
 }
 
 async function installScreens(): Promise<void> {
+  const { downloadAndInstall } = await import('./download')
   const code = await downloadAndInstall({
     address: `${packageAddress()}.wgt`,
     folder: '_doc/update/',

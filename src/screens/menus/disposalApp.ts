@@ -1,6 +1,5 @@
-import { APP_DOWNLOAD, downloadAndInstall } from '#blocks/phone'
 import { alert, android, confirm, device, runtime, toast, wait } from '#platform'
-import { getState, log } from '#requests'
+import { getState } from '#requests'
 import { settings } from '#settings'
 
 /** The disposal apps: two provinces have their own, the last one serves all others. */
@@ -24,9 +23,8 @@ export async function openDisposalApp(): Promise<void> {
   } else if (!runtime.installsPackages() || !settings.disposalServers[place]) {
     await alert('无法从这里打开或安装Quenbro无害化app，请在手机桌面打开它，或向管理员索取安装包。')
   } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
-    const address = settings.disposalServers[place] + path
-    const code = await downloadAndInstall({ ...APP_DOWNLOAD, address, starting: '开始下载...', installing: '安装...' })
-    log('disposal app', code)
+    const { installDisposalApp } = await import('./disposalPackage')
+    await installDisposalApp(settings.disposalServers[place] + path)
   }
 }
 

@@ -24,6 +24,7 @@ import {
   uploader,
   wait,
 } from '#platform'
+import { writes } from '#requests'
 import { settings } from '#settings'
 import { breakServer, startClient } from './client'
 import picture from './code.png'
@@ -33,7 +34,7 @@ import { button, enter, said, sees } from './user'
 async function expectNoBarriers(where: string): Promise<void> {
   // What is still fading in is paler than it will be.
   await expect.poll(() => document.querySelector('[class*="-enter-active"], [class*="-leave-active"]')).toBeNull()
-  for (const fading of document.querySelectorAll('.view, .toast, .waiting-box, .waiting-upload'))
+  for (const fading of document.querySelectorAll('.view, .page-content, .toast, .waiting-box, .waiting-upload'))
     fading.getAnimations()[0]?.finish()
   const { violations } = await axe.run(document.body, { resultTypes: ['violations'], preload: false })
   const grave = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
@@ -103,9 +104,10 @@ test('fields, pictures, and what they open', async () => {
 
 test('lists, records, figures and maps', async () => {
   await startClient()
+  const firstWrites = writes.value
   await show('pages/test_list', () => {
     const pens = list.usePagedList({
-      load: async () => MANY,
+      load: async () => (writes.value === firstWrites ? MANY : undefined),
       rows: all => all,
       total: all => all.length,
       isLast: () => true,
@@ -139,6 +141,10 @@ test('lists, records, figures and maps', async () => {
   ))
   await sees('第30栏')
   await expectNoBarriers('a long record that is only read')
+  writes.value++
+  back()
+  await sees('内容未能更新')
+  await expectNoBarriers('rows that could not be renewed')
 
   await show('pages/test_rest', () => () => (
     <Page title="其他">

@@ -52,7 +52,7 @@ function hold(tap: Event): void {
  */
 export const Page = defineComponent(
   (props: { title?: string; back?: boolean }, { slots }) => {
-    const { isLocked, hasFailed, again } = useOldness()
+    const { isLocked, hasFailed, isLoading, again } = useOldness()
     return () => {
       // It can still be read to its end, and pulled down.
       const held = isLocked() ? { 'aria-busy': true, onClickCapture: hold } : undefined
@@ -69,7 +69,7 @@ export const Page = defineComponent(
         hasFailed() && (
           <div class="page-old" role="alert">
             内容未能更新，可能已经过时
-            <Button size="small" type="primary" onClick={again}>
+            <Button size="small" type="primary" loading={isLoading()} loadingText="重新加载" onClick={again}>
               重新加载
             </Button>
           </div>

@@ -6,7 +6,9 @@ import { writes } from '#requests'
 interface Part {
   /** How many records had gone there when it was asked for; -1 when somebody has asked for it while it was covered. */
   seen: number
+  /** It is old, and may have been asked for in vain. */
   state?: 'renewing' | 'failed'
+  isLoading?: boolean
   /** What could be done twice can't be begun before it is new. */
   locks: boolean
   load: (isAsked: boolean) => unknown
@@ -58,12 +60,14 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     // Where nothing stands yet, it says so itself.
     const isOld = (): boolean => hasCome && part.seen < value
     asked = value
-    if (isOld()) part.state = 'renewing'
+    part.isLoading = true
+    if (isOld()) part.state ??= 'renewing'
     const came = !!(await get())
     if (came) part.seen = Math.max(part.seen, value)
     hasCome ||= came
     if (own !== newest) return
     asked = -1
+    part.isLoading = false
     // The figures of a menu say nothing by themselves when they don't come.
     const isMissing = !came && !locks && network.connected
     part.state = isOld() || isMissing ? 'failed' : undefined
@@ -77,6 +81,7 @@ export function useOldness() {
   return {
     isLocked: (): boolean => old().some(({ locks }) => locks),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
+    isLoading: (): boolean => old().some(({ isLoading }) => isLoading),
     again: (): void => {
       for (const part of old()) void part.load(true)
     },

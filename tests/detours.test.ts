@@ -28,7 +28,7 @@ const ROAD = { 起运地: '西河', 到达地: '东河' }
 const detours: Record<string, Detour> = {
   'the farm of a declaration': {
     form: 'pages/jy_shenbao_form2',
-    wrong: { 养殖户: '白水种猪场', 耳标号: '22222' },
+    wrong: { 养殖户: '白水种猪场' },
     right: { 养殖户: '王家湾生猪养殖场' },
   },
   'the animals of a declaration for a farm': {
@@ -43,7 +43,7 @@ const detours: Record<string, Detour> = {
   },
   'the farm of a sampling': {
     form: 'pages/jy_shenbao_form_fzzw',
-    wrong: { 养殖户: '白水种猪场', 耳标号: '22222' },
+    wrong: { 养殖户: '白水种猪场' },
     right: { 养殖户: '王家湾生猪养殖场' },
   },
   'the certificate of a road check': {

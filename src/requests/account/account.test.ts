@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, breakServer, startClient } from '#tests/client'
+import { arrivalAt, breakServer } from '#tests/client'
 import * as app from '../app'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -10,7 +10,6 @@ beforeEach(async () => {
   storage.set('$Kestrav_server', settings.directoryServer)
   storage.set(WORKING_AREA.id, 'working')
   setState({ userid: 'u1', token: 't', area_id: 'own', farm_guid: 'farm' })
-  await startClient()
 })
 
 const WHO = 'userid=u1 token=…'

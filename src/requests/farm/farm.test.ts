@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrived, breakServer, startClient } from '#tests/client'
+import { arrived, breakServer } from '#tests/client'
 import { PostAddSonuser } from '../account/subAccounts'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -17,7 +17,6 @@ beforeEach(async () => {
   storage.set('$Kestrav_server', settings.directoryServer)
   storage.set(WORKING_AREA.id, 'town')
   setState({ userid: 'u1', token: 't', area_id: 'county', farm_guid: 'own' })
-  await startClient()
 })
 
 const drug = { drug_good_name: '药', feed_amount: 2, feed_unit: '瓶', feed_method: '口服' }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { files, storage } from '#platform'
 import { settings } from '#settings'
-import { arrived, startClient } from '#tests/client'
+import { arrived } from '#tests/client'
 import { answerTo } from '../core/ask'
 import { setState } from '../core/session'
 import { GetListBXReport, GetWhhUrl, getInit, PostSaveReport } from '.'
@@ -9,7 +9,6 @@ import { GetListBXReport, GetWhhUrl, getInit, PostSaveReport } from '.'
 beforeEach(async () => {
   storage.set('$Kestrav_server', settings.directoryServer)
   setState({ userid: 'u1', token: 't', area_code: '5101' })
-  await startClient()
 })
 
 const valuesAt = async (path: string) =>

@@ -25,13 +25,13 @@ export default defineScreen<Chosen, ListFunctions>(view => {
   const { data_title = 'glfy', from_detail } = view.extras
 
   let isOpening = false
+  let hasChosen = false
 
   /** A form that is told `tuichu` takes the chooser with it when it closes. */
   async function choose({ gljcz_guid, gljcz_name }: app_qov.CheckpointChoice, more?: { tuichu: '2' }): Promise<void> {
     const form = FORMS[data_title]
-    // The tap on one checkpoint also ends the search, which may find another one while the form is filled in.
     if (!form || isOpening || findView<Address>(form.address)?.opener === view) return
-    isOpening = true
+    isOpening = hasChosen = true
     const extras = { gljcz_guid, data_title, gljcz_name, title: form.title, from_detail, ...more }
     await openLink(relay(form.address, { extras, reuse: true }), view)
     isOpening = false
@@ -42,7 +42,8 @@ export default defineScreen<Chosen, ListFunctions>(view => {
     rows: reply => reply,
     pageKey: '$CRM_kehuPage',
     relogin: '您的账号在其他地方登录了',
-    loaded: ([first]) => first && codeOf(first.total) === 1 && void choose(first, { tuichu: '2' }),
+    // Whoever comes back from one checkpoint chooses the next himself: a tap on it also ended a search.
+    loaded: ([first]) => first && codeOf(first.total) === 1 && !hasChosen && void choose(first, { tuichu: '2' }),
   })
 
   const row = (checkpoint: app_qov.CheckpointChoice) => (

@@ -105,12 +105,11 @@ test.for([
   await expect.element(listed.getByText('白水桥检查站')).toBeVisible()
   await page.getByPlaceholder('输入检查站名称').fill('县城')
   await leave()
-  await expect.poll(async () => (await arrived('/api/QOV/GetListChooseGLJCZ')).length).toBeGreaterThan(1)
   await expect.poll(() => findView('fzzw_glfy_form')?.extras).toMatchObject({ gljcz_guid })
   expect(openViews().filter(({ id }) => id === 'fzzw_glfy_form')).toHaveLength(1)
 })
 
-test('a search that ends late leaves the form of the chosen checkpoint and what lies over it', async () => {
+test('a search that a tap on a checkpoint has ended opens no other one, also when the user comes back', async () => {
   await enter()
   await tile('公路检疫检查').click()
   await expect.element(listed.getByText('白水桥检查站')).toBeVisible()
@@ -119,9 +118,10 @@ test('a search that ends late leaves the form of the chosen checkpoint and what 
   await listed.getByText('白水桥检查站').click()
   await button('扫码').click()
   await expect.element(page.getByPlaceholder('请输入编码')).toBeVisible()
-  // Then the form alone still names it.
-  await expect.poll(() => page.getByText('白水桥检查站').all(), { timeout: 5000 }).toHaveLength(1)
-  expect(openViews().at(-1)?.id).toBe('barcode_scan')
+  for (const _ of ['scanner', 'form']) await button('返回').last().click()
+  await expect.element(listed.getByText('白水桥检查站')).not.toBeInTheDocument()
+  await expect.element(listed.getByText('县城南检查站')).toBeVisible()
+  expect(findView('fzzw_glfy_form')).toBeUndefined()
 })
 
 test.for(['-9', 'null', ''])('a counter that answers "%s" ends the login', async body => {

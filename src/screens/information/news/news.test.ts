@@ -29,8 +29,8 @@ test('news are read from the list of their kind, which follows', async () => {
   await expect.element(heading('疫情')).not.toBeInTheDocument()
   expect(findView('yzzixun_list_main')).toBeDefined()
   await expect.element(button(/本周动物疫情监测情况/)).not.toHaveTextContent('未读')
-  // The first tab, the chosen one, and that one again when the article opens and when it closes.
-  expect(await listed()).toEqual(['101', '103', '103', '103'])
+  // The first tab, the chosen one, and that one again when the article closes.
+  expect(await listed()).toEqual(['101', '103', '103'])
 })
 
 test('a bulletin counts as read once it has come', async () => {

@@ -325,7 +325,7 @@ test('how an entry arrived is told to whoever audits it, and asked again where t
   })
   await logIn('multi2')
   await openView('tzpages/jingchang_form_detail', { extras: { instore_id: 'entry-02' } })
-  const answers = () => page.getByText('进厂信息').element().nextElementSibling?.textContent
+  const answers = () => page.getByText('进厂信息').query()?.nextElementSibling?.textContent
   await expect.poll(answers).toContain('证物是否相符否是否到达目的地是')
   await button('修改或审核').click()
   await expect.element(await choice('证物是否相符', '否')).toBeChecked()

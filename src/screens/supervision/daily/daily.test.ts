@@ -385,18 +385,16 @@ test('the notice is downloaded once, also after a failure; printing is for those
   expect(button('打印').query()).toBeNull()
 })
 
-test.for([
-  ['null', '登录状态失效，请重新登录'],
-  ['[]', '记录不存在或已删除'],
-  ['{"Message":"busy"}', '请求失败！'],
-] as const)('an inspection or a table that comes as %s reads "%s"', async ([body, text]) => {
+test.for(
+  (['pages/richang_form_detail2', 'pages/richang_form'] as const).flatMap(screen => [
+    [screen, 'null', '登录状态失效，请重新登录'] as const,
+    [screen, '[]', '记录不存在或已删除'] as const,
+    [screen, '{"Message":"busy"}', '请求失败！'] as const,
+  ]),
+)('in %s, an inspection or a table that comes as %s reads "%s"', async ([screen, body, text]) => {
   for (const path of ['/api/Task/GetUcheckDetail', '/api/Task/GetCheckItems']) await breakServer({ path, body })
-  for (const screen of ['pages/richang_form_detail2', 'pages/richang_form']) {
-    await openView(screen, { extras: work(5) })
-    await sees(text)
-    if (button('确定').query()) await button('确定').click()
-    await logIn('mnt')
-  }
+  await openView(screen, { extras: work(5) })
+  await sees(text)
 })
 
 test('a receipt of one inspector without findings, whose values bring no markup in', () => {

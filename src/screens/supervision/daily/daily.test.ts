@@ -395,6 +395,9 @@ test.for(
   for (const path of ['/api/Task/GetUcheckDetail', '/api/Task/GetCheckItems']) await breakServer({ path, body })
   await openView(screen, { extras: work(5) })
   await sees(text)
+  if (body !== 'null') return
+  await button('确定').click()
+  await expect.element(button('登录')).toBeVisible()
 })
 
 test('a receipt of one inspector without findings, whose values bring no markup in', () => {

@@ -216,6 +216,17 @@ test('on a full phone the user is told, and a photo that the draft still names s
   write.mockRestore()
 })
 
+/** Others read files meanwhile. */
+function misreadDraftsOnce(): void {
+  const { read } = files
+  let hasFailed = false
+  vi.spyOn(files, 'read').mockImplementation(async path => {
+    if (hasFailed || !path.includes('rcjcb')) return read.call(files, path)
+    hasFailed = true
+    return undefined
+  })
+}
+
 test('a draft that could not be read when the form opened is not written over', async () => {
   const open = () => openView('pages/richang_form', { extras: work(4) })
   let form = await open()
@@ -224,7 +235,7 @@ test('a draft that could not be read when the form opened is not written over', 
   form?.close()
   await vi.waitFor(async () => expect(await rows(4)).toHaveLength(1))
   await database.close('rcjcb')
-  vi.spyOn(files, 'read').mockResolvedValueOnce(undefined)
+  misreadDraftsOnce()
   form = await open()
   await expect.element(choice(1, '是')).not.toBeChecked()
   await choice(2, '是').click()
@@ -237,7 +248,7 @@ test('a draft that could not be read when the form opened is not written over', 
 
 test('a draft is kept to its last answer when the database came late', async () => {
   await database.close('rcjcb')
-  vi.spyOn(files, 'read').mockResolvedValueOnce(undefined)
+  misreadDraftsOnce()
   const open = () => openView('pages/richang_form', { extras: work(4) })
   const form = await open()
   await choice(1, '是').click()

@@ -1,4 +1,4 @@
-import { type Address, openLink, openViews, relay, type View } from '#platform'
+import { type Address, back, openLink, openViews, relay, type View } from '#platform'
 import { endClient, logIn, newWorld, startClient } from '../client'
 import { settled, watchLoads } from '../everyScreen/look'
 import { uploadAll } from '../steps/immunisation'
@@ -67,6 +67,11 @@ export async function file(form: Ready, times = 1): Promise<Filed> {
   let view: View | undefined
   for (let time = 0; time < times; time++) {
     if (!view?.alive) view = await form.open()
+    // A picker that a failure has interrupted may still lie over the form.
+    for (let tap = 0; tap < 5 && view?.alive && openViews().findLast(({ parent }) => !parent) !== view; tap++) {
+      back()
+      await settled()
+    }
     said.push(...(await complete(form, { retries: time > 0 })))
     if (!view?.alive) continue
     said.push(...(await send(form)))

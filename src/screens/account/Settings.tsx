@@ -1,20 +1,25 @@
 import { Button, Cell, CellGroup, Icon } from 'vant'
 import { shallowRef } from 'vue'
-import { Page } from '#blocks/page'
+import { readUser } from '#blocks/menu'
+import { Page, useRenewal } from '#blocks/page'
 import { check_app_version } from '#blocks/phone'
 import { type Address, confirm, defineScreen, device, type NoExtras, runtime, wait } from '#platform'
-import { answerTo, app, getState, setState } from '#requests'
+import { answerTo, app, getState, quietly, setState, useAsk } from '#requests'
 import { settings } from '#settings'
 import './account.css'
 
 /** Who the user is, and what belongs to the client as such. */
 export default defineScreen<NoExtras, { updateInfo(): void }>(view => {
+  const ask = useAsk()
   const user = shallowRef(getState())
-  view.functions({
-    updateInfo() {
-      user.value = getState()
-    },
-  })
+  const updateInfo = (): void => {
+    user.value = getState()
+  }
+  view.functions({ updateInfo })
+  const loading = useRenewal(
+    isAsked => loading(() => readUser(ask, isAsked ? undefined : quietly).finally(updateInfo)),
+    { locks: false },
+  )
 
   const opens = (address: Address) => (): unknown => view.open(address)
 

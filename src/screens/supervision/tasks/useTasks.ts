@@ -1,6 +1,6 @@
 import { useRecord } from '#blocks/record'
 import { alert, openLink, relay, storage, useView } from '#platform'
-import { app, isAmong, isSameId } from '#requests'
+import { app, isAmong, isSameId, writes } from '#requests'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
 import type { WorkScreen } from './workScreens'
@@ -10,9 +10,12 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
   const view = useView()
   const presence = usePresence(task_guid, cp_guid)
   let wanted = flag
+  const before = writes.value
+  /** A task that was begun from here isn't among those that nobody has begun. */
+  const shown = (): string => (wanted === 'tobe' && writes.value > before ? 'tobe_doing' : wanted)
 
   const detail = useRecord(
-    ask => ask(app.gettaskdetail_0228, [cp_guid, wanted, '']),
+    ask => ask(app.gettaskdetail_0228, [cp_guid, shown(), '']),
     ({ tasklist }) => {
       // A form reads here which tasks this page is to ask for afterwards.
       storage.set('$last_task', tasklist?.length === 1 ? 'is_last' : 'not_last')

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { back, openViews, type View } from '#platform'
 import { writes } from '#requests'
-import { restartClient } from './client'
+import { breakServer, restartClient } from './client'
 import { onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, openerOf, send } from './forms/driver'
 import { answering, missing, topView, wordsOf } from './forms/fill'
@@ -12,7 +12,7 @@ import { openView } from './unchecked'
 import { button } from './user'
 
 // Whoever has sent a record and comes back to the screens beneath its form reads there what they say when they are opened
-// anew, also when their reload fails at first.
+// anew, whether he has heard that it arrived or not, and also when their reload fails at first.
 
 const ENTRIES = '.menu-tile, .menu-figures, .menu .van-cell--clickable'
 const TAPPED = `${ENTRIES}, .van-cell--clickable, .row, .table tbody tr, .van-tab, .van-tabbar-item, button`
@@ -83,13 +83,13 @@ async function read({ name, tabs }: Screen): Promise<string[]> {
 }
 
 interface Deed extends Pick<Form, 'as' | 'way' | 'later'> {
-  /** Answers what is done at the end of the way. */
-  prepare: () => Promise<() => unknown>
+  /** Answers what is done at the end of the way, by whom no answer may reach. */
+  prepare: (isUnlucky: boolean) => Promise<() => unknown>
 }
 
-async function saysTheSame({ as, way, later, prepare }: Deed, luck?: () => () => void): Promise<void> {
+async function saysTheSame({ as, way, later, prepare }: Deed, isUnlucky = false): Promise<void> {
   await beginAs(as)
-  const act = await prepare()
+  const act = await prepare(isUnlucky)
   await start()
   const screens = await follow(way)
   const asked = questions()
@@ -97,16 +97,16 @@ async function saysTheSame({ as, way, later, prepare }: Deed, luck?: () => () =>
   await act()
   await quiet()
   stop()
-  const endLuck = luck?.()
+  const endFailures = isUnlucky ? failOnce() : undefined
   const found: string[][] = []
   for (const screen of [...screens].reverse()) {
     await backTo(screen.view)
     // What was written costs a screen one reload.
-    const twice = luck ? [] : asked.splice(0).filter((one, place, all) => all.indexOf(one) < place)
+    const twice = isUnlucky ? [] : asked.splice(0).filter((one, place, all) => all.indexOf(one) < place)
     if (screen.view.alive) found.unshift([...twice, ...(await read(screen))])
   }
 
-  endLuck?.()
+  endFailures?.()
   await start()
   const home = top()
   const anew: string[][] = []
@@ -126,12 +126,15 @@ async function saysTheSame({ as, way, later, prepare }: Deed, luck?: () => () =>
 
 const filing = (name: string, form: Form): Deed => ({
   ...form,
-  async prepare() {
+  async prepare(isUnlucky) {
     const open = await openerOf(name)
     return async () => {
-      await open()
+      const view = await open()
       await complete(form)
+      if (isUnlucky) await breakServer({ path: form.to, times: 1, cut: 'reply' })
       await send(form)
+      // Whoever was told that the record may have arrived goes and looks.
+      while (view?.alive) top().close()
     }
   },
 })
@@ -155,4 +158,7 @@ const deeds: Record<string, Deed> = {
 }
 
 test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))
-test.for(Object.entries(deeds))('%s, when every reload fails once', ([, deed]) => saysTheSame(deed, () => failOnce()))
+
+test.for(Object.entries(deeds))('%s, when its answer is lost and every reload fails once', ([, deed]) =>
+  saysTheSame(deed, true),
+)

@@ -54,7 +54,7 @@ export function calls(view: View): void {
   pickSheet(view, { cp_guid: '1' }, sheet => sheet.checkId)
 }
 
-export const refreshes: RecordForm['refresh'][] = [
+export const follows: RecordForm['after'][] = [
   () => call('setting', 'updateInfo'),
   // @ts-expect-error a function that this screen doesn't offer
   () => call('setting', 'pulldownRefresh'),

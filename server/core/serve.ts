@@ -48,13 +48,14 @@ async function respond(request: IncomingMessage): Promise<Response> {
   // Whoever waits for this may have left long ago, and the server must be able to end.
   if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay).unref())
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
-  if (fault?.cut) return new Response(brokenOff())
   if (fault?.body !== undefined) return new Response(fault.body)
 
   // Some actions are addressed with two slashes, which servers read as one.
   const action = answerTo(`${method} ${path.replace('//', '/')}`)
+  const result = await action?.({ ...asked, world })
+  // What was asked for has happened all the same.
+  if (fault?.cut) return new Response(brokenOff())
   if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
-  const result = await action({ ...asked, world })
   if (result instanceof Refusal) return Response.json({ status: -1, msg: result.message })
   return result instanceof Response ? result : Response.json(result ?? null)
 }

@@ -265,12 +265,6 @@ export const callAll = <Id extends string, Name extends NameIn<FunctionsAt<Id>>>
   ...values: ValuesOf<FunctionsAt<Id>, Name>
 ): unknown[] => viewsOf(id).map(view => run(view, name, values))
 
-/** The same in every open view that offers the function: news of a record, for whichever views show it. */
-export const callEverywhere = <Name extends NameIn<Answers>>(
-  name: Name,
-  ...values: ValuesOf<Answers, Name>
-): unknown[] => [...open].map(view => run(view, name, values))
-
 /** The same for a view at hand, such as the opener of a picker. */
 export const callIn = <F, Name extends NameIn<F>>(
   view: View<object, F> | undefined,

@@ -28,8 +28,6 @@ export interface RecordForm<Reply = unknown> {
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
   done?: string
-  /** Calls the views that have to know of the stored record. */
-  refresh?: () => void
   /** What else follows a success, before the form closes. */
   after?: (reply: Reply) => unknown
   /** Leaves the form open after a success. */
@@ -46,7 +44,7 @@ export interface Submitting {
   busy: boolean
 }
 
-/** The way of every record to the server: checks, question, sending, what others have to know, closing. */
+/** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = (): string | undefined => undefined) {
   const view = useView()
   isForm(view)
@@ -77,7 +75,6 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = ():
     if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
     if (form.done) toast(form.done)
     await form.after?.(reply)
-    form.refresh?.()
     if (!form.stays) view.close()
   }
 

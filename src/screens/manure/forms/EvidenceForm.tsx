@@ -50,7 +50,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    refresh: () => view.opener?.close(),
+    after: () => view.opener?.close(),
     relogin: '',
   })
   const { send } = form

@@ -64,7 +64,7 @@ interface ManureForm<Sent> {
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
   upload: Operation<[Sent & Pictures], StatusResult>
-  refresh?: () => void
+  after?: () => void
   /** As in a policy. */
   relogin?: string
 }
@@ -72,7 +72,7 @@ interface ManureForm<Sent> {
 /** The way of all manure forms to the server. They keep no draft, and ask before they are left. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, refresh, relogin }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
+  { checks, upload, after, relogin }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
 ): RecordForm {
   const unsent = useUnsent(record)
   const hasPhoto = areTaken(
@@ -88,7 +88,7 @@ export function useManureForm<Held extends ManureRecord>(
       unsent.clear()
       void alert('上传完成！')
       void forget(record.photos.taken)
+      after?.()
     },
-    refresh,
   }
 }

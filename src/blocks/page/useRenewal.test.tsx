@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
 import { addRoutes, defineScreen, network, openView } from '#platform'
-import { writes } from '#requests'
-import { startClient } from '#tests/client'
+import { post, writes } from '#requests'
+import { breakServer, startClient } from '#tests/client'
 import { button, goBack } from '#tests/user'
 import { Page } from './Page'
 
@@ -84,6 +84,15 @@ test.for(kinds)('a %s that cannot be renewed says so, and nothing can be begun t
   await shown('after').click()
   expect(open).toHaveBeenCalledOnce()
   await expect.element(old).not.toBeInTheDocument()
+})
+
+test.for(kinds)('a %s from which something was written without an answer says what has become of it', async kind => {
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  loads[kind].mockResolvedValue(['after'])
+  await breakServer({ path: '/api/Test/Post', cut: 'reply' })
+  post('Test/Post', () => ({}))()
+  await expect.element(shown('after')).toBeVisible()
 })
 
 test.for(kinds)('a %s that is seen again without a network comes anew when there is one', async kind => {

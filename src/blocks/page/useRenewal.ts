@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { isInFront, network, useView, type View } from '#platform'
-import { writes } from '#requests'
+import { unanswered, writes } from '#requests'
 
 /** Something that a view shows of the server. */
 interface Part {
@@ -41,9 +41,10 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
   parts.add(part)
   onScopeDispose(() => parts.delete(part))
 
-  // Without a network it fails at once, and the page says so until there is one.
+  // Without a network it fails at once, and the page says so until there is one. Whoever has written from here and got no
+  // answer reads here whether it has arrived.
   watch(
-    () => (isInFront(view) ? 1 + Number(network.connected) : 0),
+    () => (isInFront(view) ? 1 + Number(network.connected) + 2 * unanswered.value : 0),
     (now, before) => {
       const isOld = part.seen < writes.value && asked < writes.value
       if (now > before && isOld && (part.seen < 0 || !forms.has(view))) void load(false)

@@ -81,13 +81,15 @@ function operation<F extends Signature>(
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
-      if (method === 'POST' || !READS.test(address)) writes.value++
+      const isWrite = method === 'POST' || !READS.test(address)
+      if (isWrite) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
         const { kind, status } = answer.failure
         // A connection that broke off can't be told from one that was never made.
-        const isLost = method === 'POST' && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
+        const isLost = isWrite && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
+        if (isLost) unanswered.value++
         done({ code: 0, content: isLost ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason })
       } else {
         log(address, answer.reply)
@@ -104,6 +106,9 @@ const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
 
 /** How many records have gone to the server. One without an answer may have arrived, too. */
 export const writes = shallowRef(0)
+
+/** How many of them got no answer. */
+export const unanswered = shallowRef(0)
 
 /** What reads says so in the name of its action. Some that change something begin in the same way. */
 const READS =

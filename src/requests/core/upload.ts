@@ -9,6 +9,7 @@ import {
   type Operation,
   type RequestResult,
   splitCall,
+  unanswered,
   type Values,
   writes,
 } from './operation'
@@ -107,6 +108,7 @@ export function upload<Record extends object, Result>(
       log(address, result.status, result.body)
       forgetMoment()
       writes.value++
+      if (result.sent && !result.status) unanswered.value++
       done(outcome(result))
     })
   }

@@ -37,7 +37,9 @@ async function start(): Promise<void> {
 
 async function tap(words: string): Promise<boolean> {
   const shown = onScreen(TAPPED)
-  const tapped = shown.findLast(one => wordsOf(one) === words) ?? shown.findLast(one => wordsOf(one).includes(words))
+  const tapped =
+    shown.findLast(one => [wordsOf(one), one.ariaLabel].includes(words)) ??
+    shown.findLast(one => wordsOf(one).includes(words))
   tapped?.click()
   await quiet()
   return !!tapped
@@ -148,6 +150,7 @@ const tapping = (as: string, way: string, to: string, ...taps: string[]): Deed =
   },
 })
 
+const INSTANT_TABLES = '监督检查/即时任务/王家湾/添加表项'
 const DELETION = '/api/Shenbao/GetDelShenbaoInfo'
 const REFUSAL = '/api/SLProc/GetCheckReceive_farm'
 
@@ -156,6 +159,7 @@ const deeds: Record<string, Deed> = {
   'a farmer deletes a declaration': tapping('met', '动物检疫/申报修改/申请22', DELETION, '操作', '删除'),
   'an official deletes one': tapping('mnt', '动物检疫/申报修改/申请22', DELETION, '删除'),
   'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '/api/Shenbao/GetWithdrawJy', '撤回'),
+  'an official adds a table': tapping('mnt', INSTANT_TABLES, '/api/task/PostAddTask', '状态核查', '添加（1）'),
   'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', REFUSAL, '拒收'),
   'a farmer withdraws a post': tapping('met', '供求信息', '/api/Bulletin/GetDelTradeInfo', '求购玉米', '删除'),
 }

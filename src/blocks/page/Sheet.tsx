@@ -1,7 +1,6 @@
 import { Popup } from 'vant'
 import { defineComponent, watch } from 'vue'
 import { restFromTaps, useView } from '#platform'
-import { useOldness } from './useRenewal'
 
 /** Something that slides in from below, and goes again with the back key or a tap beside it. */
 export const Sheet = defineComponent({
@@ -13,8 +12,6 @@ export const Sheet = defineComponent({
       () => props.show,
       () => restFromTaps(),
     )
-    // What it offers may have been done when its page grows old, and is opened again from the new one.
-    watch(useOldness().isLocked, isLocked => isLocked && props.show && hide())
     useView().onBack(() => (props.show ? hide() : false))
     return () => (
       <Popup

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
-import { addRoutes, defineScreen, network, openView } from '#platform'
-import { post, writes } from '#requests'
+import { addRoutes, call, defineScreen, type NoExtras, network, openView } from '#platform'
+import { type Ask, get, post, writes } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, goBack } from '#tests/user'
 import { Page } from './Page'
@@ -14,8 +14,9 @@ const kinds = ['record', 'list', 'table'] as const
 
 const draw = (text: string) => <Row title={text} onOpen={open} />
 const screens = {
-  record: defineScreen(() => {
+  record: defineScreen<NoExtras, { pulldownRefresh(): unknown }>(view => {
     const record = useRecord<string[]>(loads.record)
+    view.functions({ pulldownRefresh: record.load })
     return () => <RecordPage title="record" from={record} v-slots={{ default: ([text = '']) => draw(text) }} />
   }),
   list: defineScreen(() => {
@@ -107,6 +108,19 @@ test.for(kinds)('a %s that is seen again without a network comes anew when there
   network.change(true)
   await expect.element(shown(`${writes.value} writes`)).toBeVisible()
   await expect.element(old).not.toBeInTheDocument()
+})
+
+test.for(['record', 'list'] as const)('after a deed, a %s that does not come says so only on its page', async kind => {
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  const read = get<() => string[]>('Test/GetNothing', () => ({}))
+  loads[kind].mockImplementation((ask: Ask) => ask(read, []))
+  writes.value++
+  await call(`test_${kind}`, 'pulldownRefresh')
+  await expect.element(old).toBeVisible()
+  expect(page.getByText(/请求出错|加载失败/).elements()).toEqual([])
+  await button('重新加载').click()
+  await expect.element(page.getByText(/请求出错|加载失败/)).toBeVisible()
 })
 
 test('a long list of which only the first page comes anew goes on from there', async () => {

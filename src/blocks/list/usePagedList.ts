@@ -96,7 +96,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     refreshing: false,
     finished: false,
     problem: '',
-    refresh: () => getDataList(1, loading.isBehind() ? 'quietly' : 'refresh'),
+    refresh: () => getDataList(1, 'refresh'),
     more: () => getDataList(list.keyword === list.found ? next : 1, 'more'),
     async search(keyword, otherwise = '') {
       list.keyword = keyword

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
-import { addRoutes, call, defineScreen, type NoExtras, network, openView } from '#platform'
-import { type Ask, get, post, writes } from '#requests'
+import { addRoutes, defineScreen, network, openView } from '#platform'
+import { post, writes } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, goBack } from '#tests/user'
 import { Page } from './Page'
@@ -14,9 +14,8 @@ const kinds = ['record', 'list', 'table'] as const
 
 const draw = (text: string) => <Row title={text} onOpen={open} />
 const screens = {
-  record: defineScreen<NoExtras, { pulldownRefresh(): unknown }>(view => {
+  record: defineScreen(() => {
     const record = useRecord<string[]>(loads.record)
-    view.functions({ pulldownRefresh: record.load })
     return () => <RecordPage title="record" from={record} v-slots={{ default: ([text = '']) => draw(text) }} />
   }),
   list: defineScreen(() => {
@@ -96,33 +95,6 @@ test.for(kinds)('a %s from which something was written without an answer says wh
   await expect.element(shown('after')).toBeVisible()
 })
 
-test.for(kinds)('a %s that is seen again without a network comes anew when there is one', async kind => {
-  loads[kind].mockImplementation(async () => network.connected && [`${writes.value} writes`])
-  await openView(`pages/test_${kind}`)
-  await openView('pages/test_over')
-  writes.value++
-  network.change(false)
-  loads[kind].mockResolvedValueOnce(undefined)
-  await goBack()
-  await expect.element(old).toBeVisible()
-  network.change(true)
-  await expect.element(shown(`${writes.value} writes`)).toBeVisible()
-  await expect.element(old).not.toBeInTheDocument()
-})
-
-test.for(['record', 'list'] as const)('after a deed, a %s that does not come says so only on its page', async kind => {
-  await openView(`pages/test_${kind}`)
-  await expect.element(shown('before')).toBeVisible()
-  const read = get<() => string[]>('Test/GetNothing', () => ({}))
-  loads[kind].mockImplementation((ask: Ask) => ask(read, []))
-  writes.value++
-  await call(`test_${kind}`, 'pulldownRefresh')
-  await expect.element(old).toBeVisible()
-  expect(page.getByText(/请求出错|加载失败/).elements()).toEqual([])
-  await button('重新加载').click()
-  await expect.element(page.getByText(/请求出错|加载失败/)).toBeVisible()
-})
-
 test('a long list of which only the first page comes anew goes on from there', async () => {
   const full = (text: string) => Array.from({ length: 20 }, (_, place) => `${text} ${place}`)
   loads.list.mockImplementation(async (_, page) => (page === 1 ? full('before') : ['the last']))
@@ -139,4 +111,18 @@ test('a long list of which only the first page comes anew goes on from there', a
   loads.list.mockResolvedValue(['the new last'])
   await page.getByText('加载失败，点击重新加载').click()
   await expect.element(shown('the new last')).toBeVisible()
+})
+
+test.for(kinds)('a %s that is seen again without a network comes anew when there is one', async kind => {
+  loads[kind].mockImplementation(async () => network.connected && [`${writes.value} writes`])
+  await openView(`pages/test_${kind}`)
+  await openView('pages/test_over')
+  writes.value++
+  network.change(false)
+  loads[kind].mockResolvedValueOnce(undefined)
+  await goBack()
+  await expect.element(old).toBeVisible()
+  network.change(true)
+  await expect.element(shown(`${writes.value} writes`)).toBeVisible()
+  await expect.element(old).not.toBeInTheDocument()
 })

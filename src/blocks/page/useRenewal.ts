@@ -51,7 +51,7 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     },
   )
 
-  async function loading(get: () => Promise<unknown>): Promise<void> {
+  return async (get: () => Promise<unknown>): Promise<void> => {
     if (newest && !isInFront(view)) {
       part.seen = -1
       return
@@ -73,10 +73,6 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     const isMissing = !came && !locks && network.connected
     part.state = isOld() || isMissing ? 'failed' : undefined
   }
-
-  /** Something was written since. The page then says itself that a load has failed; nothing else comes over 提交成功. */
-  const isBehind = (): boolean => hasCome && part.seen < writes.value
-  return Object.assign(loading, { isBehind })
 }
 
 /** Whether the page of a view may say what isn't true any more, and how that ends. */

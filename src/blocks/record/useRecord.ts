@@ -20,10 +20,9 @@ export function useRecord<R>(
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
-    load: () => renew(!loading.isBehind()),
+    load: () => getRecord(ask),
   })
-  const renew = (isAsked: boolean): Promise<void> => getRecord(isAsked ? ask : askedQuietly(askNewest))
-  const loading = useRenewal(renew)
+  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
 
   const getRecord = (ask: Ask): Promise<void> =>
     loading(async () => {

@@ -200,7 +200,7 @@ test('a storage-in record offers what its state allows, also when the answer to 
   await expect.poll(() => openViews().map(({ id }) => id)).not.toContain('fwbs_rk_detail_main')
 })
 
-test('an order that may have been cancelled is asked about, and nothing is begun for it again', async () => {
+test('whether an order was cancelled is read in its list when no answer came', async () => {
   await as('fw')
   await openView('pages/fw/fwbs_dqz_list_main')
   await row('青山牛场').click()
@@ -208,8 +208,8 @@ test('an order that may have been cancelled is asked about, and nothing is begun
   await button('取消接单').click()
   await button('是').click()
   await dismiss('服务器可能已经收到')
-  await expect.element(button('已取证或已取消接单')).toBeDisabled()
-  expect(button('取证').query()).toBeNull()
+  await expect.element(row('王家湾生猪养殖场')).toBeVisible()
+  await expect.element(row('青山牛场')).not.toBeInTheDocument()
 })
 
 test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {

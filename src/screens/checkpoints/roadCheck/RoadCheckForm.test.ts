@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { callIn, findView, openView, storage } from '#platform'
+import { back, callIn, findView, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -494,6 +494,23 @@ test('a waiting transport is checked once: the way to it closes behind it', asyn
   await submitRecord()
   expect(await sent()).toMatchObject([{ from_id: '5101001235' }])
   await expect.poll(() => [findView('chose_gl_sub'), findView('chose_glfy_dai_sub')]).toEqual([undefined, undefined])
+})
+
+test('whether a waiting transport was checked is read in their list when no answer came', async () => {
+  await openView('pages/qov/chose_glfy_dai_main')
+  await listed.getByText('青A23456').click()
+  await listed.getByText('青河东检查站').click()
+  await button('解析').click()
+  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('猪')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  back()
+  await expect.poll(() => findView('chose_gl_sub')).toBeUndefined()
+  await sees('暂无待检车辆')
 })
 
 test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {

@@ -71,6 +71,7 @@ export function useDraft<Kept extends object>(
 
   async function resume(isTurned = false): Promise<void> {
     const draft = readDraft(await store.get())
+    mayBeStored = false
     if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
       const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }

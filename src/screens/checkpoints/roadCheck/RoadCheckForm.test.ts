@@ -88,6 +88,26 @@ test('three checks that were put aside come back with their own photos and consi
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
 }, 120_000)
 
+test('a check that was put aside says that it may be stored once no answer came to it, and the next one does not', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  await button('暂存').click()
+  await certificateNumber.fill('5100000003')
+  await photographCertificate()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await expect.element(page.getByRole('button', { name: '5101001235' })).toHaveTextContent('可能已提交')
+  await expect.element(page.getByRole('button', { name: '5100000003' })).toHaveTextContent('未提交')
+})
+
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
   await button('暂存').click()

@@ -154,6 +154,9 @@ const deeds: Record<string, Deed> = {
   'an official deletes one': tapping('mnt', '动物检疫/申报修改/张大山', '删除', '是'),
   'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '撤回', '是'),
   'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', '拒收', '是'),
+  'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', '审核通过'),
+  'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', '审核退回'),
+  'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '取消接单', '是'),
   'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '删除', '是'),
 }
 

@@ -1,7 +1,7 @@
-import { onMounted } from 'vue'
+import { onMounted, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { files, yesOrNo } from '#platform'
-import { ownText, readJson } from '#requests'
+import { alert, CHECK_FIRST, files, isInFront, useView, yesOrNo } from '#platform'
+import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
@@ -54,18 +54,30 @@ export function useDraft<Kept extends object>(
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
+  const view = useView()
+  /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
+  let mayBeStored = false
+  watch(unanswered, () => {
+    if (!isInFront(view)) return
+    mayBeStored = true
+    saving.soon()
+  })
 
   function asDraft(): string {
-    const kept = { ...record }
+    const kept = { ...record, ...(mayBeStored && { mayBeStored }) }
     for (const name of without) delete kept[name]
     return JSON.stringify(kept)
   }
 
   async function resume(isTurned = false): Promise<void> {
     const draft = readDraft(await store.get())
+    mayBeStored = false
     if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
-      Object.assign(record, withBlocksOf(record, draft))
+      const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
+      mayBeStored = !!isUnsure
+      Object.assign(record, withBlocksOf(record, kept))
+      if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
       await fresh?.()
@@ -94,6 +106,7 @@ export function useDraft<Kept extends object>(
 
   return {
     clear() {
+      mayBeStored = false
       saving.cancel()
       changes.fromNextTouch()
       store.clear()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { callIn, findView, openView, storage } from '#platform'
+import { back, callIn, findView, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -87,6 +87,26 @@ test('three checks that were put aside come back with their own photos and consi
   expect(checksPutAside()[0]?.content.photos?.taken.map(({ path }) => path)).toEqual(first)
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
 }, 120_000)
+
+test('a check that was put aside says that it may be stored once no answer came to it, and the next one does not', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  await button('暂存').click()
+  await certificateNumber.fill('5100000003')
+  await photographCertificate()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await expect.element(page.getByRole('button', { name: '5101001235' })).toHaveTextContent('可能已提交')
+  await expect.element(page.getByRole('button', { name: '5100000003' })).toHaveTextContent('未提交')
+})
 
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
@@ -494,6 +514,23 @@ test('a waiting transport is checked once: the way to it closes behind it', asyn
   await submitRecord()
   expect(await sent()).toMatchObject([{ from_id: '5101001235' }])
   await expect.poll(() => [findView('chose_gl_sub'), findView('chose_glfy_dai_sub')]).toEqual([undefined, undefined])
+})
+
+test('whether a waiting transport was checked is read in their list when no answer came', async () => {
+  await openView('pages/qov/chose_glfy_dai_main')
+  await listed.getByText('青A23456').click()
+  await listed.getByText('青河东检查站').click()
+  await button('解析').click()
+  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('猪')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  back()
+  await expect.poll(() => findView('chose_gl_sub')).toBeUndefined()
+  await sees('暂无待检车辆')
 })
 
 test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {

@@ -255,6 +255,7 @@ const edits: Record<string, Edit> = {
         _instore_price: '8.50',
         _clilic_condition: '旧',
       },
+      ...{ _origin_from: ' 老乡镇 ', _unqualified_process_method: '旧法' },
       ...{ _farm_name_fit: 1, _arrive_time_fit: 0, _anm_fit: 1, _is_arrive: 1 },
     },
     touched: ['货主姓名', '_owner'],

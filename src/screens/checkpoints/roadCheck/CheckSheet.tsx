@@ -104,7 +104,7 @@ export const CheckSheet = defineComponent(
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
-      checks: [validate_from(check, wanted)],
+      checks: [validate_from(check, wanted, before)],
       tell: alertOnSite,
       confirm: false,
       send: ask =>

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { Page } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { unanswered } from '#requests'
 import { startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { type DraftStore, TextField, useDraft } from '.'
@@ -61,6 +62,25 @@ test('a store of the form gets many changes in one go, and nothing after the rec
   await nextTick()
   expect(store.set).toHaveBeenCalledOnce()
   expect(store.clear).toHaveBeenCalledOnce()
+})
+
+test('whoever comes back to a record that was sent without an answer reads that it may be stored', async () => {
+  const { view, record } = await openForm('draft')
+  await name.fill('李四')
+  unanswered.value++
+  await expect.poll(() => storage.get('draft')).toContain('李四')
+  view?.close()
+  for (const answer of ['是', '否']) {
+    const again = await openForm('draft')
+    await expect.element(page.getByText('记录可能已经保存')).toBeVisible()
+    await button(answer).click()
+    await expect.element(name).toHaveValue(answer === '是' ? '李四' : '')
+    expect(Object.keys(again.record)).toEqual(Object.keys(record))
+    again.view?.close()
+  }
+  await openForm('draft')
+  await name.fill('王五')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"王五"}')
 })
 
 test('a changed record without a draft is left only after a question, until it is stored', async () => {

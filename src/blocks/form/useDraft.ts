@@ -1,7 +1,7 @@
-import { onMounted } from 'vue'
+import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { files, yesOrNo } from '#platform'
-import { ownText, readJson } from '#requests'
+import { CHECK_FIRST, files, isInFront, useView, yesOrNo } from '#platform'
+import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
@@ -54,30 +54,39 @@ export function useDraft<Kept extends object>(
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
+  const view = useView()
+  /** The record was sent, and no answer came. The draft says so, for whoever comes back to it. */
+  const isPerhapsStored = ref<boolean>()
+  watch(unanswered, () => {
+    isPerhapsStored.value ||= isInFront(view) || undefined
+  })
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
-    return JSON.stringify(kept)
+    return JSON.stringify({ ...kept, isPerhapsStored: isPerhapsStored.value })
   }
 
   async function resume(isTurned = false): Promise<void> {
-    const draft = readDraft(await store.get())
-    if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
+    const { isPerhapsStored: mark, ...draft } = readJson<{ isPerhapsStored?: boolean }>(await store.get()) ?? {}
+    isPerhapsStored.value = mark
+    if (Object.keys(draft).length && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
       Object.assign(record, withBlocksOf(record, draft))
       await restored?.()
     } else {
+      isPerhapsStored.value = undefined
       await fresh?.()
     }
   }
 
   /** Only a clear no gives it up; the back key doesn't. */
   async function isWanted(draft: Partial<Kept>): Promise<boolean> {
-    const known = typeof silently === 'function' ? silently(draft) : silently || undefined
-    return (
-      known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
-    )
+    const known = typeof silently === 'function' ? silently(draft) : (silently && !isPerhapsStored.value) || undefined
+    const [title, warning] = isPerhapsStored.value
+      ? ['存在可能已上传的表单', `上次提交没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}\n`]
+      : ['存在本地未上传表单', '']
+    return known ?? (await yesOrNo(`${telling?.(draft) ?? ''}${warning}是否继续编辑？`, { title })) !== false
   }
 
   /** Answers whether another record can take the place of this one. */
@@ -96,6 +105,7 @@ export function useDraft<Kept extends object>(
     clear() {
       saving.cancel()
       changes.fromNextTouch()
+      isPerhapsStored.value = undefined
       store.clear()
     },
     turn() {
@@ -105,11 +115,6 @@ export function useDraft<Kept extends object>(
     },
     text: changes.read,
   }
-}
-
-function readDraft(text?: string | null): object | undefined {
-  const draft = readJson<object>(text)
-  return draft && Object.keys(draft).length ? draft : undefined
 }
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { Page } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
 import { unanswered } from '#requests'
 import { startClient } from '#tests/client'
 import { button } from '#tests/user'
@@ -67,8 +67,11 @@ test('a store of the form gets many changes in one go, and nothing after the rec
 test('whoever comes back to a record that was sent without an answer reads that it may be stored', async () => {
   const { view, record } = await openForm('draft')
   await name.fill('李四')
+  const ended = underWay.begin()
+  await expect.poll(() => storage.get('draft')).toContain('isPerhapsStored')
+  ended()
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
   unanswered.value++
-  await expect.poll(() => storage.get('draft')).toContain('李四')
   view?.close()
   for (const answer of ['是', '否']) {
     const again = await openForm('draft')

@@ -1,6 +1,6 @@
 import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { CHECK_FIRST, files, isInFront, useView, yesOrNo } from '#platform'
+import { CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
@@ -57,14 +57,20 @@ export function useDraft<Kept extends object>(
   const view = useView()
   /** The record was sent, and no answer came. The draft says so, for whoever comes back to it. */
   const isPerhapsStored = ref<boolean>()
-  watch(unanswered, () => {
-    isPerhapsStored.value ||= isInFront(view) || undefined
-  })
+  watch(
+    unanswered,
+    () => {
+      isPerhapsStored.value ||= isInFront(view) || undefined
+    },
+    { flush: 'sync' },
+  )
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
-    return JSON.stringify({ ...kept, isPerhapsStored: isPerhapsStored.value })
+    // The client may end before an answer comes.
+    const isSending = underWay.isRunning && isInFront(view)
+    return JSON.stringify({ ...kept, isPerhapsStored: isSending || isPerhapsStored.value })
   }
 
   async function resume(isTurned = false): Promise<void> {

@@ -128,7 +128,7 @@ test('a refused bill gets the package that it lacked, and whoever leaves reads t
   await scanVaccine(SN)
   await deletePackage(OTHER)
   await button('返回').click()
-  await sees('疫苗出库单尚未提交。离开后将不再提交出库单。')
+  await sees('疫苗出库单尚未确认保存。离开后将不再提交出库单。')
   await button('继续修改').click()
   await send()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()

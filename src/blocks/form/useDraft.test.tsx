@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { Page } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
 import { post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
@@ -46,6 +46,11 @@ test('a draft is written by itself without the password, and at once when the pa
 test('whoever finds a draft again reads that it may be stored, if no answer came when it was sent', async () => {
   const { view } = await openForm('draft')
   await name.fill('张三')
+  // The client may also end before there is an answer.
+  const ended = underWay.begin()
+  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  ended()
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
   await breakServer({ path: '/api/Test/Post', cut: 'reply' })
   post('Test/Post', () => ({}))()
   await expect.poll(() => storage.get('draft')).toContain('mayBeStored')

@@ -1,6 +1,6 @@
-import { onMounted, watch } from 'vue'
+import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, isInFront, useView, yesOrNo } from '#platform'
+import { alert, CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
@@ -56,26 +56,26 @@ export function useDraft<Kept extends object>(
   const changes = useChanges(asDraft, saving.soon)
   const view = useView()
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
-  let mayBeStored = false
+  const mayBeStored = ref(false)
   watch(unanswered, () => {
-    if (!isInFront(view)) return
-    mayBeStored = true
-    saving.soon()
+    mayBeStored.value ||= isInFront(view)
   })
 
   function asDraft(): string {
-    const kept = { ...record, ...(mayBeStored && { mayBeStored }) }
+    const kept = { ...record }
     for (const name of without) delete kept[name]
-    return JSON.stringify(kept)
+    // The client may end before an answer comes.
+    const isUnsure = mayBeStored.value || (underWay.isRunning && isInFront(view))
+    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined })
   }
 
   async function resume(isTurned = false): Promise<void> {
     const draft = readDraft(await store.get())
-    mayBeStored = false
+    mayBeStored.value = false
     if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
       const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
-      mayBeStored = !!isUnsure
+      mayBeStored.value = !!isUnsure
       Object.assign(record, withBlocksOf(record, kept))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
@@ -106,9 +106,9 @@ export function useDraft<Kept extends object>(
 
   return {
     clear() {
-      mayBeStored = false
       saving.cancel()
       changes.fromNextTouch()
+      mayBeStored.value = false
       store.clear()
     },
     turn() {

@@ -42,6 +42,13 @@ test('a draft is written by itself without the password, and at once when the pa
   expect(storage.get('draft')).toBe('{"name":"张三"}')
 })
 
+test('a draft from which everything was taken back is asked about by nobody', async () => {
+  storage.set('draft', '{"name":""}')
+  await openForm('draft')
+  await name.fill('张三')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+})
+
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
   const store = { get: async () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
   const { view, record, clear } = await openForm(store)

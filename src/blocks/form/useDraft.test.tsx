@@ -64,6 +64,13 @@ test('whoever finds a draft again reads that it may be stored, if no answer came
   await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
 })
 
+test('a draft from which everything was taken back is asked about by nobody', async () => {
+  storage.set('draft', '{"name":""}')
+  await openForm('draft')
+  await name.fill('张三')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+})
+
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
   const store = { get: async () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
   const { view, record, clear } = await openForm(store)

@@ -86,6 +86,8 @@ export function useDraft<Kept extends object>(
 
   /** Only a clear no gives it up; the back key doesn't. */
   async function isWanted(draft: Partial<Kept>): Promise<boolean> {
+    // Whoever has taken everything back has begun nothing.
+    if (JSON.stringify({ ...record, ...withBlocksOf(record, draft) }) === JSON.stringify(record)) return true
     const known = typeof silently === 'function' ? silently(draft) : silently || undefined
     return (
       known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false

@@ -119,7 +119,8 @@ test('a certificate is put aside once, and only with a whole number', async () =
   await button('暂存').click()
   await expect.element(certificateNumber).toHaveValue('')
   await photographCertificate()
-  await certificateNumber.fill('510000000123456789')
+  // As it is pasted from a message.
+  await certificateNumber.fill('5100 0000 0123 4567 8９')
   await sees('检疫证号510000000123456789已有未提交的记录')
   await button('是').click()
   await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
@@ -183,6 +184,31 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
   await expect.element(certificateNumber).toHaveValue('5101001234')
   await expect.element(plate).toHaveValue('A12345')
   expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
+})
+
+test('a plate that is typed over only to find the next lorry is back in the check that waits', async () => {
+  await beginFirst()
+  await plate.click()
+  await button('更正本单').click()
+  await plate.fill('青A12345')
+  await button('车牌检索').click()
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  expect(checksPutAside()).toMatchObject([{ content: FIRST }])
+})
+
+test('what was judged goes along into the check that waits, where nobody has answered a preset question', async () => {
+  await switchOn({ QOV_CONFIG_GLFY: 1 })
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  const held = page.getByRole('radio').filter({ hasText: '扣留' })
+  await held.getByText('扣留').click()
+  await certificateNumber.fill('5100000001')
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await expect.element(held).toBeChecked()
 })
 
 test('until its number is known, a check belongs to its lorry', async () => {

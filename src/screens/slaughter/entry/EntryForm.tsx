@@ -36,7 +36,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const certified = useCertified(record, {
     places,
     // Without a batch the form goes on with what was begun last.
-    key: record.quarantine_no || places?.at('').get() ? undefined : places?.keys().at(-1),
+    key: record.quarantine_no || record.from_id || places?.at('').get() ? undefined : places?.keys().at(-1),
     mayPutAside: !stored,
     anew: newEntry,
     work: WORK,

@@ -1,4 +1,4 @@
-import { noSignature, type Signature } from '#blocks/form'
+import { asCertificateNumber, noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
 import { asText, type Code, tzapp } from '#requests'
 
@@ -62,7 +62,7 @@ export function newEntry(batch: Batch = {}): EntryRecord {
 
 /** What a certificate says. Until somebody counts, all of its animals have come and have passed. */
 export const certified = (number: unknown, origin: unknown, count: unknown, owner: unknown) => ({
-  quarantine_no: asText(number).trim(),
+  quarantine_no: asCertificateNumber(asText(number)),
   origin_from: asText(origin),
   owner: asText(owner),
   quarantine_amount: asText(count),

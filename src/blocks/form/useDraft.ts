@@ -58,7 +58,9 @@ export function useDraft<Kept extends object>(
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
   watch(unanswered, () => {
-    mayBeStored.value ||= isInFront(view)
+    if (!isInFront(view)) return
+    mayBeStored.value = true
+    saving.soon()
   })
 
   function asDraft(): string {

@@ -153,6 +153,7 @@ const tapping = (as: string, way: string, to: string, ...taps: string[]): Deed =
 const INSTANT_TABLES = '监督检查/即时任务/王家湾/添加表项'
 const DELETION = '/api/Shenbao/GetDelShenbaoInfo'
 const REFUSAL = '/api/SLProc/GetCheckReceive_farm'
+const AUDIT = '//api/FecesRuku/PostAudit'
 
 const deeds: Record<string, Deed> = {
   ...Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, filing(name, form)])),
@@ -162,6 +163,9 @@ const deeds: Record<string, Deed> = {
   'an official adds a table': tapping('mnt', INSTANT_TABLES, '/api/task/PostAddTask', '状态核查', '添加（1）'),
   'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', REFUSAL, '拒收'),
   'a farmer withdraws a post': tapping('met', '供求信息', '/api/Bulletin/GetDelTradeInfo', '求购玉米', '删除'),
+  'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核通过'),
+  'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核退回'),
+  'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '/api/fecesshouji/PostCancelOrder', '取消接单'),
 }
 
 test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))

@@ -2,7 +2,7 @@ import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
 import { confirm, restFromTaps, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
-import { hasPlate, isCertificateLength } from './formats'
+import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
 import { bringIntoView, namedIn } from './sight'
 import { type DraftOptions, type DraftStore, useDraft } from './useDraft'
 
@@ -54,7 +54,7 @@ interface Given<Held extends Certified> extends Pick<DraftOptions<Held>, 'tellin
 
 type Texts = Record<string, unknown>
 
-const numberOf = ({ quarantine_no = '' }: Partial<Certified>): string => quarantine_no.trim()
+const numberOf = ({ quarantine_no }: Partial<Certified>): string => asCertificateNumber(quarantine_no)
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
@@ -111,7 +111,9 @@ export function useCertified<Held extends Certified>(
     ...given,
     silently(unsent) {
       if (key || (openedFor && numberOf(unsent) === openedFor)) return true
-      return given.telling ? undefined : !openedFor
+      if (given.telling) return undefined
+      // A batch may wait without a number.
+      return !openedFor && [undefined, '', (unsent as Texts).from_id].includes(opening.from_id)
     },
     restored() {
       fitFormer()
@@ -129,8 +131,13 @@ export function useCertified<Held extends Certified>(
     if (!numberOf(told())) record.told = { quarantine_no: record.quarantine_no, from_id, fzzw_guid }
   }
 
-  /** Of these texts, those that stand empty in the record. */
-  const lacking = (found: Texts): Texts => Object.fromEntries(Object.entries(found).filter(([name]) => !texts[name]))
+  /** Whether somebody has said this of the consignment: a preset answer and a supposed count are nobody's. */
+  const isSaid = (name: string): boolean =>
+    ![undefined, '', fresh[name], counted.includes(name as keyof Held) && told()[name]].includes(texts[name])
+
+  /** Of these texts, those that the record lacks. */
+  const lacking = (found: Texts, has = (name: string): boolean => !!texts[name]): Texts =>
+    Object.fromEntries(Object.entries(found).filter(([name]) => !has(name)))
 
   /** What the user has filled in himself. */
   const entered = (): Texts =>
@@ -170,8 +177,7 @@ export function useCertified<Held extends Certified>(
   function fill(found: Partial<Held>): void {
     const known = numberOf(told()) === numberOf(found) ? told() : {}
     setNumber(found.quarantine_no ?? '')
-    const isCounted = (name: string): boolean =>
-      counted.includes(name as keyof Held) && !!texts[name] && texts[name] !== told()[name]
+    const isCounted = (name: string): boolean => counted.includes(name as keyof Held) && isSaid(name)
     // What the user knew before isn't known from the certificate.
     const news = Object.entries(found).filter(([name, value]) => value !== texts[name] && !isCounted(name))
     Object.assign(record, Object.fromEntries(news), {
@@ -182,6 +188,7 @@ export function useCertified<Held extends Certified>(
   /** The form goes on with what stands in another place. */
   async function turnTo(next: string): Promise<void> {
     key = next
+    typed.value = open.value = undefined
     fresh = anew() as Texts
     Object.assign(record, anew())
     await draft.turn()
@@ -209,7 +216,7 @@ export function useCertified<Held extends Certified>(
     await turnTo(other)
     pictures(record).push(...taken)
     // Nothing that the other one says is lost.
-    Object.assign(record, lacking(along), !isSigned() && { [signature]: signed })
+    Object.assign(record, lacking(along, isSaid), !isSigned() && { [signature]: signed })
     if (await own()?.keep(draft.text())) former?.clear()
     return true
   }
@@ -230,8 +237,8 @@ export function useCertified<Held extends Certified>(
       : yesOrNo(`${text}是否更正本单？`))
     if (answer === !mayBegin) return true
     // A plate that was typed last, only to search by it, isn't this one's.
-    const plate = byPlate && typed.value === 'truck_no' && (answer || found) ? record.truck_no : ''
-    if (plate) record.truck_no = ''
+    const plate = byPlate && typed.value?.name === 'truck_no' && (answer || found) ? record.truck_no : ''
+    if (plate) record.truck_no = typed.value?.before
     if (!answer || !(await begin(numberOf(found ?? {})))) return false
     if (plate) record.truck_no = plate
     return true
@@ -249,8 +256,8 @@ export function useCertified<Held extends Certified>(
     own()?.set(draft.text())
   }
 
-  /** The name that was typed last. Whatever is done after that is done under it. */
-  const typed = ref<Name>()
+  /** The name that was typed last, and what stood there before. Whatever is done after that is done under it. */
+  const typed = ref<{ name: Name; before?: string }>()
   /** Why it can still be typed on: the user hasn't left it, or has agreed to correct the record. */
   const open = ref<'typing' | 'agreed'>()
   watch(
@@ -260,10 +267,14 @@ export function useCertified<Held extends Certified>(
     },
   )
 
+  function opens(name: Name, why: typeof open.value): void {
+    if (typed.value?.name !== name) typed.value = { name, before: record[name] }
+    open.value = why
+  }
+
   async function change(name: Name): Promise<void> {
     if (!(await mayChange())) return
-    typed.value = name
-    open.value = 'agreed'
+    opens(name, 'agreed')
     await nextTick()
     namedIn(LABELS[name])?.querySelector('input')?.focus()
   }
@@ -285,7 +296,7 @@ export function useCertified<Held extends Certified>(
     putAside: async () => (await isTheOne(number())) && begin(),
     /** For a field that names the record: once that is begun, a tap on its name asks first. */
     named(name: Name) {
-      const state = typed.value === name ? open.value : undefined
+      const state = typed.value?.name === name ? open.value : undefined
       // Whoever changes a stored record has said already that he corrects it.
       const asks = !!places && isBound(name) && state !== 'agreed'
       const readonly = asks && !state
@@ -294,7 +305,7 @@ export function useCertified<Held extends Certified>(
         rightIcon: readonly ? 'arrow' : undefined,
         onClick: asks ? () => change(name) : undefined,
         onFocus() {
-          if (!readonly && !state) [typed.value, open.value] = [name, 'typing']
+          if (!readonly && !state) opens(name, 'typing')
         },
         onBlur() {
           open.value = undefined

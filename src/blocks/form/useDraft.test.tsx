@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { Page } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage } from '#platform'
-import { startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
+import { post } from '#requests'
+import { breakServer, startClient } from '#tests/client'
+import { button, dismiss } from '#tests/user'
 import { type DraftStore, TextField, useDraft } from '.'
 
 beforeEach(startClient)
@@ -40,6 +41,34 @@ test('a draft is written by itself without the password, and at once when the pa
   view?.close()
   await nextTick()
   expect(storage.get('draft')).toBe('{"name":"张三"}')
+})
+
+test('whoever finds a draft again reads that it may be stored, if no answer came when it was sent', async () => {
+  const { view } = await openForm('draft')
+  await name.fill('张三')
+  // The client may also end before there is an answer.
+  const ended = underWay.begin()
+  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  ended()
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+  await breakServer({ path: '/api/Test/Post', cut: 'reply' })
+  post('Test/Post', () => ({}))()
+  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  view?.close()
+  const { record, clear } = await openForm('draft')
+  await button('是').click()
+  await dismiss('记录可能已经保存')
+  expect(record).toEqual({ name: '张三', password: '' })
+  clear()
+  await name.fill('李四')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
+})
+
+test('a draft from which everything was taken back is asked about by nobody', async () => {
+  storage.set('draft', '{"name":""}')
+  await openForm('draft')
+  await name.fill('张三')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
 })
 
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {

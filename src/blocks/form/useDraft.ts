@@ -1,7 +1,7 @@
-import { onMounted } from 'vue'
+import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { files, yesOrNo } from '#platform'
-import { ownText, readJson } from '#requests'
+import { alert, CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
+import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
@@ -54,18 +54,32 @@ export function useDraft<Kept extends object>(
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
+  const view = useView()
+  /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
+  const mayBeStored = ref(false)
+  watch(unanswered, () => {
+    if (!isInFront(view)) return
+    mayBeStored.value = true
+    saving.soon()
+  })
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
-    return JSON.stringify(kept)
+    // The client may end before an answer comes.
+    const isUnsure = mayBeStored.value || (underWay.isRunning && isInFront(view))
+    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined })
   }
 
   async function resume(isTurned = false): Promise<void> {
     const draft = readDraft(await store.get())
+    mayBeStored.value = false
     if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
-      Object.assign(record, withBlocksOf(record, draft))
+      const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
+      mayBeStored.value = !!isUnsure
+      Object.assign(record, withBlocksOf(record, kept))
+      if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
       await fresh?.()
@@ -74,6 +88,8 @@ export function useDraft<Kept extends object>(
 
   /** Only a clear no gives it up; the back key doesn't. */
   async function isWanted(draft: Partial<Kept>): Promise<boolean> {
+    // Whoever has taken everything back has begun nothing.
+    if (JSON.stringify({ ...record, ...withBlocksOf(record, draft) }) === JSON.stringify(record)) return true
     const known = typeof silently === 'function' ? silently(draft) : silently || undefined
     return (
       known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
@@ -96,6 +112,7 @@ export function useDraft<Kept extends object>(
     clear() {
       saving.cancel()
       changes.fromNextTouch()
+      mayBeStored.value = false
       store.clear()
     },
     turn() {

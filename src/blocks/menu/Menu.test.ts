@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { addRoutes, call, findView, network, openView } from '#platform'
-import { setState } from '#requests'
+import { setState, writes } from '#requests'
 import { startClient } from '#tests/client'
 import { menuScreen } from './Menu'
 import { awaiting, count, entry, type OpenMenu, tile, total, words } from './menu'
@@ -141,4 +141,34 @@ test('an entry may lead out of the folder of its menu', async () => {
   await button('生产死亡录入').click()
   const opened = await vi.waitUntil(() => findView('jinchang_form'))
   expect(opened.address).toBe('tzpages/jinchang_form')
+})
+
+test('figures that are counted anew after a record are pale until they have come', async () => {
+  let figure = '3'
+  let counted = Promise.resolve()
+  const count = async ({ counts }: OpenMenu): Promise<void> => {
+    await counted
+    counts.work = figure
+  }
+  addRoutes({
+    'pages/some_counts': async () => ({
+      default: menuScreen({ lists: [[entry(undefined, '待审', undefined, work)]], count }),
+    }),
+  })
+  await openView('pages/some_counts')
+  const shown = page.getByText('3单')
+  await expect.element(shown).toBeVisible()
+  const over = await openView('pages/some_menu')
+  let come = (): void => {}
+  counted = new Promise(resolve => {
+    come = resolve
+  })
+  writes.value++
+  over?.close()
+  const strength = (): string => getComputedStyle(shown.element().closest('.menu-count') as Element).opacity
+  await expect.poll(strength).toBe('0.5')
+  figure = '2'
+  come()
+  await expect.element(page.getByText('2单')).toBeVisible()
+  expect(document.querySelector('.page-outdated')).toBeNull()
 })

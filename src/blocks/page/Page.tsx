@@ -52,7 +52,7 @@ function hold(tap: Event): void {
  */
 export const Page = defineComponent(
   (props: { title?: string; back?: boolean }, { slots }) => {
-    const { isLocked, hasFailed, isLoading, again } = useOldness()
+    const { isOld, isLocked, hasFailed, isLoading, again } = useOldness()
     return () => {
       // It can still be read to its end, and pulled down.
       const held = isLocked() ? { 'aria-busy': true, onClickCapture: hold } : undefined
@@ -75,7 +75,7 @@ export const Page = defineComponent(
           </div>
         ),
         // A keyboard scrolls only what can have the focus, and some pages are only read.
-        <main class="page-content" tabindex={0} {...held}>
+        <main class={['page-content', isOld() && 'page-outdated']} tabindex={0} {...held}>
           {slots.default?.()}
         </main>,
         slots.footer && (

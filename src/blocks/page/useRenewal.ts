@@ -80,6 +80,7 @@ export function useOldness() {
   const parts = partsOf(useView())
   const old = (): Part[] => [...parts].filter(({ state }) => state)
   return {
+    isOld: (): boolean => old().length > 0,
     isLocked: (): boolean => old().some(({ locks }) => locks),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
     isLoading: (): boolean => old().some(({ isLoading }) => isLoading),

@@ -1,12 +1,12 @@
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { Label } from '#blocks/list'
 import { forget, PhotoBlocks, PhotoStrip, photoStrip, picturesOf } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app, getState } from '#requests'
+import { app, getState, unanswered } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
 import { photosOf, stateOf } from './stored'
 import './feedback.css'
@@ -20,6 +20,8 @@ export default defineScreen<{ feedback_id: string }>(view => {
     const { timestamp, sign } = signed()
     return ask(app.GetUfeedbackDetail, [timestamp, sign, fb_id])
   })
+  // Only here can a reply be found whose answer was lost.
+  watch(unanswered, stored.load)
   const reply = reactive(newReply())
   const draft = useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
 

@@ -8,7 +8,7 @@ const keyOf = ({ colony_guid }: app.Pen): string => `$lanshe${colony_guid}`
 
 /** The pens of the farm with their stock, and below them that of the whole farm. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
-  const total = ref(totalOf())
+  const total = ref('')
 
   const list = usePagedList({
     load: ask => ask(app.GetListColony, []),
@@ -51,7 +51,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
   )
   const footer = () => <p class="pen-total">总存栏 {total.value}</p>
 
-  return () => <ListPage list={list} row={row} empty="没有更多数据了" v-slots={{ footer }} />
+  return () => <ListPage list={list} row={row} empty="没有更多数据了" v-slots={total.value ? { footer } : {}} />
 })
 
 /** The first pen carries the figures of the farm. */

@@ -54,6 +54,16 @@ test('the total is there without a kind of animal, and goes with the last pen', 
   await expect.element(page.getByText('没有更多数据了')).toBeVisible()
 })
 
+test('no total stands there before the pens have come', async () => {
+  await breakServer({ path: '/api/Kestrav/GetListColony', times: 1, status: 500 })
+  await openView('pages/common-main', { extras: { title: '圈舍列表', list_page: 'lanshe_list_sub' } })
+  const again = page.getByText('加载失败，点击重新加载')
+  await expect.element(again).toBeVisible()
+  await expect.element(page.getByText('总存栏')).not.toBeInTheDocument()
+  await again.click()
+  await expect.element(page.getByText('总存栏 860 头（母猪86头、育肥猪774头）')).toBeVisible()
+})
+
 test('a pen for animals that are brought in lies in the isolation zone', async () => {
   await openView('pages/lanshe_add_form', { extras: { src: 'caiyinzhong_form' } })
   await expect.element(field('圈舍分区：')).toHaveValue('隔离区')

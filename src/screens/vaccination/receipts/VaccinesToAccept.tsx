@@ -21,10 +21,10 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
       const id = chosen.value?.id ?? ''
       return passed ? ask(app_fyym.AccpetYzh, [id]) : ask(app_fyym.RefuseAccpetYzh, [id, reason])
     },
-    after() {
+    reload() {
       deciding.value = false
+      void list.refresh()
     },
-    reload: () => void list.refresh(),
   })
 
   function choose(delivery: Delivery): void {

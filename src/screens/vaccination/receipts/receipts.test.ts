@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, logIn, startClient } from '#tests/client'
+import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
 import { button, row } from '#tests/user'
 
@@ -50,4 +50,16 @@ test('where vet drugs are traced a farm accepts a vaccine or says why not, and t
   await expect.element(page.getByText('暂无待接收的疫苗')).toBeVisible()
   await button('返回').last().click()
   await expect.element(entry).toHaveTextContent('0')
+})
+
+test('a vaccine waits no more when it was accepted and the answer was lost', async () => {
+  await start('metsy')
+  await openView('pages/fyym_yzh/ymdjs_list')
+  await breakServer({ path: '/api/AppYm/AccpetYzh', times: 1, cut: 'reply' })
+  await row('口蹄疫').click()
+  await button('同意接收').click()
+  await button('是').click()
+  await button('确定').click()
+  await expect.element(row('口蹄疫')).not.toBeInTheDocument()
+  await expect.element(row('小反刍')).toBeVisible()
 })

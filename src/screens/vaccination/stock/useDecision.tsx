@@ -1,15 +1,15 @@
 import { Button, CellGroup } from 'vant'
-import { reactive, type VNodeChild } from 'vue'
+import { reactive, type VNodeChild, watch } from 'vue'
 import { newVerdict, useRequiredFields, useSubmission, type Verdict, VerdictFields } from '#blocks/form'
-import { type Ask, alertRefusal, type Envelope, type Policy, unlessDone } from '#requests'
+import { type Ask, alertRefusal, type Envelope, type Policy, unanswered, unlessDone } from '#requests'
 import './stock.css'
 
 interface Decision {
   /** Written as "yes/no". */
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
-  after: () => void
-  /** Reads anew what is decided on. */
+  after?: () => void
+  /** Reads anew what is decided on, also when the answer to a decision was lost. */
   reload: () => void
 }
 
@@ -22,6 +22,8 @@ export function useDecision({ answers, send, after, reload }: Decision) {
   // A refusal mostly means that the step has been taken: by somebody else, or by a request whose reply was lost.
   const policy: Policy = { wait: '', isRefusal: unlessDone, refused: reply => alertRefusal(reply).then(reload) }
 
+  watch(unanswered, reload)
+
   const { submit, busy } = useSubmission(
     {
       get confirm() {
@@ -31,7 +33,7 @@ export function useDecision({ answers, send, after, reload }: Decision) {
       done: '操作成功',
       after() {
         reset()
-        after()
+        after?.()
         reload()
       },
       stays: true,

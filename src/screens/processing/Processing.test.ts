@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { android, findView, openView } from '#platform'
 import { type app, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { block, button, dismiss, readPart, sign } from '#tests/user'
+import { block, button, readPart, sign } from '#tests/user'
 
 const ACCEPT = '/api/Shenbao/PostShouliShenbaoInfo'
 const AUDIT = '/api/Shenbao/PostAuditShenbaoInfo'
@@ -78,20 +78,6 @@ test('a refused acceptance leaves the form, and a double tap accepts once', asyn
   await button('确定').click()
   await open('shenbao-1')
   expect(await readPart('受理结果资料')).toMatchObject({ 计划检疫时间: today(), 备注: '免疫记录' })
-})
-
-test('a step whose answer was lost is offered again only if it was not taken', async () => {
-  await open('shenbao-1', 'to_shouli')
-  const note = page.getByPlaceholder('需要准备的材料')
-  await note.fill('免疫档案')
-  for (const fault of [{ status: 504 }, { cut: 'reply' }] as const) {
-    await breakServer({ path: ACCEPT, times: 1, ...fault })
-    await button('受理通过').click()
-    await dismiss('服务器可能已经收到')
-    if ('status' in fault) await expect.element(note).toHaveValue('免疫档案')
-  }
-  await expect.element(page.getByRole('heading', { name: '申报详情' })).toBeVisible()
-  await expect.element(button('受理通过')).not.toBeInTheDocument()
 })
 
 test('an audit needs its signature, forgets the reason of a refusal, and is sent once', async () => {

@@ -1,9 +1,9 @@
 import { Button } from 'vant'
-import { type Component, h, watch } from 'vue'
+import { type Component, h } from 'vue'
 import { sendSocket } from '#blocks/phone'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app, codeOf, getState, unanswered } from '#requests'
+import { app, codeOf, getState } from '#requests'
 import { AcceptanceForm } from './AcceptanceForm'
 import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
@@ -32,8 +32,6 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
   const step = STEPS[data_title]
   const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail2, [shenbao_guid, cert_no]))
   view.functions({ get_form_detail: declaration.load })
-  // A step whose answer was lost is offered again only if it wasn't taken, and then with all that was typed.
-  if (step) watch(unanswered, declaration.load)
 
   const soFar = () => declaration.record && <DeclarationSoFar record={declaration.record} />
   const footer = (one: app.Declaration) =>

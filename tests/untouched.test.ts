@@ -134,7 +134,7 @@ const edits: Record<string, Edit> = {
     as: ['met'],
     read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
     extras: { shenbao_id: 'shenbao-1' },
-    odd: { yongtu: '饲养', ...PICKED },
+    odd: { yongtu: '饲养', anm_from: null, ...PICKED },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
@@ -151,7 +151,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { yongtu: '饲养', erbiaonos: '151012300001001-003;旧耳标' },
+    odd: { yongtu: '饲养', anm_from: null, erbiaonos: '151012300001001-003;旧耳标' },
     ...DECLARED,
   },
   'pages/caigou_form': {

@@ -199,7 +199,7 @@ const edits: Record<string, Edit> = {
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
     odd: {
       ...{ truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
-      ...{ imei: '旧定位器', serviceid: '7', fromtype: '2' },
+      ...{ imei: '旧定位器', serviceid: '7', fromtype: '2', truck_type: '生猪', card_type: null },
       ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
     },
     touched: ['车辆品牌', 'truck_brand'],

@@ -102,7 +102,9 @@ export function useCertified<Held extends Certified>(
     clear: () => own()?.clear(),
     async refuse() {
       const unsent = own()?.get()
-      if (!given.telling || (mayPutAside && isCertificateLength(numberOf(read(unsent))))) return shelve(unsent)
+      const { truck_no = '', ...other } = read(unsent)
+      const isNamed = isCertificateLength(numberOf(other)) || hasPlate(truck_no)
+      if (!given.telling || (mayPutAside && isNamed)) return shelve(unsent)
       own()?.clear()
       return true
     },
@@ -209,10 +211,12 @@ export function useCertified<Held extends Certified>(
   async function isTheOne(wanted: string): Promise<boolean> {
     const other = waitingFor(wanted)
     if (other === undefined) return true
-    const text = done().length ? '，并放入本单的照片和内容' : ''
+    const isBegun = !!done().length
+    const text = isBegun ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${wanted}已有未提交的记录，是否打开${text}？`))) return false
     const former = own()
-    const [taken, signed, along] = [pictures(record), record[signature], entered()]
+    // A plate alone may be that of the lorry before.
+    const [taken, signed, along] = [pictures(record), record[signature], isBegun ? entered() : {}]
     await turnTo(other)
     pictures(record).push(...taken)
     // Nothing that the other one says is lost.

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
+import { back, call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -113,6 +113,10 @@ test('what was weighed for one truck goes with another one only if the driver sa
   await drive('川A6F101')
   await expect.element(field('收集车：')).toHaveValue('川A6F101')
   await expect.element(amount).toHaveValue('5')
+  await drive('川A6F102')
+  await sees('现在是川A6F102')
+  back()
+  expect(truckChoice.get().name).toBe('川A6F101')
   await drive('川A6F102')
   await button('清空重填').click()
   await expect.element(field('收集车：')).toHaveValue('川A6F102')

@@ -23,7 +23,7 @@ export function showTruck(): void {
   Object.assign(driving, { name: truckChoice.get().name ?? '', trucks: [] })
 }
 
-function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
+export function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
   truckChoice.set({ name, truck_id })
   driving.name = name
 }
@@ -41,7 +41,5 @@ export async function chooseTruck(ask: Ask): Promise<app_fw.Truck | undefined> {
   const { trucks } = driving
   if (!trucks.length) return void toast('暂无可选车辆，请稍后重试')
   const numbers = trucks.map(({ truck_no }) => truck_no)
-  const truck = trucks[await chooseFrom(numbers, '当前驾驶车辆')]
-  if (truck) drive(truck)
-  return truck
+  return trucks[await chooseFrom(numbers, '当前驾驶车辆')]
 }

@@ -256,6 +256,27 @@ test('the next lorry at a check that was taken up again leaves the unsent form o
   await expect.poll(numbersPutAside).toEqual(['5101001235', '5100000009'])
 })
 
+test('an unsent check that knows only its lorry is put aside by a no, and its plate goes into no other one', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await plate.fill('青A22222')
+  await certificateNumber.fill('5100000001')
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await expect.element(plate).toHaveValue('')
+  await leave()
+
+  await openForm()
+  await plate.fill('青A11111')
+  await photographCertificate()
+  await leave()
+  await openForm()
+  await button('否').click()
+  await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
+})
+
 test('an unsent check of another lorry is named, and a no puts it aside', async () => {
   await beginFirst()
   await leave()

@@ -1,6 +1,6 @@
 import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { confirm, restFromTaps, yesOrNo } from '#platform'
+import { confirm, restFromTaps, wait, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
 import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
 import { bringIntoView, namedIn } from './sight'
@@ -187,13 +187,13 @@ export function useCertified<Held extends Certified>(
     })
   }
 
-  /** The form goes on with what stands in another place. */
+  /** The form goes on with what stands in another place. Whatever was done meanwhile would be done to neither of them. */
   async function turnTo(next: string): Promise<void> {
     key = next
     typed.value = open.value = undefined
     fresh = anew() as Texts
     Object.assign(record, anew())
-    await draft.turn()
+    await draft.turn().finally(wait())
     void bringIntoView(namedIn(LABELS.quarantine_no))
   }
 
@@ -201,8 +201,9 @@ export function useCertified<Held extends Certified>(
   async function begin(next = ''): Promise<boolean> {
     // A second tap would do the same to the next one.
     restFromTaps()
-    const isKept = !key || (await own()?.keep(draft.text()))
-    if (!isKept || !(await shelve(key ? places?.at('').get() : draft.text()))) return false
+    const keepAll = async () =>
+      (!key || (await own()?.keep(draft.text()))) && shelve(key ? places?.at('').get() : draft.text())
+    if (!(await keepAll().finally(wait()))) return false
     await turnTo(waitingFor(next) ?? '')
     return true
   }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { callIn, findView, openView, storage } from '#platform'
+import { callIn, files, findView, isWaiting, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -189,6 +189,21 @@ test('what was judged goes along into the check that waits, where nobody has ans
   await button('是').click()
   await expect.element(certificateNumber).toHaveAttribute('readonly')
   await expect.element(held).toBeChecked()
+})
+
+test('while the form turns to another check, nothing can be entered', async () => {
+  await beginFirst()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  let read = (_isThere: boolean): void => {}
+  vi.spyOn(files, 'exists').mockReturnValue(new Promise(resolve => (read = resolve)))
+  await certificateNumber.fill(FIRST.quarantine_no)
+  await button('是').click()
+  await expect.poll(isWaiting).toBe(true)
+  read(true)
+  await expect.element(plate).toHaveValue('A23456')
+  expect(isWaiting()).toBe(false)
+  vi.restoreAllMocks()
 })
 
 test('until its number is known, a check belongs to its lorry', async () => {

@@ -114,7 +114,9 @@ async function saysTheSame({ as, way, later, prepare }: Deed, isUnlucky = false)
     const { name, view } = screen
     const before = top()
     const isFound = screen === screens[0] || ((await tap(name)) && top() !== before)
-    if (!isFound) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
+    // A row that is gone may leave another one with the same words.
+    const isSame = JSON.stringify(top().extras) === JSON.stringify(view.extras)
+    if (!isFound || !isSame) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
     anew.push(await read(screen))
   }
   if (later) {
@@ -140,24 +142,46 @@ const filing = (name: string, form: Form): Deed => ({
 })
 
 /** What is done at the end of a way without any form, by the buttons that are tapped there. */
-const tapping = (as: string, way: string, ...taps: string[]): Deed => ({
+const tapping = (as: string, way: string, to: string, ...taps: string[]): Deed => ({
   as,
   way,
-  prepare: async () => async () => {
+  prepare: async isUnlucky => async () => {
+    if (isUnlucky && to) await breakServer({ path: to, times: 1, cut: 'reply' })
     for (const name of taps) await button(name).last().click()
   },
 })
 
 const deeds: Record<string, Deed> = {
   ...Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, filing(name, form)])),
-  'a farmer deletes a declaration': tapping('met', '动物检疫/申报修改/张大山', '操作', '删除', '是'),
-  'an official deletes one': tapping('mnt', '动物检疫/申报修改/张大山', '删除', '是'),
-  'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '撤回', '是'),
-  'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', '拒收', '是'),
-  'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', '审核通过'),
-  'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', '审核退回'),
-  'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '取消接单', '是'),
-  'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '删除', '是'),
+  'a farmer deletes a declaration': tapping(
+    'met',
+    '动物检疫/申报修改/张大山',
+    '/api/Shenbao/GetDelShenbaoInfo',
+    '操作',
+    '删除',
+    '是',
+  ),
+  'an official deletes one': tapping('mnt', '动物检疫/申报修改/张大山', '/api/Shenbao/GetDelShenbaoInfo', '删除', '是'),
+  'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '/api/Shenbao/GetWithdrawJy', '撤回', '是'),
+  'a farmer turns a delivery down': tapping(
+    'met',
+    '养殖档案/购货确认/仔猪配合饲料',
+    '/api/SLProc/GetCheckReceive_farm',
+    '拒收',
+    '是',
+  ),
+  'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', '//api/FecesRuku/PostAudit', '审核通过'),
+  'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', '//api/FecesRuku/PostAudit', '审核退回'),
+  'a plant leaves manure to others': tapping(
+    'fw',
+    '待取证/青山牛场',
+    '/api/fecesshouji/PostCancelOrder',
+    '取消接单',
+    '是',
+  ),
+  'a vaccinator hands a receipt in': tapping('ym', '疫苗入库记录/待提交', '/api/AppYm/XmjInSendToAudit', '提交', '是'),
+  // The page of one that is gone says only that it can't be renewed.
+  'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '', '删除', '是'),
 }
 
 test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))

@@ -40,7 +40,10 @@ async function staysWhole(name: string): Promise<void> {
 
 test.for(drafted)('%s', staysWhole)
 
-test.for(drafted)('%s, whose answer was lost, says so when it is found again', async name => {
+/** What was inspected opens as its record, and a queue is sent from elsewhere. */
+const isSentFromDraft = (name: string): boolean => !/inspects|richang|zhijian|offline/.test(name)
+
+test.for(drafted.filter(isSentFromDraft))('%s, whose answer was lost, says so when it is found again', async name => {
   const form = await readyFor(name)
   await form.open()
   await complete(form)

@@ -17,12 +17,12 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
 
   const decision = useDecision({
     answers: () => ANSWERS.receive,
-    send(ask, { passed, reason }) {
+    async send(ask, { passed, reason }) {
       const id = chosen.value?.id ?? ''
-      return passed ? ask(app_fyym.AccpetYzh, [id]) : ask(app_fyym.RefuseAccpetYzh, [id, reason])
-    },
-    after() {
+      const reply = await (passed ? ask(app_fyym.AccpetYzh, [id]) : ask(app_fyym.RefuseAccpetYzh, [id, reason]))
+      // The list says what has become of it, also when no answer came.
       deciding.value = false
+      return reply
     },
     reload: () => void list.refresh(),
   })

@@ -8,7 +8,7 @@ interface Decision {
   /** Written as "yes/no". */
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
-  after: () => void
+  after?: () => void
   /** Reads anew what is decided on. */
   reload: () => void
 }
@@ -31,7 +31,7 @@ export function useDecision({ answers, send, after, reload }: Decision) {
       done: '操作成功',
       after() {
         reset()
-        after()
+        after?.()
         reload()
       },
       stays: true,

@@ -179,6 +179,13 @@ const deeds: Record<string, Deed> = {
     '取消接单',
     '是',
   ),
+  'an official takes the audits of a vehicle back': tapping(
+    'mnt',
+    '运输监管/备案审核/终审完毕/青A12345',
+    '/api/Truck/GetFAuditTruck',
+    '反审核',
+    '是',
+  ),
   'a vaccinator hands a receipt in': tapping('ym', '疫苗入库记录/待提交', '/api/AppYm/XmjInSendToAudit', '提交', '是'),
   // The page of one that is gone says only that it can't be renewed.
   'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '', '删除', '是'),

@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, findView, openView } from '#platform'
 import { app, getState, ask as request } from '#requests'
-import { arrived, logIn, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { choose, nameRecorder, scan } from '#tests/steps/vehicles'
-import { block, button, dismiss, isHeldUpBy, listed, row, sees, sign, takePhoto } from '#tests/user'
+import { block, button, dialog, dismiss, isHeldUpBy, listed, row, sees, sign, takePhoto } from '#tests/user'
 import { validity } from './FirstAudit'
 
 const unit = page.getByPlaceholder('车载定位器编码')
@@ -189,4 +189,21 @@ test('a vehicle is found again in the collection, with the trip that is held aga
   back()
   await expect.element(row('青A34567')).not.toBeInTheDocument()
   await expect.element(row('青A12345')).toBeVisible()
+})
+
+test('a vehicle that comes anew has its star as the server has it, and says nothing of a position that fails', async () => {
+  const POSITION = '/api/Truck/GetGPSLocationInfo'
+  await openView('pages/clba_list_sub_collection')
+  await row('青A12345').click()
+  await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'true')
+  await breakServer(
+    { path: POSITION, status: 500 },
+    { path: '/api/Truck/GetAddTruckCollection', times: 1, cut: 'reply' },
+  )
+  await button('收藏').click()
+  await dismiss('服务器可能已经收到')
+  await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'false')
+  await expect.poll(() => arrived(POSITION)).toHaveLength(2)
+  await expect.element(page.getByText('获取位置中...')).not.toBeInTheDocument()
+  expect(dialog.query()).toBeNull()
 })

@@ -115,7 +115,9 @@ async function saysTheSame({ as, way, later, prepare }: Deed, isUnlucky = false)
     const { name, view } = screen
     const before = top()
     const isFound = screen === screens[0] || ((await tap(name)) && top() !== before)
-    if (!isFound) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
+    // A row that is gone may leave another one with the same words.
+    const isSame = JSON.stringify(top().extras) === JSON.stringify(view.extras)
+    if (!isFound || !isSame) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
     anew.push(await read(screen))
   }
   if (later) {
@@ -168,6 +170,7 @@ const deeds: Record<string, Deed> = {
   'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核通过'),
   'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核退回'),
   'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '/api/fecesshouji/PostCancelOrder', '取消接单'),
+  'a vaccinator hands a receipt in': tapping('ym', '疫苗入库记录/待提交', '/api/AppYm/XmjInSendToAudit', '提交'),
 }
 
 test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))

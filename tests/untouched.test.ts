@@ -134,7 +134,7 @@ const edits: Record<string, Edit> = {
     as: ['met'],
     read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
     extras: { shenbao_id: 'shenbao-1' },
-    odd: { yongtu: '饲养', ...PICKED },
+    odd: { yongtu: '饲养', anm_from: null, ...PICKED },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
@@ -151,7 +151,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { yongtu: '饲养', erbiaonos: '151012300001001-003;旧耳标' },
+    odd: { yongtu: '饲养', anm_from: null, erbiaonos: '151012300001001-003;旧耳标' },
     ...DECLARED,
   },
   'pages/caigou_form': {
@@ -199,7 +199,7 @@ const edits: Record<string, Edit> = {
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
     odd: {
       ...{ truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
-      ...{ imei: '旧定位器', serviceid: '7', fromtype: '2' },
+      ...{ imei: '旧定位器', serviceid: '7', fromtype: '2', truck_type: '生猪', card_type: null },
       ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
     },
     touched: ['车辆品牌', 'truck_brand'],

@@ -1,6 +1,6 @@
 import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { confirm, restFromTaps, yesOrNo } from '#platform'
+import { confirm, restFromTaps, wait, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
 import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
 import { bringIntoView, namedIn } from './sight'
@@ -102,7 +102,9 @@ export function useCertified<Held extends Certified>(
     clear: () => own()?.clear(),
     async refuse() {
       const unsent = own()?.get()
-      if (!given.telling || (mayPutAside && isCertificateLength(numberOf(read(unsent))))) return shelve(unsent)
+      const { truck_no = '', ...other } = read(unsent)
+      const isNamed = isCertificateLength(numberOf(other)) || hasPlate(truck_no)
+      if (!given.telling || (mayPutAside && isNamed)) return shelve(unsent)
       own()?.clear()
       return true
     },
@@ -185,13 +187,13 @@ export function useCertified<Held extends Certified>(
     })
   }
 
-  /** The form goes on with what stands in another place. */
+  /** The form goes on with what stands in another place. Whatever was done meanwhile would be done to neither of them. */
   async function turnTo(next: string): Promise<void> {
     key = next
     typed.value = open.value = undefined
     fresh = anew() as Texts
     Object.assign(record, anew())
-    await draft.turn()
+    await draft.turn().finally(wait())
     void bringIntoView(namedIn(LABELS.quarantine_no))
   }
 
@@ -199,8 +201,9 @@ export function useCertified<Held extends Certified>(
   async function begin(next = ''): Promise<boolean> {
     // A second tap would do the same to the next one.
     restFromTaps()
-    const isKept = !key || (await own()?.keep(draft.text()))
-    if (!isKept || !(await shelve(key ? places?.at('').get() : draft.text()))) return false
+    const keepAll = async () =>
+      (!key || (await own()?.keep(draft.text()))) && shelve(key ? places?.at('').get() : draft.text())
+    if (!(await keepAll().finally(wait()))) return false
     await turnTo(waitingFor(next) ?? '')
     return true
   }
@@ -209,10 +212,12 @@ export function useCertified<Held extends Certified>(
   async function isTheOne(wanted: string): Promise<boolean> {
     const other = waitingFor(wanted)
     if (other === undefined) return true
-    const text = done().length ? '，并放入本单的照片和内容' : ''
+    const isBegun = !!done().length
+    const text = isBegun ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${wanted}已有未提交的记录，是否打开${text}？`))) return false
     const former = own()
-    const [taken, signed, along] = [pictures(record), record[signature], entered()]
+    // A plate alone may be that of the lorry before.
+    const [taken, signed, along] = [pictures(record), record[signature], isBegun ? entered() : {}]
     await turnTo(other)
     pictures(record).push(...taken)
     // Nothing that the other one says is lost.

@@ -96,11 +96,11 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     refreshing: false,
     finished: false,
     problem: '',
-    refresh: () => getDataList(1, 'refresh'),
+    refresh: () => (loading.isOld() ? renew(false) : getDataList(1, 'refresh')),
     more: () => getDataList(list.keyword === list.found ? next : 1, 'more'),
     async search(keyword, otherwise = '') {
       list.keyword = keyword
-      if (network.connected) await list.refresh()
+      if (network.connected) await getDataList(1, 'refresh')
       else {
         toast('网络无连接，暂时无法搜索！')
         await nextTick()
@@ -131,7 +131,8 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     },
   })
 
-  const loading = useRenewal(isAsked => getDataList(1, isAsked ? 'refresh' : 'quietly', list.pages.length))
+  const renew = (isAsked: boolean): Promise<void> => getDataList(1, isAsked ? 'refresh' : 'quietly', list.pages.length)
+  const loading = useRenewal(renew)
 
   const getDataList = (page: number, way: Way, last = page): Promise<void> =>
     page === 1 ? loading(() => getPages(page, way, last)) : getPages(page, way, last).then(() => {})

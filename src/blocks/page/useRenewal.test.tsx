@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
-import { addRoutes, defineScreen, network, openView } from '#platform'
-import { post, writes } from '#requests'
+import { addRoutes, defineScreen, dropDialogs, network, openView } from '#platform'
+import { type Ask, get, post, writes } from '#requests'
 import { breakServer, startClient } from '#tests/client'
+import { call } from '#tests/unchecked'
 import { button, goBack } from '#tests/user'
 import { Page } from './Page'
 
@@ -14,8 +15,9 @@ const kinds = ['record', 'list', 'table'] as const
 
 const draw = (text: string) => <Row title={text} onOpen={open} />
 const screens = {
-  record: defineScreen(() => {
+  record: defineScreen(view => {
     const record = useRecord<string[]>(loads.record)
+    view.functions({ pulldownRefresh: record.load })
     return () => <RecordPage title="record" from={record} v-slots={{ default: ([text = '']) => draw(text) }} />
   }),
   list: defineScreen(() => {
@@ -125,4 +127,19 @@ test.for(kinds)('a %s that is seen again without a network comes anew when there
   network.change(true)
   await expect.element(shown(`${writes.value} writes`)).toBeVisible()
   await expect.element(old).not.toBeInTheDocument()
+})
+
+test.for(['record', 'list'] as const)('a %s that is read anew after a deed takes no message from it', async kind => {
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  const missing = get<() => string[]>('Test/Get', () => ({}))
+  loads[kind].mockImplementation((ask: Ask) => ask(missing, []))
+  const messages = page.getByRole('alertdialog').or(page.getByText('加载失败'))
+  call(`test_${kind}`, 'pulldownRefresh')
+  await expect.element(messages).toBeVisible()
+  dropDialogs()
+  writes.value++
+  call(`test_${kind}`, 'pulldownRefresh')
+  await expect.element(old).toBeVisible()
+  await expect.element(messages).not.toBeInTheDocument()
 })

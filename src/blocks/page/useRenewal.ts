@@ -51,18 +51,19 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     },
   )
 
-  return async (get: () => Promise<unknown>): Promise<void> => {
+  // Where nothing stands yet, it says so itself.
+  const isOld = (sent = writes.value): boolean => hasCome && part.seen < sent
+
+  async function loading(get: () => Promise<unknown>): Promise<void> {
     if (newest && !isInFront(view)) {
       part.seen = -1
       return
     }
     const own = ++newest
     const { value } = writes
-    // Where nothing stands yet, it says so itself.
-    const isOld = (): boolean => hasCome && part.seen < value
     asked = value
     part.isLoading = true
-    if (isOld()) part.state ??= 'renewing'
+    if (isOld(value)) part.state ??= 'renewing'
     const came = !!(await get())
     if (came) part.seen = Math.max(part.seen, value)
     hasCome ||= came
@@ -71,8 +72,11 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     part.isLoading = false
     // The figures of a menu say nothing by themselves when they don't come.
     const isMissing = !came && !locks && network.connected
-    part.state = isOld() || isMissing ? 'failed' : undefined
+    part.state = isOld(value) || isMissing ? 'failed' : undefined
   }
+
+  // While it is old, the page says what doesn't come. A message would take the place of that about the record.
+  return Object.assign(loading, { isOld })
 }
 
 /** Whether the page of a view may say what isn't true any more, and how that ends. */

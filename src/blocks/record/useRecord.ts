@@ -20,9 +20,10 @@ export function useRecord<R>(
   let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
-    load: () => getRecord(ask),
+    load: () => renew(!loading.isOld()),
   })
-  const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(askNewest)))
+  const renew = (isAsked: boolean): Promise<void> => getRecord(isAsked ? ask : askedQuietly(askNewest))
+  const loading = useRenewal(renew)
 
   const getRecord = (ask: Ask): Promise<void> =>
     loading(async () => {

@@ -125,6 +125,9 @@ const OF_FARM = [
   ...(['is_cpmng', 'town', 'cp_type_id', 'iset'] as const),
 ]
 
+/** Whether the record of that farm was sent, and the session hasn't read it since. */
+export const farmRecord = { isChanged: false }
+
 /** The same, read from the record of a farm. */
 export type OfFarm = Record<(typeof OF_FARM)[number], unknown>
 

@@ -155,8 +155,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           label="来源："
           list={88}
           spread
+          // A stored one may have none.
           preselect={!editing}
-          required
+          required={!editing}
           {...STARRED}
           v-model={record.anm_from}
         />

@@ -5,7 +5,7 @@ import { app, ask } from '#requests'
 import { breakServer, lastSent, logIn } from '#tests/client'
 import { beginAs } from '#tests/forms/driver'
 import { answering, fillForm, sendForm } from '#tests/forms/fill'
-import { button, input, isHeldUpBy, readPart } from '#tests/user'
+import { button, input, readPart } from '#tests/user'
 
 // What a stored declaration says in a way of its own, and what becomes of that when it is changed.
 
@@ -27,17 +27,6 @@ test.for(['met', 'mnt'] as const)('%s types another destination than the stored 
   await expect.element(input('填写具体地址')).toHaveValue('青河县定点屠宰场')
   await send({ 具体地址: '东街1号' })
   expect(await stored('shenbao-3')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
-})
-
-test.for(['met', 'mnt'] as const)('%s is asked for a source that was never told, and none is made up', async who => {
-  await beginAs(who)
-  const body = JSON.stringify({ ...(await stored('shenbao-3')), anm_from: null })
-  for (const subject of ['Kestrav', 'Shenbao']) {
-    await breakServer({ path: `/api/${subject}/GetShenbaoInfoDetail`, body })
-  }
-  await answering(forms[who]('shenbao-3'))
-  await fillForm({ 启运时间: '今天' }, { only: true })
-  await isHeldUpBy('来源 不允许为空')
 })
 
 test('ear tags that the farm has picked are shown to everybody, and others take their place', async () => {

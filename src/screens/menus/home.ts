@@ -4,6 +4,8 @@ import {
   type MenuPage,
   menuScreen,
   type Opener,
+  type OpenMenu,
+  readUser,
   retitle,
   self_all,
   tile,
@@ -11,7 +13,7 @@ import {
 } from '#blocks/menu'
 import { check_app_version } from '#blocks/phone'
 import { storage } from '#platform'
-import { appConfig, getState } from '#requests'
+import { appConfig, farmRecord, getState } from '#requests'
 import { openDisposalApp } from './disposalApp'
 import { purchaseMenu } from './entries'
 import { readOwnFarm } from './ownFarm'
@@ -24,6 +26,8 @@ const own =
     const farm = { data_id: getState().cp_guid, start: 'click', source: tapped.view.id, cp_type_id: '', czid: '' }
     return self_all(page, data_title, { extras: { title: tapped.label, ...farm }, data_cat: data_title })(tapped)
   }
+
+const renewFarm = async (menu: OpenMenu): Promise<unknown> => (await readUser(menu.ask)) && readOwnFarm(menu)
 
 export default menuScreen({
   privileges: 'side',
@@ -55,7 +59,8 @@ export default menuScreen({
     retitle()
     void check_app_version()
   },
-  count: countTrade,
+  // Where the network was bad, a farmer's changes of his farm are still missing here, and in his next declaration.
+  count: menu => Promise.all([countTrade(menu), farmRecord.isChanged && renewFarm(menu)]),
   functions: menu => ({
     get_cp_info: (farm_guid?: string) => readOwnFarm(menu, farm_guid),
     GetTradeUnreadNum: menu.recount,

@@ -1,7 +1,7 @@
 import type { OpenMenu } from '#blocks/menu'
 import { retitle } from '#blocks/menu'
 import { call } from '#platform'
-import { app, getSettings, getState, type OfFarm, type Session, setSettings, setState } from '#requests'
+import { app, farmRecord, getSettings, getState, type OfFarm, type Session, setSettings, setState } from '#requests'
 
 const ofFarm = (farm: app.Counterpart): OfFarm => ({
   farm_guid: farm.cp_guid,
@@ -41,6 +41,7 @@ const KEPT_LISTS = [
 export async function readOwnFarm({ ask, pulldownRefresh }: OpenMenu, farm_guid = getState().farm_guid): Promise<void> {
   const farm = await ask(app.GetCpInfo, [farm_guid], { isRefusal: ({ cp_guid }) => !cp_guid })
   if (!farm) return
+  farmRecord.isChanged = false
   setState({ ...getState(), ...ofFarm(farm) } as Session)
   setSettings({ ...getSettings(), ...Object.fromEntries(KEPT_LISTS.map(name => [name, []])) })
   void pulldownRefresh()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { back, callIn, findView, openView, storage } from '#platform'
+import { back, callIn, files, findView, isWaiting, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -211,6 +211,21 @@ test('what was judged goes along into the check that waits, where nobody has ans
   await expect.element(held).toBeChecked()
 })
 
+test('while the form turns to another check, nothing can be entered', async () => {
+  await beginFirst()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  let read = (_isThere: boolean): void => {}
+  vi.spyOn(files, 'exists').mockReturnValue(new Promise(resolve => (read = resolve)))
+  await certificateNumber.fill(FIRST.quarantine_no)
+  await button('是').click()
+  await expect.poll(isWaiting).toBe(true)
+  read(true)
+  await expect.element(plate).toHaveValue('A23456')
+  expect(isWaiting()).toBe(false)
+  vi.restoreAllMocks()
+})
+
 test('until its number is known, a check belongs to its lorry', async () => {
   await openForm()
   await plate.fill('青A11111')
@@ -274,6 +289,27 @@ test('the next lorry at a check that was taken up again leaves the unsent form o
   await button('另建一单').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
   await expect.poll(numbersPutAside).toEqual(['5101001235', '5100000009'])
+})
+
+test('an unsent check that knows only its lorry is put aside by a no, and its plate goes into no other one', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await plate.fill('青A22222')
+  await certificateNumber.fill('5100000001')
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await expect.element(plate).toHaveValue('')
+  await leave()
+
+  await openForm()
+  await plate.fill('青A11111')
+  await photographCertificate()
+  await leave()
+  await openForm()
+  await button('否').click()
+  await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
 })
 
 test('an unsent check of another lorry is named, and a no puts it aside', async () => {

@@ -3,7 +3,7 @@ import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submit
 import { readUser } from '#blocks/menu'
 import { forget } from '#blocks/photos'
 import { call, defineScreen, type Screen, wait } from '#platform'
-import { type Ask, getState, isSameId, useAsk, withoutZero } from '#requests'
+import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
@@ -26,6 +26,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const filing = useFiling(variant, cp_guid)
     const { record, lists } = filing
     const ask = useAsk()
+    const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
     const form: RecordForm = {
       checks: [required, ...checks.map(check => check(record, filing.stored))],
@@ -39,6 +40,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         if (!place) return undefined
         const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, { cp_guid: cp_guid || '0', ...place })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
+        farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies.
         return variant.send(ask, { ...filed, area_id: filed.area_id || ownArea().area_id }, stored)
       },
@@ -47,7 +49,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         filing.draft.clear()
         void forget(record.photo_list)
         variant.after?.(record)
-        if (cp_guid && isSameId(cp_guid, getState().cp_guid)) await renewOwn(ask)
+        if (isOwnFarm()) await renewOwn(ask)
       },
     }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
+import { getState } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
 import { fill } from '#tests/steps/counterpartFiling'
 import { button, confirmed, enter, goBack, input, pick } from '#tests/user'
@@ -66,6 +67,22 @@ test('what a farmer changes of his farm stands in the next declaration, however 
   await breakServer({ path: '/api/Users/GetUserInfo', delay: 1500 })
   await file()
   await expect.poll(() => findView('cp_luru_form'), { timeout: 9000 }).toBeUndefined()
+  await openView('pages/jy_shenbao_form')
+  await expect.element(input('货主联系电话')).toHaveValue(NEW)
+})
+
+test('what a farmer changes of his farm stands in the next declaration, also when the answer was lost', async () => {
+  await startClient()
+  await enter('met')
+  await button('我的养殖场').click()
+  await breakServer({ path: '/api/Counterpart/PostAddCounterpart', times: 1, cut: 'reply' })
+  await file()
+  await button('确定').click()
+  await goBack()
+  await button('离开').click()
+  await isShownAnew()
+  await goBack()
+  await expect.poll(() => getState()).toMatchObject({ mobile: NEW, farm_telno: NEW })
   await openView('pages/jy_shenbao_form')
   await expect.element(input('货主联系电话')).toHaveValue(NEW)
 })

@@ -148,7 +148,8 @@ export function useFiling(variant: Variant, cp_guid: string) {
 /** Not every server says more of a counterpart's area than the names that lead there. */
 async function readFiling(ask: Ask, cp_guid: string): Promise<app.CounterpartFiling | undefined> {
   const found = await ask(app.GetCpinfoforForm, [cp_guid])
-  if (!found?.province || found.area_id) return found
+  // A province alone is none.
+  if (!found?.city || found.area_id) return found
   const areas = await ask(app_sy.GetAreaTreeComboOnlySys, [], areaLookup)
   const names = [found.province, found.city, found.district].map(asText).filter(Boolean)
   const path = pathOf(areas ?? [], names)

@@ -206,7 +206,14 @@ export default defineScreen<Opened>(view => {
             v-slots={{ extra: () => record.shenbao_unit || '只/头' }}
           />
         )}
-        <OptionField label="来源：" list={88} spread preselect={!editing} required v-model={record.anm_from} />
+        <OptionField
+          label="来源："
+          list={88}
+          spread
+          preselect={!editing}
+          required={!editing}
+          v-model={record.anm_from}
+        />
         {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>

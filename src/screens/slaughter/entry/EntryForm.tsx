@@ -10,7 +10,7 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
-import { asSent, confirmsArrival, newEntry, WORK } from './record'
+import { asSent, confirmsArrival, newEntry, textsOf, WORK } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -46,14 +46,16 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   })
   const certificate = useCertificate(record, certified, instore_id)
 
-  const problems = (): string[] =>
-    problemsOf(record, {
+  function problems(): string[] {
+    const demands = {
       role,
       confirmsArrival: confirmsArrival(),
       onlyHealthy: tzapp.switchOf('CONFIG_JCLCQKJK') === 1,
       onlyTagged: tzapp.switchOf('CONFIG_JCXQBSPD') === 1,
       missingPhotos: photos.missing(),
-    })
+    }
+    return problemsOf(record, demands, stored?.record && textsOf(stored.record))
+  }
 
   const form: RecordForm<Envelope> = {
     checks: [[() => problems().length, () => problems().join('\n')]],

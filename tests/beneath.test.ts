@@ -152,6 +152,7 @@ const tapping = (as: string, way: string, to: string, ...taps: string[]): Deed =
   },
 })
 
+const PASSED_TRUCK = '运输监管/备案审核/终审完毕/青A12345'
 const INSTANT_TABLES = '监督检查/即时任务/王家湾/添加表项'
 const DELETION = '/api/Shenbao/GetDelShenbaoInfo'
 const REFUSAL = '/api/SLProc/GetCheckReceive_farm'
@@ -164,6 +165,7 @@ const deeds: Record<string, Deed> = {
   'an official deletes one': tapping('mnt', '动物检疫/申报修改/申请22', DELETION, '删除'),
   'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '/api/Shenbao/GetWithdrawJy', '撤回'),
   'an official adds a table': tapping('mnt', INSTANT_TABLES, '/api/task/PostAddTask', '状态核查', '添加（1）'),
+  'an official takes an audit back': tapping('mnt', PASSED_TRUCK, '/api/Truck/GetFAuditTruck', '反审核'),
   'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', REFUSAL, '拒收'),
   'a farmer withdraws a post': tapping('met', '供求信息', '/api/Bulletin/GetDelTradeInfo', '求购玉米', '删除'),
   'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核通过'),

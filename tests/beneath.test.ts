@@ -9,7 +9,6 @@ import { answering, missing, topView, wordsOf } from './forms/fill'
 import { failOnce, questions } from './forms/luck'
 import { type Form, forms } from './forms/table'
 import { openView } from './unchecked'
-import { button } from './user'
 
 // Whoever has sent a record and comes back to the screens beneath its form reads there what they say when they are opened
 // anew, whether he has heard that it arrived or not, and also when their reload fails at first.
@@ -38,7 +37,9 @@ async function start(): Promise<void> {
 
 async function tap(words: string): Promise<boolean> {
   const shown = onScreen(TAPPED)
-  const tapped = shown.findLast(one => wordsOf(one) === words) ?? shown.findLast(one => wordsOf(one).includes(words))
+  const tapped =
+    shown.findLast(one => [wordsOf(one), one.ariaLabel].includes(words)) ??
+    shown.findLast(one => wordsOf(one).includes(words))
   tapped?.click()
   await quiet()
   return !!tapped
@@ -114,7 +115,9 @@ async function saysTheSame({ as, way, later, prepare }: Deed, isUnlucky = false)
     const { name, view } = screen
     const before = top()
     const isFound = screen === screens[0] || ((await tap(name)) && top() !== before)
-    if (!isFound) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
+    // A row that is gone may leave another one with the same words.
+    const isSame = JSON.stringify(top().extras) === JSON.stringify(view.extras)
+    if (!isFound || !isSame) await answering(openView(view.address, { id: view.id, extras: view.extras as never }))
     anew.push(await read(screen))
   }
   if (later) {
@@ -140,21 +143,32 @@ const filing = (name: string, form: Form): Deed => ({
 })
 
 /** What is done at the end of a way without any form, by the buttons that are tapped there. */
-const tapping = (as: string, way: string, ...taps: string[]): Deed => ({
+const tapping = (as: string, way: string, to: string, ...taps: string[]): Deed => ({
   as,
   way,
-  prepare: async () => async () => {
-    for (const name of taps) await button(name).last().click()
+  prepare: async isUnlucky => async () => {
+    if (isUnlucky) await breakServer({ path: to, times: 1, cut: 'reply' })
+    for (const name of taps) await tap(name)
   },
 })
 
+const INSTANT_TABLES = '监督检查/即时任务/王家湾/添加表项'
+const DELETION = '/api/Shenbao/GetDelShenbaoInfo'
+const REFUSAL = '/api/SLProc/GetCheckReceive_farm'
+const AUDIT = '//api/FecesRuku/PostAudit'
+
 const deeds: Record<string, Deed> = {
   ...Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, filing(name, form)])),
-  'a farmer deletes a declaration': tapping('met', '动物检疫/申报修改/张大山', '操作', '删除', '是'),
-  'an official deletes one': tapping('mnt', '动物检疫/申报修改/张大山', '删除', '是'),
-  'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '撤回', '是'),
-  'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', '拒收', '是'),
-  'a farmer withdraws a post': tapping('met', '供求信息/我发布的', '删除', '是'),
+  'a farmer deletes a declaration': tapping('met', '动物检疫/申报修改/申请22', DELETION, '操作', '删除'),
+  'an official deletes one': tapping('mnt', '动物检疫/申报修改/申请22', DELETION, '删除'),
+  'an official takes one back': tapping('mnt', '动物检疫/待出证/冯西', '/api/Shenbao/GetWithdrawJy', '撤回'),
+  'an official adds a table': tapping('mnt', INSTANT_TABLES, '/api/task/PostAddTask', '状态核查', '添加（1）'),
+  'a farmer turns a delivery down': tapping('met', '养殖档案/购货确认/仔猪配合饲料', REFUSAL, '拒收'),
+  'a farmer withdraws a post': tapping('met', '供求信息', '/api/Bulletin/GetDelTradeInfo', '求购玉米', '删除'),
+  'a plant passes what is in store': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核通过'),
+  'a plant returns it': tapping('fw', '入库单记录/2号堆肥槽', AUDIT, '审核退回'),
+  'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '/api/fecesshouji/PostCancelOrder', '取消接单'),
+  'a vaccinator hands a receipt in': tapping('ym', '疫苗入库记录/待提交', '/api/AppYm/XmjInSendToAudit', '提交'),
 }
 
 test.for(Object.entries(deeds))('%s', ([, deed]) => saysTheSame(deed))

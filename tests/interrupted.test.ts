@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { restartClient } from './client'
+import { breakServer, restartClient } from './client'
 import { complete, file, readyFor, send } from './forms/driver'
-import { answering, entriesOf, fillForm, lookAt } from './forms/fill'
+import { answering, entriesOf, fillForm, lookAt, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -39,3 +39,26 @@ async function staysWhole(name: string): Promise<void> {
 }
 
 test.for(drafted)('%s', staysWhole)
+
+/** What was inspected opens as its record, and a queue is sent from elsewhere. */
+const isSentFromDraft = (name: string): boolean => !/inspects|richang|zhijian|offline/.test(name)
+
+test.for(drafted.filter(isSentFromDraft))('%s, whose answer was lost, says so when it is found again', async name => {
+  const form = await readyFor(name)
+  await form.open()
+  await complete(form)
+  await breakServer({ path: form.to, times: 1, cut: 'reply' })
+  await send(form)
+  await restartClient()
+  const told = new Set<string>()
+  const reading = new MutationObserver(() => {
+    for (const text of document.querySelectorAll('.dialog-text')) told.add(wordsOf(text))
+  })
+  reading.observe(document.body, { childList: true, subtree: true })
+  await form.open()
+  await vi.waitFor(async () => {
+    await answering(Promise.resolve())
+    expect([...told].join()).toContain('没有收到服务器答复，记录可能已经保存')
+  })
+  reading.disconnect()
+})

@@ -101,7 +101,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt', 'city'],
     read: filing('broker-01'),
     extras: { data_id: 'broker-01' },
-    odd: { contactor: '别人' },
+    odd: { contactor: '别人', responsor: null },
     touched: ['身份证号', 'idno', '510100198001011234'],
     again: { 附件信息: '身份证' },
     anew: /^photo_list/,
@@ -134,7 +134,7 @@ const edits: Record<string, Edit> = {
     as: ['met'],
     read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
     extras: { shenbao_id: 'shenbao-1' },
-    odd: { yongtu: '饲养', ...PICKED },
+    odd: { yongtu: '饲养', anm_from: null, ...PICKED },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
@@ -143,7 +143,7 @@ const edits: Record<string, Edit> = {
     extras: { shenbao_guid: 'shenbao-1' },
     odd: {
       ...{ shenqing_cnt: '030', anm_from: '旧来源', qiyun: '老场区3号', ...PICKED },
-      ...{ hz_telno: '028-1', hz_idcard: '旧证123' },
+      ...{ hz_telno: 8230000, hz_idcard: 51010019 },
     },
     ...DECLARED,
   },
@@ -151,7 +151,7 @@ const edits: Record<string, Edit> = {
     as: ['mnt'],
     read: () => ask(app.GetShenbaoInfoDetail2, ['shenbao-1']),
     extras: { shenbao_guid: 'shenbao-1' },
-    odd: { yongtu: '饲养', erbiaonos: '151012300001001-003;旧耳标' },
+    odd: { yongtu: '饲养', anm_from: null, erbiaonos: '151012300001001-003;旧耳标' },
     ...DECLARED,
   },
   'pages/caigou_form': {
@@ -162,6 +162,13 @@ const edits: Record<string, Edit> = {
       ...{ single_price: 0.00125, buy_num: '40.00', total_price: 1600, goods_unit: '旧袋', occur_date: '', date: '' },
       ...{ OutDid: 'YM-4-1', ck_guid: 'delivery-2' },
     },
+    touched: ['经销商', 'agency'],
+  },
+  'pages/caigou_form without a unit': {
+    as: ['met'],
+    read: () => ask(app.GetPurchaseDetail, ['farm-01-buy-4']),
+    extras: { data_id: 'farm-01-buy-4' },
+    odd: { goods_unit: null },
     touched: ['经销商', 'agency'],
   },
   'pages/lanshe_edit_form': {
@@ -192,6 +199,7 @@ const edits: Record<string, Edit> = {
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
     odd: {
       ...{ truck_no: '青AD45678', truck_load: '9.50', tno_type: '3', truck_num: '0007' },
+      ...{ imei: '旧定位器', serviceid: '7', fromtype: '2', truck_type: '生猪', card_type: null },
       ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
     },
     touched: ['车辆品牌', 'truck_brand'],
@@ -247,6 +255,7 @@ const edits: Record<string, Edit> = {
         _instore_price: '8.50',
         _clilic_condition: '旧',
       },
+      ...{ _origin_from: ' 老乡镇 ', _unqualified_process_method: '旧法' },
       ...{ _farm_name_fit: 1, _arrive_time_fit: 0, _anm_fit: 1, _is_arrive: 1 },
     },
     touched: ['货主姓名', '_owner'],

@@ -340,7 +340,12 @@ export const forms: Record<string, Form> = {
   },
   'tzpages/xiaodu_form': { as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
   'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
-  'tzpages/form_dddba': { as: 'tz', way: '点对点备案管理', to: '/api/QOV/PostSaveDDDSQ' },
+  'tzpages/form_dddba': {
+    as: 'tz',
+    way: '点对点备案管理',
+    about: { 养殖场名称: ['白水种猪场', '青山猪场'] },
+    to: '/api/QOV/PostSaveDDDSQ',
+  },
 
   'pages/mianyi_form_detail(fyy)': {
     as: 'ym',

@@ -1,8 +1,9 @@
 import { Button } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
-import { Page } from '#blocks/page'
+import { isForm, Page } from '#blocks/page'
 import type { LoadedRecord } from '#blocks/record'
 import { isThere, Missing } from '#blocks/record'
+import { useView } from '#platform'
 import { type FieldRules, useRequiredFields } from './required'
 import { type RecordForm, useSubmission } from './submission'
 
@@ -21,6 +22,7 @@ interface FormPageProps<Reply> {
 /** A page that fills a record and sends it: its fields, and below them the one button that matters. */
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
+    isForm(useView())
     const { submit, busy } = useSubmission(props.form, useRequiredFields(props.rules))
     return () => {
       const { from } = props

@@ -18,6 +18,9 @@ export const NO_CERTIFICATE_NUMBER = '出证编号必须为10位或11位或18位
 /** On the road and at a slaughterhouse only the length of the number is judged here, the rest by the server. */
 export const isCertificateLength = (text: string): boolean => [10, 11, LONGEST_CERTIFICATE].includes(text.trim().length)
 
+/** The number as it stands on the certificate: what is pasted may bring blanks and wide digits along. */
+export const asCertificateNumber = (text = ''): string => text.normalize('NFKC').replace(/\s/g, '')
+
 export const LONGEST_CERTIFICATE = 18
 export const CERTIFICATE_LENGTHS = '10位、11位或18位数字'
 

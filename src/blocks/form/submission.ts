@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { isForm } from '#blocks/page'
 import { alert, confirm, type Question, toast, useView } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
@@ -47,7 +46,6 @@ export interface Submitting {
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = (): string | undefined => undefined) {
   const view = useView()
-  isForm(view)
   const ask = useAsk()
   const busy = ref(false)
 

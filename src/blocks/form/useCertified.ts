@@ -1,8 +1,8 @@
 import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { confirm, restFromTaps, yesOrNo } from '#platform'
+import { confirm, restFromTaps, wait, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
-import { hasPlate, isCertificateLength } from './formats'
+import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
 import { bringIntoView, namedIn } from './sight'
 import { type DraftOptions, type DraftStore, useDraft } from './useDraft'
 
@@ -54,7 +54,7 @@ interface Given<Held extends Certified> extends Pick<DraftOptions<Held>, 'tellin
 
 type Texts = Record<string, unknown>
 
-const numberOf = ({ quarantine_no = '' }: Partial<Certified>): string => quarantine_no.trim()
+const numberOf = ({ quarantine_no }: Partial<Certified>): string => asCertificateNumber(quarantine_no)
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
@@ -102,7 +102,9 @@ export function useCertified<Held extends Certified>(
     clear: () => own()?.clear(),
     async refuse() {
       const unsent = own()?.get()
-      if (!given.telling || (mayPutAside && isCertificateLength(numberOf(read(unsent))))) return shelve(unsent)
+      const { truck_no = '', ...other } = read(unsent)
+      const isNamed = isCertificateLength(numberOf(other)) || hasPlate(truck_no)
+      if (!given.telling || (mayPutAside && isNamed)) return shelve(unsent)
       own()?.clear()
       return true
     },
@@ -111,7 +113,9 @@ export function useCertified<Held extends Certified>(
     ...given,
     silently(unsent) {
       if (key || (openedFor && numberOf(unsent) === openedFor)) return true
-      return given.telling ? undefined : !openedFor
+      if (given.telling) return undefined
+      // A batch may wait without a number.
+      return !openedFor && [undefined, '', (unsent as Texts).from_id].includes(opening.from_id)
     },
     restored() {
       fitFormer()
@@ -129,8 +133,13 @@ export function useCertified<Held extends Certified>(
     if (!numberOf(told())) record.told = { quarantine_no: record.quarantine_no, from_id, fzzw_guid }
   }
 
-  /** Of these texts, those that stand empty in the record. */
-  const lacking = (found: Texts): Texts => Object.fromEntries(Object.entries(found).filter(([name]) => !texts[name]))
+  /** Whether somebody has said this of the consignment: a preset answer and a supposed count are nobody's. */
+  const isSaid = (name: string): boolean =>
+    ![undefined, '', fresh[name], counted.includes(name as keyof Held) && told()[name]].includes(texts[name])
+
+  /** Of these texts, those that the record lacks. */
+  const lacking = (found: Texts, has = (name: string): boolean => !!texts[name]): Texts =>
+    Object.fromEntries(Object.entries(found).filter(([name]) => !has(name)))
 
   /** What the user has filled in himself. */
   const entered = (): Texts =>
@@ -170,8 +179,7 @@ export function useCertified<Held extends Certified>(
   function fill(found: Partial<Held>): void {
     const known = numberOf(told()) === numberOf(found) ? told() : {}
     setNumber(found.quarantine_no ?? '')
-    const isCounted = (name: string): boolean =>
-      counted.includes(name as keyof Held) && !!texts[name] && texts[name] !== told()[name]
+    const isCounted = (name: string): boolean => counted.includes(name as keyof Held) && isSaid(name)
     // What the user knew before isn't known from the certificate.
     const news = Object.entries(found).filter(([name, value]) => value !== texts[name] && !isCounted(name))
     Object.assign(record, Object.fromEntries(news), {
@@ -179,12 +187,13 @@ export function useCertified<Held extends Certified>(
     })
   }
 
-  /** The form goes on with what stands in another place. */
+  /** The form goes on with what stands in another place. Whatever was done meanwhile would be done to neither of them. */
   async function turnTo(next: string): Promise<void> {
     key = next
+    typed.value = open.value = undefined
     fresh = anew() as Texts
     Object.assign(record, anew())
-    await draft.turn()
+    await draft.turn().finally(wait())
     void bringIntoView(namedIn(LABELS.quarantine_no))
   }
 
@@ -192,8 +201,9 @@ export function useCertified<Held extends Certified>(
   async function begin(next = ''): Promise<boolean> {
     // A second tap would do the same to the next one.
     restFromTaps()
-    const isKept = !key || (await own()?.keep(draft.text()))
-    if (!isKept || !(await shelve(key ? places?.at('').get() : draft.text()))) return false
+    const keepAll = async () =>
+      (!key || (await own()?.keep(draft.text()))) && shelve(key ? places?.at('').get() : draft.text())
+    if (!(await keepAll().finally(wait()))) return false
     await turnTo(waitingFor(next) ?? '')
     return true
   }
@@ -202,14 +212,16 @@ export function useCertified<Held extends Certified>(
   async function isTheOne(wanted: string): Promise<boolean> {
     const other = waitingFor(wanted)
     if (other === undefined) return true
-    const text = done().length ? '，并放入本单的照片和内容' : ''
+    const isBegun = !!done().length
+    const text = isBegun ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${wanted}已有未提交的记录，是否打开${text}？`))) return false
     const former = own()
-    const [taken, signed, along] = [pictures(record), record[signature], entered()]
+    // A plate alone may be that of the lorry before.
+    const [taken, signed, along] = [pictures(record), record[signature], isBegun ? entered() : {}]
     await turnTo(other)
     pictures(record).push(...taken)
     // Nothing that the other one says is lost.
-    Object.assign(record, lacking(along), !isSigned() && { [signature]: signed })
+    Object.assign(record, lacking(along, isSaid), !isSigned() && { [signature]: signed })
     if (await own()?.keep(draft.text())) former?.clear()
     return true
   }
@@ -230,8 +242,8 @@ export function useCertified<Held extends Certified>(
       : yesOrNo(`${text}是否更正本单？`))
     if (answer === !mayBegin) return true
     // A plate that was typed last, only to search by it, isn't this one's.
-    const plate = byPlate && typed.value === 'truck_no' && (answer || found) ? record.truck_no : ''
-    if (plate) record.truck_no = ''
+    const plate = byPlate && typed.value?.name === 'truck_no' && (answer || found) ? record.truck_no : ''
+    if (plate) record.truck_no = typed.value?.before
     if (!answer || !(await begin(numberOf(found ?? {})))) return false
     if (plate) record.truck_no = plate
     return true
@@ -249,8 +261,8 @@ export function useCertified<Held extends Certified>(
     own()?.set(draft.text())
   }
 
-  /** The name that was typed last. Whatever is done after that is done under it. */
-  const typed = ref<Name>()
+  /** The name that was typed last, and what stood there before. Whatever is done after that is done under it. */
+  const typed = ref<{ name: Name; before?: string }>()
   /** Why it can still be typed on: the user hasn't left it, or has agreed to correct the record. */
   const open = ref<'typing' | 'agreed'>()
   watch(
@@ -260,10 +272,14 @@ export function useCertified<Held extends Certified>(
     },
   )
 
+  function opens(name: Name, why: typeof open.value): void {
+    if (typed.value?.name !== name) typed.value = { name, before: record[name] }
+    open.value = why
+  }
+
   async function change(name: Name): Promise<void> {
     if (!(await mayChange())) return
-    typed.value = name
-    open.value = 'agreed'
+    opens(name, 'agreed')
     await nextTick()
     namedIn(LABELS[name])?.querySelector('input')?.focus()
   }
@@ -285,7 +301,7 @@ export function useCertified<Held extends Certified>(
     putAside: async () => (await isTheOne(number())) && begin(),
     /** For a field that names the record: once that is begun, a tap on its name asks first. */
     named(name: Name) {
-      const state = typed.value === name ? open.value : undefined
+      const state = typed.value?.name === name ? open.value : undefined
       // Whoever changes a stored record has said already that he corrects it.
       const asks = !!places && isBound(name) && state !== 'agreed'
       const readonly = asks && !state
@@ -294,7 +310,7 @@ export function useCertified<Held extends Certified>(
         rightIcon: readonly ? 'arrow' : undefined,
         onClick: asks ? () => change(name) : undefined,
         onFocus() {
-          if (!readonly && !state) [typed.value, open.value] = [name, 'typing']
+          if (!readonly && !state) opens(name, 'typing')
         },
         onBlur() {
           open.value = undefined

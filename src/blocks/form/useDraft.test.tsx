@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { Page } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
-import { unanswered } from '#requests'
-import { startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { post } from '#requests'
+import { breakServer, startClient } from '#tests/client'
+import { button, dismiss } from '#tests/user'
 import { type DraftStore, TextField, useDraft } from '.'
 
 beforeEach(startClient)
@@ -43,6 +43,34 @@ test('a draft is written by itself without the password, and at once when the pa
   expect(storage.get('draft')).toBe('{"name":"张三"}')
 })
 
+test('whoever finds a draft again reads that it may be stored, if no answer came when it was sent', async () => {
+  const { view } = await openForm('draft')
+  await name.fill('张三')
+  // The client may also end before there is an answer.
+  const ended = underWay.begin()
+  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  ended()
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+  await breakServer({ path: '/api/Test/Post', cut: 'reply' })
+  post('Test/Post', () => ({}))()
+  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  view?.close()
+  const { record, clear } = await openForm('draft')
+  await button('是').click()
+  await dismiss('记录可能已经保存')
+  expect(record).toEqual({ name: '张三', password: '' })
+  clear()
+  await name.fill('李四')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
+})
+
+test('a draft from which everything was taken back is asked about by nobody', async () => {
+  storage.set('draft', '{"name":""}')
+  await openForm('draft')
+  await name.fill('张三')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+})
+
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
   const store = { get: async () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
   const { view, record, clear } = await openForm(store)
@@ -62,28 +90,6 @@ test('a store of the form gets many changes in one go, and nothing after the rec
   await nextTick()
   expect(store.set).toHaveBeenCalledOnce()
   expect(store.clear).toHaveBeenCalledOnce()
-})
-
-test('whoever comes back to a record that was sent without an answer reads that it may be stored', async () => {
-  const { view, record } = await openForm('draft')
-  await name.fill('李四')
-  const ended = underWay.begin()
-  await expect.poll(() => storage.get('draft')).toContain('isPerhapsStored')
-  ended()
-  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
-  unanswered.value++
-  view?.close()
-  for (const answer of ['是', '否']) {
-    const again = await openForm('draft')
-    await expect.element(page.getByText('记录可能已经保存')).toBeVisible()
-    await button(answer).click()
-    await expect.element(name).toHaveValue(answer === '是' ? '李四' : '')
-    expect(Object.keys(again.record)).toEqual(Object.keys(record))
-    again.view?.close()
-  }
-  await openForm('draft')
-  await name.fill('王五')
-  await expect.poll(() => storage.get('draft')).toBe('{"name":"王五"}')
 })
 
 test('a changed record without a draft is left only after a question, until it is stored', async () => {

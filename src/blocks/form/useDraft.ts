@@ -1,6 +1,6 @@
 import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
+import { alert, CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
@@ -55,44 +55,45 @@ export function useDraft<Kept extends object>(
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, saving.soon)
   const view = useView()
-  /** The record was sent, and no answer came. The draft says so, for whoever comes back to it. */
-  const isPerhapsStored = ref<boolean>()
-  watch(
-    unanswered,
-    () => {
-      isPerhapsStored.value ||= isInFront(view) || undefined
-    },
-    { flush: 'sync' },
-  )
+  /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
+  const mayBeStored = ref(false)
+  watch(unanswered, () => {
+    if (!isInFront(view)) return
+    mayBeStored.value = true
+    saving.soon()
+  })
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
-    const isSending = underWay.isRunning && isInFront(view)
-    return JSON.stringify({ ...kept, isPerhapsStored: isSending || isPerhapsStored.value })
+    const isUnsure = mayBeStored.value || (underWay.isRunning && isInFront(view))
+    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined })
   }
 
   async function resume(isTurned = false): Promise<void> {
-    const { isPerhapsStored: mark, ...draft } = readJson<{ isPerhapsStored?: boolean }>(await store.get()) ?? {}
-    isPerhapsStored.value = mark
-    if (Object.keys(draft).length && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
+    const draft = readDraft(await store.get())
+    mayBeStored.value = false
+    if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
       await withoutLostFiles(draft)
-      Object.assign(record, withBlocksOf(record, draft))
+      const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
+      mayBeStored.value = !!isUnsure
+      Object.assign(record, withBlocksOf(record, kept))
+      if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
-      isPerhapsStored.value = undefined
       await fresh?.()
     }
   }
 
   /** Only a clear no gives it up; the back key doesn't. */
   async function isWanted(draft: Partial<Kept>): Promise<boolean> {
-    const known = typeof silently === 'function' ? silently(draft) : (silently && !isPerhapsStored.value) || undefined
-    const [title, warning] = isPerhapsStored.value
-      ? ['存在可能已上传的表单', `上次提交没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}\n`]
-      : ['存在本地未上传表单', '']
-    return known ?? (await yesOrNo(`${telling?.(draft) ?? ''}${warning}是否继续编辑？`, { title })) !== false
+    // Whoever has taken everything back has begun nothing.
+    if (JSON.stringify({ ...record, ...withBlocksOf(record, draft) }) === JSON.stringify(record)) return true
+    const known = typeof silently === 'function' ? silently(draft) : silently || undefined
+    return (
+      known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
+    )
   }
 
   /** Answers whether another record can take the place of this one. */
@@ -111,7 +112,7 @@ export function useDraft<Kept extends object>(
     clear() {
       saving.cancel()
       changes.fromNextTouch()
-      isPerhapsStored.value = undefined
+      mayBeStored.value = false
       store.clear()
     },
     turn() {
@@ -121,6 +122,11 @@ export function useDraft<Kept extends object>(
     },
     text: changes.read,
   }
+}
+
+function readDraft(text?: string | null): object | undefined {
+  const draft = readJson<object>(text)
+  return draft && Object.keys(draft).length ? draft : undefined
 }
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */

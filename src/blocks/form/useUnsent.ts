@@ -25,7 +25,7 @@ export function useUnsent(record: object, lost?: () => string | undefined): Unse
   )
 
   async function leaveIfSure(): Promise<void> {
-    const told = lost?.() ?? '离开后，未提交的修改将会丢失。'
+    const told = lost?.() ?? '离开后，未保存的修改将会丢失。'
     if ((await yesOrNo(told, { yes: '继续修改', no: '离开' })) !== false) return
     const taken = photoListsIn(record).flat()
     page.close()

@@ -50,9 +50,11 @@ test('the page shown decides where one can go', async () => {
   await expect.element(page.getByText('2/3')).toBeVisible()
   expect(open()).toEqual(['首页', '上一页', '下一页', '末页'])
 
-  // Records have been deleted, and the page shown has become the last one.
+  // Records have been deleted, and with them the last page.
+  await button('末页').click()
+  await expect.element(page.getByText('3/3')).toBeVisible()
   pages = 2
-  await call('test_table', 'get_table', 2)
+  await call('test_table', 'get_table', 3)
   await expect.element(page.getByText('2/2')).toBeVisible()
   expect(open()).toEqual(['首页', '上一页'])
 })

@@ -141,10 +141,12 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
   async function getPages(first: number, way: Way, last: number): Promise<boolean | undefined> {
     const own = ++question
     const { keyword } = list
+    let page = first
     list.problem = ''
     list.loading = way === 'more'
     list.refreshing = way !== 'more'
     const tell = (usual: Told, reason?: string): void => {
+      if (page > first) return
       const told = { ...usual, ...failure?.(reason, list.rows) }
       if (way === 'refresh') toast(told.refresh)
       else if (way === 'more') list.problem = told.more
@@ -154,10 +156,14 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     const came = await attempt(async () => {
       const pages = first === 1 ? [] : [...list.pages]
       let { total, finished } = list
-      let page = first
       do {
         const reply = await load(way === 'quietly' ? askedQuietly(askForPage) : askForPage, page, keyword, area)
-        if (own !== question || reply === undefined) return false
+        if (own !== question) return false
+        if (reply === undefined) {
+          // The first pages are new, and the others come when the user gets there.
+          if (page > first) break
+          return false
+        }
         pages.push(rows(reply))
         finished = isLast(reply, page)
         // Some actions count only for the first page.

@@ -50,16 +50,19 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
     },
   })
 
-  const getPage = (page: number, ask: Ask): Promise<void> =>
-    loading(async () => {
-      const reply = await load(ask, page)
-      table.missing = reply === undefined && !table.rows.length && !table.empty
-      if (reply === undefined) return false
-      const [found, count] = [rows(reply), Number(pages(reply)) || 0]
-      Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
-      loaded?.(reply)
-      return true
-    })
+  const getPage = (page: number, ask: Ask): Promise<void> => loading(() => takePage(page, ask))
+
+  async function takePage(page: number, ask: Ask): Promise<boolean> {
+    const reply = await load(ask, page)
+    table.missing = reply === undefined && !table.rows.length && !table.empty
+    if (reply === undefined) return false
+    const [found, count] = [rows(reply), Number(pages(reply)) || 0]
+    // The last page goes with its last row.
+    if (count && page > count) return takePage(count, ask)
+    Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
+    loaded?.(reply)
+    return true
+  }
 
   useView<TableFunctions>().functions({ get_table: table.get_table })
   void table.get_table(1)

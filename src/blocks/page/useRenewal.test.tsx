@@ -97,6 +97,24 @@ test.for(kinds)('a %s from which something was written without an answer says wh
   await expect.element(shown('after')).toBeVisible()
 })
 
+test('a long list of which only the first page comes anew goes on from there', async () => {
+  const full = (text: string) => Array.from({ length: 20 }, (_, place) => `${text} ${place}`)
+  loads.list.mockImplementation(async (_, page) => (page === 1 ? full('before') : ['the last']))
+  await openView('pages/test_list')
+  await expect.element(shown('before 0')).toBeVisible()
+  document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+  await expect.element(shown('the last')).toBeVisible()
+  await openView('pages/test_over')
+  writes.value++
+  loads.list.mockImplementation(async (_, page) => (page === 1 ? full('after') : undefined))
+  await goBack()
+  await expect.element(shown('after 0')).toBeInTheDocument()
+  await expect.element(old).not.toBeInTheDocument()
+  loads.list.mockResolvedValue(['the new last'])
+  await page.getByText('加载失败，点击重新加载').click()
+  await expect.element(shown('the new last')).toBeVisible()
+})
+
 test.for(kinds)('a %s that is seen again without a network comes anew when there is one', async kind => {
   loads[kind].mockImplementation(async () => network.connected && [`${writes.value} writes`])
   await openView(`pages/test_${kind}`)

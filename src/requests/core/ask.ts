@@ -1,5 +1,6 @@
 import {
   alert,
+  CHECK_FIRST,
   endWaiting,
   network,
   runtime,
@@ -164,8 +165,13 @@ export const alertOffline = (): Promise<void> => alert(OFFLINE)
 export const silently = (): void => {}
 
 export const alertReason = (reason: string): Promise<void> => alert(reason || FAILED)
-export const alertFailed = (): Promise<void> => alert(FAILED)
-export const toastFailed = (): void => toast(FAILED)
+/** A failure in a screen's own words, unless the server may have got it: whoever sends that again has to know. */
+export const failedAs =
+  <Told>(text: string, tell: (text: string) => Told) =>
+  (reason?: unknown): Told | Promise<void> =>
+    String(reason).endsWith(CHECK_FIRST) ? alert(String(reason)) : tell(text)
+export const alertFailed = failedAs(FAILED, alert)
+export const toastFailed = failedAs(FAILED, toast)
 export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope | null)?.msg || FAILED)
 /** Some actions give their reason as the `result`. */
 export const alertResult = ({ result, msg }: Envelope): Promise<void> => alert(String(result || msg || FAILED))

@@ -1,5 +1,5 @@
 import { type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
-import { hosting } from '#blocks/page'
+import { hosting, useRenewal } from '#blocks/page'
 import { type Address, defineScreen, findView, link, openLink, relay } from '#platform'
 import { app_qov, codeOf } from '#requests'
 
@@ -23,6 +23,9 @@ export const frame = hosting<Chosen>(({ data_title, from_detail }) => ({
 /** The checkpoint at which a check is made or a log is written. Where there is only one, its form opens at once. */
 export default defineScreen<Chosen, ListFunctions>(view => {
   const { data_title = 'glfy', from_detail } = view.extras
+
+  // It would hand the same transport to the next check. Whether that was checked is said by the list of those that wait.
+  if (from_detail) useRenewal(() => view.opener?.close())
 
   let isOpening = false
   let hasChosen = false

@@ -1,6 +1,6 @@
 import { type ListFunctions, ListPage, PAGE_SIZE, SwipeRow, useDeletion, useRecordList } from '#blocks/list'
 import { defineScreen } from '#platform'
-import { alertOnSite, app_qov, codeOf, writingOnSite } from '#requests'
+import { alertOnSite, app_qov, codeOf, failedAs, writingOnSite } from '#requests'
 import { RoadCheckRow } from './RoadCheckRow'
 import type { RecordsShown } from './recordList'
 
@@ -17,7 +17,7 @@ export default defineScreen<RecordsShown & { gljcz_guid?: string }, ListFunction
     policy: {
       ...writingOnSite,
       refused: ({ msg }) => alertOnSite(msg || '操作失败，稍后重新！'),
-      failed: () => alertOnSite('请求失败，稍后重新！'),
+      failed: failedAs('请求失败，稍后重新！', alertOnSite),
     },
     done: '操作成功！',
     after: checks.remove,

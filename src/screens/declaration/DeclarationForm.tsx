@@ -151,7 +151,16 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
           v-model={record.num}
           v-slots={{ extra: () => record.shenbao_unit }}
         />
-        <OptionField label="来源：" list={88} spread preselect required {...STARRED} v-model={record.anm_from} />
+        <OptionField
+          label="来源："
+          list={88}
+          spread
+          // A stored one may have none.
+          preselect={!editing}
+          required={!editing}
+          {...STARRED}
+          v-model={record.anm_from}
+        />
         {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>

@@ -1,7 +1,7 @@
 import { type Check, isIdentityCard, isPhone, required } from '#blocks/form'
 import type { LoadedRecord } from '#blocks/record'
 import { alert } from '#platform'
-import { type app, type Envelope, isAmong, type Policy } from '#requests'
+import { type app, type Envelope, isAmong, type Policy, withoutZero } from '#requests'
 import type { Declaring } from './declaring'
 
 /**
@@ -13,7 +13,8 @@ export function fieldChecks(
   isPoultry: () => boolean,
   stored?: LoadedRecord<app.Declaration>,
 ): Check[] {
-  const isTyped = (name: 'hz_idcard' | 'hz_telno'): boolean => !isPoultry() && record[name] !== stored?.record?.[name]
+  const isTyped = (name: 'hz_idcard' | 'hz_telno'): boolean =>
+    !isPoultry() && record[name] !== withoutZero(stored?.record?.[name])
   return [
     required,
     [() => isTyped('hz_idcard') && record.hz_idcard && !isIdentityCard(record.hz_idcard), '请输入正确的身份证号'],

@@ -1,9 +1,9 @@
 import { Button } from 'vant'
-import { Page } from '#blocks/page'
+import { Page, useRenewal } from '#blocks/page'
 import { dialBusiness } from '#blocks/phone'
 import { RecordCard, type RecordRow } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
-import { app_fw, useAsk, writing } from '#requests'
+import { app_fw, ask, writing } from '#requests'
 import { isOfPlant } from './roles'
 
 const rows: RecordRow<app_fw.ReportRow>[] = [
@@ -16,8 +16,9 @@ const rows: RecordRow<app_fw.ReportRow>[] = [
 
 /** Manure that a driver has agreed to fetch: he gives the evidence, or leaves it to another one. */
 export default defineScreen<app_fw.ReportRow>(view => {
-  const ask = useAsk()
   const { cp_address, report_time, ...collection } = view.extras
+  // Only its list says whether it still waits, when no answer came to the evidence or the cancelling. That is told all the same.
+  useRenewal(view.close)
 
   const giveEvidence = (): void =>
     void view.open('pages/fw/fwbs_dqz_form', { extras: { action: 'add', ...collection } })

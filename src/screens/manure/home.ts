@@ -18,7 +18,7 @@ import { type Address, type PageIn, relay } from '#platform'
 import { app_fw, ask, asText, quietly, unnoticed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from './common'
 import { hasManure, isDriver, isOfPlant, keepsFarm } from './roles'
-import { chooseTruck, driving, getsjc, showTruck } from './truck'
+import { chooseTruck, drive, driving, getsjc, showTruck } from './truck'
 
 type ManurePage = PageIn<'pages/fw/'>
 
@@ -43,8 +43,13 @@ const badge = (field: (typeof BADGES)[number]): Count => ({ field, shown: counts
 const ofToday = (label: string, field: string, unit: string): Entry =>
   entry('suminfo', label, undefined, { ...count(field), reads: counts => [counts[field] || '0', unit] })
 
+async function changeTruck(): Promise<void> {
+  const truck = await chooseTruck(ask)
+  if (truck) drive(truck)
+}
+
 const truck: Entry = {
-  ...entry(undefined, '当前驾驶车辆', () => () => chooseTruck(ask), {
+  ...entry(undefined, '当前驾驶车辆', () => changeTruck, {
     ...words('truck_no'),
     reads: () => [driving.name || '-'],
   }),

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
+import { back, call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -114,6 +114,11 @@ test('what was weighed for one truck goes with another one only if the driver sa
   await expect.element(field('收集车：')).toHaveValue('川A6F101')
   await expect.element(amount).toHaveValue('5')
   await drive('川A6F102')
+  await expect.element(button('清空重填')).toBeVisible()
+  back()
+  await expect.element(field('收集车：')).toHaveValue('川A6F101')
+  expect(truckChoice.get().name).toBe('川A6F101')
+  await drive('川A6F102')
   await button('清空重填').click()
   await expect.element(field('收集车：')).toHaveValue('川A6F102')
   await expect.element(amount).toHaveValue('')
@@ -174,6 +179,37 @@ test.for([
   await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
   await expect.element(button('查看照片2')).toBeVisible()
   expect(['修改', '审核通过'].filter(deed => button(deed).query())).toEqual(may)
+})
+
+test('a storage-in record offers what its state allows, also when the answer to an audit was lost', async () => {
+  await as('fw')
+  await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
+  const deeds = () => ['反审核', '审核退回', '审核通过'].filter(deed => button(deed).query())
+  await button('审核通过').click()
+  await dismiss('状态修改成功')
+  await button('反审核').click()
+  await dismiss('状态修改成功')
+  await expect.element(button('审核通过')).toBeVisible()
+  expect(deeds()).toEqual(['审核退回', '审核通过'])
+  await field('审核意见').fill('数量不符')
+  await breakServer({ path: '//api/FecesRuku/PostAudit', times: 1, cut: 'reply' })
+  await button('审核退回').click()
+  await dismiss('服务器可能已经收到')
+  await expect.poll(deeds).toEqual([])
+  back()
+  await expect.poll(() => openViews().map(({ id }) => id)).not.toContain('fwbs_rk_detail_main')
+})
+
+test('whether an order was cancelled is read in its list when no answer came', async () => {
+  await as('fw')
+  await openView('pages/fw/fwbs_dqz_list_main')
+  await row('青山牛场').click()
+  await breakServer({ path: '/api/fecesshouji/PostCancelOrder', times: 1, cut: 'reply' })
+  await button('取消接单').click()
+  await button('是').click()
+  await dismiss('服务器可能已经收到')
+  await expect.element(row('王家湾生猪养殖场')).toBeVisible()
+  await expect.element(row('青山牛场')).not.toBeInTheDocument()
 })
 
 test('changed evidence keeps its truck, driver and place, and outlasts every reply but a lost login', async () => {

@@ -23,7 +23,7 @@ export function showTruck(): void {
   Object.assign(driving, { name: truckChoice.get().name ?? '', trucks: [] })
 }
 
-function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
+export function drive({ truck_no: name, truck_id }: app_fw.Truck): void {
   truckChoice.set({ name, truck_id })
   driving.name = name
 }
@@ -35,13 +35,11 @@ export async function getsjc(ask: Ask, wait?: string): Promise<void> {
   if (trucks.length === 1 && trucks[0]) drive(trucks[0])
 }
 
-/** On the home or in a form. */
+/** Whoever then means it says so with `drive`. */
 export async function chooseTruck(ask: Ask): Promise<app_fw.Truck | undefined> {
   if (!driving.trucks.length) await getsjc(ask, '')
   const { trucks } = driving
   if (!trucks.length) return void toast('暂无可选车辆，请稍后重试')
   const numbers = trucks.map(({ truck_no }) => truck_no)
-  const truck = trucks[await chooseFrom(numbers, '当前驾驶车辆')]
-  if (truck) drive(truck)
-  return truck
+  return trucks[await chooseFrom(numbers, '当前驾驶车辆')]
 }

@@ -1,5 +1,6 @@
 import { Button, CellGroup } from 'vant'
 import {
+  asCertificateNumber,
   CERTIFICATE_LENGTHS,
   type CertifiedRecord,
   LONGEST_CERTIFICATE,
@@ -25,9 +26,9 @@ interface CertificateFieldsProps {
 /** Where a check begins: the certificate and the vehicle, by either of which the consignment is found. */
 export function CertificateFields({ check, lookups, certified, plateLocked }: CertificateFieldsProps) {
   function cutTyped(text: string): string {
-    if (text.length <= LONGEST_CERTIFICATE) return text
-    void alert(`检疫证号应是${CERTIFICATE_LENGTHS}`)
-    return text.slice(0, LONGEST_CERTIFICATE)
+    const number = asCertificateNumber(text)
+    if (number.length > LONGEST_CERTIFICATE) void alert(`检疫证号应是${CERTIFICATE_LENGTHS}`)
+    return number.slice(0, LONGEST_CERTIFICATE)
   }
 
   const action = (text: string, run: () => unknown) => (

@@ -104,7 +104,7 @@ export const CheckSheet = defineComponent(
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
-      checks: [validate_from(check, wanted)],
+      checks: [validate_from(check, wanted, before)],
       tell: alertOnSite,
       confirm: false,
       send: ask =>
@@ -116,8 +116,6 @@ export const CheckSheet = defineComponent(
         await alert('提交成功！')
         findView('chose_glfy_dai_sub')?.opener?.close()
         findView('chose_glfy_cache_sub')?.opener?.close()
-        // The chooser would hand the same transport to the next check.
-        if (from_detail) findView('chose_gl_sub')?.opener?.close()
       },
     }
 

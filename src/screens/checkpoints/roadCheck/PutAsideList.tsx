@@ -20,17 +20,22 @@ export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
     void view.open('pages/qov/fzzw_glfy_form', { extras: { keyguid, title: TITLE, data_title: 'glfy' } })
 
   async function remove({ keyguid, content }: PutAside): Promise<void> {
-    if (!(await confirm('这条检查记录尚未提交，确定删除吗？'))) return
+    if (!(await confirm('确定删除这条暂存的检查记录吗？'))) return
     // First the pictures: on a full phone they make the room for the shorter list.
     await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)
   }
 
   function row(entry: PutAside) {
-    const { truck_no, quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos } = entry.content
+    const { truck_no, quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos, mayBeStored } =
+      entry.content
     return (
       <SwipeRow key={entry.keyguid} onDelete={() => remove(entry)}>
-        <Row title={truck_no || '未填车牌号'} state={{ text: '未提交' }} onOpen={() => open(entry)}>
+        <Row
+          title={truck_no || '未填车牌号'}
+          state={{ text: mayBeStored ? '可能已提交' : '未提交' }}
+          onOpen={() => open(entry)}
+        >
           <Ends left={quarantine_no} right={[anm_type_name, diaoyun_num, diaoyun_num_unit].join(' ')} />
           <Ends left={gljcz_name} right={`照片 ${photos?.taken?.length ?? 0} 张`} />
         </Row>

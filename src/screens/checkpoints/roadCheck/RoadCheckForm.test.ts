@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { callIn, findView, openView, storage } from '#platform'
+import { back, callIn, files, findView, isWaiting, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -88,6 +88,26 @@ test('three checks that were put aside come back with their own photos and consi
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
 }, 120_000)
 
+test('a check that was put aside says that it may be stored once no answer came to it, and the next one does not', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  await button('暂存').click()
+  await certificateNumber.fill('5100000003')
+  await photographCertificate()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await expect.element(page.getByRole('button', { name: '5101001235' })).toHaveTextContent('可能已提交')
+  await expect.element(page.getByRole('button', { name: '5100000003' })).toHaveTextContent('未提交')
+})
+
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
   await button('暂存').click()
@@ -99,7 +119,8 @@ test('a certificate is put aside once, and only with a whole number', async () =
   await button('暂存').click()
   await expect.element(certificateNumber).toHaveValue('')
   await photographCertificate()
-  await certificateNumber.fill('510000000123456789')
+  // As it is pasted from a message.
+  await certificateNumber.fill('5100 0000 0123 4567 8９')
   await sees('检疫证号510000000123456789已有未提交的记录')
   await button('是').click()
   await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
@@ -165,6 +186,46 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
   expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
 })
 
+test('a plate that is typed over only to find the next lorry is back in the check that waits', async () => {
+  await beginFirst()
+  await plate.click()
+  await button('更正本单').click()
+  await plate.fill('青A12345')
+  await button('车牌检索').click()
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  expect(checksPutAside()).toMatchObject([{ content: FIRST }])
+})
+
+test('what was judged goes along into the check that waits, where nobody has answered a preset question', async () => {
+  await switchOn({ QOV_CONFIG_GLFY: 1 })
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  const held = page.getByRole('radio').filter({ hasText: '扣留' })
+  await held.getByText('扣留').click()
+  await certificateNumber.fill('5100000001')
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await expect.element(held).toBeChecked()
+})
+
+test('while the form turns to another check, nothing can be entered', async () => {
+  await beginFirst()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  let read = (_isThere: boolean): void => {}
+  vi.spyOn(files, 'exists').mockReturnValue(new Promise(resolve => (read = resolve)))
+  await certificateNumber.fill(FIRST.quarantine_no)
+  await button('是').click()
+  await expect.poll(isWaiting).toBe(true)
+  read(true)
+  await expect.element(plate).toHaveValue('A23456')
+  expect(isWaiting()).toBe(false)
+  vi.restoreAllMocks()
+})
+
 test('until its number is known, a check belongs to its lorry', async () => {
   await openForm()
   await plate.fill('青A11111')
@@ -228,6 +289,27 @@ test('the next lorry at a check that was taken up again leaves the unsent form o
   await button('另建一单').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
   await expect.poll(numbersPutAside).toEqual(['5101001235', '5100000009'])
+})
+
+test('an unsent check that knows only its lorry is put aside by a no, and its plate goes into no other one', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000001')
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await plate.fill('青A22222')
+  await certificateNumber.fill('5100000001')
+  await button('是').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await expect.element(plate).toHaveValue('')
+  await leave()
+
+  await openForm()
+  await plate.fill('青A11111')
+  await photographCertificate()
+  await leave()
+  await openForm()
+  await button('否').click()
+  await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
 })
 
 test('an unsent check of another lorry is named, and a no puts it aside', async () => {
@@ -494,6 +576,23 @@ test('a waiting transport is checked once: the way to it closes behind it', asyn
   await submitRecord()
   expect(await sent()).toMatchObject([{ from_id: '5101001235' }])
   await expect.poll(() => [findView('chose_gl_sub'), findView('chose_glfy_dai_sub')]).toEqual([undefined, undefined])
+})
+
+test('whether a waiting transport was checked is read in their list when no answer came', async () => {
+  await openView('pages/qov/chose_glfy_dai_main')
+  await listed.getByText('青A23456').click()
+  await listed.getByText('青河东检查站').click()
+  await button('解析').click()
+  await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('猪')
+  await photographCertificate()
+  await judge()
+  await breakServer({ path: SAVE, times: 1, cut: 'reply' })
+  await button('提交').click()
+  await sees('记录可能已经保存')
+  await button('知道了').click()
+  back()
+  await expect.poll(() => findView('chose_gl_sub')).toBeUndefined()
+  await sees('暂无待检车辆')
 })
 
 test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {

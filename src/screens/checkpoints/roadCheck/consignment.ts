@@ -1,4 +1,5 @@
-import type { app_qov } from '#requests'
+import { asCertificateNumber } from '#blocks/form'
+import { type app_qov, asText } from '#requests'
 import { asTexts, type Texts } from './record'
 
 // What each source knows of a consignment, in the names of a road check.
@@ -7,7 +8,7 @@ const NONE = '无'
 
 export const fromWaiting = (transport: app_qov.WaitingTransport): Partial<Texts> =>
   asTexts({
-    quarantine_no: transport.quarantine_no,
+    quarantine_no: asCertificateNumber(asText(transport.quarantine_no)),
     diaoyun_num: transport.diaoyun_num,
     startaddr: transport.origin_from,
     endaddr: transport.dst_name,
@@ -30,7 +31,7 @@ export const isLocked = (name: keyof Texts, check: Texts, waiting: Partial<Texts
 
 export const fromSearch = (found: app_qov.FoundCertificate): Partial<Texts> =>
   asTexts({
-    quarantine_no: found.quarantine_no,
+    quarantine_no: asCertificateNumber(asText(found.quarantine_no)),
     quarantine_type: found.quarantine_type,
     anm_type_name: found.anm_type_name,
     diaoyun_num: found.diaoyun_num,
@@ -48,7 +49,7 @@ export const fromSearch = (found: app_qov.FoundCertificate): Partial<Texts> =>
 export const fromCertificate = (read: app_qov.ReadCertificate): Partial<Texts> =>
   asTexts({
     quarantine_type: read.cert_type,
-    quarantine_no: read.hege_no,
+    quarantine_no: asCertificateNumber(asText(read.hege_no)),
     huozhu: read.huozhu,
     huozhu_telno: read.huozhutelno,
     anm_type_name: read.anm,

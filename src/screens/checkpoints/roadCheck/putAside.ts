@@ -10,7 +10,8 @@ import type { RoadCheck } from './record'
 export interface PutAside {
   /** The number of the certificate as it stood then, the user and the menu. */
   keyguid: string
-  content: Partial<RoadCheck>
+  /** The draft of its form, which knows whether it was sent without an answer. */
+  content: Partial<RoadCheck> & { mayBeStored?: boolean }
 }
 
 const KEY = '$qov_FZZWTempGLJCData'

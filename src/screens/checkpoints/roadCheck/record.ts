@@ -15,7 +15,7 @@ import { LINES, type LineName, ON_PAPER, PASSAGES, SIGNER, STRIPS } from './fiel
 const OTHER_TEXTS = [
   ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
   ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'remark'] as const),
-  ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk'] as const),
+  ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk', 'tongxing_qk'] as const),
 ]
 const TEXTS = [...OTHER_TEXTS, ...LINES.map(({ name }) => name)]
 
@@ -101,9 +101,10 @@ export function toServer(
     ...texts,
     ...picturesByFile(photos),
     fzzw_guid,
-    quarantine_no: texts.quarantine_no.trim(),
+    // What came from the server goes back as it is.
+    quarantine_no: texts.quarantine_no === told.quarantine_no ? texts.quarantine_no : texts.quarantine_no.trim(),
     bufangxing_reason: texts.chuli_qk,
-    tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? '',
+    tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? texts.tongxing_qk,
     first_sign_base64: first_sign.image,
     first_sign_time: first_sign.time,
     first_sign_lon: first_sign.longitude,

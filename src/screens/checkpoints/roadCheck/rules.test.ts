@@ -2,16 +2,16 @@ import { expect, test } from 'vitest'
 import { photoCategory } from '#blocks/photos'
 import { fromCertificate, fromSearch } from './consignment'
 import { STRIPS } from './fields'
-import { fromServer, newRoadCheck, type Texts, type Wanted } from './record'
+import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
 import { is_beian, isWholePlate, validate_from } from './rules'
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
 const BASIC: Wanted = { extended: false, filing: true, disinfection: false, strips: strips.slice(0, 1) }
 const PIGS = { anm_type_name: '生猪', quarantine_type: 'DA', yongtu: '屠宰' }
 
-function problems(wanted: Partial<Wanted>, known: Partial<Texts> = {}): string[] {
+function problems(wanted: Partial<Wanted>, known: Partial<Texts> = {}, before?: Texts): string[] {
   const area = { ...BASIC, ...wanted }
-  const [, message] = validate_from(newRoadCheck(area, known), area)
+  const [, message] = validate_from(newRoadCheck(area, known), area, before)
   return (typeof message === 'string' ? message : message()).split('\n')
 }
 
@@ -68,6 +68,19 @@ test.each([
 test('a stored check keeps its answers, also those that nobody gave', () => {
   const stored = { fzzw_guid: '7', result_xianchang: null, result_fangxing: 3 }
   expect(fromServer({ ...BASIC, extended: true }, stored)).toMatchObject({ result_xianchang: '', result_fangxing: '3' })
+})
+
+test('a stored number is right as it is, with its blanks, until another is typed', () => {
+  const check = fromServer(BASIC, { fzzw_guid: '7', quarantine_no: '旧证7 ' })
+  expect(toServer(check).quarantine_no).toBe('旧证7 ')
+  expect(problems({}, { quarantine_no: '旧证7 ' }, check).join()).not.toMatch('检疫证号！')
+  expect(problems({}, { quarantine_no: '旧证8' }, check).join()).toMatch('请正确填写检疫证号！')
+})
+
+test('a passage that is offered no more keeps its name until another is chosen', () => {
+  const check = fromServer(BASIC, { fzzw_guid: '7', result_fangxing: 4, tongxing_qk: '劝返' })
+  expect(toServer(check)).toMatchObject({ result_fangxing: '4', tongxing_qk: '劝返' })
+  expect(toServer({ ...check, result_fangxing: '1' })).toMatchObject({ tongxing_qk: '放行' })
 })
 
 test('a search without a plate empties it, and a certificate without one leaves it', () => {

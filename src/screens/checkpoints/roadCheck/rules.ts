@@ -42,8 +42,8 @@ const answered = (name: string, value: () => string, asked = true): OwnCheck => 
   `* 请选择 ${name}！`,
 ]
 
-/** Everything that keeps a check from being sent, told at once. */
-export const validate_from = (check: RoadCheck, wanted: Wanted): OwnCheck =>
+/** Everything that keeps a check from being sent, told at once. The number that was stored `before` is right as it is. */
+export const validate_from = (check: RoadCheck, wanted: Wanted, before?: Texts): OwnCheck =>
   together(
     [() => !check.gljcz_name.trim(), '* 请选择 检查站！'],
     filled('检疫证号类型', () => check.quarantine_type),
@@ -58,7 +58,7 @@ export const validate_from = (check: RoadCheck, wanted: Wanted): OwnCheck =>
       () => check.daoda_name,
       () => wanted.filing && is_beian(check, wanted).slaughterhouse,
     ),
-    [() => !isWholeNumber(check), '* 请正确填写检疫证号！'],
+    [() => !isWholeNumber(check) && check.quarantine_no !== before?.quarantine_no, '* 请正确填写检疫证号！'],
     [() => !check.truck_no, '* 请输入车牌号！'],
     ...(wanted.extended ? LINES : LOAD)
       .filter(({ required }) => required)

@@ -22,7 +22,7 @@ import {
 } from '#blocks/photos'
 import { ofCategory, useRecord } from '#blocks/record'
 import { alert, defineScreen, findView } from '#platform'
-import { app_qov, entryOrClose, getState, uploadingOnSite } from '#requests'
+import { app_qov, asText, entryOrClose, getState, uploadingOnSite } from '#requests'
 
 interface LogExtras {
   title?: string
@@ -51,7 +51,8 @@ export default defineScreen<LogExtras>(view => {
   onUnmounted(() => findView('chose_gl_sub')?.opener?.close())
 
   function fill(log: app_qov.WorkLog): void {
-    for (const field of ['gljcz_guid', 'gljcz_name', 'zhixingjilu', 'tianqi'] as const) record[field] = log[field] ?? ''
+    for (const field of ['gljcz_guid', 'gljcz_name', 'zhixingjilu', 'tianqi'] as const)
+      record[field] = asText(log[field])
     record.photos.stored = storedByCategory(ofCategory(log.photo_list, 0))
   }
 

@@ -162,6 +162,18 @@ test.for([
   },
 )
 
+test.for(['pages/cp_luru_form', 'pages/cp_luru_form_sy'] as const)(
+  'where the server says no more of an area than its names, a city official leaves a shop there in %s',
+  async form => {
+    await startClient()
+    await logIn('city')
+    await openShop({ area_id: null, monitor1: '范力行', monitor2: '许柳树', monitor2_id: 'official-24' }, form)
+    await button('完成').click()
+    await button('是').click()
+    await vi.waitFor(async () => expect((await lastSent(UPLOAD)).area_id).toBe('00000000-0000-0000-0001-000000000100'))
+  },
+)
+
 test('every failure gives the button back, and a lost login ends without a word', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })

@@ -21,9 +21,9 @@ export const brokerShowsCard = (record: cp_form): OwnCheck => [
 export const NO_EXTRAS = { enterprise: '', shenbao_num: '' }
 export const UNSUPERVISED = { ...NO_EXTRAS, monitor1_id: '', monitor2_id: '' }
 
-/** For a person, whose name is all that is asked. Whoever was stored under other names too keeps those. */
-export function withOneName(filing: app.SentFiling, { cp_name }: app.CounterpartFiling = {}): app.SentFiling {
-  const own = (name: string): string => (name && name !== cp_name ? name : filing.cp_name)
+/** For a person, whose name is all that is asked. What was `stored` beside that name, or left empty, stays. */
+export function withOneName(filing: app.SentFiling, stored?: app.CounterpartFiling): app.SentFiling {
+  const own = (name: string): string => (stored && name !== asText(stored.cp_name) ? name : filing.cp_name)
   const { cp_full_name, responsor, contactor } = filing
   return { ...filing, cp_full_name: own(cp_full_name), responsor: own(responsor), contactor: own(contactor) }
 }

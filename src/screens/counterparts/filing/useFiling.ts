@@ -1,9 +1,21 @@
 import { reactive } from 'vue'
-import { type Choices, type Kept, turnTo, useChoices, useDraft } from '#blocks/form'
+import { areaIdOf, type Choices, type Kept, pathOf, turnTo, useChoices, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
 import { network, useView } from '#platform'
-import { alertFailed, app, loadOrClose, lookup, type PickerEntry, pick, updateSettings } from '#requests'
+import {
+  type Ask,
+  alertFailed,
+  app,
+  app_sy,
+  areaLookup,
+  asText,
+  loadOrClose,
+  lookup,
+  type PickerEntry,
+  pick,
+  updateSettings,
+} from '#requests'
 import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
 import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
@@ -32,7 +44,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
 
   const stored = cp_guid
     ? useRecord(
-        ask => ask(app.GetCpinfoforForm, [cp_guid]),
+        ask => readFiling(ask, cp_guid),
         found => {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
@@ -131,6 +143,17 @@ export function useFiling(variant: Variant, cp_guid: string) {
     riskLevel,
     reset,
   }
+}
+
+/** Not every server says more of a counterpart's area than the names that lead there. */
+async function readFiling(ask: Ask, cp_guid: string): Promise<app.CounterpartFiling | undefined> {
+  const found = await ask(app.GetCpinfoforForm, [cp_guid])
+  // A province alone is none.
+  if (!found?.city || found.area_id) return found
+  const areas = await ask(app_sy.GetAreaTreeComboOnlySys, [], areaLookup)
+  const names = [found.province, found.city, found.district].map(asText).filter(Boolean)
+  const path = pathOf(areas ?? [], names)
+  return areas && { ...found, area_id: path.length === names.length ? areaIdOf(path) : '' }
 }
 
 /** A list without which nothing can be filed: the form closes, if its draft brings back what was typed before that. */

@@ -118,14 +118,17 @@ export default defineScreen<Opened>(view => {
     called: '动物',
     name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
   }
-  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name }
+  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name || (record.checked_res.check_name ?? '') }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {
       const isOther = await isForAnother(animals, nameOf(path))
       if (isOther === undefined) return
       // Farms are offered that keep such animals.
+      const { checked_res } = record
       if (!phoned && (isOther || record.anm_sec_id !== path[1]?.value)) set_chekced()
+      // What was photographed and entered is still about this one.
+      if (!isOther) record.checked_res = checked_res
     }
     record.anm_sec_id = path[1]?.value ?? ''
     takeKind(record, path)
@@ -139,7 +142,7 @@ export default defineScreen<Opened>(view => {
         renewFarm(record, chosen)
         return farm.renew()
       }
-      const isOther = await isForAnother(keeper, chosen.check_name)
+      const isOther = chosen.check_id !== record.checked_res.check_id && (await isForAnother(keeper, chosen.check_name))
       if (isOther === undefined) return
       const { erbiaonos_start } = record
       set_chekced(chosen)
@@ -203,7 +206,14 @@ export default defineScreen<Opened>(view => {
             v-slots={{ extra: () => record.shenbao_unit || '只/头' }}
           />
         )}
-        <OptionField label="来源：" list={88} spread preselect required v-model={record.anm_from} />
+        <OptionField
+          label="来源："
+          list={88}
+          spread
+          preselect={!editing}
+          required={!editing}
+          v-model={record.anm_from}
+        />
         {!isPoultry() && <DestinationFields record={record} />}
         <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
       </CellGroup>

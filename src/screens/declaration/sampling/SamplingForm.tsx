@@ -33,6 +33,7 @@ import { hasEarTags, kindOf, nameOf, newDeclaring, takeKind } from '../declaring
 import { TypedEarTags } from '../EarTagFields'
 import { KindField } from '../KindField'
 import { pickFarm } from '../pickers'
+import type { ChosenFarm } from '../pickers/FarmPicker'
 import { UseField } from '../UseField'
 
 const newSample = () => ({
@@ -79,7 +80,9 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     called: '动物',
     name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
   }
-  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name }
+  /** Another kind of animal has its farm chosen anew, but what was photographed and counted is still this one's. */
+  let farm: Partial<ChosenFarm> = {}
+  const keeper = { ...herd, called: '养殖户', name: () => farm.check_name ?? '' }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {
@@ -87,6 +90,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
       if (isOther === undefined) return
       // Farms are offered that keep such animals.
       if (isOther || kind !== path[1]?.value) record.cp_guid = record.cp_name = ''
+      if (isOther) farm = {}
     }
     kind = path[1]?.value ?? ''
     takeKind(record, path)
@@ -95,8 +99,11 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
 
   function chooseFarm(): unknown {
     if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: kind, filter: 'shenbao' }, async ({ check_id, check_name }) => {
-      if (check_id === record.cp_guid || (await isForAnother(keeper, check_name)) === undefined) return
+    return pickFarm(view, { data_id: kind, filter: 'shenbao' }, async chosen => {
+      const { check_id, check_name } = chosen
+      if (check_id === record.cp_guid) return
+      if (check_id !== farm.check_id && (await isForAnother(keeper, check_name)) === undefined) return
+      farm = chosen
       Object.assign(record, { cp_guid: check_id, cp_name: check_name })
       void blocks.load()
     })

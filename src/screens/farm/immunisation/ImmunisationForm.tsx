@@ -32,7 +32,8 @@ import { useStockOut } from './useStockOut'
 import { useVaccine, VaccineField } from './VaccineField'
 
 const BAD_DOSE = '请输入有效的整数或小数'
-const BILL_OWED = '免疫记录已保存，疫苗出库单尚未确认保存。'
+/** Refused, or its answer was lost. */
+const BILL_OWED = '免疫记录已保存，疫苗出库单未确认提交成功。'
 const SEND_AGAIN = '可增删已扫疫苗，再次提交只发送出库单。'
 const BILL_LOST = '离开后将不再提交出库单。'
 const PERHAPS_SAVED = '上次提交没有收到服务器答复，免疫记录可能已经保存。请先核对，以免重复。'

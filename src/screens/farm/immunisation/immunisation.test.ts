@@ -117,6 +117,21 @@ test('who has lost the answer to a record can say that it is stored, and sends o
   expect(await billed()).toEqual([SN])
 })
 
+test('whose bill was stored without an answer is told so, and may leave it', async () => {
+  await breakServer({ path: BILL, cut: 'reply', times: 1 })
+  await fill()
+  await scanVaccine(SN)
+  await send()
+  await dismiss('记录可能已经保存')
+  await send()
+  await dismiss(`追溯码${SN}已出库！`)
+  await button('返回').click()
+  await sees('疫苗出库单未确认提交成功。')
+  await button('离开').click()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await arrived(ADD)).toHaveLength(1)
+})
+
 test('a refused bill gets the package that it lacked, and whoever leaves reads that it is still owed', async () => {
   await breakServer({ path: BILL, body: '{"result":0,"message":"请先扫描疫苗追溯码"}', times: 1 })
   await fill()
@@ -128,7 +143,7 @@ test('a refused bill gets the package that it lacked, and whoever leaves reads t
   await scanVaccine(SN)
   await deletePackage(OTHER)
   await button('返回').click()
-  await sees('疫苗出库单尚未确认保存。离开后将不再提交出库单。')
+  await sees('疫苗出库单未确认提交成功。离开后将不再提交出库单。')
   await button('继续修改').click()
   await send()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
@@ -214,6 +229,7 @@ test.for([
 
 test.for([
   ['{"result":-9,"message":"无效"}', LOGGED_OUT],
+  ['{"result":2}', '请求失败！'],
   ['<html>', '请求'],
 ] as const)('a bill that is answered with %s does not finish the form', async ([body, told]) => {
   await breakServer({ path: BILL, body })

@@ -31,7 +31,7 @@ export function useStockOut(onFound: (item: app_sy.StockItem) => unknown) {
       const answer: app_sy.Answer | null = JSON.parse(reply.responseText)
       const result = Number(answer?.result ?? 0)
       if (result === -9) void relogin()
-      else if (result < 1) void alertReason(answer?.message ?? '')
+      else if (result !== 1) void alertReason(answer?.message ?? '')
       return result === 1
     },
   }

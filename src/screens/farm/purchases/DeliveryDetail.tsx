@@ -2,7 +2,7 @@ import { Button } from 'vant'
 import { Page, useRenewal } from '#blocks/page'
 import { RecordCard, type RecordRow } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
-import { app, useAsk, writing } from '#requests'
+import { app, ask, writing } from '#requests'
 import { isWaiting, receiptOf } from './delivery'
 
 const ROWS: RecordRow<app.FeedDelivery>[] = [
@@ -16,8 +16,7 @@ const ROWS: RecordRow<app.FeedDelivery>[] = [
 /** One delivery of feed. The farm takes it by booking it as a purchase, or turns it down. */
 export default defineScreen<{ content: app.FeedDelivery }>(view => {
   const { content } = view.extras
-  const ask = useAsk()
-  // Only its list says whether it was booked, when no answer came to that.
+  // Only its list says whether it was booked, when no answer came to that. The user is told all the same.
   useRenewal(view.close)
 
   const accept = (): void => void view.open('pages/caigou_form', { extras: { src: view.id, content } })

@@ -101,8 +101,13 @@ export default defineScreen<Given>(view => {
 
   function unitField() {
     if (restocks() || locked) return <ShownField label="单位：" value={record.goods_unit} />
-    const { units } = kindOf(record.goods_type)
-    return <OptionField key={record.goods_type} v-model={record.goods_unit} label="单位：" list={units} preselect />
+    const { goods_type } = record
+    const { units } = kindOf(goods_type)
+    // A stored purchase may have none.
+    const preselect = goods_type !== before.goods_type
+    return (
+      <OptionField key={goods_type} v-model={record.goods_unit} label="单位：" list={units} preselect={preselect} />
+    )
   }
 
   return () => (

@@ -5,7 +5,7 @@ import { findView, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
-import { addPhoto, button, enter, isHeldUpBy, pick } from '#tests/user'
+import { addPhoto, button, dismiss, enter, isHeldUpBy, pick } from '#tests/user'
 
 const ADD = '/api/Kestrav/PostAddPurchase'
 const operation = (name: string) => page.getByRole('radio', { name })
@@ -132,8 +132,10 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
   expect(findView('xsck_jydetail_yzh')).toBeUndefined()
 
   await page.getByText('仔猪配合饲料').click()
+  await breakServer({ path: '/api/SLProc/GetCheckReceive_farm', times: 1, cut: 'reply' })
   await button('拒收').click()
   await button('是').click()
+  await dismiss('服务器可能已经收到')
   await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
 })
 

@@ -1,7 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { isForAnother, TapField } from '#blocks/form'
 import type { Ask } from '#requests'
-import { chooseTruck, NO_TRUCK } from '../truck'
+import { chooseTruck, drive, NO_TRUCK } from '../truck'
 
 interface TruckFieldProps {
   /** Both are changed in place. */
@@ -17,8 +17,10 @@ export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, 
   const loaded = { record, called: '收集车', name: () => record.truck_no, anew }
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)
-    if (!truck || truck.truck_id === record.truck_id) return
-    if ((await isForAnother(loaded, truck.truck_no)) !== undefined) Object.assign(record, truck)
+    if (!truck) return
+    if (truck.truck_id !== record.truck_id && (await isForAnother(loaded, truck.truck_no)) === undefined) return
+    drive(truck)
+    Object.assign(record, truck)
   }
   return (
     <TapField label="收集车：" placeholder={NO_TRUCK} modelValue={record.truck_no} readonly={readonly} onTap={choose} />

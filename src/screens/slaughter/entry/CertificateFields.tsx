@@ -1,5 +1,6 @@
 import { Button, CellGroup } from 'vant'
 import {
+  asCertificateNumber,
   CERTIFICATE_LENGTHS,
   type CertifiedRecord,
   type Choices,
@@ -65,6 +66,7 @@ export function CertificateFields({
         required
         inputmode="numeric"
         autocomplete="off"
+        formatter={asCertificateNumber}
         modelValue={record.quarantine_no}
         onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certified.type)}
         {...(mode === 'choice' ? { readonly: true } : certified.named('quarantine_no'))}

@@ -10,7 +10,7 @@ import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
-import { confirmsArrival, newEntry, WORK, withoutHidden } from './record'
+import { asSent, confirmsArrival, newEntry, textsOf, WORK } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -36,7 +36,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const certified = useCertified(record, {
     places,
     // Without a batch the form goes on with what was begun last.
-    key: record.quarantine_no || places?.at('').get() ? undefined : places?.keys().at(-1),
+    key: record.quarantine_no || record.from_id || places?.at('').get() ? undefined : places?.keys().at(-1),
     mayPutAside: !stored,
     anew: newEntry,
     work: WORK,
@@ -46,14 +46,16 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   })
   const certificate = useCertificate(record, certified, instore_id)
 
-  const problems = (): string[] =>
-    problemsOf(record, {
+  function problems(): string[] {
+    const demands = {
       role,
       confirmsArrival: confirmsArrival(),
       onlyHealthy: tzapp.switchOf('CONFIG_JCLCQKJK') === 1,
       onlyTagged: tzapp.switchOf('CONFIG_JCXQBSPD') === 1,
       missingPhotos: photos.missing(),
-    })
+    }
+    return problemsOf(record, demands, stored?.record && textsOf(stored.record))
+  }
 
   const form: RecordForm<Envelope> = {
     checks: [[() => problems().length, () => problems().join('\n')]],
@@ -61,7 +63,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       return questionOf(tapped)
     },
     send(ask) {
-      const entry = withoutHidden(record, stored?.record)
+      const entry = asSent(record, stored?.record)
       return sendEntry(
         ask,
         view,

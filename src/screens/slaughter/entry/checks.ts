@@ -1,4 +1,12 @@
-import { ARRIVAL, countsDiffer, type EntryRecord, hasFailed, tooManyPassed, tooManyUrgent } from './record'
+import {
+  ARRIVAL,
+  countsDiffer,
+  type EntryRecord,
+  type EntryTexts,
+  hasFailed,
+  tooManyPassed,
+  tooManyUrgent,
+} from './record'
 import type { Role } from './roles'
 
 export interface Demands {
@@ -20,26 +28,29 @@ const given = (text: string, name: string): Problem => !text.trim() && `${name} 
 const answered = (text: string, name: string): Problem => !text && `请选择 ${name}`
 const whole = (text: string, name: string): Problem => !/^\+?\d+$/.test(text.trim()) && `${name} 应输入正整数！`
 const positive = (text: string, name: string): Problem =>
-  given(text, name) || whole(text, name) || (Number(text) === 0 && `${name} 应大于0！`)
+  whole(text, name) || (Number(text) === 0 && `${name} 应大于0！`)
 const price = (text: string, name: string): Problem =>
-  given(text, name) || (!/^\d+(\.\d{1,2})?$/.test(text.trim()) && `${name} 应输入整数或2位内小数！`)
+  !/^\d+(\.\d{1,2})?$/.test(text.trim()) && `${name} 应输入整数或2位内小数！`
 
-/** All that keeps an entry from being sent, in the order of the page. */
+/** All that keeps an entry from being sent, in the order of the page. A figure that was stored `before` is right as it is. */
 export const problemsOf = (
   entry: EntryRecord,
   { role, onlyHealthy, onlyTagged, confirmsArrival, missingPhotos }: Demands,
-): string[] =>
-  [
+  before?: EntryTexts,
+): string[] => {
+  const figure = (rule: typeof whole, of: keyof EntryTexts, name: string): Problem =>
+    given(entry[of], name) || (entry[of] !== before?.[of] && rule(entry[of], name))
+  return [
     given(entry.quarantine_no, '检疫证号'),
     given(entry.owner, '货主姓名'),
     given(entry.origin_from, '生猪来源'),
-    positive(entry.quarantine_amount, '检疫数量'),
+    figure(positive, 'quarantine_amount', '检疫数量'),
     countsDiffer(entry) && given(entry.amount_remark, '数量备注'),
-    positive(entry.amount, '实际数量'),
-    positive(entry.qualified_num, '合格数量'),
+    figure(positive, 'amount', '实际数量'),
+    figure(positive, 'qualified_num', '合格数量'),
     hasFailed(entry) && given(entry.unqualified_process_method, '不合格处理方式'),
     tooManyPassed(entry) && TOO_MANY_PASSED,
-    !!entry.jizai_num.trim() && whole(entry.jizai_num, '急宰数量'),
+    !!entry.jizai_num.trim() && figure(whole, 'jizai_num', '急宰数量'),
     tooManyUrgent(entry) && TOO_MANY_URGENT,
     onlyHealthy && entry.clilic_condition !== '健康' && '临床情况 为“健康” 才能进厂',
     answered(entry.ear_tag_no_status, '是否佩戴畜禽标识'),
@@ -47,8 +58,9 @@ export const problemsOf = (
     answered(entry.is_ernoqi, '是否耳标齐全'),
     answered(entry.is_quntijk, '是否群体健康'),
     role.audits && answered(entry.quarantine_huishou, '检疫证是否回收'),
-    price(entry.instore_price, '当天收购价'),
+    figure(price, 'instore_price', '当天收购价'),
     ...(confirmsArrival ? ARRIVAL.map(([name, question]) => answered(entry[name], question)) : []),
     ...missingPhotos.map(name => `${name} 不能为空！`),
     given(entry.signature.image, role.signature),
   ].flatMap(problem => (problem ? [`* ${problem}`] : []))
+}

@@ -1,4 +1,4 @@
-import { noSignature, type Signature } from '#blocks/form'
+import { asCertificateNumber, noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
 import { asText, type Code, tzapp } from '#requests'
 
@@ -62,7 +62,7 @@ export function newEntry(batch: Batch = {}): EntryRecord {
 
 /** What a certificate says. Until somebody counts, all of its animals have come and have passed. */
 export const certified = (number: unknown, origin: unknown, count: unknown, owner: unknown) => ({
-  quarantine_no: asText(number).trim(),
+  quarantine_no: asCertificateNumber(asText(number)),
   origin_from: asText(origin),
   owner: asText(owner),
   quarantine_amount: asText(count),
@@ -96,17 +96,26 @@ export const countsDiffer = ({ quarantine_amount, amount }: EntryTexts): boolean
 /** Some of the animals have not passed. */
 export const hasFailed = ({ qualified_num, amount }: EntryTexts): boolean => count(qualified_num) < count(amount)
 
+const TRIMMED = [
+  ...(['owner', 'origin_from', 'quarantine_no', 'quarantine_amount', 'amount', 'qualified_num'] as const),
+  ...(['jizai_num', 'instore_price'] as const),
+]
+
 /**
- * What the counts hide isn't said of them, and a hidden remark that was stored stays. It is left out only now: while a
- * count is typed, it is many others.
+ * The entry without blanks around what was typed, and without what the counts hide: that is left out only now, for while a
+ * count is typed, it is many others. What was `stored`, hidden or with blanks, stays.
  */
-export function withoutHidden<Entry extends EntryTexts>(entry: Entry, stored?: tzapp.Entry): Entry {
+export function asSent<Entry extends EntryTexts>(entry: Entry, stored?: tzapp.Entry): Entry {
   const before = stored && textsOf(stored)
-  const hidden = before && !countsDiffer(before) ? before.amount_remark : ''
+  const typed = TRIMMED.filter(name => entry[name] !== before?.[name])
+  const hidden = (isShown: typeof hasFailed, text: unknown): string => (before && !isShown(before) ? asText(text) : '')
   return {
     ...entry,
-    amount_remark: countsDiffer(entry) ? entry.amount_remark : hidden,
-    unqualified_process_method: hasFailed(entry) ? entry.unqualified_process_method : '',
+    ...Object.fromEntries(typed.map(name => [name, entry[name].trim()])),
+    amount_remark: countsDiffer(entry) ? entry.amount_remark : hidden(countsDiffer, stored?.amount_remark),
+    unqualified_process_method: hasFailed(entry)
+      ? entry.unqualified_process_method
+      : hidden(hasFailed, stored?._unqualified_process_method),
   }
 }
 

@@ -6,7 +6,7 @@ import { numberMode, roleOf, storedMode } from './roles'
 const nothing = { onlyHealthy: false, onlyTagged: false, confirmsArrival: false, missingPhotos: [] }
 const usual: Demands = { role: roleOf(1), ...nothing }
 
-function problems(changes: Partial<EntryTexts>, demands?: Partial<Demands>): string[] {
+function problems(changes: Partial<EntryTexts>, demands?: Partial<Demands>, before?: EntryTexts): string[] {
   const entry = newEntry({
     param_quarantineno: '1',
     param_anm_owner: '张',
@@ -15,7 +15,7 @@ function problems(changes: Partial<EntryTexts>, demands?: Partial<Demands>): str
   })
   entry.signature.image = 'signed'
   const answers = { ear_tag_no_status: '1', is_ernoqi: '0', is_quntijk: '1', instore_price: '0' }
-  return problemsOf({ ...entry, ...answers, ...changes }, { ...usual, ...demands })
+  return problemsOf({ ...entry, ...answers, ...changes }, { ...usual, ...demands }, before)
 }
 
 test('an empty entry is told all that it lacks, in order', () => {
@@ -41,6 +41,13 @@ test.for<[Partial<EntryTexts>, string[]]>([
     ['当天收购价 应输入整数或2位内小数！'],
   ]),
 ])('%o: %o', ([changes, told]) => expect(problems(changes)).toEqual(told.map(text => `* ${text}`)))
+
+test('figures that were stored are right as they are, until others are typed', () => {
+  const odd = { quarantine_amount: '约30', instore_price: '8.505' }
+  const before = { ...newEntry(), ...odd }
+  expect(problems(odd, {}, before)).toEqual([])
+  expect(problems({ ...odd, instore_price: '8.506' }, {}, before)).toEqual(['* 当天收购价 应输入整数或2位内小数！'])
+})
 
 test.for([
   [1, 2, true, 'choice'],

@@ -9,17 +9,6 @@ import { offerCall } from './useCertificate'
 type Opener = Pick<View, 'open' | 'close'>
 
 const data_title = 'jinchang_form'
-const TRIMMED = [
-  'owner',
-  'origin_from',
-  'quarantine_no',
-  'quarantine_amount',
-  'amount',
-  'qualified_num',
-  'jizai_num',
-  'instore_price',
-] as const
-
 export const questionOf = ({ is_confirm }: EntryButton) =>
   is_confirm === 1 ? '您确定完成且审核吗？审核后将不允许再更改进厂信息！' : CONFIRM_FORM
 
@@ -31,7 +20,6 @@ export function sendEntry(
   { is_confirm }: EntryButton,
   giveUp?: () => unknown,
 ) {
-  for (const name of TRIMMED) record[name] = record[name].trim()
   const signed = {
     jdy_sign_base64: signature.image,
     jdy_sign_time: signature.time,

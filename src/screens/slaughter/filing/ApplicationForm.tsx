@@ -9,9 +9,10 @@ import {
   TreeField,
   together,
   useChoices,
+  useTypedName,
   useUnsent,
 } from '#blocks/form'
-import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { confirmRemoval, emptied, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import {
@@ -31,7 +32,6 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   const { ddd_guid, title } = view.extras
   const cameraOnly = tzapp.switchOf('CONFIG_DDDXC') !== 1
   const record = reactive(newApplication(cameraOnly))
-  const { farm } = record
   const { fix, point } = useFix()
   const loading = { ...lookup, relogin: LOGGED_OUT_SHORT }
   // What is typed before they come, or don't, stays; a tap on the field asks again.
@@ -43,6 +43,14 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
       )
     : undefined
   const unsent = useUnsent(record)
+  const farmName = useTypedName({
+    record,
+    called: '养殖场',
+    name: () => record.farm.ddd_name,
+    anew: () => ({ ...newApplication(cameraOnly), photos: emptied(record.photos) }),
+    work: ['photos', 'signature'],
+    isStored: !!stored,
+  })
 
   const form: RecordForm = {
     checks: [together(...checksOf(record))],
@@ -56,32 +64,32 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   }
 
   function chose_sheng([province]: PickerEntry[]): void {
-    farm.ddd_areaid = String(province?.value ?? '')
+    record.farm.ddd_areaid = String(province?.value ?? '')
     record.ddd_areaname = province?.text ?? ''
   }
 
   return () => (
     <FormPage title={title || '备案申请'} form={form} from={stored}>
       <CellGroup inset>
-        <TextField v-model={farm.ddd_name} label="养殖场名称" placeholder="请填写" required />
+        <TextField v-model={record.farm.ddd_name} label="养殖场名称" placeholder="请填写" required {...farmName()} />
         <TreeField
           modelValue={record.ddd_areaname}
           choices={provinces}
-          chosen={provinces.entries.find(({ value }) => String(value) === farm.ddd_areaid)}
+          chosen={provinces.entries.find(({ value }) => String(value) === record.farm.ddd_areaid)}
           label="养殖场省份"
           placeholder="请选择"
           required
           onPick={chose_sheng}
         />
-        <TextField v-model={farm.ddd_addr} label="企业地址" placeholder="请填写" required />
-        <TextField v-model={farm.ddd_contact} label="联系人" placeholder="选填" />
-        <TextField v-model={farm.ddd_telno} label="联系电话" placeholder="选填" inputmode="tel" />
+        <TextField v-model={record.farm.ddd_addr} label="企业地址" placeholder="请填写" required />
+        <TextField v-model={record.farm.ddd_contact} label="联系人" placeholder="选填" />
+        <TextField v-model={record.farm.ddd_telno} label="联系电话" placeholder="选填" inputmode="tel" />
       </CellGroup>
       <CellGroup inset>
-        <TextField v-model={farm.ddd_docsn} label="备案编号" placeholder="选填" />
-        <TextField v-model={farm.ddd_renzheng} label="防疫合格证号" placeholder="选填" />
-        <CountField v-model={farm.ddd_niannum} label="年出栏量" placeholder="选填" />
-        <TextField v-model={farm.ddd_auditorg} label="审核机关" placeholder="选填" />
+        <TextField v-model={record.farm.ddd_docsn} label="备案编号" placeholder="选填" />
+        <TextField v-model={record.farm.ddd_renzheng} label="防疫合格证号" placeholder="选填" />
+        <CountField v-model={record.farm.ddd_niannum} label="年出栏量" placeholder="选填" />
+        <TextField v-model={record.farm.ddd_auditorg} label="审核机关" placeholder="选填" />
       </CellGroup>
       <PhotoBlocks
         set={record.photos}

@@ -1,7 +1,7 @@
 import { pointOf } from '#blocks/phone'
 import { capture, forget } from '#blocks/photos'
 import { alert, confirm, type Fix, network, toast, useView } from '#platform'
-import { app, type Envelope, type Policy, unlessDone, useAsk } from '#requests'
+import { app, type Envelope, failedAs, type Policy, unlessDone, useAsk } from '#requests'
 import type { ItemActions } from '../checkTable/answerBody'
 import type { CheckTable } from '../checkTable/checkTable'
 import { scanTraceCode } from './traceCode'
@@ -11,7 +11,7 @@ const deleting: Policy<Envelope<string>> = {
   offline: () => alert('网络无连接，无法操作！'),
   isRefusal: unlessDone,
   refused: ({ result, msg }) => alert(result || msg || '删除失败，稍后重新！'),
-  failed: () => alert('请求失败，稍后重试！'),
+  failed: failedAs('请求失败，稍后重试！', alert),
 }
 
 interface Inspecting {

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
-import { shallowReactive, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { today } from '#blocks/dates'
-import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
+import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList, useSelection } from '#blocks/list'
 import { Container, PageBar } from '#blocks/page'
 import { defineScreen, link, type NoExtras, toast } from '#platform'
 import { app, useAsk, writing } from '#requests'
@@ -34,29 +34,34 @@ export const frame = defineScreen<NoExtras, { updateHeader(given: Given): void }
 export const list = defineScreen<Given, ListFunctions>(view => {
   const { cp_guid, cp_type_id, risk_level, task_guid = '' } = view.extras.cp_info
   const ask = useAsk()
-  const chosen = shallowReactive(new Set<string>())
   const tables = usePagedList({
     load: (ask, page, keyword) => ask(app.getlistworks, [PAGE_SIZE, page, cp_guid, task_guid, keyword]),
     rows: reply => reply.rows,
   })
+  const lasting = { list: tables, keyOf: ({ work_id }: app.OfferedWork) => work_id }
+  const selection = useSelection(() => tables.rows, { several: true, lasting })
 
   async function add(): Promise<void> {
     const whose = { cp_guid, cp_type_id: cp_type_id ?? '', risk_level, task_guid }
-    const change = { ...whose, exeflag: 'add', plan_check_date: today(), work_ids: [...chosen].join() }
+    const work_ids = selection.chosen().map(lasting.keyOf).join()
+    const change = { ...whose, exeflag: 'add', plan_check_date: today(), work_ids }
     if (!(await ask(app.PostAddTask, [change], writing))) return
     toast('添加成功')
     refreshTasks(cp_guid)
     view.parent?.close()
   }
 
-  const row = ({ work_id, work_name }: app.OfferedWork) => (
-    <Row title={work_name} chosen={chosen.has(work_id)} onOpen={() => chosen.delete(work_id) || chosen.add(work_id)} />
+  const row = (table: app.OfferedWork) => (
+    <Row title={table.work_name} chosen={selection.has(table)} onOpen={() => selection.tap(table)} />
   )
-  const footer = () => (
-    <Button type="primary" disabled={!chosen.size} onClick={add}>
-      {chosen.size ? `添加（${chosen.size}）` : '添加'}
-    </Button>
-  )
+  const footer = () => {
+    const { length } = selection.chosen()
+    return (
+      <Button type="primary" disabled={!length} onClick={add}>
+        {length ? `添加（${length}）` : '添加'}
+      </Button>
+    )
+  }
 
   return () => (
     <ListPage list={tables} search="输入表名查询" row={row} empty="没有可添加的检查表" v-slots={{ footer }} />

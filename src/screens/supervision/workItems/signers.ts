@@ -14,7 +14,7 @@ const NOBODY = '无'
 
 /** The inspector and whoever came along, or their numbers. */
 export const pairOf = (joined?: string | null): [first: string, second: string] => {
-  const [first = '', second = ''] = (joined ?? '').split(',')
+  const [first = '', second = ''] = (joined ?? '').split(',').map(name => name.trim())
   return [first, second]
 }
 

@@ -17,7 +17,7 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
 
   const decision = useDecision({
     answers: () => ANSWERS.receive,
-    send(ask, { passed, reason }) {
+    async send(ask, { passed, reason }) {
       const id = chosen.value?.id ?? ''
       return passed ? ask(app_fyym.AccpetYzh, [id]) : ask(app_fyym.RefuseAccpetYzh, [id, reason])
     },

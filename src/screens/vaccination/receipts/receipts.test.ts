@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
-import { button, row } from '#tests/user'
+import { button, dismiss, row } from '#tests/user'
 
 async function start(account: string): Promise<void> {
   await logIn(account)
@@ -37,9 +37,12 @@ test('where vet drugs are traced a farm accepts a vaccine or says why not, and t
   await expect.element(entry).toHaveTextContent('2')
   await entry.click()
   await row('口蹄疫').click()
+  await breakServer({ path: '/api/AppYm/AccpetYzh', times: 1, cut: 'reply' })
   await button('同意接收').click()
   await button('是').click()
+  await dismiss('服务器可能已经收到')
   await expect.element(row('口蹄疫')).not.toBeInTheDocument()
+  await expect.element(button('同意接收')).not.toBeInTheDocument()
 
   await row('小反刍').click()
   await page.getByRole('radio', { name: '拒绝接收' }).click()

@@ -1,5 +1,5 @@
 import { Icon } from 'vant'
-import { defineComponent, ref } from 'vue'
+import { defineComponent, ref, watch } from 'vue'
 import { toast } from '#platform'
 import { app_truck, codeOf, hasPrivilege, useAsk } from '#requests'
 import { briefly } from './units'
@@ -9,7 +9,12 @@ import type { Vehicle } from './vehicle'
 export const CollectionMark = defineComponent(
   (props: { vehicle: Vehicle }) => {
     const ask = useAsk()
-    const collected = ref(codeOf(props.vehicle.is_collection) === 1)
+    const collected = ref(false)
+    watch(
+      () => props.vehicle,
+      ({ is_collection }) => (collected.value = codeOf(is_collection) === 1),
+      { immediate: true },
+    )
 
     async function toggle(): Promise<void> {
       const adds = !collected.value

@@ -15,7 +15,7 @@ import {
 import { pointOf, usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
 import { confirm, defineScreen } from '#platform'
-import { type Ask, app_truck, awaited, getState, uploading } from '#requests'
+import { type Ask, app_truck, asText, awaited, getState, uploading, withoutZero } from '#requests'
 import { takeUnit } from '../record/units'
 import { carriesPigs, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 import { PhotoFields } from './PhotoFields'
@@ -92,9 +92,13 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const arePhotographed: OwnCheck = [withoutPhoto, () => `${withoutPhoto()} 不允许为空，点+号拍照上传`]
 
-  /** A unit is looked up before the question; without one, the question names the county that will audit. */
+  /** The stored unit is right as it is, even if nobody knows it any more. */
+  const isStoredUnit = (): boolean =>
+    !!stored && record.imei === withoutZero(stored.imei) && record.serviceid === asText(stored.serviceid)
+
+  /** Another unit is looked up before the question; without one, the question names the county that will audit. */
   async function isConfirmed(ask: Ask): Promise<boolean> {
-    if (record.imei) return (await takeUnit(ask, record)) && confirm(CONFIRM)
+    if (record.imei) return (isStoredUnit() || (await takeUnit(ask, record))) && confirm(CONFIRM)
     return confirm(`该车辆将在${record.vehicle_lic_name.split(',').at(-1)}完成备案审核，确认信息完全无误。是否提交？`)
   }
 

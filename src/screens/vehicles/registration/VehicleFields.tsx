@@ -19,6 +19,7 @@ import {
   SCOPES,
   STATES,
   TYPES,
+  typeOf,
 } from '../record/vehicle'
 import { Example } from './Example'
 import {
@@ -45,7 +46,7 @@ export const VehicleFields = defineComponent(
     const carriers: Kept = new Map([[PERSON, self]])
 
     async function chooseType(type: string): Promise<void> {
-      if (type === record.truck_type) return
+      if (type === typeOf(record)) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
       else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) clearBlocks(record.checks)
       else return
@@ -104,14 +105,15 @@ export const VehicleFields = defineComponent(
           label={labelOf('truck_type')}
           choices={TYPES}
           disabled={rules.onlyPigs}
-          modelValue={record.truck_type}
+          // Vehicles of long ago have another name for it, or no type of card.
+          modelValue={typeOf(record)}
           onUpdate:modelValue={chooseType}
         />
         <ChoiceField
           {...STARRED}
           label={labelOf('card_type')}
           choices={CARD_TYPES}
-          modelValue={record.card_type}
+          modelValue={record.card_type || PERSON}
           onUpdate:modelValue={type => changeCardType(record, type, carriers)}
         />
         <Typed record={record} field="truck_owner_name" />

@@ -3,7 +3,7 @@ import { emptied, newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, st
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
-import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, typeOf, type Vehicle } from '../record/vehicle'
+import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
 
 /** What goes to the server and comes back under the same name, as a new registration begins. */
 const FILED = {
@@ -80,8 +80,8 @@ export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
 
 /** A person and an organisation have the same fields, but neither has the other's name, number and phone. */
 export function changeCardType(record: Registration, card_type: string, kept: Kept): void {
-  turnTo(record, kept, { from: record.card_type, to: card_type }, pick(FILED, ...CARRIER))
-  record.card_type = card_type
+  const from = record.card_type || PERSON
+  turnTo(record, kept, { from, to: card_type }, { ...pick(FILED, ...CARRIER), card_type })
 }
 
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
@@ -138,8 +138,6 @@ export function set_server_data(vehicle: Vehicle): Registration {
   for (const field of FIELDS) record[field] = asText(vehicle[field])
   const { truck_no, vehicle_lic_fullarea, vehicle_lic_fullarea_name, photo_list, check_photo_list } = vehicle
   Object.assign(record, {
-    truck_type: typeOf(vehicle),
-    card_type: vehicle.card_type || PERSON,
     imei: withoutZero(vehicle.imei),
     plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2) },
     vehicle_lic_name: vehicle_lic_fullarea_name,

@@ -85,7 +85,7 @@ export const TripForm = defineComponent(
       const certificate = await readScanned(code, ask)
       if (!certificate) return
       const { hege_no } = certificate
-      const isSame = !hege_no || hege_no === trip.cdjy_no
+      const isSame = hege_no === trip.cdjy_no
       if (isSame || (await isForAnother(certified, hege_no)) !== undefined) fill(trip, certificate)
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })

@@ -207,6 +207,16 @@ test('a code that is no certificate, or one that the carrier turns down, changes
   await expect.element(input('检疫证编号')).toHaveValue('5101009999')
 })
 
+test('a certificate whose code leaves its number out fills the trip of another one only if the carrier says so', async () => {
+  await openForm()
+  await fillTrip('5101001235')
+  await scanCertificate(JSON.stringify({ jianyi_info: { deliver_num: '60（头）' } }))
+  await button('立即填入').click()
+  await button('清空重填').click()
+  await expect.element(input('运输数量')).toHaveValue('60')
+  await expect.element(input('检疫证编号')).toHaveValue('')
+})
+
 test('the draft is left alone until there are vehicles; without any the screen closes', async () => {
   const draft = JSON.stringify({ anm_num: '12' })
   storage.set(DRAFT, draft)

@@ -1,10 +1,9 @@
 import { Button } from 'vant'
-import { shallowRef } from 'vue'
 import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
-import { Page } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
+import { RecordPage, useRecord } from '#blocks/record'
 import { confirm, defineScreen, runtime, toast } from '#platform'
-import { type Ask, app, codeOf, useAsk, writing } from '#requests'
+import { app, codeOf, useAsk, writing } from '#requests'
 import { markOf, recount } from './trade'
 import './posts.css'
 
@@ -12,24 +11,20 @@ import './posts.css'
 export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRefresh'>>(view => {
   const id = view.extras.data_id
   const ask = useAsk()
-  const post = shallowRef<app.TradePost>()
-
+  const post = useRecord(
+    ask => ask(app.GetTradeInfoDetail, [id]),
+    () => void (post.record || recount()),
+  )
   const replies = usePagedList({
-    async load(ask, page) {
-      // Without their post answers say nothing, and one tap asks for both again.
-      if (page === 1 && !(await loadPost(ask))) return undefined
-      return ask(app.GetTradeInfoReplyList, [id, PAGE_SIZE, page])
-    },
+    load: (ask, page) => ask(app.GetTradeInfoReplyList, [id, PAGE_SIZE, page]),
     rows: reply => reply,
   })
 
-  async function loadPost(ask: Ask): Promise<boolean> {
-    const found = await ask(app.GetTradeInfoDetail, [id])
-    if (!found) return false
-    if (!post.value) recount()
-    post.value = found
-    return true
-  }
+  /** Pulling down shows both anew. */
+  const { refresh } = replies
+  const pulldownRefresh = async (): Promise<void> => void (await Promise.all([post.load(), refresh()]))
+  replies.refresh = pulldownRefresh
+  view.functions({ pulldownRefresh })
 
   async function remove(): Promise<void> {
     if (!(await confirm('确定删除这条信息吗？'))) return
@@ -44,20 +39,19 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
     after: replies.refresh,
   })
 
-  const head = () =>
-    post.value && (
-      <article class="card post">
-        <h2>
-          {post.value.title} <Label {...markOf(post.value.trade_type)} />
-        </h2>
-        <p>{post.value.main_content}</p>
-        <PhotoStrip stored={post.value.photo_list} />
-        <footer>
-          <span>{post.value.username}</span>
-          <time>{post.value.create_time}</time>
-        </footer>
-      </article>
-    )
+  const head = (one: app.TradePost) => (
+    <article class="card post">
+      <h2>
+        {one.title} <Label {...markOf(one.trade_type)} />
+      </h2>
+      <p>{one.main_content}</p>
+      <PhotoStrip stored={one.photo_list} />
+      <footer>
+        <span>{one.username}</span>
+        <time>{one.create_time}</time>
+      </footer>
+    </article>
+  )
 
   const reply = (one: app.TradeReply) => (
     <article class="card post">
@@ -79,12 +73,12 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
     <button type="button" onClick={remove}>
       删除
     </button>,
-    <button type="button" onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.value } })}>
+    <button type="button" onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.record } })}>
       修改
     </button>,
   ]
 
-  const actions = ({ telno, is_own }: Partial<app.TradePost> = {}) => [
+  const actions = ({ telno, is_own }: app.TradePost) => [
     telno && !codeOf(is_own) && (
       <Button icon="phone-o" onClick={() => runtime.dial(telno)}>
         {telno}
@@ -96,12 +90,15 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
   ]
 
   return () => (
-    <Page
+    <RecordPage
       title="供求详情"
+      from={post}
       v-slots={{
-        right: () => !!codeOf(post.value?.is_own) && ownButtons(),
-        default: () => <PagedList list={replies} row={reply} empty="还没有人回复" v-slots={{ head }} />,
-        ...(post.value && { footer: () => actions(post.value) }),
+        right: () => !!codeOf(post.record?.is_own) && ownButtons(),
+        default: (one: app.TradePost) => (
+          <PagedList list={replies} row={reply} empty="还没有人回复" v-slots={{ head: () => head(one) }} />
+        ),
+        footer: actions,
       }}
     />
   )

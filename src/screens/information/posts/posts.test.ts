@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, openView } from '#platform'
+import { writes } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { addPhoto, button } from '#tests/user'
 
@@ -74,9 +75,24 @@ test('answers stand below the post, and only the own one can be removed', async 
 test('a post that did not come is asked for again with a tap', async () => {
   await breakServer({ path: '/api/Bulletin/GetTradeInfoDetail', status: 500, times: 1 })
   await openView('pages/yzzx_gqxx_detail', { extras: { data_id: 'trade-1' } })
-  await page.getByText('加载失败，点击重新加载').click()
+  await button('确定').click()
+  await button('重新加载').click()
   await expect.element(page.getByRole('heading', { name: /出售断奶仔猪/ })).toBeVisible()
   await expect.element(page.getByText('请问每头多少钱？周末可以去看吗？')).toBeVisible()
+})
+
+test('of a post and its answers only what did not come is asked for again', async () => {
+  await openView('pages/yzzx_gqxx_detail', { extras: { data_id: 'trade-1' } })
+  const answer = page.getByText('请问每头多少钱？周末可以去看吗？')
+  await expect.element(answer).toBeVisible()
+  await openView('pages/yzzx_gqxx_reply', { extras: { data_id: 'trade-1' } })
+  writes.value++
+  await breakServer({ path: '/api/Bulletin/GetTradeInfoReplyList', status: 500, times: 1 })
+  back()
+  await button('重新加载').click()
+  await expect.element(button('重新加载')).not.toBeInTheDocument()
+  await expect.element(answer).toBeVisible()
+  expect(await arrived('/api/Bulletin/GetTradeInfoDetail')).toHaveLength(2)
 })
 
 test('a kind of post shows only its own, also when the first answer fails', async () => {

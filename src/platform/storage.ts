@@ -22,8 +22,10 @@ export const storage = {
     await storage.written()
     // Without this the browser may clear everything when the phone runs short of room.
     void navigator.storage?.persist?.()
+    const kept = await entries<string, string>(store)
+    // Not before: a picture that no text mentions may be removed.
     texts.clear()
-    for (const [key, text] of await entries<string, string>(store)) texts.set(key, text)
+    for (const [key, text] of kept) texts.set(key, text)
   },
 
   get: (key: string): string | null => texts.get(key) ?? null,

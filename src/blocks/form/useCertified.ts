@@ -164,21 +164,25 @@ export function useCertified<Held extends Certified>(
     (name === 'truck_no' ? hasPlate : isCertificateLength)(record[name] ?? '') &&
     (!places || !!key || !!done().length)
 
-  /** What a certificate has told goes with its number, and is back with it. */
+  /** What a certificate has told goes with its number, and is back with it. So is what the form was opened with. */
   function setNumber(typed: string): void {
     const isTold = (): boolean => !!number() && number() === numberOf(told())
+    function replace(before: Texts, after: Texts): void {
+      for (const name of Object.keys(told())) {
+        if (name !== 'quarantine_no' && texts[name] === before[name]) texts[name] = after[name]
+      }
+    }
     const wasTold = isTold()
     record.quarantine_no = typed
-    if (wasTold === isTold()) return
-    const [before, after] = wasTold ? [told(), fresh] : [fresh, told()]
-    for (const name of Object.keys(told())) {
-      if (name !== 'quarantine_no' && texts[name] === before[name]) texts[name] = after[name]
-    }
+    if (wasTold && isTold()) return
+    if (wasTold) replace(told(), fresh)
+    if (openedFor && number() === openedFor && !isTold()) record.told = { ...opening }
+    if (isTold()) replace(fresh, told())
   }
 
   function fill(found: Partial<Held>): void {
-    const known = numberOf(told()) === numberOf(found) ? told() : {}
     setNumber(found.quarantine_no ?? '')
+    const known = numberOf(told()) === numberOf(found) ? told() : {}
     const isCounted = (name: string): boolean => counted.includes(name as keyof Held) && isSaid(name)
     // What the user knew before isn't known from the certificate.
     const news = Object.entries(found).filter(([name, value]) => value !== texts[name] && !isCounted(name))

@@ -615,6 +615,16 @@ test('a scanned certificate takes the place of the waiting transport, and an odd
   expect(await sent()).toMatchObject([{ quarantine_no: '5101001235', from_id: '0' }])
 })
 
+test('whoever comes back to the waiting transport finds all that is known of it', async () => {
+  await openForm({ ...EAST, from_detail: waiting(1) })
+  await scan('5101001235')
+  await expect.element(plate).toHaveValue('A23456')
+  await certificateNumber.fill('5100000001')
+  await expect.element(plate).toHaveValue('A00001')
+  await button('暂存').click()
+  await expect.poll(checksPutAside).toMatchObject([{ content: { from_id: '1', startaddr: '青山乡' } }])
+})
+
 test('a change shows in every list and detail to which the user comes back', async () => {
   await openView('pages/jy_hegezheng_detail', { extras: { quarantine_no: '5100260002' } })
   const traced = block('公路检查站检查资料')

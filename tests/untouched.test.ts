@@ -231,7 +231,10 @@ const edits: Record<string, Edit> = {
     as: ['qov'],
     read: () => ask(app_qov.getGLFYFZZW, ['road-check-2']),
     extras: { fzzw_guid: 'road-check-2' },
-    odd: { truck_no: 'WJ-12345' },
+    odd: {
+      ...{ truck_no: 'WJ-12345', quarantine_type: 'DA', anm_type_name: '生猪', yongtu: '饲养' },
+      ...{ ddd_guid: 'filing-old', ddd_name: '旧备案' },
+    },
     touched: ['症状描述', 'remark'],
     anew: /^photo_list.1/,
   },

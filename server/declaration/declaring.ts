@@ -42,7 +42,7 @@ const take = (farmName: string): Answer =>
       // Whoever declares for a farm may leave alone what it has picked from its store.
       ...(asked.values.some(([name]) => name === 'ernos') && { ernos: text('ernos'), ernos_handled: text('ernos') }),
       deliver_toolno: text('deliver_toolno') || 0,
-      shenqing_cnt: text('num'),
+      shenqing_cnt: text('num') || 0,
       create_user: one.create_user ?? user.username,
       create_time: one.create_time ?? now(),
       photo_config: answeredSlots(asked, 'shenbao'),

@@ -95,11 +95,14 @@ export const CheckSheet = defineComponent(
       const done = certified.isPutAside() ? '修改暂存成功' : '暂存成功'
       if (await certified.putAside()) toast(done)
     }
-    // Farms and slaughterhouses have filings of their own.
+    // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.
     hangsOn(
       check,
       () => check.quarantine_type,
-      () => ({ ddd_guid: '', ddd_name: '' }),
+      () => {
+        const { ddd_guid = '', ddd_name = '' } = before?.quarantine_type === check.quarantine_type ? before : {}
+        return { ddd_guid, ddd_name }
+      },
     )
     const lookups = useLookups(check, certified, gljcz_guid)
 

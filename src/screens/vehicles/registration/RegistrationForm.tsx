@@ -74,10 +74,13 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     () => dropOthersSignature(record),
   )
 
+  /** The stored unit is right as it is, even if nobody knows it any more. */
+  const storedUnit = () => (stored && record.imei === withoutZero(stored.imei) ? stored : undefined)
+
   hangsOn(
     record,
     () => record.imei,
-    () => ({ serviceid: '', fromtype: '' }),
+    () => ({ serviceid: asText(storedUnit()?.serviceid), fromtype: asText(storedUnit()?.fromtype) }),
   )
 
   const items = useBlocks(
@@ -92,13 +95,9 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const arePhotographed: OwnCheck = [withoutPhoto, () => `${withoutPhoto()} 不允许为空，点+号拍照上传`]
 
-  /** The stored unit is right as it is, even if nobody knows it any more. */
-  const isStoredUnit = (): boolean =>
-    !!stored && record.imei === withoutZero(stored.imei) && record.serviceid === asText(stored.serviceid)
-
   /** Another unit is looked up before the question; without one, the question names the county that will audit. */
   async function isConfirmed(ask: Ask): Promise<boolean> {
-    if (record.imei) return (isStoredUnit() || (await takeUnit(ask, record))) && confirm(CONFIRM)
+    if (record.imei) return (!!storedUnit() || (await takeUnit(ask, record))) && confirm(CONFIRM)
     return confirm(`该车辆将在${record.vehicle_lic_name.split(',').at(-1)}完成备案审核，确认信息完全无误。是否提交？`)
   }
 

@@ -57,6 +57,8 @@ export interface RequestOptions {
   joins?: boolean
   /** An empty text is no empty list here, but a failure: a record may leave out only what really isn't asked for. */
   needsList?: boolean
+  /** Sends no record: no screen shows it, and it may arrive twice. */
+  isReport?: boolean
 }
 
 /** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
@@ -71,7 +73,16 @@ function operation<F extends Signature>(
   method: 'GET' | 'POST',
   path: Path,
   build: Build<F>,
-  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, joins, needsList }: RequestOptions = {},
+  {
+    seconds = 30,
+    failure = typed,
+    server = businessServer,
+    json,
+    emptyIsNull,
+    joins,
+    needsList,
+    isReport,
+  }: RequestOptions = {},
 ): Built<F> {
   const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
@@ -81,7 +92,7 @@ function operation<F extends Signature>(
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
-      const isWrite = method === 'POST' || !READS.test(address)
+      const isWrite = !isReport && (method === 'POST' || !READS.test(address))
       if (isWrite) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)

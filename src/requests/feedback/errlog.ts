@@ -5,5 +5,5 @@ import { identity, post } from '../core/operation'
 export const PostAddLog = post<(loginfo: string) => Envelope>(
   'FileUpload/PostAddLog',
   loginfo => ({ ...identity(), loginfo }),
-  { seconds: 10 },
+  { seconds: 10, isReport: true },
 )

@@ -111,7 +111,11 @@ export const CheckSheet = defineComponent(
       tell: alertOnSite,
       confirm: false,
       send: ask =>
-        ask(app_qov.PostSaveFZZWGLFY, [toServer(withoutHidden(check, wanted, before), fzzw_guid)], uploadingOnSite),
+        ask(
+          app_qov.PostSaveFZZWGLFY,
+          [toServer(withoutHidden(check, wanted, before), fzzw_guid, before)],
+          uploadingOnSite,
+        ),
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)

@@ -1,5 +1,5 @@
 import { now } from '#blocks/dates'
-import { noSignature, type Signature } from '#blocks/form'
+import { asCertificateNumber, noSignature, type Signature } from '#blocks/form'
 import {
   newPhotoSet,
   type PhotoBlock,
@@ -93,18 +93,22 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
   return check
 }
 
+/** What was stored `before` goes back as it was. */
 export function toServer(
   { photos, first_sign, told, ...texts }: RoadCheck,
   fzzw_guid = '',
+  before?: Texts,
 ): app_qov.SentRoadCheck & Pictures {
+  const isStored = (name: keyof Texts): boolean => texts[name] === before?.[name]
   return {
     ...texts,
     ...picturesByFile(photos),
     fzzw_guid,
-    // What came from the server goes back as it is.
-    quarantine_no: texts.quarantine_no === told.quarantine_no ? texts.quarantine_no : texts.quarantine_no.trim(),
+    quarantine_no: isStored('quarantine_no') ? texts.quarantine_no : asCertificateNumber(texts.quarantine_no),
     bufangxing_reason: texts.chuli_qk,
-    tongxing_qk: PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? texts.tongxing_qk,
+    tongxing_qk: isStored('result_fangxing')
+      ? texts.tongxing_qk
+      : (PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? ''),
     first_sign_base64: first_sign.image,
     first_sign_time: first_sign.time,
     first_sign_lon: first_sign.longitude,

@@ -72,15 +72,23 @@ test('a stored check keeps its answers, also those that nobody gave', () => {
 
 test('a stored number is right as it is, with its blanks, until another is typed', () => {
   const check = fromServer(BASIC, { fzzw_guid: '7', quarantine_no: '旧证7 ' })
-  expect(toServer(check).quarantine_no).toBe('旧证7 ')
+  expect(toServer(check, '7', check).quarantine_no).toBe('旧证7 ')
   expect(problems({}, { quarantine_no: '旧证7 ' }, check).join()).not.toMatch('检疫证号！')
   expect(problems({}, { quarantine_no: '旧证8' }, check).join()).toMatch('请正确填写检疫证号！')
 })
 
-test('a passage that is offered no more keeps its name until another is chosen', () => {
-  const check = fromServer(BASIC, { fzzw_guid: '7', result_fangxing: 4, tongxing_qk: '劝返' })
-  expect(toServer(check)).toMatchObject({ result_fangxing: '4', tongxing_qk: '劝返' })
-  expect(toServer({ ...check, result_fangxing: '1' })).toMatchObject({ tongxing_qk: '放行' })
+test('a number that was kept on the phone with blanks goes out without them', () => {
+  const told = { quarantine_no: '5100 00000１ ' }
+  expect(toServer({ ...newRoadCheck(BASIC, told), told }).quarantine_no).toBe('5100000001')
+})
+
+test.for([
+  [4, '劝返'],
+  [2, '不予放行'],
+] as const)('a stored passage %i keeps its own name until another is chosen', ([result_fangxing, tongxing_qk]) => {
+  const check = fromServer(BASIC, { fzzw_guid: '7', result_fangxing, tongxing_qk })
+  expect(toServer(check, '7', check)).toMatchObject({ result_fangxing: String(result_fangxing), tongxing_qk })
+  expect(toServer({ ...check, result_fangxing: '1' }, '7', check)).toMatchObject({ tongxing_qk: '放行' })
 })
 
 test('a search without a plate empties it, and a certificate without one leaves it', () => {

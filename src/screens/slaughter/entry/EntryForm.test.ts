@@ -283,6 +283,24 @@ test('a batch has one unsent entry, whichever way its form is opened', async () 
   await expect.poll(lastSent).toMatchObject({ quarantine_no: WAITING, from_id: '7', upload_photo_count: '3' })
 })
 
+test('a batch whose certificate isn’t known yet finds its own unsent entry, too', async () => {
+  const price = field('当天收购价')
+  await logIn('tz')
+  const open = (param_fromid: number) => openView('tzpages/jinchang_form', { extras: { param_fromid } })
+  for (const [batch, before, now] of [
+    [8, '', '8.1'],
+    [9, '', '9.2'],
+    [8, '8.1', '8.3'],
+    [9, '9.2', '9.2'],
+    [8, '8.3', '8.3'],
+  ] as const) {
+    const view = await open(batch)
+    await expect.element(price).toHaveValue(before)
+    await price.fill(now)
+    view?.close()
+  }
+})
+
 test('entries that an earlier version of the client kept within each other are still there', async () => {
   await logIn('tz')
   const entry = (quarantine_no: string, instore_price: string) => ({ quarantine_no, instore_price, from_no: '' })

@@ -222,7 +222,7 @@ const edits: Record<string, Edit> = {
     extras: { fzzw_guid: 'road-check-2' },
     odd: {
       ...{ diaoyun_num: '1.5万', chufa_money: '2000-5000', chuli_money: '500元', tuwang_num: '20-30' },
-      ...{ truck_no: '川A12345/川A1234挂', quarantine_type: 'DC' },
+      ...{ truck_no: '川A12345/川A1234挂', quarantine_type: 'DC', tongxing_qk: '准予通过' },
     },
     touched: ['症状描述', 'remark'],
     anew: /^photo_list.1/,

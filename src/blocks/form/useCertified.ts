@@ -86,7 +86,7 @@ export function useCertified<Held extends Certified>(
 
   /** Makes the place where the form begins free for the next record; answers whether the phone has kept this one. */
   async function shelve(unsent = ''): Promise<boolean> {
-    if (!places || !Object.keys(read(unsent)).length) return true
+    if (!places || isNothing(read(unsent))) return true
     const usual = places.keyFor(numberOf(read(unsent)))
     const free = places.keys().includes(usual) ? `${usual}_${Date.now()}` : usual
     if (!(await places.at(free).keep(unsent))) return false
@@ -113,7 +113,7 @@ export function useCertified<Held extends Certified>(
     ...given,
     silently(unsent) {
       if (key || (openedFor && numberOf(unsent) === openedFor)) return true
-      if (given.telling) return undefined
+      if (given.telling && !isNothing(unsent)) return undefined
       // A batch may wait without a number.
       return !openedFor && [undefined, '', (unsent as Texts).from_id].includes(opening.from_id)
     },
@@ -142,21 +142,26 @@ export function useCertified<Held extends Certified>(
     Object.fromEntries(Object.entries(found).filter(([name]) => !has(name)))
 
   /** What the user has filled in himself. */
-  const entered = (): Texts =>
-    Object.fromEntries(
-      Object.keys(fresh)
-        .filter(name => typeof texts[name] === 'string' && !['', fresh[name], told()[name]].includes(texts[name]))
-        .map(name => [name, texts[name]]),
-    )
-  const isSigned = (): boolean => !!(record[signature] as { image?: string }).image
+  function entered(held = record): Texts {
+    const told = held.told as Texts
+    const isOwn = ([name, text]: [string, unknown]): boolean =>
+      name in fresh && typeof text === 'string' && !['', fresh[name], told[name]].includes(text)
+    return Object.fromEntries(Object.entries(held).filter(isOwn))
+  }
+  const isSigned = (held = record): boolean => !!(held[signature] as { image?: string }).image
   /** What has been photographed, signed and answered. */
-  function done(): unknown[] {
-    const texts = entered()
+  function done(held = record): unknown[] {
+    const texts = entered(held)
     return [
-      ...pictures(record),
-      ...(isSigned() ? [signature] : []),
+      ...pictures(held),
+      ...(isSigned(held) ? [signature] : []),
       ...work.flatMap(name => texts[name as string] ?? []),
     ]
+  }
+  /** Whether an unsent record has no name, and nothing was done for it: the user has taken everything back. */
+  function isNothing(unsent: Partial<Held>): boolean {
+    const held = Object.assign(anew(), unsent)
+    return !numberOf(held) && !held.truck_no && !done(held).length
   }
   /** Whether the record belongs to this name. */
   const isBound = (name: Name): boolean =>

@@ -312,6 +312,22 @@ test('an unsent check that knows only its lorry is put aside by a no, and its pl
   await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
 })
 
+test('a check in which nothing is left is neither asked about nor put aside', async () => {
+  await openForm()
+  await plate.fill('青A11111')
+  await leave()
+  await openForm()
+  await button('是').click()
+  await plate.fill('')
+  await leave()
+  await openForm({ ...EAST, from_detail: waiting(1) })
+  await photographCertificate()
+  await certificateNumber.click()
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5100000001' } }])
+})
+
 test('an unsent check of another lorry is named, and a no puts it aside', async () => {
   await beginFirst()
   await leave()

@@ -102,9 +102,10 @@ export function useCertified<Held extends Certified>(
     clear: () => own()?.clear(),
     async refuse() {
       const unsent = own()?.get()
-      const { truck_no = '', ...other } = read(unsent)
-      const isNamed = isCertificateLength(numberOf(other)) || hasPlate(truck_no)
-      if (!given.telling || (mayPutAside && isNamed)) return shelve(unsent)
+      const held = whole(read(unsent))
+      // Of a lorry that was only looked for, nothing is left to keep.
+      const isKept = isCertificateLength(numberOf(held)) || (hasPlate(held.truck_no ?? '') && !!done(held).length)
+      if (!given.telling || (mayPutAside && isKept)) return shelve(unsent)
       own()?.clear()
       return true
     },
@@ -158,9 +159,10 @@ export function useCertified<Held extends Certified>(
       ...work.flatMap(name => texts[name as string] ?? []),
     ]
   }
+  const whole = (unsent: Partial<Held>): Held => Object.assign(anew(), unsent)
   /** Whether an unsent record has no name, and nothing was done for it: the user has taken everything back. */
   function isNothing(unsent: Partial<Held>): boolean {
-    const held = Object.assign(anew(), unsent)
+    const held = whole(unsent)
     return !numberOf(held) && !held.truck_no && !done(held).length
   }
   /** Whether the record belongs to this name. */

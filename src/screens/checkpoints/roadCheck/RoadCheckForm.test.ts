@@ -310,6 +310,14 @@ test('an unsent check that knows only its lorry is put aside by a no, and its pl
   await openForm()
   await button('否').click()
   await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
+
+  // This lorry was only looked for.
+  await plate.fill('青A33333')
+  await leave()
+  await openForm()
+  await button('否').click()
+  await expect.poll(() => storage.get(UNSENT)).toBe('')
+  expect(checksPutAside()).toHaveLength(2)
 })
 
 test('a check in which nothing is left is neither asked about nor put aside', async () => {

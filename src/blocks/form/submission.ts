@@ -86,9 +86,12 @@ export function useSubmission<Reply>(
   }
 
   async function send(): Promise<Reply | undefined> {
-    if (!fillsView) return form.send(ask)
-    sending.add(view)
-    return form.send(ask).finally(() => sending.delete(view))
+    if (fillsView) sending.add(view)
+    try {
+      return await form.send(ask)
+    } finally {
+      if (fillsView) sending.delete(view)
+    }
   }
 
   return { submit, busy }

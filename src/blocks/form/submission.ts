@@ -1,5 +1,5 @@
-import { ref } from 'vue'
-import { alert, confirm, type Question, toast, useView } from '#platform'
+import { ref, shallowReactive } from 'vue'
+import { alert, confirm, type Question, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
 
@@ -43,8 +43,17 @@ export interface Submitting {
   busy: boolean
 }
 
+const sending = shallowReactive(new Set<View>())
+
+/** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
+export const isSending = (view: View): boolean => sending.has(view)
+
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
-export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = (): string | undefined => undefined) {
+export function useSubmission<Reply>(
+  form: RecordForm<Reply>,
+  missingField = (): string | undefined => undefined,
+  { fillsView = false } = {},
+) {
   const view = useView()
   const ask = useAsk()
   const busy = ref(false)
@@ -68,12 +77,21 @@ export function useSubmission<Reply>(form: RecordForm<Reply>, missingField = ():
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return
-    const reply = await form.send(ask)
+    const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return
     if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
+  }
+
+  async function send(): Promise<Reply | undefined> {
+    if (fillsView) sending.add(view)
+    try {
+      return await form.send(ask)
+    } finally {
+      if (fillsView) sending.delete(view)
+    }
   }
 
   return { submit, busy }

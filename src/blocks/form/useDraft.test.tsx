@@ -1,27 +1,34 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
-import { Page } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
-import { post } from '#requests'
+import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { type Envelope, post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
-import { type DraftStore, TextField, useDraft } from '.'
+import { type DraftStore, FormPage, type RecordForm, TextField, useDraft, useSubmission } from '.'
 
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
+const Post = post<() => Envelope>('Test/Post', () => ({}))
+const sending: RecordForm = { confirm: false, send: ask => ask(Post, []) }
 
 async function openForm(place?: string | DraftStore) {
   const record = reactive({ name: '', password: '' })
   const form = { record, clear: () => {} }
   const screen = defineScreen(() => {
     form.clear = useDraft(place, record, { without: ['password'] }).clear
+    const other = useSubmission(sending)
+    const right = () => (
+      <button type="button" onClick={other.submit}>
+        无效
+      </button>
+    )
     return () => (
-      <Page>
+      <FormPage form={sending} title="" v-slots={{ right }}>
         <TextField label="货主" v-model={record.name} />
         <TextField label="口令" v-model={record.password} />
-      </Page>
+      </FormPage>
     )
   })
   addRoutes({ 'pages/test_draft': async () => ({ default: screen }) })
@@ -47,13 +54,10 @@ test('whoever finds a draft again reads that it may be stored, if no answer came
   const { view } = await openForm('draft')
   await name.fill('张三')
   // The client may also end before there is an answer.
-  const ended = underWay.begin()
+  await breakServer({ path: '/api/Test/Post', cut: 'reply', delay: 1000 })
+  await button('提交').click()
   await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
-  ended()
-  await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
-  await breakServer({ path: '/api/Test/Post', cut: 'reply' })
-  post('Test/Post', () => ({}))()
-  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  await dismiss('服务器可能已经收到')
   view?.close()
   const { record, clear } = await openForm('draft')
   await button('是').click()
@@ -62,6 +66,18 @@ test('whoever finds a draft again reads that it may be stored, if no answer came
   clear()
   await name.fill('李四')
   await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
+})
+
+test('a draft says nothing of what else was sent from its page, or beside it', async () => {
+  const { view } = await openForm('draft')
+  await name.fill('张三')
+  await breakServer({ path: '/api/Test/Post', cut: 'reply' })
+  await button('无效').click()
+  await dismiss('服务器可能已经收到')
+  await new Promise<void>(resolve => Post(() => resolve()))
+  view?.close()
+  await nextTick()
+  expect(storage.get('draft')).toBe('{"name":"张三"}')
 })
 
 test('a draft from which everything was taken back is asked about by nobody', async () => {

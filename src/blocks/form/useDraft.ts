@@ -1,7 +1,8 @@
 import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, isInFront, underWay, useView, yesOrNo } from '#platform'
+import { alert, CHECK_FIRST, files, underWay, useView, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
+import { isSending } from './submission'
 import { useSaving } from './useSaving'
 import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
@@ -57,17 +58,21 @@ export function useDraft<Kept extends object>(
   const view = useView()
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
-  watch(unanswered, () => {
-    if (!isInFront(view)) return
-    mayBeStored.value = true
-    saving.soon()
-  })
+  watch(
+    unanswered,
+    () => {
+      if (!isSending(view)) return
+      mayBeStored.value = true
+      saving.soon()
+    },
+    { flush: 'sync' },
+  )
 
   function asDraft(): string {
     const kept = { ...record }
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
-    const isUnsure = mayBeStored.value || (underWay.isRunning && isInFront(view))
+    const isUnsure = mayBeStored.value || (underWay.isRunning && isSending(view))
     return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined })
   }
 

@@ -111,7 +111,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     },
     clear() {
       remember(1)
-      Object.assign(list, { pages: [], total: undefined, finished: false })
+      Object.assign(list, { pages: [], former: [], total: undefined, finished: false })
     },
     restart() {
       list.clear()
@@ -170,7 +170,9 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
         total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : total))
         loaded?.(reply)
       } while (!finished && ++page <= last)
-      if (first === 1) list.former = keyword === list.found ? list.rows : []
+      // What stood behind the pages that came last may still follow.
+      const { rows: before, former } = list
+      if (first === 1) list.former = keyword === list.found ? [...before, ...former.slice(before.length)] : []
       Object.assign(list, { pages, finished, total, found: keyword })
       remember(pages.length + 1)
       return true

@@ -20,8 +20,9 @@ export function useSelection<Row extends object>(rows: () => Row[], { several, f
 
   // Of those that aren't shown any more only the list's end, or a row that stood behind them, says that they are gone.
   watch(
-    () => lasting?.list.former,
-    (former = []) => {
+    () => lasting && [lasting.list.former, lasting.list.pages],
+    () => {
+      const former = lasting?.list.former ?? []
       const now = new Map(rows().map(row => [markOf(row), row]))
       const lastLeft = lasting?.list.finished ? former.length : former.findLastIndex(row => now.has(markOf(row)))
       for (const mark of marked.keys()) {

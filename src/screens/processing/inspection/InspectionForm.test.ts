@@ -171,6 +171,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   await block('瘦肉精检测').getByRole('radio', { name: '阳性' }).nth(1).click()
   await sign()
   for (const [fault, text] of [
+    [{ status: 504 }, '记录可能已经保存'],
     [{ status: 502, body: '' }, '请求失败！'],
     [{ body: '{"status":-1,"result":"车辆未备案","msg":"失败"}' }, '车辆未备案'],
   ] as const) {
@@ -184,7 +185,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   await dismiss('检疫申报提交成功！')
   expect(findView('jy_shenbao_form_detail')).toBeUndefined()
 
-  expect(await arrived(UPLOAD)).toHaveLength(3)
+  expect(await arrived(UPLOAD)).toHaveLength(4)
   const values = await sent()
   expect(values).toMatchObject({
     ...{
@@ -203,5 +204,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   expect(listed('inspect_checks', 'check_id')).toEqual([14, 15, 11, 12, 13])
   expect(listed('check_items', 'value')).toEqual([1, 1, 0, 1, 1, 0])
   expect(listed('photo_choose_res', 'res')).toEqual(['', '1', '', ''])
-  await expect.poll(() => storage.get(`$lljyform/${getState().userid}/${PIGS}`)).toMatch(/"pass_num":"20".*"image":""/)
+  const kept = (): string | null => storage.get(`$lljyform/${getState().userid}/${PIGS}`)
+  await expect.poll(kept).toMatch(/"pass_num":"20".*"image":""/)
+  expect(kept()).not.toMatch('mayBeStored')
 })

@@ -5,7 +5,7 @@ import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from
 import { Retry } from '#blocks/page'
 import { pointOf, usePosition } from '#blocks/phone'
 import { alert } from '#platform'
-import { alertResult, app, type Envelope, getState, unlessDone, uploading } from '#requests'
+import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
 import { animalOf } from '#subjects/declaration'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
@@ -37,9 +37,10 @@ export const InspectionForm = defineComponent(
       firstAnswers = { ...record.photos.answers }
       void lists.load()
     }
-    useDraft(`${INSPECTIONS}${getState().userid}/${declared.shenbao_guid}`, record, {
-      // The animals of another farm, or others of this one, are inspected anew.
-      at: [declared.cp_guid, animalOf(declared)].join(),
+    // The animals of another farm, or others of this one, are inspected anew.
+    const animals = [declared.cp_guid, animalOf(declared)].join()
+    const place = ownText(`${INSPECTIONS}${getState().userid}/${declared.shenbao_guid}`, animals)
+    const draft = useDraft(place, record, {
       fresh: begin,
       restored() {
         takeOver(record, declared)
@@ -74,8 +75,10 @@ export const InspectionForm = defineComponent(
           refused: alertResult,
         }),
       after() {
-        // The draft stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
+        draft.clear()
+        // It stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
         Object.assign(record, { signature: noSignature(), sentOn: today() })
+        place.set(draft.text())
         void alert('检疫申报提交成功！')
       },
     }

@@ -1,8 +1,8 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { type ListFunctions, ListPage } from '#blocks/list'
 import { Sheet } from '#blocks/page'
 import { defineScreen, type NoExtras } from '#platform'
-import { app_fyym } from '#requests'
+import { app_fyym, unanswered } from '#requests'
 import { ANSWERS } from '../stock/states'
 import { useDecision } from '../stock/useDecision'
 import { deliveryRow, useDeliveries, vaccineText } from './deliveries'
@@ -25,6 +25,11 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
       deciding.value = false
       void list.refresh()
     },
+  })
+
+  // Whether the vaccine still waits is read in the list, which comes anew by itself.
+  watch(unanswered, () => {
+    deciding.value = false
   })
 
   function choose(delivery: Delivery): void {

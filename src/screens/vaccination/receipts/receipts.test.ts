@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { openView } from '#tests/unchecked'
 import { button, dismiss, row } from '#tests/user'
 
@@ -65,4 +65,5 @@ test('a vaccine waits no more when it was accepted and the answer was lost', asy
   await button('确定').click()
   await expect.element(row('口蹄疫')).not.toBeInTheDocument()
   await expect.element(row('小反刍')).toBeVisible()
+  expect(await arrived('/api/AppYm/GetYzhForWait')).toHaveLength(2)
 })

@@ -1,7 +1,7 @@
 import { Button, CellGroup } from 'vant'
-import { reactive, type VNodeChild, watch } from 'vue'
+import { reactive, type VNodeChild } from 'vue'
 import { newVerdict, useRequiredFields, useSubmission, type Verdict, VerdictFields } from '#blocks/form'
-import { type Ask, alertRefusal, type Envelope, type Policy, unanswered, unlessDone } from '#requests'
+import { type Ask, alertRefusal, type Envelope, type Policy, unlessDone } from '#requests'
 import './stock.css'
 
 interface Decision {
@@ -9,7 +9,7 @@ interface Decision {
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
   after?: () => void
-  /** Reads anew what is decided on, also when the answer to a decision was lost. */
+  /** Reads anew what is decided on. */
   reload: () => void
 }
 
@@ -21,8 +21,6 @@ export function useDecision({ answers, send, after, reload }: Decision) {
 
   // A refusal mostly means that the step has been taken: by somebody else, or by a request whose reply was lost.
   const policy: Policy = { wait: '', isRefusal: unlessDone, refused: reply => alertRefusal(reply).then(reload) }
-
-  watch(unanswered, reload)
 
   const { submit, busy } = useSubmission(
     {

@@ -42,7 +42,7 @@ export async function isForAnother<Held extends object>(thing: Thing<Held>, next
 }
 
 /** What the field is given into which such a name is typed. */
-export interface TypedName {
+interface TypedName {
   readonly: boolean
   onClick?: () => void
   onFocus: () => void
@@ -77,5 +77,24 @@ export function useTypedName<Held extends object>(thing: Thing<Held>): () => Typ
         isTyping.value = !!(target as Element).closest('.van-field')?.contains(relatedTarget as Node | null)
       },
     }
+  }
+}
+
+/**
+ * The same for a person's name, which is put right more often than it is exchanged: whoever only goes on with it or shortens
+ * it is asked nothing, and anybody else once he leaves the field.
+ */
+export function usePersonName<Held extends object>(thing: Thing<Held>, rename: (name: string) => void) {
+  let former = ''
+  return {
+    onFocus() {
+      former = thing.name() || former
+    },
+    async onBlur() {
+      const name = thing.name()
+      if (name.startsWith(former) || former.startsWith(name)) return
+      const isMeant = (await isForAnother({ ...thing, name: () => former }, name)) !== undefined
+      rename(isMeant ? name : former)
+    },
   }
 }

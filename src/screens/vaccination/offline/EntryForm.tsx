@@ -8,7 +8,7 @@ import {
   required,
   type Submitting,
   useDraft,
-  useTypedName,
+  usePersonName,
 } from '#blocks/form'
 import { pointOf, usePosition } from '#blocks/phone'
 import { areTaken, emptied } from '#blocks/photos'
@@ -37,14 +37,16 @@ export const EntryForm = defineComponent({
       silently: resumes,
       telling: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}\n` : ''),
     })
-    const holderName = useTypedName({
-      record: entry,
-      called: '养殖户',
-      name: () => entry.holder.contactor,
-      anew: () => ({ ...newEntry(), anm_type: emptyGrid(entry.anm_type), photos: emptied(entry.photos) }),
-      work: ['anm_type', 'photos'],
-      isStored: !!queued,
-    })
+    const holderName = usePersonName(
+      {
+        record: entry,
+        called: '养殖户',
+        name: () => entry.holder.contactor,
+        anew: () => ({ ...newEntry(), anm_type: emptyGrid(entry.anm_type), photos: emptied(entry.photos) }),
+        work: ['anm_type', 'photos'],
+      },
+      name => Object.assign(entry.holder, { contactor: name }),
+    )
     const position = usePosition()
 
     /** The queued record needs its pictures until the change is kept. */
@@ -91,7 +93,7 @@ export const EntryForm = defineComponent({
 
     return () => (
       <FormPage title="免疫登记(离线)" form={form} rules={{ isEmpty: blankOrZero }} v-slots={{ right, footer }}>
-        <HolderFields holder={entry.holder} queued={!!queued} named={holderName()} />
+        <HolderFields holder={entry.holder} queued={!!queued} named={queued ? undefined : holderName} />
         <VaccineGrid grid={entry.anm_type} />
         <VaccinePhotos set={entry.photos} point={() => pointOf(position)} discard={discard} />
       </FormPage>

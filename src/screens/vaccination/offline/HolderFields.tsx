@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type PropType, shallowReactive } from 'vue'
-import { isIdentityCard, isPhone, pathOf, TextField, TreeField, type TypedName } from '#blocks/form'
+import { isIdentityCard, isPhone, pathOf, TextField, TreeField, type usePersonName } from '#blocks/form'
 import { toast } from '#platform'
 import type { PickerEntry } from '#requests'
 import { keptVillages, provideForOffline } from './provisions'
@@ -12,7 +12,7 @@ export const HolderFields = defineComponent({
     holder: { type: Object as PropType<Holder>, required: true },
     queued: Boolean,
     /** What the field for his name is given. */
-    named: Object as PropType<TypedName>,
+    named: Object as PropType<ReturnType<typeof usePersonName>>,
   },
   setup(props) {
     const villages = shallowReactive({ entries: keptVillages() })

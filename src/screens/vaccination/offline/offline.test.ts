@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { files, network, openView, storage, UNANSWERED, uploader } from '#platform'
+import { back, files, network, openView, storage, UNANSWERED, uploader } from '#platform'
 import { app_fyym, ask } from '#requests'
 import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
@@ -225,6 +225,30 @@ test('a draft that outlived the queueing of its record is not offered again', as
   await expect.poll(() => storage.get('$fy_offlineformuser-ym')).toBe('')
   expect(dialog.query()).toBeNull()
   expect(await files.exists(record?.pics?.[0] ?? '')).toBe(true)
+})
+
+test('who keeps the animals is put right without a question, and exchanged only after one', async () => {
+  await beginWith()
+  await openView('pages/mianyi_form_detail(fyy)_offline')
+  await expect.element(field('所属乡镇村组：')).toBeVisible()
+  await fillOffline('张三', '13700000000', '4')
+  const name = field('养殖户姓名：')
+  await name.fill('张三丰')
+  await field('详细地址：').click()
+  expect(dialog.query()).toBeNull()
+
+  // A tap on the button leaves the field as well, and keeps nothing before the answer.
+  await name.fill('李四')
+  await button('暂存').click()
+  await expect.element(dialog).toHaveTextContent('本单的养殖户是张三丰，现在是李四。')
+  back()
+  await expect.element(name).toHaveValue('张三丰')
+  await name.fill('李四')
+  await field('详细地址：').click({ force: true })
+  await button('清空重填').click()
+  await expect.element(name).toHaveValue('李四')
+  await expect.element(page.getByRole('button', { name: '查看照片1' })).not.toBeInTheDocument()
+  expect(waiting()).toEqual([])
 })
 
 test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {

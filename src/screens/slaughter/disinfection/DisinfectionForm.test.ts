@@ -40,7 +40,7 @@ test('the record goes with its photos and their place, and only the draft of its
   storage.set(DRAFTS, JSON.stringify(others))
   await fill()
   await shoot()
-  await expect.poll(() => storage.get(DRAFTS)).toContain('user-tz')
+  await expect.poll(() => storage.get(DRAFTS)).toMatch(/user-tz.*_doc/)
   const [photo = ''] = storage.get(DRAFTS)?.match(/_doc[^"]+/) ?? []
   expect(await files.exists(photo)).toBe(true)
   await button('提交').click()

@@ -91,7 +91,7 @@ test('a driver gives evidence; the plant stores it, and passes, revokes and retu
   await audit('审核退回')
   const audits = (await arrived('//api/FecesRuku/PostAudit')).map(({ values }) => Object.fromEntries(values))
   expect(audits).toMatchObject([{ type: 0, audit_reason: '' }, { type: 2 }, { type: 1, audit_reason: '数量不符' }])
-  await expect.element(button('审核退回')).not.toBeInTheDocument()
+  await expect.element(field('审核意见：')).toHaveValue('')
   await tap('收集单详情')
   await expect.element(listed.last()).toHaveTextContent(/王家湾生猪养殖场.*川A6F102/)
   await goBack()

@@ -19,21 +19,30 @@ const rows: RecordRow<app_fw.StorageIn>[] = [
   { label: '收集照片：', value: () => '' },
 ]
 
-const isWaiting = ({ audit_statusname }: app_fw.StorageIn): boolean => audit_statusname === '待审核'
+type Controls = Record<'opinion' | 'verdict' | 'revoke', boolean>
+
+/** What a state doesn't name stays as it was; the server says what can't be done. */
+const CONTROLS: Record<string, Partial<Controls>> = {
+  待审核: { opinion: true, verdict: true },
+  已通过: { verdict: false, revoke: true },
+}
 
 /** A storage-in record, which the processing plant passes, returns, or takes back a pass of. */
 export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_detail'>>(view => {
   const { ruku_id } = view.extras
   const ask = useAsk()
   const audits = getState().rolecode === 'HANDLER'
+  const shown = reactive<Partial<Controls>>({})
   const reason = ref('')
   const unsent = useUnsent(reactive({ reason }))
 
   const stored = useRecord(
     ask => ask(app_fw.GetFecesRuku, [ruku_id], quietly),
-    record => {
-      callIn(view.opener, 'is_tijiao', Number(record.audit_status) <= 0)
-      if (!isWaiting(record)) dropOpinion()
+    ({ audit_status, audit_statusname }) => {
+      callIn(view.opener, 'is_tijiao', Number(audit_status) <= 0)
+      if (audits) Object.assign(shown, CONTROLS[audit_statusname])
+      // It was said of an audit that has arrived, also when no answer came.
+      if (audit_statusname !== '待审核') dropOpinion()
     },
   )
   view.functions({ getdrk_detail: stored.load })
@@ -56,15 +65,14 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
       {text}
     </Button>
   )
-  const footer = (record: app_fw.StorageIn) =>
-    audits && [
-      isWaiting(record) && [
-        <NoteField v-model={reason.value} class="audit-opinion" border={false} label="审核意见：" placeholder="选填" />,
-        button('审核退回', app_fw.AUDIT.return, 'danger'),
-        button('审核通过', app_fw.AUDIT.pass, 'primary'),
-      ],
-      record.audit_statusname === '已通过' && button('反审核', app_fw.AUDIT.revoke),
-    ]
+  const footer = () => [
+    shown.opinion && (
+      <NoteField v-model={reason.value} class="audit-opinion" border={false} label="审核意见：" placeholder="选填" />
+    ),
+    shown.revoke && button('反审核', app_fw.AUDIT.revoke),
+    shown.verdict && button('审核退回', app_fw.AUDIT.return, 'danger'),
+    shown.verdict && button('审核通过', app_fw.AUDIT.pass, 'primary'),
+  ]
   const content = (record: app_fw.StorageIn) => [
     <RecordCard title="粪污入库信息" record={record} rows={rows} />,
     <RecordPart title="入库照片">

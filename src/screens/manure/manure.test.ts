@@ -181,21 +181,14 @@ test.for([
   expect(['修改', '审核通过'].filter(deed => button(deed).query())).toEqual(may)
 })
 
-test('a storage-in record offers what its state allows, also when the answer to an audit was lost', async () => {
+test('the opinion of a return whose answer was lost does not go out with the next audit', async () => {
   await as('fw')
   await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
-  const deeds = () => ['反审核', '审核退回', '审核通过'].filter(deed => button(deed).query())
-  await button('审核通过').click()
-  await dismiss('状态修改成功')
-  await button('反审核').click()
-  await dismiss('状态修改成功')
-  await expect.element(button('审核通过')).toBeVisible()
-  expect(deeds()).toEqual(['审核退回', '审核通过'])
   await field('审核意见').fill('数量不符')
   await breakServer({ path: '//api/FecesRuku/PostAudit', times: 1, cut: 'reply' })
   await button('审核退回').click()
   await dismiss('服务器可能已经收到')
-  await expect.poll(deeds).toEqual([])
+  await expect.element(field('审核意见')).toHaveValue('')
   back()
   await expect.poll(() => openViews().map(({ id }) => id)).not.toContain('fwbs_rk_detail_main')
 })

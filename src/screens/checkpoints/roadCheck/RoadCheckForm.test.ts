@@ -37,6 +37,15 @@ async function openForm(extras: Opened = EAST): Promise<void> {
   await expect.element(certificateNumber).toBeInTheDocument()
 }
 
+const filing = page.getByLabelText('运输备案')
+
+async function chooseFiling(): Promise<void> {
+  await filing.click()
+  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
+  findView('cp_ba_list_main1')?.close()
+  await expect.element(filing).toHaveValue('青山猪场')
+}
+
 async function leave(): Promise<void> {
   await button('返回').last().click()
   await expect.element(certificateNumber).not.toBeInTheDocument()
@@ -522,11 +531,7 @@ test('nothing that nobody sees goes out with another certificate, or after the f
   await openForm()
   await readCertificate('5101001235')
   await pick('检疫证号类型', '动物A')
-  const filing = page.getByLabelText('运输备案')
-  await filing.click()
-  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
-  findView('cp_ba_list_main1')?.close()
-  await expect.element(filing).toHaveValue('青山猪场')
+  await chooseFiling()
   await pick('检疫证号类型', '产品A')
   await expect.element(filing).toHaveValue('')
   await certificateNumber.fill('3300000001')
@@ -545,10 +550,7 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await openForm()
   await readCertificate('5101001235')
   await pick('检疫证号类型', '动物A')
-  const filing = page.getByLabelText('运输备案')
-  await filing.click()
-  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
-  findView('cp_ba_list_main1')?.close()
+  await chooseFiling()
   const kind = page.getByLabelText('动物/产品种类')
   await kind.fill('')
   await kind.fill('生猪')

@@ -1,7 +1,6 @@
 import { ActionSheet, Button, Field } from 'vant'
-import { defineComponent, type PropType, ref, shallowReactive, watch } from 'vue'
+import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
-import { restFromTaps } from './taps'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -171,20 +170,14 @@ const DialogBox = defineComponent({
   },
 })
 
-export const DialogHost = defineComponent(() => {
-  watch(
-    () => queue[0],
-    () => restFromTaps(),
-  )
-  return () => [
-    notice.value && (
-      <div key="notice" class="toast" role="alert">
-        {notice.value}
-      </div>
-    ),
-    drawFirst(),
-  ]
-})
+export const DialogHost = defineComponent(() => () => [
+  notice.value && (
+    <div key="notice" class="toast" role="alert">
+      {notice.value}
+    </div>
+  ),
+  drawFirst(),
+])
 
 function drawFirst() {
   const [dialog] = queue

@@ -1,6 +1,6 @@
 import { nextTick, ref, watch } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { confirm, restFromTaps, wait, yesOrNo } from '#platform'
+import { confirm, wait, yesOrNo } from '#platform'
 import { type OwnText, readJson } from '#requests'
 import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
 import { bringIntoView, namedIn } from './sight'
@@ -210,8 +210,6 @@ export function useCertified<Held extends Certified>(
 
   /** Puts this record aside, and begins that of another number, or goes on with it. */
   async function begin(next = ''): Promise<boolean> {
-    // A second tap would do the same to the next one.
-    restFromTaps()
     const keepAll = async () =>
       (!key || (await own()?.keep(draft.text()))) && shelve(key ? places?.at('').get() : draft.text())
     if (!(await keepAll().finally(wait()))) return false

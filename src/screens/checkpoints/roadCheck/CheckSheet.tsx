@@ -90,10 +90,12 @@ export const CheckSheet = defineComponent(
       },
     })
 
-    async function putAside(): Promise<void> {
+    async function putAside(): Promise<unknown> {
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再暂存!')
       const done = certified.isPutAside() ? '修改暂存成功' : '暂存成功'
-      if (await certified.putAside()) toast(done)
+      const isDone = await certified.putAside()
+      if (isDone) toast(done)
+      return isDone
     }
     // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.
     hangsOn(
@@ -136,9 +138,9 @@ export const CheckSheet = defineComponent(
       </FoldingGroup>
     )
 
-    const footer = ({ submit, busy }: Submitting) => [
+    const footer = ({ submit, busy, act }: Submitting) => [
       mayPutAside && (
-        <Button disabled={busy} onClick={putAside}>
+        <Button disabled={busy} onClick={() => act(putAside)}>
           暂存
         </Button>
       ),

@@ -38,7 +38,9 @@ function middleOf(target: Locator): Spot {
 function look(): string {
   const things = document.querySelectorAll<HTMLInputElement>('.view, input, .photo, [aria-checked=true], .van-popup')
   const states = [...things].map(one => one.value ?? (one.checkVisibility() && one.className))
-  return [document.body.innerText, document.activeElement?.outerHTML, ...states].join('\n').replace(/\d\d:\d\d(:\d\d)?/g, '')
+  return [document.body.textContent, document.activeElement?.outerHTML, ...states]
+    .join('\n')
+    .replace(/\d\d:\d\d(:\d\d)?/g, '')
 }
 
 /** Waits until nothing moves any more. */

@@ -42,7 +42,7 @@ export interface Submitting {
   submit: () => unknown
   busy: boolean
   /** For a button that does something else with the record, and says whether it has: no other one works meanwhile. */
-  act: (deed: () => Promise<unknown>) => unknown
+  act: (deed: () => unknown) => unknown
 }
 
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
@@ -63,7 +63,7 @@ export function useSubmission<Reply>(
   const ask = useAsk()
   const busy = ref(false)
 
-  async function act(deed: () => Promise<unknown>): Promise<void> {
+  async function act(deed: () => unknown): Promise<void> {
     if (busy.value) return
     busy.value = true
     try {

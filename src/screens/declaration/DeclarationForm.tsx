@@ -13,7 +13,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import {
   areAnswered,
   areTaken,
@@ -174,7 +174,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         />
       </CellGroup>
       {blocks.missing && <Retry onRetry={blocks.load} />}
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : () => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : position.point} />
       <CellGroup inset>
         <NoteField label="备注" placeholder="备注" v-model={record.remark} />
       </CellGroup>

@@ -16,7 +16,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, call, defineScreen, toast } from '#platform'
@@ -177,7 +177,7 @@ export default defineScreen<Opened>(view => {
     },
   }
 
-  const photos = { folder: 'shenbao/', point: () => pointOf(position) }
+  const photos = { folder: 'shenbao/', point: position.point }
 
   return () => (
     <FormPage title="检疫申报" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>

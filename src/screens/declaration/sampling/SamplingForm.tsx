@@ -15,7 +15,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import {
   answersOf,
   areAnswered,
@@ -161,7 +161,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
         {hasEarTags(record) && <TypedEarTags record={record} />}
       </CellGroup>
       {blocks.missing && <Retry onRetry={blocks.load} />}
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={() => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="shenbao/" point={position.point} />
       <CellGroup inset>
         <SignatureField
           label="采样人签字"

@@ -1,7 +1,7 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
-import { FormPage, isForAnother, NoteField, ShownField, useDraft } from '#blocks/form'
+import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import {
@@ -86,7 +86,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     const isOther = record.zhonglei !== nameOf(path)
-    if (isOther && (await isForAnother(animals, nameOf(path))) === undefined) return
+    if (isOther && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
     takeKind(record, path)
     if (isOther) Object.assign(record, storedHerd(record, stored?.record))
     void blocks.load()

@@ -1,4 +1,4 @@
-import { isForAnother, TapField } from '#blocks/form'
+import { beginOrCorrect, TapField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import type { PickerEntry } from '#requests'
 import { type Declaring, kindOf, nameOf, takeKind } from './declaring'
@@ -18,14 +18,14 @@ export interface OfFarm extends Declaring {
 
 interface Herd<Held extends OfFarm> {
   record: Held
-  /** What belongs to these animals, and by what of that they are known; as in `isForAnother`. */
+  /** What belongs to these animals, and by what of that they are known; as in `beginOrCorrect`. */
   anew: () => Partial<Held>
   work: readonly (keyof Held)[]
   isStored?: boolean
   /** The farm is known beforehand. */
   isFixed?: boolean
-  /** Takes another farm, or none; `isSame` if only its name was wrong, and the animals stay. */
-  take: (farm?: ChosenFarm, isSame?: boolean) => void
+  /** Takes another farm, or none. After a correction the animals are still the same. */
+  take: (farm?: ChosenFarm, isCorrected?: boolean) => void
   /** The same farm was chosen again. */
   renew?: (farm: ChosenFarm) => void
 }
@@ -43,12 +43,12 @@ export function useHerd<Held extends OfFarm>({ isFixed, take, renew, ...herd }: 
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {
-      const isOther = await isForAnother(animals, nameOf(path))
-      if (isOther === undefined) return
+      const outcome = await beginOrCorrect(animals, nameOf(path))
+      if (outcome === 'unchanged') return
       const { checked_res } = record
-      if (!isFixed && (isOther || record.anm_sec_id !== path[1]?.value)) take()
+      if (!isFixed && (outcome === 'begun' || record.anm_sec_id !== path[1]?.value)) take()
       // What was photographed and entered is still about this one.
-      if (!isOther) record.checked_res = checked_res
+      if (outcome === 'corrected') record.checked_res = checked_res
     }
     record.anm_sec_id = path[1]?.value ?? ''
     takeKind(record, path)
@@ -59,8 +59,9 @@ export function useHerd<Held extends OfFarm>({ isFixed, take, renew, ...herd }: 
     if (!kindOf(record)) return alert('请先选择动物种类')
     return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
       if (chosen.check_id === record.cp_guid) return renew?.(chosen)
-      const isOther = chosen.check_id !== record.checked_res.check_id && (await isForAnother(keeper, chosen.check_name))
-      if (isOther !== undefined) take(chosen, !isOther)
+      const isSame = chosen.check_id === record.checked_res.check_id
+      const outcome = isSame ? 'corrected' : await beginOrCorrect(keeper, chosen.check_name)
+      if (outcome !== 'unchanged') take(chosen, outcome === 'corrected')
     })
   }
 

@@ -97,10 +97,10 @@ export default defineScreen<Opened>(view => {
       photos: emptied(record.photos),
     }),
     work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'],
-    take(chosen, isSame) {
+    take(chosen, isCorrected) {
       const { erbiaonos_start } = record
       set_chekced(chosen)
-      if (isSame && !editing) record.erbiaonos_start = erbiaonos_start
+      if (isCorrected && !editing) record.erbiaonos_start = erbiaonos_start
     },
     renew(chosen) {
       renewFarm(record, chosen)

@@ -25,7 +25,9 @@ export function usePosition(unknown?: '0'): Position {
       return `${here.longitude}|${here.latitude}`
     },
   })
-  watchEffect(stop => isInFront(view) && stop(position.follow(fix => Object.assign(here, fix))))
+  watchEffect(onCleanup => {
+    if (isInFront(view)) onCleanup(position.follow(fix => Object.assign(here, fix)))
+  })
   void here.locate()
   return here
 }

@@ -133,7 +133,8 @@ test('what protects the page on the web server protects the copy, and a change h
   guards = { 'content-security-policy': "script-src 'self'", 'x-frame-options': 'DENY' }
   const one = workerOf('one')
   await one.start()
-  for (const next of [{ 'x-frame-options': 'SAMEORIGIN', 'referrer-policy': 'no-referrer' }, {}]) {
+  const changes: (typeof guards)[] = [{ 'x-frame-options': 'SAMEORIGIN', 'referrer-policy': 'no-referrer' }, {}]
+  for (const next of changes) {
     const before = guards
     expect(await one.guards()).toEqual(before)
     guards = next

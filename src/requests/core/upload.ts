@@ -1,4 +1,4 @@
-import { type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
+import { refusesLogin, type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
 import { log } from './log'
 import {
   addressOf,
@@ -109,7 +109,7 @@ export function upload<Record extends object, Result>(
       forgetMoment()
       writes.value++
       if (result.sent && !result.status) unanswered.value++
-      done(outcome(result))
+      done(outcome(refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result))
     })
   }
 }

@@ -53,6 +53,8 @@ test('a user who was being read when his login was refused does not get in again
   await ask(app.GetUserInfo, [])
   expect(await reading).toBe(false)
   expect(getState()).toMatchObject({ userid: 'user-mnt', token: '' })
+  await dialog.getByRole('button').click()
+  await expect.element(loginButton).toBeVisible()
 })
 
 test.for([

@@ -1,4 +1,3 @@
-import { NoticeBar } from 'vant'
 import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { type Address, HostedView, isAddress, isWebAddress, type Link, useView, type WebAddress } from '#platform'
 import { PageBar } from './Page'
@@ -17,7 +16,7 @@ export const pageAt = (text: string): Contained['address'] => (isWebAddress(text
  * on to another one. Without an origin of its own it reaches nothing of the client.
  */
 const WebPage: FunctionalComponent<{ title: string; address: WebAddress }> = ({ title, address }) => [
-  <NoticeBar wrapable text={`外部网页：${new URL(address).host}，请勿输入账号密码`} />,
+  <p class="container-host">外部网页：{new URL(address).host}，请勿输入账号密码</p>,
   <iframe title={title} src={address} sandbox="allow-scripts allow-forms allow-popups" referrerpolicy="no-referrer" />,
 ]
 WebPage.props = ['title', 'address']

@@ -1,4 +1,4 @@
-import { type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
+import { refusesLogin, type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
 import { log } from './log'
 import {
   addressOf,
@@ -109,9 +109,10 @@ export function upload<Record extends object, Result>(
       log(address, result.status, result.body)
       forgetMoment()
       writes.value++
+      const answer = refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result
       const mayBeStored = result.sent && !result.status
       if (mayBeStored) unanswered.value++
-      done(Object.assign(outcome(result) as object, mayBeStored && { mayBeStored }) as Result)
+      done(Object.assign(outcome(answer) as object, mayBeStored && { mayBeStored }) as Result)
     })
   }
   return Object.assign(send, { isWrite: true })

@@ -307,6 +307,12 @@ export async function answering<Result>(result: Promise<Result>): Promise<Result
   return result
 }
 
+/**
+ * What isn't answered by the last button. Nobody here stands beside a counterpart, whoever turns back wants to leave, and
+ * whoever changes an entry means this record and not the next one.
+ */
+const answersMeant = (): string[] => ['不在现场', '离开', ...(manner.of === 'next' ? [] : ['更正本单'])]
+
 /** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {
   const [sheet] = visible('.van-action-sheet')
@@ -318,11 +324,9 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
-    // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
-    const corrects = manner.of !== 'next' && buttons.find(button => wordsOf(button) === '更正本单')
-    const isAway = buttons.find(button => wordsOf(button) === '不在现场')
-    ;(corrects || isAway || buttons.at(-1))?.click()
+    const meant = buttons.find(button => answersMeant().includes(wordsOf(button)))
+    ;(meant ?? buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

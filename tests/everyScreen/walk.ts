@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, openViews, runtime, type View } from '#platform'
 import { startClient } from '../client'
+import { extrasOf, forms } from '../forms/table'
 import { openView } from '../unchecked'
 import { enter } from '../user'
 import { comesTrue, flaws, isAsking, onScreen, settled, watchLoads } from './look'
@@ -116,7 +117,7 @@ export function openEveryScreen(party: Party): void {
     await logInAs(account)
     for (const address of left) {
       if (opened.has(address)) continue
-      const { extras, before, after } = openingOf(address)
+      const { extras = await extrasOf(forms[address]), before, after } = openingOf(address)
       before?.()
       await visit(address, () => openView(address, { extras }).then(after))
     }

@@ -30,7 +30,7 @@ const FIELDS = [
   'input, textarea, [role=radiogroup], [role=group].choices, .signature-empty, .photo-strip, .folding-title',
   '.field-actions button, .van-field__button button, .site-button, .check-answer, .check-tool',
 ].join()
-const TYPED =
+export const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
 export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
 /** What can be typed over only after a tap and a question. */

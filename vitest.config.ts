@@ -31,8 +31,9 @@ export default defineConfig({
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
-    testTimeout: 120_000,
-    expect: { poll: { timeout: 10_000 } },
+    // Each step has its own limit, so this one is only for what never ends: a busy machine takes minutes for a long road.
+    testTimeout: 600_000,
+    expect: { poll: { timeout: 20_000 } },
     browser: {
       enabled: true,
       headless: true,

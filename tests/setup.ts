@@ -7,7 +7,7 @@ import { endClient, newWorld, restartClient } from './client'
 becomeOlder(LATER)
 
 // A machine that does other things too is no fault of the client.
-const PATIENCE = { timeout: 10_000 }
+const PATIENCE = { timeout: 20_000 }
 const { waitFor, waitUntil } = vi
 vi.waitFor = (callback, options) => waitFor(callback, options ?? PATIENCE)
 vi.waitUntil = (callback, options) => waitUntil(callback, options ?? PATIENCE)

@@ -95,9 +95,7 @@ export function openEveryScreen(party: Party): void {
     }
   }
 
-  const timeout = 600_000
-
-  test.for(parties[party])('%s taps what those before have left, and comes back', { timeout }, async account => {
+  test.for(parties[party])('%s taps what those before have left, and comes back', async account => {
     await logInAs(account)
     const tapAll = tapperIn(top())
     expect(onScreen(ENTRIES)).not.toEqual([])
@@ -110,7 +108,7 @@ export function openEveryScreen(party: Party): void {
 
   const accounts = new Set(owedBy(party).map(address => openingOf(address).as ?? first))
 
-  test.for([...accounts])('%s opens by address what no walk has reached', { timeout }, async account => {
+  test.for([...accounts])('%s opens by address what no walk has reached', async account => {
     const left = owedBy(party).filter(
       address => !walkedTo.includes(address as never) && (openingOf(address).as ?? first) === account,
     )

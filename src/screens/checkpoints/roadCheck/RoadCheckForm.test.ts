@@ -95,7 +95,7 @@ test('three checks that were put aside come back with their own photos and consi
   ])
   expect(checksPutAside()[0]?.content.photos?.taken.map(({ path }) => path)).toEqual(first)
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
-}, 120_000)
+})
 
 test('a check that was put aside says that it may be stored once no answer came to it, and the next one does not', async () => {
   await openForm()

@@ -2,6 +2,7 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { keptModules } from './build/keptModules.ts'
 import { findChromium } from './scripts/chromium.mjs'
+import { PATIENCE } from './tests/patience.ts'
 import { define, plugins } from './vite.config.ts'
 
 export default defineConfig({
@@ -33,7 +34,7 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     // Each step has its own limit, so this one is only for what never ends: a busy machine takes minutes for a long road.
     testTimeout: 600_000,
-    expect: { poll: { timeout: 20_000 } },
+    expect: { poll: { timeout: PATIENCE } },
     browser: {
       enabled: true,
       headless: true,

@@ -35,9 +35,11 @@ export async function startClient(): Promise<void> {
   client = createApp(App)
   client.mount(place)
   await vi.waitFor(() => expect(findView(ENTRY)).toBeDefined())
-  // The client looks for its server anew at every start, and until then requests have nowhere to go.
+  // The client looks for its server anew at every start, and until then requests have nowhere to go. Some tests keep it away.
   const failed = () => document.querySelector('.toast')
-  await vi.waitUntil(() => !network.connected || storage.get('$Kestrav_server') || failed()).catch(() => {})
+  await vi
+    .waitUntil(() => !network.connected || storage.get('$Kestrav_server') || failed(), { timeout: 10_000 })
+    .catch(() => {})
 }
 
 export function endClient(): void {

@@ -1,6 +1,7 @@
 import { vi } from 'vitest'
 import { back } from '#platform'
 import { onScreen, settled } from '../everyScreen/look'
+import { PATIENCE } from '../patience'
 import { textFor } from './texts'
 
 // Fills any form by itself, as a user does who gives every field something that fits it. It taps within the page, where
@@ -51,7 +52,7 @@ export const wordsOf = (element?: Element | null): string => element?.textConten
 export const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
-  vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
+  vi.waitUntil(condition, { timeout: PATIENCE, interval: 5 }).catch(() => {
     const shown = [topView(), ...visible('.van-popup')].map(wordsOf)
     throw new Error(`${what}, but the screen says: ${shown.join(' / ').slice(-500)}`)
   })

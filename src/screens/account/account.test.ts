@@ -22,7 +22,7 @@ test('whoever logs out is out, also after a restart and when the server does not
   await breakServer({ path: '/api/Users/GetSignout', delay: 60_000 })
   await button('退出登录').click()
   await button('退出').click()
-  await expect.element(button('登录')).toBeVisible()
+  await expect.element(button('登录'), { timeout: 20_000 }).toBeVisible()
   expect(getState()).toEqual({})
   await restartClient()
   await expect.element(button('登录')).toBeVisible()

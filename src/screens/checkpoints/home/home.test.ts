@@ -66,7 +66,7 @@ test("today's figures don't wait for those of what is still tested", async () =>
   updateState('priv', { side: [], list: ['glfy_today_data'] })
   await breakServer({ path: COUNT, delay: 60_000 })
   await openView('pages/common-main(qov)')
-  await expect.element(today).toHaveTextContent('3批次')
+  await expect.element(today, { timeout: 20_000 }).toHaveTextContent('3批次')
 })
 
 test('a check that is put aside is counted without the server, which could only hide that it was kept', async () => {

@@ -361,7 +361,7 @@ const table = {
     way: '公路检疫监督检查记录',
     draft: { other: 'mnt' },
     extras: CHECKPOINT,
-    about: { 检疫证号: ['5101001235', '6201004711'], 车牌号: ['A12345', 'A23456'] },
+    about: { 检疫证号: ['5101001235', '6201004711'] },
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
   'pages/qov/cp_gljc_detail': {

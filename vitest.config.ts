@@ -5,6 +5,8 @@ import { findChromium } from './scripts/chromium.mjs'
 import { PATIENCE } from './tests/patience.ts'
 import { define, plugins } from './vite.config.ts'
 
+const GIVEN_UP = 600_000
+
 export default defineConfig({
   plugins: [...plugins, keptModules()],
   define: { ...define, 'process.env.NODE_ENV': '"development"' },
@@ -32,13 +34,15 @@ export default defineConfig({
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
-    // Each step has its own limit, so this one is only for what never ends: a busy machine takes minutes for a long road.
-    testTimeout: 600_000,
+    // Each step has its own limit, so these are only for what never ends: a busy machine takes minutes for a long road.
+    testTimeout: GIVEN_UP,
+    hookTimeout: GIVEN_UP,
     expect: { poll: { timeout: PATIENCE } },
     browser: {
       enabled: true,
       headless: true,
       screenshotFailures: false,
+      connectTimeout: GIVEN_UP,
       viewport: { width: 390, height: 844 },
       provider: playwright({
         launchOptions: { executablePath: findChromium(), args: ['--disable-background-networking'] },

@@ -62,6 +62,11 @@ export async function breakServer(...faults: Fault[]): Promise<void> {
   await fetch(`${settings.directoryServer}/test/faults?${query}`)
 }
 
+/** Lets go all answers that are `held`: what is to happen before they come has happened. */
+export async function answerNow(): Promise<void> {
+  await fetch(`${settings.directoryServer}/test/release`)
+}
+
 /** Sets switches of the stand-in server for this test. The client reads them when a menu opens, so set them first. */
 export async function setSwitches(switches: AnySwitches): Promise<void> {
   const query = new URLSearchParams({ switches: JSON.stringify(switches) })

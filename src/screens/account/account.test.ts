@@ -19,7 +19,7 @@ async function logInAgain(password: string): Promise<void> {
 }
 
 test('whoever logs out is out, also after a restart and when the server does not answer', async () => {
-  await breakServer({ path: '/api/Users/GetSignout', delay: 60_000 })
+  await breakServer({ path: '/api/Users/GetSignout', held: true })
   await button('退出登录').click()
   await button('退出').click()
   await expect.element(button('登录'), { timeout: 20_000 }).toBeVisible()

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { back, callIn, files, findView, isWaiting, openView, storage } from '#platform'
 import { app_qov } from '#requests'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
   certificateNumber,
   certificatePhotos,
@@ -570,9 +570,10 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await kind.fill('生猪')
   await expect.element(filing).toHaveValue('青山猪场')
 
-  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', delay: 1000 })
+  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', held: true })
   await button('车牌检索').click()
   await expect.element(page.getByRole('status')).toBeVisible()
+  await answerNow()
   await expect.element(page.getByRole('status')).not.toBeInTheDocument()
   await expect.element(kind).toHaveValue('猪')
 })

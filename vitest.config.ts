@@ -45,6 +45,7 @@ export default defineConfig({
       connectTimeout: GIVEN_UP,
       viewport: { width: 390, height: 844 },
       provider: playwright({
+        actionTimeout: PATIENCE,
         launchOptions: { executablePath: findChromium(), args: ['--disable-background-networking'] },
         contextOptions: {
           locale: 'zh-CN',

@@ -93,7 +93,7 @@ export const CheckSheet = defineComponent(
 
     // A check is made when the first thing is done for it, not when its empty form appeared.
     watchEffect(() => {
-      if (certified.isBegun()) check.caiyang_date ||= now()
+      if (!certified.isNothing()) check.caiyang_date ||= now()
     })
     const putAside = (): unknown => (isWholeNumber(check) ? certified.putAside() : alert('请正确填写检疫证号后再暂存!'))
     // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.

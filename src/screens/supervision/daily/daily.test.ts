@@ -369,8 +369,8 @@ test('whoever came along may change an inspection too, and then the inspector ca
   expect(await lastSent(UPLOAD)).toMatchObject({ withuserid: '1' })
 })
 
-test('the notice is downloaded once, also after a failure; printing is for those who may operate', async () => {
-  await files.remove('_doc/download/notice.pdf')
+test('the notice comes anew, whatever file has its name; printing is for those who may operate', async () => {
+  await files.write('_doc/download/notice.pdf', new Blob(['another document']))
   const opened = vi.spyOn(window, 'open').mockReturnValue(null)
   vi.spyOn(android, 'installed').mockResolvedValue(true)
   const printed = vi.spyOn(android, 'talk').mockResolvedValue('200')
@@ -382,8 +382,9 @@ test('the notice is downloaded once, also after a failure; printing is for those
   for (const times of [1, 2]) {
     await button('整改通知书').click()
     await vi.waitFor(() => expect(opened).toHaveBeenCalledTimes(times))
+    const shown = await fetch(String(opened.mock.lastCall?.[0]))
+    expect(await shown.text()).toContain('Notice of rectification')
   }
-  expect(await arrived('/download/notices/notice.pdf')).toHaveLength(2)
   await button('打印').click()
   await sees('打印成功')
   expect(printed.mock.lastCall?.[1]).toContain('经检查发现：\r\n2、入口消毒设施未正常使用\r\n\r\n整改日期：')

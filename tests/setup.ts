@@ -24,7 +24,9 @@ beforeEach(async () => {
   await newWorld()
 })
 
-afterEach(async () => {
+afterEach(async ({ task }) => {
+  // Whoever waited for a line in vain wants to know what stood there.
+  if (task.result?.state === 'fail') console.error(`the screen says: ${document.body.textContent.replace(/\s+/g, ' ')}`)
   await restarting?.catch(() => {})
   endClient()
   vi.restoreAllMocks()

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, database, files, http, position } from '#platform'
+import { android, database, files, http } from '#platform'
 import { updateSettings, updateState } from '#requests'
-import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
 import { block, button, confirmed, dismiss, listed, pick, row, sees, sign, typeCode } from '#tests/user'
@@ -260,7 +260,7 @@ test('a draft is kept to its last answer when the database came late', async () 
 })
 
 test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/richang_form', { extras: work(4, 0, 1) })
   await answerAll()
   const refusesLast = async (message: string): Promise<void> => {
@@ -270,7 +270,7 @@ test('place, co-inspector and signatures are asked for in this order, after the 
   }
   await button('获取').click()
   await refusesLast('请获取现场地址！')
-  fix.mockResolvedValueOnce({ longitude: '1', latitude: '2', address: '村口' })
+  standAt({ longitude: '1', latitude: '2', address: '村口' })
   await button('获取').click()
   await refusesLast('请选择同行人员！')
   await pick('同行人员', '苏监督')

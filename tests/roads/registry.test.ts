@@ -45,7 +45,7 @@ test('an official files a farm, finds it, adds a licence, changes it and has it 
   await page.getByRole('button', { name: '信用评价' }).click()
   await button('立即评分').click()
   await expect.element(page.getByText('90分')).toBeVisible()
-  await expect.element(page.getByText('已上传1项'), { timeout: 15_000 }).toBeVisible()
+  await expect.element(page.getByText('已上传1项')).toBeVisible()
   await button('历史记录').click()
   await expect.element(listed.getByRole('button')).toHaveTextContent('信用评分 90')
 })

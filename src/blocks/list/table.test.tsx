@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { addRoutes, call, defineScreen, openView } from '#platform'
 import { app } from '#requests'
-import { breakServer, logIn, startClient } from '#tests/client'
+import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { PagedTable } from './PagedTable'
 import { usePagedTable } from './usePagedTable'
@@ -74,9 +74,10 @@ test('a table without rows says so, once the server has answered', async () => {
   pages = 0
   await startClient()
   await logIn('mnt')
-  await breakServer({ path: PATH, body: '{"cz_list_detail":[]}', delay: 300, times: 1 })
+  await breakServer({ path: PATH, body: '{"cz_list_detail":[]}', held: true, times: 1 })
   await openView('pages/test_table')
   expect(page.getByText('暂无数据').query()).toBeNull()
+  await answerNow()
   await expect.element(page.getByText('暂无数据')).toBeVisible()
 })
 

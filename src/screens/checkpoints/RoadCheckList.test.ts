@@ -15,13 +15,10 @@ const openFrame = (param_oneday?: string) =>
 
 /** The list knows its real length only once its rows have been in sight. */
 const scrollTo = (text: string) =>
-  vi.waitUntil(
-    () => {
-      document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
-      return page.getByText(text).query()
-    },
-    { timeout: 10_000 },
-  )
+  vi.waitUntil(() => {
+    document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+    return page.getByText(text).query()
+  })
 
 async function tapDelete(): Promise<void> {
   pushLeft(rows.first().element())

@@ -209,7 +209,7 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await openForm()
   await takePhoto('动物检疫证照片')
   await restartClient()
-  await breakServer({ path: '/api/base/GetTZPhotosConfig', delay: 9000, times: 1 })
+  await breakServer({ path: '/api/base/GetTZPhotosConfig', held: true, times: 1 })
   await openView('tzpages/jinchang_form')
   await button('是').click()
   await field('货主姓名').fill('李四')

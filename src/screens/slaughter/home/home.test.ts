@@ -158,7 +158,7 @@ test('a directory that fails late ends no login under a form that was opened sin
   const asked = (await arrived(USER)).length
   swipe(tile('备案申请').element(), 0, 200)
   await openView('tzpages/form_dddba')
-  await expect.poll(() => arrived(USER), { timeout: 5000 }).toHaveLength(asked + 1)
+  await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
   expect(dialog.query()).toBeNull()
 })
 

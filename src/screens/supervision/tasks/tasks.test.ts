@@ -126,7 +126,7 @@ test('a counterpart that has stopped bars its forms until its state is switched'
   await vi.waitFor(() =>
     expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
   )
-}, 60_000)
+})
 
 test('tables are added to an instant task and taken out again', async () => {
   updateState('ifscan', 0)
@@ -154,7 +154,7 @@ test('tables are added to an instant task and taken out again', async () => {
   // Nothing of the removal goes with the next addition.
   await add('屠宰场质量监督抽检')
   expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '4' })
-}, 60_000)
+})
 
 test('tables of the same kind go together, and not when one of them is done', async () => {
   updateState('ifscan', 0)
@@ -228,7 +228,7 @@ test('a quality check outlives the client and a refusal, and can be changed afte
   const task_table_info = { task_guid: 'task-2', task_work_guid: 'task-2-1', work_type: 2, check_state: 0 }
   await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
-}, 60_000)
+})
 
 test('a slaughterhouse is asked for no stock, and a reset leaves no draft', async () => {
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
@@ -307,7 +307,7 @@ test('a state check is sent with pictures and signatures, and read again', async
   await work('状态核查').click()
   await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
   expect(button('查看签名').all()).toHaveLength(3)
-}, 60_000)
+})
 
 test('the map marks the tasks that have a place; without the own one only when asked again', async () => {
   const tasks = [

@@ -184,13 +184,16 @@ export const DialogHost = defineComponent(() => {
   )
   return () => [
     notice.value && (
-      <div key="notice" class="toast" role="alert">
+      <div key="notice" class="toast" role="alert" style={{ marginTop: `${hiddenAbove()}px` }}>
         {notice.value}
       </div>
     ),
     drawFirst(),
   ]
 })
+
+/** Safari moves the page up for its keyboard, and what stands at the top with it. */
+const hiddenAbove = (): number => window.visualViewport?.offsetTop ?? 0
 
 function drawFirst() {
   const [dialog] = queue

@@ -30,10 +30,9 @@ export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', 
 const stayingBelow = {
   /** What stands below its label for the length of its hint doesn't move up under the thumb with the first key. */
   onFocusin({ currentTarget }: FocusEvent): void {
-    const [label, value] = (currentTarget as HTMLElement).querySelectorAll<HTMLElement>(
-      '.van-cell__title, .van-cell__value',
-    )
-    if (label && value && value.offsetTop >= label.offsetTop + label.offsetHeight) value.style.flexBasis = '100%'
+    const value = (currentTarget as HTMLElement).querySelector<HTMLElement>('.van-cell__value')
+    const first = value?.parentElement?.firstElementChild as HTMLElement | undefined
+    if (value && value.offsetLeft === first?.offsetLeft) value.style.flexBasis = '100%'
   },
 }
 

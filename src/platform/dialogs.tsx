@@ -1,6 +1,7 @@
 import { ActionSheet, Button, Field } from 'vant'
 import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
+import { doesHarm } from './harm'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -53,7 +54,7 @@ let noticeTimer = 0
 export function toast(text: string): void {
   notice.value = text
   clearTimeout(noticeTimer)
-  noticeTimer = window.setTimeout(dropToast, Math.max(2000, text.length * 150))
+  noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
 }
 
 function dropToast(): void {
@@ -135,15 +136,20 @@ function finish(dialog: Dialog, button: number, text = ''): void {
   dialog.answer(button, text)
 }
 
+/** Green is what can be done without regret. */
+const colourOf = ({ kind, title, text, buttons }: Dialog): 'danger' | 'primary' =>
+  kind !== 'alert' && doesHarm(buttons.at(-1) ?? '', `${title}\n${text}`) ? 'danger' : 'primary'
+
 const DialogBox = defineComponent({
   props: { dialog: { type: Object as PropType<Dialog>, required: true } },
   setup({ dialog }) {
     const { held = '', longest } = dialog
     const typed = ref(held)
+    const main = colourOf(dialog)
     const buttons = () =>
       dialog.buttons.map((text, place) => (
         <Button
-          type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
+          type={place === dialog.buttons.length - 1 ? main : 'default'}
           onClick={() => finish(dialog, place, typed.value)}
         >
           {text}
@@ -172,12 +178,15 @@ const DialogBox = defineComponent({
 
 export const DialogHost = defineComponent(() => () => [
   notice.value && (
-    <div key="notice" class="toast" role="alert">
+    <div key="notice" class="toast" role="alert" style={{ marginTop: `${hiddenAbove()}px` }}>
       {notice.value}
     </div>
   ),
   drawFirst(),
 ])
+
+/** Safari moves the page up for its keyboard, and what stands at the top with it. */
+const hiddenAbove = (): number => window.visualViewport?.offsetTop ?? 0
 
 function drawFirst() {
   const [dialog] = queue

@@ -97,9 +97,13 @@ const NAME = /\p{sc=Han}{5}/u
 /** A figure with its unit, such as 2000公斤. */
 const AMOUNT = /^[\d.]+\p{sc=Han}{1,2}$/u
 
-const cell = (value: VNodeChild) => (
-  <td class={{ 'table-name': NAME.test(String(value)), 'table-amount': AMOUNT.test(String(value)) }}>{value}</td>
-)
+const DAY = /^\d{4}-\d\d-\d\d/
+
+function cell(value: VNodeChild) {
+  const text = String(value)
+  const kinds = { 'table-name': NAME.test(text), 'table-amount': AMOUNT.test(text), 'table-day': DAY.test(text) }
+  return <td class={kinds}>{value}</td>
+}
 
 const compare = (one: unknown, other: unknown): number =>
   String(one ?? '').localeCompare(String(other ?? ''), 'zh-CN', { numeric: true })

@@ -141,7 +141,7 @@ test('tables are added to an instant task and taken out again', async () => {
     await button(`添加（${names.length}）`).click()
     for (const name of names) await expect.element(page.getByRole('checkbox', { name })).toBeVisible()
   }
-  await add('日常检查表', '状态核查', '附件资料')
+  await add('日常检查表', '状态核查', '屠宰场质量监督抽检')
   expect(storage.get('$last_task')).toBe('not_last')
   await button('删除表项').click()
   await sees('请选择要删除表项')
@@ -152,8 +152,12 @@ test('tables are added to an instant task and taken out again', async () => {
   const removal = await lastSent('/api/task/PostAddTask')
   expect(removal).toMatchObject({ exeflag: 'del', work_ids: '1,6', plan_check_date: today(), check_cp_type: '51' })
   // Nothing of the removal goes with the next addition.
-  await add('屠宰场质量监督抽检')
-  expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '4' })
+  await add('日常检查表')
+  expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '1' })
+  // Attachments can't be filled here.
+  await button('添加表项').click()
+  await expect.element(listed.getByText('附件资料')).toBeVisible()
+  expect(listed.getByRole('button', { name: '附件资料' }).query()).toBeNull()
 })
 
 test('tables of the same kind go together, and not when one of them is done', async () => {

@@ -8,7 +8,7 @@ const elsewhere: Record<string, string[]> = {
   '00000000-0000-0000-0002-000000000100': ['江口镇', '渡头镇'],
 }
 
-const townsOf = (area: string): Area[] =>
+export const townsOf = (area: string): Area[] =>
   area === AREA.county ? towns : (elsewhere[area] ?? []).map((text, place) => ({ value: `${area}-${place + 1}`, text }))
 
 const entry = ({ value, text }: Area): Area => ({ value, text })

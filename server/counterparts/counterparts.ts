@@ -104,6 +104,18 @@ const plant = (
   cp_type_id: 50 + place,
 })
 
+const firstPlants = [
+  plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
+  plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
+  plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+] as const
+
+/** Where the animals of a farm are slaughtered. */
+export function plantFor({ anm_name }: Farm): Party {
+  const [pigs, cattleAndSheep, poultry] = firstPlants
+  return anm_name === '猪' ? pigs : '牛羊'.includes(anm_name) ? cattleAndSheep : poultry
+}
+
 /** Shops, producers and brokers, all in the county town. */
 const trader = (place: number, cp_guid: string, cp_type_id: number, cp_name: string, responsor = cp_name): Party => ({
   cp_guid,
@@ -127,9 +139,7 @@ export const typeName = ({ cp_type_name, cp_type_id, iset }: Party): string =>
 /** All parties of a world, whatever their type. Whoever files one adds it here. */
 export const counterparts = stateOf((): Party[] => [
   ...structuredClone(firstFarms),
-  plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
-  plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
-  plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+  ...structuredClone(firstPlants),
   { ...trader(1, 'drug-01', 3, '青河兽药店', '药先生'), attr1: '药先生', attr2: '严把关', attr3: '青河县农业农村局' },
   trader(2, 'drug-02', 3, '白水兽药店', '药新店'),
   {

@@ -60,7 +60,8 @@ function usualChoices({ anm_name, town }: Party): Choices {
   }
 }
 
-const choicesOf = (asked: Asked, party: Party): Choices => chosen(asked).get(party.cp_guid) ?? usualChoices(party)
+export const choicesOf = (asked: Asked, party: Party): Choices =>
+  chosen(asked).get(party.cp_guid) ?? usualChoices(party)
 
 function pathTo(tree: Area[], id: unknown): Area[] {
   for (const entry of tree) {

@@ -1,6 +1,6 @@
 import type { app } from '#requests'
 import { type Answer, type Asked, day, drawn, enveloped, Refusal, stateOf, type User } from '../core'
-import { type Farm, firstFarms } from '../counterparts/counterparts'
+import { type Farm, firstFarms, plantFor } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
 import { stepsTo } from './steps'
 import { travelledDeclarations } from './travelled'
@@ -59,6 +59,8 @@ function declarationFor(farm: Farm, audit_state: number, place: number): app.Dec
   const passed = [4, 2, 14, 44, -2].includes(audit_state)
   const decided = [2, -2].includes(audit_state)
   const number = 5 + ((place * 17) % 120)
+  const declared = -Math.floor(place / 8)
+  const plant = place % 3 ? plantFor(farm) : undefined
   return {
     shenbao_guid: `shenbao-${place}`,
     audit_state,
@@ -73,23 +75,23 @@ function declarationFor(farm: Farm, audit_state: number, place: number): app.Dec
     anm_sec_id: idOfKind(farm.anm_name),
     shenbao_unit: farm.anm_unit,
     shenqing_cnt: place % 13 === 0 ? 0 : number,
-    yongtu: place % 3 ? '屠宰' : '饲养',
+    yongtu: plant ? '屠宰' : '饲养',
     anm_from: '本场自繁自养',
     qiyun: farm.address,
-    daoda: place % 2 ? '青林省,安宁市,青河县 青河县定点屠宰场' : '青林省,临江市,江北区 江北交易市场12号',
-    daoda_areaid: `00000000-0000-0000-000${place % 2 ? 1 : 2}-000000000100`,
-    des_guid: place % 2 ? 'plant-01' : '',
+    daoda: plant ? `青林省,安宁市,青河县 ${plant.cp_name}` : '青林省,临江市,江北区 江北交易市场12号',
+    daoda_areaid: `00000000-0000-0000-000${plant ? 1 : 2}-000000000100`,
+    des_guid: plant?.cp_guid ?? '',
     deliver_toolno: passed ? `川A${String(10000 + place)}` : 0,
     create_user: farm.responsor,
-    create_time: day(-Math.floor(place / 8), `${String(7 + (place % 11)).padStart(2, '0')}:15`),
+    create_time: day(declared, `${String(7 + (place % 11)).padStart(2, '0')}:15`),
     pass_num: passed ? number : 0,
     hege_no: audit_state === 2 ? String(5101002000 + place) : '',
-    cz_time: decided ? day(-Math.floor(place / 8), '18:20') : '',
+    cz_time: decided ? day(declared + 1, '18:20') : '',
     cz_note: audit_state === -2 ? '车辆未备案，暂不出证' : '',
     cz_point: decided && place % 4 ? `${farm.town}检疫申报点` : '',
     czuser: decided ? '刘官医' : '',
     cz_res: audit_state === 2 ? 1 : 0,
-    ...stepsTo(audit_state, farm, number),
+    ...stepsTo(audit_state, farm, number, declared + 1),
     photo_list: [
       { file_guid: `photo-${place}`, file_id: 101, file_path: drawn('动物现场照片') },
       { file_guid: `archive-${place}`, file_id: 102, file_path: drawn('养殖档案') },

@@ -1,6 +1,7 @@
 import type { app } from '#requests'
 import { certificateLists } from '../certificates/waiting'
-import { answer, groupOf, lookup, pageOf, type User } from '../core'
+import { answer, day, groupOf, lookup, pageOf, type User } from '../core'
+import { here } from '../counterparts/here'
 import { declarationOf, declarations, rowOf } from './declarations'
 
 /** Which states a work list shows. */
@@ -15,7 +16,6 @@ const FILTERS: Record<string, number[]> = {
   [-3]: [-1],
   2: [2],
   [-2]: [-2],
-  today: [5, 0, 4, 14, 44, 2],
   today_jianyi: [5, 0],
   today_chuzheng: [2],
   history_jianyi: [4, 2, -2, -4],
@@ -41,8 +41,8 @@ answer({
   'GET /api/Shenbao/GetShenbaoInfoList': lookup<typeof app.GetShenbaoInfoList2>((asked, user) => {
     const { value } = asked
     const states = FILTERS[value('audit_state')]
-    const date = value('search_date')
-    const found = declarations(asked).filter(
+    const date = value('audit_state').startsWith('today') ? day(0, '') : value('search_date')
+    const found = here(asked, declarations(asked)).filter(
       one =>
         (!states || states.includes(one.audit_state)) &&
         seenBy(user, one) &&

@@ -1,7 +1,9 @@
 import type { tzapp } from '#requests'
 import { type Asked, day, pageOf, picture, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { PLANT, SLAUGHTERED } from '../declaration/travelled'
+import { isOfPlant } from './plants'
 import { shipments } from './shipments'
 
 export type Entry = tzapp.Entry & { _instore_guid: string; cp_guid: string }
@@ -81,8 +83,7 @@ export const batchNumber = (fromToday: number, place: number): string =>
 export const entries = stateOf(seed)
 
 /** Those of the plant that a request names, or all where it names none. */
-export const entriesAt = (asked: Asked): Entry[] =>
-  entries(asked).filter(({ cp_guid }) => ['', cp_guid].includes(asked.value('cp_guid')))
+export const entriesAt = (asked: Asked): Entry[] => here(asked, entries(asked)).filter(entry => isOfPlant(asked, entry))
 
 export const entryUnder = (asked: Asked, number: string): Entry | undefined =>
   entries(asked).find(({ _quarantine_no }) => _quarantine_no === number)

@@ -1,4 +1,4 @@
-import type { Asked } from '../core'
+import { type Asked, userOf } from '../core'
 import { townsOf } from './areas'
 import { type Area, areas } from './county'
 
@@ -14,15 +14,16 @@ function learn({ value, children }: Area): void {
 }
 areas.forEach(learn)
 
-const liesIn = (one: string | undefined, other: string): boolean =>
+export const liesIn = (one: string | undefined, other: string): boolean =>
   one === other || (!!one && liesIn(above.get(one), other))
 
 /**
- * Whether a place belongs to what the user has chosen at the top right. Nearly every question names that area, under one
- * of three names. What belongs to a whole county is also shown to those who have chosen a town of it.
+ * Whether a place belongs to the area that the user has chosen at the top right. Nearly every question names that, under
+ * one of three names; all others are about the user's own. What belongs to a whole county shows in each of its towns.
  */
-export function isChosen({ value }: Asked, place: string): boolean {
-  const chosen = value('param_areaid') || value('area_id') || value('areaid')
+export function isChosen(asked: Asked, place: string): boolean {
+  const named = ['param_areaid', 'area_id', 'areaid'].map(asked.value).find(Boolean)
+  const chosen = named ?? String(userOf(asked)?.area_id ?? '')
   return !chosen || liesIn(place, chosen) || liesIn(chosen, place)
 }
 

@@ -1,5 +1,6 @@
 import type { app } from '#requests'
 import { type Asked, stateOf } from '../core'
+import { here } from '../counterparts/here'
 import { declarations, firstDeclarations, rowOf } from '../declaration/declarations'
 
 /** A certificate or a refusal, with what was entered at issuing. */
@@ -40,6 +41,10 @@ const sum = (figures: (number | null | undefined)[]): number =>
 
 export const coveredBy = (asked: Asked, { shenbao_guids }: app.Issuing): app.Declaration[] =>
   declarations(asked).filter(({ shenbao_guid }) => shenbao_guids?.split(',').includes(shenbao_guid))
+
+/** The decisions on declarations of the chosen area. */
+export const decisionsHere = (asked: Asked): Decision[] =>
+  decisions(asked).filter(one => here(asked, coveredBy(asked, one)).length)
 
 /** The number on the paper, old or new. */
 export const isNumber = (text: string): boolean => /^(\d{10,11}|\d{18})$/.test(text)

@@ -1,13 +1,13 @@
 import type { app } from '#requests'
 import { answer, lookup, pageOf } from '../core'
 import { rowOf } from '../declaration/declarations'
-import { coveredBy, decisions } from './certificates'
+import { coveredBy, decisions, decisionsHere } from './certificates'
 
 /** Certificates that were issued or refused. */
 answer({
   'GET /api/Shenbao/GetCzList_0507': lookup<typeof app.GetCzList>(asked => {
     const { value } = asked
-    const found = decisions(asked).filter(
+    const found = decisionsHere(asked).filter(
       one =>
         String(one.cz_res) === value('cz_res') &&
         [one.hege_no, one.cz_note, one.czuser, one.anm_name].some(text => (text ?? '').includes(value('searchtxt'))),

@@ -1,5 +1,6 @@
 import type { app } from '#requests'
-import { towns } from '../areas/county'
+import { isChosen } from '../areas/chosen'
+import { AREA, towns } from '../areas/county'
 import { answer, lookup, pageOf } from '../core'
 
 /** Names by role: supervising, quarantine, administration. The first of each works in the whole county. */
@@ -24,11 +25,13 @@ export const officials = Object.entries(names).flatMap(([role, people]) =>
 
 /** The people who work for the supervision of the county. */
 answer({
-  'GET /api/Users/GetMonitorList': lookup<typeof app.GetMonitorList>(({ value }): app.Official[] => {
+  'GET /api/Users/GetMonitorList': lookup<typeof app.GetMonitorList>((asked): app.Official[] => {
+    const { value } = asked
     const by = value('sortname') === 'town' ? 'town' : 'username'
     const found = officials.filter(
       ({ role, username, town }) =>
         role === value('roleFlag') &&
+        isChosen(asked, towns.find(({ text }) => text === town)?.value ?? AREA.county) &&
         username.includes(value('username')) &&
         (!value('town') || value('town') === town),
     )

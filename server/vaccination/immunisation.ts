@@ -12,6 +12,7 @@ import {
   withStatus,
 } from '../core'
 import { counterparts, type Farm, farms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { emptyGrid } from './grid'
 import { pageFor } from './page'
 import { type Immunised, immunisations } from './records'
@@ -78,7 +79,7 @@ const linesOf = ({ ym_sid, my_date, cp_name, anm_type: grid }: Immunised) =>
 answer({
   'GET /api/AppYm/GetMain': enveloped<typeof app_fyym.GetMain>(asked => {
     const { records } = immunisations(asked)
-    const rows = farms(asked)
+    const rows = here(asked, farms(asked))
       .filter(({ cp_name, responsor }) => [cp_name, responsor].some(name => name.includes(asked.value('shname'))))
       .map(({ cp_guid, cp_name, village }) => {
         const my_date = records.find(record => record.cp_guid === cp_guid)?.my_date ?? ''

@@ -319,7 +319,7 @@ export const forms: Record<string, Form> = {
   'pages/qov/fzzw_detail': {
     as: 'tz',
     way: '非洲猪瘟自检记录',
-    extras: { param_fzzw_guid: 'self-test-5101002051' },
+    extras: { param_fzzw_guid: 'self-test-5101002052' },
     to: '/api/QOV/PostAuditFZZWZJ',
   },
   'pages/qov/form_rizhi': { as: 'qov', way: '工作日志记录', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
@@ -328,8 +328,8 @@ export const forms: Record<string, Form> = {
     as: 'tz',
     way: '待进厂',
     draft: AT_PLANT,
-    about: { 检疫证号: ['5101002050', '5101002051'] },
-    wishes: { 检疫证号: '5101002051' },
+    about: { 检疫证号: ['5101002050', '5101002052'] },
+    wishes: { 检疫证号: '5101002052' },
     to: '/api/TZJinchang/PostJinchang115',
   },
   'tzpages/rppzjc_form': {

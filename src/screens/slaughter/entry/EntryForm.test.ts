@@ -9,7 +9,7 @@ import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
 const DRAFTS = '$tuzai_dataJinChang'
-const [ENTERED, ON_THE_ROAD, WAITING] = ['5101001234', '5101001235', '5101002051']
+const [ENTERED, ON_THE_ROAD, WAITING] = ['5101001234', '5101001235', '5101002052']
 
 const told = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const lastSent = async () => Object.fromEntries((await arrived(SEND)).at(-1)?.values ?? [])

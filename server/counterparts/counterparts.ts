@@ -58,7 +58,6 @@ const farm = (
     iset,
     sanqu: '适养区',
     cp_scale: stock * 2,
-    ...(animal === '猪' && { yfz_cl: stock - Math.floor(stock / 10), mz_cl: Math.floor(stock / 10) }),
     longitude: (104.07 + place / 100).toFixed(6),
     latitude: (30.67 + place / 200).toFixed(6),
     photo_list: [picture('厂区大门', 3), picture('舍内照片', 4)],

@@ -40,10 +40,21 @@ function whyNotIssued(asked: Asked, chosen: Chosen[], covered: app.Declaration[]
 /** What only a certificate brings. Listed poultry farms name owner, vehicle and destination not before it. */
 function certified(asked: Asked): Partial<app.Declaration> {
   const text = (name: string): string => textOf(asked, name).trim()
-  const late = ['huozhu', 'hz_idcard', 'hz_telno', 'daoda', 'daoda_areaid', 'deliver_xiaodu', 'deliver_type']
+  const late = [
+    'huozhu',
+    'hz_idcard',
+    'hz_telno',
+    'daoda',
+    'daoda_areaid',
+    'deliver_xiaodu',
+    'deliver_type',
+    'truck_guid',
+  ]
   const route = [...text('tjd').split(','), ...text('zdtd').split(',')].flatMap(key => stopOf(key) ?? [])
   return {
     ...Object.fromEntries(late.filter(text).map(name => [name, text(name)])),
+    // The animals may go elsewhere than was declared.
+    ...(text('daoda') && { des_guid: text('des_guid') }),
     ...(text('truck_no') && { deliver_toolno: text('truck_no') }),
     hege_no: text('cert_no'),
     cert_type: text('hege_type').replace('类', ''),

@@ -99,6 +99,7 @@ test('the list of today follows the filter that was chosen last', async () => {
   await button('筛选').click()
   await page.getByRole('button', { name: '已出证' }).last().click()
   await expect.element(page.getByText('状态：')).not.toBeInTheDocument()
+  await expect.element(button('已筛选')).toBeVisible()
   await expect.element(row('待受理').first()).not.toBeInTheDocument()
   const asked = (await arrived('/api/Shenbao/GetShenbaoInfoList')).map(({ values }) => Object.fromEntries(values))
   expect(asked.map(({ audit_state }) => audit_state)).toEqual(['today', 'today_chuzheng'])

@@ -44,6 +44,8 @@ function certified(asked: Asked): Partial<app.Declaration> {
   const route = [...text('tjd').split(','), ...text('zdtd').split(',')].flatMap(key => stopOf(key) ?? [])
   return {
     ...Object.fromEntries(late.filter(text).map(name => [name, text(name)])),
+    // The former destination may have been a slaughterhouse.
+    ...(text('daoda') && { des_guid: text('des_guid') }),
     ...(text('truck_no') && { deliver_toolno: text('truck_no') }),
     hege_no: text('cert_no'),
     cert_type: text('hege_type').replace('类', ''),

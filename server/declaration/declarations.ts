@@ -89,7 +89,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     zhonglei_id: idOfKind(farm.anm_name),
     anm_sec_id: idOfKind(farm.anm_name),
     shenbao_unit: farm.anm_unit,
-    shenqing_cnt: place % 13 === 0 ? 0 : number,
+    shenqing_cnt: !passed && place % 13 === 0 ? 0 : number,
     yongtu: place % 3 ? '屠宰' : '饲养',
     anm_from: '本场自繁自养',
     qiyun: farm.address,

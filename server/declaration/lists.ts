@@ -19,7 +19,7 @@ const FILTERS: Record<string, number[]> = {
   today: [5, 0, 4, 14, 44, 2],
   today_jianyi: [5, 0],
   today_chuzheng: [2],
-  history_jianyi: [4, 2, -2, -4],
+  history_jianyi: [4, 14, 44, 2, -2, -4],
 }
 
 const has = (one: app.Declaration, words: string): boolean =>

@@ -64,7 +64,7 @@ test('the city files a farm in any of its counties, and its address follows the 
 
   await openView('pages/cp_luru_form', { extras: { data_id: (await find())?.cp_guid } })
   await expect.element(input('监管对象简称')).toHaveValue('丰收猪场')
-  await pick('所属乡镇村组', '平安镇', '高桥村')
+  await pick('所属乡镇村组', '高桥村')
   await confirmed('完成')
   await expect.poll(find).toMatchObject({ address: '青林省安宁市平川县平安镇高桥村' })
 })

@@ -320,9 +320,9 @@ async function answer(): Promise<string> {
   else {
     // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
-    const corrects = manner.of !== 'next' && buttons.find(button => wordsOf(button) === '更正本单')
+    const meant = buttons.find(button => wordsOf(button) === (manner.of === 'next' ? '清空重填' : '更正本单'))
     const isAway = buttons.find(button => wordsOf(button) === '不在现场')
-    ;(corrects || isAway || buttons.at(-1))?.click()
+    ;(meant ?? isAway ?? buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

@@ -312,7 +312,7 @@ export const forms: Record<string, Form> = {
     way: '公路检疫监督检查记录',
     draft: { other: 'mnt' },
     extras: CHECKPOINT,
-    about: { 检疫证号: ['5101001235', '6201004711'], 车牌号: ['A12345', 'A23456'] },
+    about: { 检疫证号: ['5101001235', '6201004711'] },
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
   'pages/qov/cp_gljc_detail': { as: 'qov', way: '公路检查站点', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },

@@ -49,8 +49,8 @@ export const PlateField = defineComponent(
         type="button"
         class="plate-province"
         aria-label={`省份简称：${province.value || '无'}`}
-        disabled={props.readonly}
-        onClick={withModifiers(chooseProvince, ['stop'])}
+        disabled={props.readonly && !attrs.onClick}
+        onClick={props.readonly ? undefined : withModifiers(chooseProvince, ['stop'])}
       >
         {province.value || '无'}
       </button>

@@ -47,6 +47,10 @@ type Step = (lorry: Lorry, form: Form) => unknown
 
 const number = page.getByRole('textbox', { name: '检疫证号', exact: true })
 const plate = page.getByLabelText('车牌号')
+const putAside: Step = async () => {
+  await button('暂存').click()
+  await expect.element(number).toHaveValue('')
+}
 
 const tapNumber: Step = () => number.click()
 const typeNumber: Step = lorry => number.fill(lorry.number)
@@ -63,6 +67,7 @@ const scanInVain: Step = async (lorry, form) => {
   await breakServer({ path: form.reader, status: 500, times: 1 })
   await scan(lorry, form)
   await button('知道了').click()
+  await tapNumber(lorry, form)
 }
 const searchInVain: Step = async lorry => {
   await plate.fill(lorry.plate)
@@ -80,11 +85,11 @@ const openFor: Step = async (lorry, form) => {
 const WAYS: [name: string, form: Form, turn: Step | undefined, ...steps: Step[]][] = [
   ['a check, the number first', CHECK, tapNumber, typeNumber, work],
   ['a check, the number last', CHECK, tapNumber, work, typeNumber],
-  ['a check, the plate first', CHECK, () => plate.click(), searchInVain, work, typeNumber],
+  ['a check, the plate first', CHECK, tapNumber, searchInVain, work, typeNumber],
   ['a check, scanned', CHECK, scan, scan, work],
   ['a check, scanned in vain', CHECK, scanInVain, typeNumber, work],
   ['a check of a waiting transport', CHECK, undefined, openFor, work],
-  ['a check that is put aside', CHECK, undefined, typeNumber, work, () => button('暂存').click()],
+  ['a check that is put aside', CHECK, undefined, typeNumber, work, putAside],
   ['an entry, the number first', ENTRY, tapNumber, typeNumber, work],
   ['an entry, the number last', ENTRY, tapNumber, work, typeNumber],
   ['an entry, scanned', ENTRY, scan, scan, work],

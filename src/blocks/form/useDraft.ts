@@ -1,6 +1,6 @@
 import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, underWay, useView, yesOrNo } from '#platform'
+import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { isSending } from './submission'
 import { useSaving } from './useSaving'
@@ -80,7 +80,8 @@ export function useDraft<Kept extends object>(
     const draft = readDraft(await store.get())
     mayBeStored.value = false
     if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
-      await withoutLostFiles(draft)
+      // What was entered meanwhile would be overwritten.
+      await withoutLostFiles(draft).finally(wait())
       const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
       mayBeStored.value = !!isUnsure
       Object.assign(record, withBlocksOf(record, kept))

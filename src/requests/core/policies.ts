@@ -65,21 +65,17 @@ export const writingOnSite: Policy = {
 /** One of their forms, with its pictures. */
 export const uploadingOnSite: Policy = { ...writingOnSite, wait: '上传可能较慢，请耐心等待…' }
 
-/** What happens once the user has read why nothing came. */
-export function toldThen<Reply>(next: () => unknown, policy: Policy<Reply> = {}): Policy<Reply> {
+/** For what a view is useless without: it closes once the user has read why nothing came. */
+export function loadOrClose<Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> {
   const { offline = alertOffline, failed = alertReason, refused = alertRefusal } = policy
-  const andNext =
+  const thenClose =
     <Args extends unknown[]>(tell: (...args: Args) => unknown) =>
     async (...args: Args): Promise<void> => {
       await tell(...args)
-      await next()
+      view.close()
     }
-  return { ...policy, offline: andNext(offline), failed: andNext(failed), refused: andNext(refused) }
+  return { ...policy, offline: thenClose(offline), failed: thenClose(failed), refused: thenClose(refused) }
 }
-
-/** For what a view is useless without: it closes then. */
-export const loadOrClose = <Reply>(view: Pick<View, 'close'>, policy: Policy<Reply> = lookup): Policy<Reply> =>
-  toldThen(() => view.close(), policy)
 
 /** How a page asks for the one filing, checkpoint or work log that it is about. */
 export const entryOrClose = (view: Pick<View, 'close'>): Policy =>

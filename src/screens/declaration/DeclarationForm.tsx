@@ -2,10 +2,10 @@ import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import {
+  beginOrCorrect,
   CountField,
   DateField,
   FormPage,
-  isForAnother,
   NoteField,
   OptionField,
   ShownField,
@@ -97,7 +97,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     const isOther = record.zhonglei !== nameOf(path)
-    if (isOther && !editing && (await isForAnother(animals, nameOf(path))) === undefined) return
+    if (isOther && !editing && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
     takeKind(record, path)
     if (isOther && editing) {
       emptyBlocks(record.photos)

@@ -1,5 +1,6 @@
 import { Button, CellGroup } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watchEffect } from 'vue'
+import { now } from '#blocks/dates'
 import {
   ChoiceField,
   DateTimeField,
@@ -17,7 +18,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
-import { alert, findView, toast } from '#platform'
+import { alert, findView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
@@ -90,11 +91,11 @@ export const CheckSheet = defineComponent(
       },
     })
 
-    async function putAside(): Promise<void> {
-      if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再暂存!')
-      const done = certified.isPutAside() ? '修改暂存成功' : '暂存成功'
-      if (await certified.putAside()) toast(done)
-    }
+    // A check is made when the first thing is done for it, not when its empty form appeared.
+    watchEffect(() => {
+      if (certified.isBegun()) check.caiyang_date ||= now()
+    })
+    const putAside = (): unknown => (isWholeNumber(check) ? certified.putAside() : alert('请正确填写检疫证号后再暂存!'))
     // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.
     hangsOn(
       check,
@@ -190,7 +191,11 @@ export const CheckSheet = defineComponent(
           manner={mannerOnSite}
         />
         <CellGroup inset>
-          <DateTimeField v-model={check.caiyang_date} label="检查时间" />
+          <DateTimeField
+            modelValue={check.caiyang_date || now()}
+            onUpdate:modelValue={time => (check.caiyang_date = time)}
+            label="检查时间"
+          />
           <TextField v-model={check.jiance_organ_name} label="检查单位" placeholder="请填写" />
           <ShownField label="录入人" value={stored?.input_username || username} />
           <SignatureField

@@ -197,11 +197,11 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
 
 test('a plate that is typed over only to find the next lorry is back in the check that waits', async () => {
   await beginFirst()
-  await plate.click()
-  await button('更正本单').click()
   await plate.fill('青A12345')
   await button('车牌检索').click()
+  await sees('本单的检疫证号是5101001235，现在是5101001234。')
   await button('另建一单').click()
+  await sees('暂存成功')
   await expect.element(certificateNumber).toHaveValue('5101001234')
   expect(checksPutAside()).toMatchObject([{ content: FIRST }])
 })
@@ -245,18 +245,32 @@ test('until its number is known, a check belongs to its lorry', async () => {
   await sees('本单的车牌号是青A11111，现在是青A12345。')
   await button('另建一单').click()
   await expect.element(certificatePhotos).not.toBeInTheDocument()
-
-  // A plate that was there before the photos isn't that of the next lorry.
-  await photographCertificate()
-  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500 })
-  await button('车牌检索').click()
-  await button('知道了').click()
-  await button('另建一单').click()
-  await expect.element(plate).toHaveValue('')
   expect(checksPutAside().map(({ content }) => content)).toMatchObject([
     { quarantine_no: '', truck_no: '青A11111', photos: { taken: [{}] } },
-    { quarantine_no: '5101001234', truck_no: '青A12345', photos: { taken: [{}] } },
   ])
+})
+
+test('a lookup in vain asks nothing, and an empty check knows neither the province nor the hour of the one before', async () => {
+  await openForm()
+  await plate.fill('川D88888')
+  await photographCertificate()
+  for (const fault of [{}, { status: 500 }]) {
+    await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', body: '{}', times: 1, ...fault })
+    await button('车牌检索').click()
+    await (fault.status ? button('知道了').click() : sees('未检索到相应值！'))
+    expect(button('另建一单').query()).toBeNull()
+  }
+  await plate.click()
+  await sees('本单的车牌号是川D88888。是否另建一单？')
+  await button('另建一单').click()
+  await expect.element(button('省份简称：青')).toBeVisible()
+  const begun = storage.get(UNSENT)
+  expect(begun).toBe('')
+  vi.setSystemTime(Date.now() + 3 * 3600_000)
+  await plate.fill('D99999')
+  const hour = () => page.getByLabelText('检查时间').element() as HTMLInputElement
+  await expect.poll(() => Math.abs(Date.parse(hour().value) - Date.now())).toBeLessThan(120_000)
+  vi.useRealTimers()
 })
 
 test('a check that waits under its number comes back whole, takes new photos along, and then its transport', async () => {
@@ -682,11 +696,9 @@ test('a lookup that fails changes nothing: the check stays open, and signed', as
     { path: '/api/QOV/GetJYInfoByJYZHOrCPH', status: 500, times: 1 },
   )
   const lookups = [() => button('解析').click(), () => scan('5101001235'), () => button('车牌检索').click()]
-  for (const [isOther, lookUp] of lookups.entries()) {
+  for (const lookUp of lookups) {
     await lookUp()
     await button('知道了').click()
-    // What was looked for without the number may have been another certificate.
-    if (isOther) await button('更正本单').click()
     await expect.element(certificateNumber).toHaveValue('5101001235')
     await expect.element(page.getByAltText('报送人员签字：已签')).toBeVisible()
   }

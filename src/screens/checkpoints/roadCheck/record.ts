@@ -67,7 +67,7 @@ const textsOf = (values: Partial<Record<keyof Texts, unknown>>): Texts =>
 
 export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCheck {
   // Only the long record shows the day of issue, for the user to correct it.
-  const preset = { caiyang_date: now(), qianfa_date: wanted.extended ? now() : '' }
+  const preset = { qianfa_date: wanted.extended ? now() : '' }
   const texts = textsOf({ ...preset, ...known })
   const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), told: {} }
   fitTo(wanted, check)

@@ -9,7 +9,6 @@ import {
   type Envelope,
   LOGGED_OUT_SHORT,
   type Policy,
-  toldThen,
   unlessDone,
   useNewestAsk,
   whenStatus,
@@ -34,12 +33,10 @@ export function useLookups(check: RoadCheck, { take }: CertifiedRecord<RoadCheck
   const usual: Policy = { wait: '', failed, relogin: LOGGED_OUT_SHORT }
 
   async function search(jyzh: string, type: string, plate: string): Promise<void> {
-    const policy = plate ? toldThen(() => take(undefined, true), usual) : usual
-    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], policy)
+    const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual)
     if (!found) return
-    const isThere = !!found.quarantine_no
-    toast(isThere ? '检索成功！' : '未检索到相应值！')
-    if (isThere || plate) await take(isThere ? fromSearch(found) : undefined, !!plate)
+    toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
+    if (found.quarantine_no) await take(fromSearch(found))
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
@@ -63,8 +60,7 @@ export function useLookups(check: RoadCheck, { take }: CertifiedRecord<RoadCheck
     },
     scan: () =>
       scanCode(view, async code =>
-        // It may have been that of the next lorry.
-        fill(await ask(app_qov.GetJymx1, [code], toldThen(take, { wait: READING, failed, lost: whenStatus(-9) }))),
+        fill(await ask(app_qov.GetJymx1, [code], { wait: READING, failed, lost: whenStatus(-9) })),
       ),
   }
 }

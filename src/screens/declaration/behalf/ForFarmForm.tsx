@@ -1,13 +1,13 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import {
+  beginOrCorrect,
   blankOrZero,
   ChoiceField,
   CountField,
   choicesOf,
   DateField,
   FormPage,
-  isForAnother,
   NoteField,
   OptionField,
   type RecordForm,
@@ -122,13 +122,13 @@ export default defineScreen<Opened>(view => {
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {
-      const isOther = await isForAnother(animals, nameOf(path))
-      if (isOther === undefined) return
+      const outcome = await beginOrCorrect(animals, nameOf(path))
+      if (outcome === 'unchanged') return
       // Farms are offered that keep such animals.
       const { checked_res } = record
-      if (!phoned && (isOther || record.anm_sec_id !== path[1]?.value)) set_chekced()
+      if (!phoned && (outcome === 'begun' || record.anm_sec_id !== path[1]?.value)) set_chekced()
       // What was photographed and entered is still about this one.
-      if (!isOther) record.checked_res = checked_res
+      if (outcome === 'corrected') record.checked_res = checked_res
     }
     record.anm_sec_id = path[1]?.value ?? ''
     takeKind(record, path)
@@ -142,12 +142,13 @@ export default defineScreen<Opened>(view => {
         renewFarm(record, chosen)
         return farm.renew()
       }
-      const isOther = chosen.check_id !== record.checked_res.check_id && (await isForAnother(keeper, chosen.check_name))
-      if (isOther === undefined) return
+      const isSame = chosen.check_id === record.checked_res.check_id
+      const outcome = isSame ? 'corrected' : await beginOrCorrect(keeper, chosen.check_name)
+      if (outcome === 'unchanged') return
       const { erbiaonos_start } = record
       set_chekced(chosen)
       // The animals stay the same if only their farm was wrong.
-      if (!isOther && !editing) record.erbiaonos_start = erbiaonos_start
+      if (outcome === 'corrected' && !editing) record.erbiaonos_start = erbiaonos_start
     })
   }
 

@@ -3,10 +3,10 @@ import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import type { RecordForm } from '#blocks/form'
 import {
+  beginOrCorrect,
   CountField,
   DateField,
   FormPage,
-  isForAnother,
   noSignature,
   required,
   SignatureField,
@@ -86,11 +86,11 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {
-      const isOther = await isForAnother(animals, nameOf(path))
-      if (isOther === undefined) return
+      const outcome = await beginOrCorrect(animals, nameOf(path))
+      if (outcome === 'unchanged') return
       // Farms are offered that keep such animals.
-      if (isOther || kind !== path[1]?.value) record.cp_guid = record.cp_name = ''
-      if (isOther) farm = {}
+      if (outcome === 'begun' || kind !== path[1]?.value) record.cp_guid = record.cp_name = ''
+      if (outcome === 'begun') farm = {}
     }
     kind = path[1]?.value ?? ''
     takeKind(record, path)
@@ -102,7 +102,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     return pickFarm(view, { data_id: kind, filter: 'shenbao' }, async chosen => {
       const { check_id, check_name } = chosen
       if (check_id === record.cp_guid) return
-      if (check_id !== farm.check_id && (await isForAnother(keeper, check_name)) === undefined) return
+      if (check_id !== farm.check_id && (await beginOrCorrect(keeper, check_name)) === 'unchanged') return
       farm = chosen
       Object.assign(record, { cp_guid: check_id, cp_name: check_name })
       void blocks.load()

@@ -1,10 +1,10 @@
 import { reactive, ref } from 'vue'
 import {
+  beginOrCorrect,
   ChoiceField,
   choicesOf,
   DateTimeField,
   FieldButton,
-  isForAnother,
   SelectField,
   TapField,
   useChoices,
@@ -64,7 +64,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   }
 
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
-    if (farm_id !== record.farm_id && (await isForAnother(farm, farm_name)) === undefined) return
+    if (farm_id !== record.farm_id && (await beginOrCorrect(farm, farm_name)) === 'unchanged') return
     Object.assign(record, { farm_id, farm_name, limit: '' })
     amountHint.value = ''
     const wanted = (): boolean => view.alive && record.farm_id === farm_id

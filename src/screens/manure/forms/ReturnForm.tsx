@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { DateTimeField, isForAnother, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import { beginOrCorrect, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
@@ -43,11 +43,11 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const field = { ...spread, called: '种植户', name: () => record.planter_name }
 
   const setckd: Answers['setckd'] = async (outstock_id, outstock_code) => {
-    if (outstock_id !== record.outstock_id && (await isForAnother(outstock, outstock_code)) === undefined) return
+    if (outstock_id !== record.outstock_id && (await beginOrCorrect(outstock, outstock_code)) === 'unchanged') return
     Object.assign(record, { outstock_id, outstock_code })
   }
   const setzzh: Answers['setzzh'] = async (planter_id, planter_name, area) => {
-    if (planter_id !== record.planter_id && (await isForAnother(field, planter_name)) === undefined) return
+    if (planter_id !== record.planter_id && (await beginOrCorrect(field, planter_name)) === 'unchanged') return
     Object.assign(record, { planter_id, planter_name, plant_area: asText(area) })
   }
   view.functions({ setckd, setzzh })

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { DateField, isForAnother, type Kept, TapField, TextField, turnTo } from '#blocks/form'
+import { beginOrCorrect, DateField, type Kept, TapField, TextField, turnTo } from '#blocks/form'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
@@ -53,7 +53,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     const before = record.from_ids.split(',')
     // Whoever adds a collection or takes one out goes on with the same storage.
     const isOther = !from_ids.split(',').some(id => before.includes(id))
-    if (isOther && (await isForAnother(collected, nameOf(poo_type, amount, chepai_no))) === undefined) return
+    if (isOther && (await beginOrCorrect(collected, nameOf(poo_type, amount, chepai_no))) === 'unchanged') return
     // Each kind of manure has devices of its own.
     turnTo(record, devices, { from: record.poo_type, to: poo_type }, { device_id: '', device_name: '' })
     Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })

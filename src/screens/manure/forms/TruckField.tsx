@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { isForAnother, TapField } from '#blocks/form'
+import { beginOrCorrect, TapField } from '#blocks/form'
 import type { Ask } from '#requests'
 import { chooseTruck, drive, NO_TRUCK } from '../truck'
 
@@ -18,7 +18,7 @@ export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, 
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)
     if (!truck) return
-    if (truck.truck_id !== record.truck_id && (await isForAnother(loaded, truck.truck_no)) === undefined) return
+    if (truck.truck_id !== record.truck_id && (await beginOrCorrect(loaded, truck.truck_no)) === 'unchanged') return
     drive(truck)
     Object.assign(record, truck)
   }

@@ -211,6 +211,7 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await restartClient()
   await breakServer({ path: '/api/base/GetTZPhotosConfig', delay: 9000, times: 1 })
   await openView('tzpages/jinchang_form')
+  await button('是').click()
   await field('货主姓名').fill('李四')
   await expect.element(button('提交')).toBeDisabled()
   await expect.poll(() => storage.get(DRAFTS)).toContain('李四')
@@ -218,6 +219,7 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await restartClient()
   await breakServer({ path: '/api/TZBase/GetLanwei', status: 500 })
   await openView('tzpages/jinchang_form')
+  await button('是').click()
   await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
   await expect.element(field('货主姓名')).toHaveValue('李四')
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
@@ -233,6 +235,8 @@ test('an entry that had to wait is the next, and can be given up when its certif
   await button('返回').click()
 
   await openView('tzpages/jinchang_form')
+  await told(`检疫证号：${ENTERED} 是否继续编辑？`)
+  await button('是').click()
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
   await expect.element(page.getByRole('img', { name: '已签' })).toBeVisible()
   await confirmed('提交')
@@ -297,21 +301,6 @@ test('a batch whose certificate isn’t known yet finds its own unsent entry, to
     const view = await open(batch)
     await expect.element(price).toHaveValue(before)
     await price.fill(now)
-    view?.close()
-  }
-})
-
-test('entries that an earlier version of the client kept within each other are still there', async () => {
-  await logIn('tz')
-  const entry = (quarantine_no: string, instore_price: string) => ({ quarantine_no, instore_price, from_no: '' })
-  const waiting = [entry(WAITING, '8.1')]
-  storage.set(DRAFTS, JSON.stringify({ 'user-tz_': { ...entry(ENTERED, '9.2'), waiting } }))
-  for (const [param_quarantineno, price] of [
-    [WAITING, '8.1'],
-    [ENTERED, '9.2'],
-  ]) {
-    const view = await openView('tzpages/jinchang_form', { extras: { param_quarantineno } })
-    await expect.element(field('当天收购价')).toHaveValue(price)
     view?.close()
   }
 })

@@ -4,13 +4,13 @@ import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting,
 import { Page } from '#blocks/page'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
 import { defineScreen } from '#platform'
-import { alertOnSite, type Envelope, getState, readJson, tzapp } from '#requests'
+import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
 import { placesOfEntries } from './placesOfEntries'
-import { asSent, confirmsArrival, type EntryTexts, newEntry, textsOf, WORK } from './record'
+import { asSent, confirmsArrival, newEntry, textsOf, WORK } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -32,24 +32,17 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   let tapped: EntryButton
 
   const { cp_guid = '' } = getState()
-  const places = stored ? undefined : placesOfEntries()
-  /** Where the form goes on, if no number says it: with what was begun for this batch, or without one, begun last. */
-  function placeBegun(): string | undefined {
-    const { quarantine_no, from_id } = record
-    if (quarantine_no || !places) return undefined
-    const isOfBatch = (key: string): boolean => readJson<Partial<EntryTexts>>(places.at(key).get())?.from_id === from_id
-    if (from_id) return places.keys().findLast(isOfBatch)
-    return places.at('').get() ? undefined : places.keys().at(-1)
-  }
+  const isForBatch = !!(record.quarantine_no || record.from_id)
   const certified = useCertified(record, {
-    places,
-    key: placeBegun(),
+    places: stored ? undefined : placesOfEntries(),
     mayPutAside: !stored,
     anew: newEntry,
     work: WORK,
     counted: ['amount', 'qualified_num'],
     pictures: ({ photos }) => photos,
     signature: 'signature',
+    // Whoever begins the entry of a batch isn't asked about another one.
+    telling: ({ quarantine_no }) => (isForBatch ? undefined : `检疫证号：${quarantine_no || '未填'}\n`),
   })
   const certificate = useCertificate(record, certified, instore_id)
 

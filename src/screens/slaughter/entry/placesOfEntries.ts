@@ -1,7 +1,6 @@
 import type { Places } from '#blocks/form'
 import { storage } from '#platform'
 import { getState, ownEntry, readJson, tzapp } from '#requests'
-import type { EntryRecord } from './record'
 
 const KEY = '$tuzai_dataJinChang'
 
@@ -14,13 +13,10 @@ export function placesOfEntries(): Places {
     const own = names.filter(name => name.startsWith(`${userid}_`)).map(name => name.slice(`${userid}_`.length, -1))
     return [...new Set(own)].filter(key => at(key).get())
   }
-  const keyFor = (number: string): string => number || String(Date.now())
-
-  // Entries that had to wait for another one were once kept within it.
-  for (const key of keys()) {
-    const { waiting = [], ...entry } = readJson<{ waiting?: Partial<EntryRecord>[] }>(at(key).get()) ?? {}
-    for (const other of waiting) at(keyFor(other.quarantine_no?.trim() ?? '')).set(JSON.stringify(other))
-    if (waiting.length) at(key).set(JSON.stringify(entry))
+  return {
+    keys,
+    at,
+    keyFor: number => number || String(Date.now()),
+    first: () => (at('').get() ? '' : keys().at(-1)),
   }
-  return { keys, at, keyFor }
 }

@@ -10,7 +10,7 @@ import {
   type Envelope,
   getState,
   LOGGED_OUT_SHORT,
-  toldThen,
+  type Policy,
   tzapp,
   unlessDone,
   useAsk,
@@ -85,13 +85,14 @@ export function useCertificate(record: EntryRecord, { take }: CertifiedRecord<En
     await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), from_id: asText(from_id) })
   }
 
-  // A certificate that couldn't be read may be that of the next batch.
-  const reading = toldThen(take, {
-    ...{ wait: '识别中...', lost: whenStatus(-9), relogin: LOGGED_OUT_SHORT },
+  const reading: Policy = {
+    wait: '识别中...',
+    lost: whenStatus(-9),
+    relogin: LOGGED_OUT_SHORT,
     offline: () => alertOnSite('失败失败！'),
     failed: () => alertOnSite('失败失败！'),
     refused: reply => alertOnSite((reply as Envelope).msg ?? ''),
-  })
+  }
   const scan = (): unknown =>
     picker('tzpages/barcode_scan', 'scaned')(view, {}, async (code = '') =>
       takeRead(await ask(app.GetWebRecognizeResult, [code], reading)),

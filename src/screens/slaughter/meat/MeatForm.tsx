@@ -3,11 +3,11 @@ import { reactive, shallowRef } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
 import { minuteOf } from '#blocks/dates'
 import {
+  beginOrCorrect,
   ChoiceField,
   CountField,
   DecimalField,
   FormPage,
-  isForAnother,
   noSignature,
   type RecordForm,
   required,
@@ -55,7 +55,7 @@ export default defineScreen(view => {
   const chooseEntry = (): unknown =>
     picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, async entry => {
       if (entry._instore_guid === record.fromid) return
-      if ((await isForAnother(inspected, nameOf(entry))) === undefined) return
+      if ((await beginOrCorrect(inspected, nameOf(entry))) === 'unchanged') return
       const [supposed, told] = [countsOf(batch.value), countsOf(entry)]
       for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
       Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })

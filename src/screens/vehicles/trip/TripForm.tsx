@@ -2,13 +2,13 @@ import { Button, CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import {
   asEntries,
+  beginOrCorrect,
   blankOrZero,
   CertificateField,
   type FieldRules,
   FormPage,
   isCertificateNumber,
   isCount,
-  isForAnother,
   PickField,
   type RecordForm,
   required,
@@ -57,7 +57,7 @@ export const TripForm = defineComponent(
         resumeDestination(trip)
         // The vehicle of the draft may not set out any more.
         const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
-        if (!isOffered && (await isForAnother(driven, first.truck_no)) === undefined) return view.close()
+        if (!isOffered && (await beginOrCorrect(driven, first.truck_no)) === 'unchanged') return view.close()
         if (!isOffered) trip.truck_guid = first.truck_guid
         else if (trip.truck_guid !== first.truck_guid) chooseVehicle(trip.truck_guid)
         void showTips(ask)
@@ -86,12 +86,12 @@ export const TripForm = defineComponent(
       if (!certificate) return
       const { hege_no } = certificate
       const isSame = hege_no === trip.cdjy_no
-      if (isSame || (await isForAnother(certified, hege_no)) !== undefined) fill(trip, certificate)
+      if (isSame || (await beginOrCorrect(certified, hege_no)) !== 'unchanged') fill(trip, certificate)
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
 
     async function changeVehicle(id?: string): Promise<void> {
-      if (id === trip.truck_guid || (await isForAnother(driven, plateOf(id))) !== undefined) chooseVehicle(id)
+      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') chooseVehicle(id)
     }
 
     function chooseVehicle(id: unknown): void {

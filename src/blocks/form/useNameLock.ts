@@ -1,0 +1,51 @@
+import { nextTick, ref } from 'vue'
+
+/** The field in which stands what a record is about: a certificate, a lorry, a farm. */
+interface Name {
+  /** Whether something was done under this name. */
+  isBound: () => boolean
+  /** Asks before it is typed over. */
+  mayChange: () => Promise<boolean>
+}
+
+/** Once something was done under a name, a tap on its field asks first. Whoever has agreed can type until he leaves it. */
+export function useNameLock({ isBound, mayChange }: Name) {
+  const open = ref<'typing' | 'agreed'>()
+
+  async function tap(tapped?: MouseEvent): Promise<void> {
+    const field = tapped?.currentTarget as Element | null
+    const [group, place] = [field?.parentElement, [...(field?.parentElement?.children ?? [])].indexOf(field as Element)]
+    if (!(await mayChange())) return
+    open.value = 'agreed'
+    // One that can be typed into is drawn anew.
+    await nextTick()
+    group?.children[place]?.querySelector('input')?.focus()
+  }
+
+  return {
+    agree(): void {
+      open.value = 'agreed'
+    },
+    close(): void {
+      open.value = undefined
+    },
+    /** What the field is given. */
+    field() {
+      const asks = open.value !== 'agreed' && isBound()
+      const readonly = asks && !open.value
+      return {
+        readonly,
+        rightIcon: readonly ? 'arrow' : undefined,
+        onClick: asks ? tap : undefined,
+        onFocus() {
+          if (!readonly) open.value ??= 'typing'
+        },
+        onBlur({ target, relatedTarget }: FocusEvent) {
+          // A plate is also chosen beside what is typed of it.
+          const isWithin = (target as Element).closest('.van-field')?.contains(relatedTarget as Node | null)
+          if (!isWithin) open.value = undefined
+        },
+      }
+    },
+  }
+}

@@ -251,7 +251,7 @@ async function ofCharts(area?: string): Promise<Figures> {
   const thisMonth = (field: string) => (row: Row) => String(row[field]).startsWith(TODAY.slice(0, 7))
 
   const declared = await list('Shenbao/GetShenbaoInfoList')
-  const certified = declared.filter(({ cdjy_status, cz_time }) => cdjy_status === 2 && String(cz_time) >= MONTH_AGO)
+  const certified = declared.filter(row => Number(row.cz_cnt_ucz) && inMonth('cz_time')(row))
   const animals = (await get('Shenbao/GetShenbaoSumChart', period)) as Record<string, { name: string; value: number }[]>
   const table = (await get('Shenbao/GetShenbaoTableSumdata', period)) as unknown as Row[]
 

@@ -1,6 +1,5 @@
 import { type Asked, userOf } from '../core'
-import { townsOf } from './areas'
-import { type Area, areas } from './county'
+import { type Area, areas, townsOf } from './county'
 
 /** In which area each area and town lies. */
 const above = new Map<string, string>()

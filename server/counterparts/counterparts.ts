@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Area, towns } from '../areas/county'
+import { AREA, type Area, pathTo, towns } from '../areas/county'
 import { type Asked, day, picture, stateOf } from '../core'
 
 /** A supervised party as the county has it on file. */
@@ -12,6 +12,8 @@ export interface Party extends app.Counterpart {
   telno: string
   town: string
   village: string
+  /** What forms call its address. */
+  house: string
   address: string
   cp_type_id: number
   /** 1 unless a state check has found otherwise. */
@@ -26,6 +28,14 @@ export interface Farm extends Party {
   /** Scattered keepers are 1, farms 0. */
   iset: number
 }
+
+/** Forms send street and house only, so the whole address is put together from where they stand. */
+export const placed = (area_id: string, town: string, village: string, house: string) => ({
+  town,
+  village,
+  house,
+  address: [...pathTo(area_id).map(({ text }) => text), town, village, house].join(''),
+})
 
 const farm = (
   place: number,
@@ -47,9 +57,7 @@ const farm = (
     responsor,
     idno: `51010019700101${String(1000 + place).slice(-3)}${place % 10}`,
     telno: `139000000${two}`,
-    town: where.text,
-    village,
-    address: `青林省安宁市青河县${where.text}${village}${place}号`,
+    ...placed(AREA.county, where.text, village, `${place}号`),
     anm_name: animal,
     anm_fullname: `动物/${animal}`,
     anm_unit: unit,
@@ -97,9 +105,7 @@ const plant = (
   responsor,
   idno: `51010019720202001${place}`,
   telno: `1390000010${place}`,
-  town,
-  village,
-  address: `青河县${town}${village}${house}号`,
+  ...placed(AREA.county, town, village, `${house}号`),
   cp_type_id: 50 + place,
 })
 
@@ -124,9 +130,7 @@ const trader = (place: number, cp_guid: string, cp_type_id: number, cp_name: str
   doc_sn: `510100700${place}`,
   idno: `51010019800303001${place}`,
   telno: `1390000070${place}`,
-  town: '城关镇',
-  village: '西街村',
-  address: `青河县城关镇西街村${place}号`,
+  ...placed(AREA.county, '城关镇', '西街村', `${place}号`),
   create_time: day(-200 - place),
 })
 

@@ -1,6 +1,5 @@
-import { townsOf } from '../areas/areas'
 import { isChosen } from '../areas/chosen'
-import { AREA } from '../areas/county'
+import { AREA, townsOf } from '../areas/county'
 import type { Asked } from '../core'
 import { counterparts, type Party } from './counterparts'
 import { choicesOf } from './filing'

@@ -39,12 +39,7 @@ const slaughtered = (): Entry => ({
   _qcm_name: '屠小宰',
   _input_time_f: day(-3, '10:05'),
   _photo_list: [
-    ...[
-      picture('动物检疫证', 4),
-      picture('猪只', 1),
-      { ...picture('车辆', 2), file_id: 'vehicle-2' },
-      picture('耳标', 3),
-    ],
+    ...[picture('动物检疫证', 4), picture('猪只', 1), picture('车辆', 2), picture('耳标', 3)],
     ...[picture('品管员', 8), picture('官方兽医', 6)],
   ],
   _confirm_remark: '',

@@ -67,6 +67,24 @@ test('ear tags that the farm has picked are shown to everybody, and others take 
   expect(await stored('shenbao-1')).toMatchObject({ ...others, remark: '改过' })
 })
 
+test('a refused declaration is corrected and awaits its acceptance anew; one that was deleted stays so', async () => {
+  const rows = async (filter: string) => (await ask(app.GetShenbaoInfoList2, [filter, '', 500]))?.list ?? []
+  await beginAs('mnt')
+  const [refused] = (await rows('-3')) as [app.DeclarationRow]
+  expect(await rows('to_update')).toContainEqual(refused)
+  await answering(forms.mnt(refused.shenbao_guid))
+  await send()
+  expect(await stored(refused.shenbao_guid)).toMatchObject({ audit_state: 5, shouli_statename: '' })
+
+  const before = await rows('')
+  const [deleted] = (await rows('5')) as [app.DeclarationRow]
+  await answering(forms.mnt(deleted.shenbao_guid))
+  await fillForm({ 启运时间: '今天' }, { only: true })
+  await ask(app.GetDelShenbaoInfo, [deleted.shenbao_guid])
+  expect(await sendForm()).toContain('此申报单不存在！')
+  expect(await rows('')).toHaveLength(before.length - 1)
+})
+
 const SHEET = { inspect_guid: 'sheet-farm-01-1', fzzw_sysno: 'CY01' }
 const PIGS = {
   audit_state: 5,

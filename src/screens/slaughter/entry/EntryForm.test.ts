@@ -377,7 +377,7 @@ test('the veterinarian changes and audits a stored entry, and takes the audit ba
     instore_guid: 'entry-02',
     lanwei_no: 'A3',
     is_confirm: '1',
-    del_file_ids: "'vehicle-2'",
+    del_file_ids: expect.stringMatching(/^'[\da-f]+-2'$/),
   })
   expect(storage.get(DRAFTS)).toContain('草稿')
 })

@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { type App as Application, createApp } from 'vue'
-import { database, dropDialogs, files, findView, network, storage } from '#platform'
+import { database, dropDialogs, type Fix, files, findView, network, position, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
 import type { AnySwitches, Arrival, Fault } from '../server/core/world'
@@ -90,6 +90,15 @@ export async function logIn(account: string): Promise<void> {
   if (failure) throw new Error(String(failure))
   // From here on a test may set switches with `updateSettings`; only a menu reads them again.
   await Promise.all([app.switches.read(), app.areaConfig.read()])
+}
+
+/** Where the phone is from now on. Without a place, it can't tell. */
+export function standAt(place?: Fix): void {
+  vi.spyOn(position, 'fix').mockResolvedValue(place)
+  vi.spyOn(position, 'follow').mockImplementation(tell => {
+    if (place) queueMicrotask(() => tell(place))
+    return () => {}
+  })
 }
 
 /** A photo as a camera takes it. */

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest'
-import { position } from '#platform'
+import { expect, test } from 'vitest'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
+import { standAt } from './client'
 import { aroundRequests, settled } from './everyScreen/look'
 import { beginAs, file, openerOf } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
@@ -383,7 +383,7 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   await beginAs(who)
   const form = forms[address]
   if (made && form) await file({ ...form, open: await openerOf(address) })
-  vi.spyOn(position, 'fix').mockResolvedValue(FAR)
+  standAt(FAR)
   const { given, stored } = await readOddly(edit)
   const before = saying(given)
   const handed = typeof extras === 'function' ? extras(given as never) : extras

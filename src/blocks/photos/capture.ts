@@ -22,7 +22,8 @@ export interface Capture {
   block: string
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
-  point: () => string
+  /** Where the picture is taken. */
+  point: () => string | Promise<string>
   /** How many may be picked from the gallery in one go. */
   atOnce?: number
   /** What the user reads while they are made ready. */
@@ -49,14 +50,15 @@ export async function capture(
   { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…', byMillisecond }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
+  // While the camera is open, the phone doesn't tell where it is.
+  const place = point()
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
   const stopWaiting = taken.length ? wait(waiting) : () => {}
   try {
-    const place = taken.length ? point() : ''
     for (const file of taken) {
       const name = source === 'gallery' && byMillisecond ? String(Date.now()) : timeStamp()
       const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`).catch(tellNotKept)
-      if (kept) add({ ...kept, name, point: place, block, type: source })
+      if (kept) add({ ...kept, name, point: await place, block, type: source })
     }
   } finally {
     stopWaiting()

@@ -180,8 +180,8 @@ test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
   ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
-  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED }],
-  ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED }],
+  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED, mayBeStored: true }],
+  ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(
@@ -284,6 +284,25 @@ test.for(['null', '{"status":-9}', '{"status":-2}'])('%s ends the session, once 
   expect(getState()).toEqual({})
   void alert('queue is empty')
   await expect.element(page.getByText('queue is empty')).toBeVisible()
+})
+
+test.for([401, 403])('only a server that refuses the login itself may end it by the HTTP status %i', async code => {
+  const restart = vi.mocked(runtime.restart).mockResolvedValue()
+  const send = upload('Test/Post', { key: sizedKey, outcome: parsed<Envelope>() }, () => ({}))
+  setState({ userid: 'u1', token: 't' })
+  await breakServer(
+    { path: PATH, times: 1, status: code, body: '<html>' },
+    { path: PATH, status: code, body: '{"status":-9}' },
+  )
+  await breakServer({ path: '/api/Test/Post', status: code, body: '{"status":"-9"}' })
+  const failed = vi.fn()
+  await ask(read, [], { failed })
+  expect([failed.mock.calls.length, getState().token]).toEqual([1, 't'])
+  for (const asked of [() => ask(read, [], { relogin: '' }), () => ask(send, [{}], { relogin: '' })]) {
+    await asked()
+    await vi.waitFor(() => expect(restart).toHaveBeenCalledOnce())
+    restart.mockClear()
+  }
 })
 
 test('an answer that nobody wants any more is dropped without a word', async () => {

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
+import { back, call, callIn, findView, isWaiting, openView, openViews } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
-import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
@@ -314,7 +314,7 @@ test("changed evidence without a truck doesn't get the one that is chosen on the
 
 test("a plant returns a product, also where the phone doesn't know its position", async () => {
   await as('fw')
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/fw/fwht')
   await dismiss('获取百度定位位置信息失败：')
   await page.getByPlaceholder('出库数量小于等于80').fill('100.125')

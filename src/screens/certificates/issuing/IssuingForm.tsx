@@ -16,7 +16,7 @@ import {
   useTaken,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
@@ -164,7 +164,7 @@ const Form = defineComponent(
         <CertificateFields record={record} rows={rows} points={points} />
         {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
         {blocks.missing && <Retry onRetry={blocks.load} />}
-        <PhotoBlocks set={record.photos} folder="chuzheng/" point={() => pointOf(position)} />
+        <PhotoBlocks set={record.photos} folder="chuzheng/" point={position.point} />
       </>
     )
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { type Address, backInViews, files, findView, network, openView, position, storage } from '#platform'
+import { type Address, backInViews, files, findView, network, openView, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -10,6 +10,7 @@ import {
   photograph,
   restartClient,
   setSwitches,
+  standAt,
   startClient,
 } from '#tests/client'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
@@ -392,7 +393,7 @@ test.for([
 })
 
 test('a shop stays where it is when the phone has no position', async () => {
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await asOfficial()
   await openShop({ longitude: '104.500000', latitude: '30.670000' })
   expect((await filed()).texts).toMatchObject({ longitude: '104.500000', latitude: '30.670000' })

@@ -1,14 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { position, storage } from '#platform'
+import { storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
-import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
 import { addPhoto, block, button, confirmed, goBack, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
+
+const GATE = { longitude: '104.068954', latitude: '30.673692', address: '门口' }
 
 const work = (name: string) => page.getByRole('button', { name })
 const openTask = (task: number, cp_guid: string, data_title = 'tobe') =>
@@ -49,7 +51,7 @@ test('what a work item opens', () => {
 })
 
 test('no form opens without the right code, a position, and being near', async () => {
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openTask(1, 'farm-01')
   await sees('获取百度定位位置信息失败')
   await scanGate('5101001202')
@@ -57,10 +59,10 @@ test('no form opens without the right code, a position, and being near', async (
   await scanGate('5101001201')
   await sees('（未获取到位置信息，请重新定位）')
   expect(await lastSent('/api/Task/GetVerifyLocation')).toMatchObject({ task_guid: 'task-1', longitude: '' })
-  fix.mockResolvedValue({ longitude: '104.080000', latitude: '30.775000', address: '山那边' })
+  standAt({ longitude: '104.080000', latitude: '30.775000', address: '山那边' })
   await scanGate('5101001201')
   await sees('（距离监管对象11.1公里，请到现场后再扫描）')
-  fix.mockRestore()
+  standAt(GATE)
   await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":-1}' })
   await scanGate('5101001201')
   await sees('（验证出错！）')
@@ -70,7 +72,7 @@ test('no form opens without the right code, a position, and being near', async (
 })
 
 test('a scan holds though the tasks come after it, and only until the next form is sent', async () => {
-  vi.spyOn(position, 'fix').mockResolvedValue({ longitude: '104.068954', latitude: '30.673692', address: '门口' })
+  standAt(GATE)
   await breakServer({ path: '/api/task/gettaskdetail_0228', times: 1, status: 500 })
   await openTask(1, 'farm-01')
   await button('确定').click()
@@ -314,7 +316,7 @@ test('the map marks the tasks that have a place; without the own one only when a
     { cp_name: '乙场', longitude: 0, latitude: 35 },
   ]
   await breakServer({ path: '/api/task/GetTaskList_0228_Map', body: JSON.stringify(tasks) })
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/renwu_list_main')
   await button('地图').click()
   await sees('Failed!')

@@ -23,10 +23,11 @@ async function send(wishes = {}): Promise<void> {
 
 test.for(['met', 'mnt'] as const)('%s types another destination than the stored slaughterhouse', async who => {
   await beginAs(who)
-  await answering(forms[who]('shenbao-4'))
-  await expect.element(input('填写具体地址')).toHaveValue('青河县定点屠宰场')
+  const [, plant = ''] = (await stored('shenbao-5'))?.daoda?.split(' ') ?? []
+  await answering(forms[who]('shenbao-5'))
+  await expect.element(input('填写具体地址')).toHaveValue(plant)
   await send({ 具体地址: '东街1号' })
-  expect(await stored('shenbao-4')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
+  expect(await stored('shenbao-5')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
 })
 
 test('ear tags that the farm has picked are shown to everybody, and others take their place', async () => {

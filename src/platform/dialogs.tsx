@@ -1,8 +1,7 @@
 import { ActionSheet, Button, Field } from 'vant'
-import { defineComponent, type PropType, ref, shallowReactive, watch } from 'vue'
+import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
 import { doesHarm } from './harm'
-import { restFromTaps } from './taps'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -174,21 +173,15 @@ const DialogBox = defineComponent({
   },
 })
 
-export const DialogHost = defineComponent(() => {
-  watch(
-    () => queue[0],
-    () => restFromTaps(),
-  )
-  return () => [
-    notice.value && (
-      // Safari moves the page up for its keyboard, and what stands at the top with it.
-      <div key="notice" class="toast" role="alert" style={{ marginTop: `${window.visualViewport?.offsetTop}px` }}>
-        {notice.value}
-      </div>
-    ),
-    drawFirst(),
-  ]
-})
+export const DialogHost = defineComponent(() => () => [
+  notice.value && (
+    // Safari moves the page up for its keyboard, and what stands at the top with it.
+    <div key="notice" class="toast" role="alert" style={{ marginTop: `${window.visualViewport?.offsetTop}px` }}>
+      {notice.value}
+    </div>
+  ),
+  drawFirst(),
+])
 
 function drawFirst() {
   const [dialog] = queue

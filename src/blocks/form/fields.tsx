@@ -31,7 +31,7 @@ const stayingBelow = {
   /** What stands below its label for the length of its hint doesn't move up under the thumb with the first key. */
   onFocusin({ currentTarget }: FocusEvent): void {
     const [label, value] = (currentTarget as HTMLElement).children as unknown as HTMLElement[]
-    if (value?.offsetLeft === label?.offsetLeft) value.style.flexBasis = '100%'
+    if (value && value.offsetLeft === label?.offsetLeft) value.style.flexBasis = '100%'
   },
 }
 

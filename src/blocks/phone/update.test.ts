@@ -134,7 +134,7 @@ test('nobody waits for a new version that comes slowly, and it is offered once i
   const asked = check_app_version(true)
   await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
   await confirmMessage()
-  await expect.element(dialog, { timeout: 12_000 }).toHaveTextContent('新版本将在后台继续下载')
+  await expect.element(dialog).toHaveTextContent('新版本将在后台继续下载')
   await confirmMessage()
   await asked
   expect(dialog.query()).toBeNull()

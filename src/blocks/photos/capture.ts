@@ -1,5 +1,5 @@
 import { timeStamp } from '#blocks/dates'
-import { alert, chooseFrom, files, pictures, toast, wait } from '#platform'
+import { alert, chooseFrom, files, otherFormat, pictures, toast, wait } from '#platform'
 import { randomWord } from './random'
 
 /** A picture that was taken for a record and isn't sent yet. */
@@ -57,7 +57,8 @@ export async function capture(
   try {
     for (const file of taken) {
       const name = source === 'gallery' && byMillisecond ? String(Date.now()) : timeStamp()
-      const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`).catch(tellNotKept)
+      const path = `_doc/camera/${folder}${name}${randomWord(4)}.jpg`
+      const kept = await pictures.keep(file, path).catch(reason => tellNotKept(file, reason))
       if (kept) add({ ...kept, name, point: await place, block, type: source })
     }
   } finally {
@@ -65,10 +66,10 @@ export async function capture(
   }
 }
 
-function tellNotKept(reason: unknown): undefined {
+function tellNotKept(file: File, reason: unknown): undefined {
   console.warn('picture not kept', String(reason))
   const isFull = reason instanceof DOMException && reason.name === 'QuotaExceededError'
-  toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
+  toast(isFull ? '手机存储空间不足，请清理后重试！' : (otherFormat(file) ?? '压缩照片失败！'))
 }
 
 async function pickSome(atOnce: number): Promise<File[]> {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { alert, back, files, isWaiting, network, runtime, storage, UNANSWERED } from '#platform'
 import { settings } from '#settings'
-import { arrived, breakServer, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, startClient } from '#tests/client'
 import { button, dialog, said } from '#tests/user'
 import { GetMainCount } from '../slaughter/counts'
 import { answerTo, ask, never, unlessDone, whenStatus } from './ask'
@@ -52,7 +52,7 @@ test('a write goes as a form and needs no completion', async () => {
 test.for([
   ['HTTP 500', { status: 500 }, '请求出错！error500', '请求出错！ 500', '请求出错！', 'error'],
   ['no JSON', { body: '<html>' }, '请求失败！parsererror200', '请求失败！ 200', '请求失败！', 'parsererror'],
-  ['time-out', { delay: 400 }, '请求超时！timeout0', '请求超时！ 0', '请求超时！', 'timeout'],
+  ['time-out', { delay: 20_000 }, '请求超时！timeout0', '请求超时！ 0', '请求超时！', 'timeout'],
 ] as const)('%s reads as each operation says it', async ([, fault, ...texts]) => {
   await breakServer({ path: PATH, times: 4, ...fault })
   const shapes = [undefined, spaced, textOnly, kindOnly]
@@ -69,7 +69,7 @@ test.for([
 })
 
 test.for([
-  ['in time', { delay: 400 }, '请求超时！timeout0'],
+  ['in time', { delay: 20_000 }, '请求超时！timeout0'],
   ['over a connection that broke off', { cut: 'reply' }, '请求出错！error0'],
 ] as const)('a write that got no answer %s may have arrived, and says so', async ([, fault, reason]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
@@ -216,11 +216,12 @@ test('who stops an upload reads that it may have arrived, and of no failure', as
 })
 
 test('once the answer has come, nobody is asked any more whether to stop', async () => {
-  await breakServer({ path: '/api/Test/Post', delay: 3000, body: '{"status":1}' })
+  await breakServer({ path: '/api/Test/Post', held: true, body: '{"status":1}' })
   const send = upload('Test/Post', { key: sizedKey, outcome: parsed<Envelope>() }, () => ({}))
   const answer = ask(send, [{}], { wait: '' })
   await button('停止').click()
   await expect.element(dialog).toBeVisible()
+  await answerNow()
   expect(await answer).toEqual({ status: 1 })
   await expect.element(dialog).not.toBeInTheDocument()
 })

@@ -138,9 +138,9 @@ export const CheckSheet = defineComponent(
       </FoldingGroup>
     )
 
-    const footer = ({ submit, busy }: Submitting) => [
+    const footer = ({ submit, busy, act }: Submitting) => [
       mayPutAside && (
-        <Button disabled={busy} onClick={putAside}>
+        <Button disabled={busy} onClick={() => act(putAside)}>
           暂存
         </Button>
       ),

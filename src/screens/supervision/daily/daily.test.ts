@@ -95,7 +95,7 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了' <b></b>`)
   await expect.element(item(2).getByRole('img', { name: '不合格' })).toBeVisible()
   await expect.element(item(6)).toHaveTextContent('得分：9.5分')
-}, 60_000)
+})
 
 test('a remark ends while it is typed where it would be cut when it is sent', async () => {
   await openView('pages/richang_form', { extras: work(4) })
@@ -159,7 +159,7 @@ test('an unsent inspection belongs to its inspector: the next one has his own, a
   await expect.element(page.getByLabelText('检查备注')).toHaveValue('场主在场')
   await expect.element(button('刷新')).toBeVisible()
   expect(signed()).toHaveLength(2)
-}, 60_000)
+})
 
 test('who came along and the newest signatures outlive the client, also while the list of his colleagues is late', async () => {
   const signatures = () =>
@@ -281,7 +281,7 @@ test('place, co-inspector and signatures are asked for in this order, after the 
   await confirmed('重置')
   await expect.element(choice(1, '是')).not.toBeChecked()
   await vi.waitFor(async () => expect(await rows(4)).toEqual([]))
-}, 60_000)
+})
 
 test('a trace code answers its item', async () => {
   await openView('pages/richang_form', { extras: work(4) })
@@ -334,7 +334,7 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
   await button('提交').click()
   await sees('得分：7分')
   await expect.element(block('检查结果')).toHaveTextContent('不合格项无检查人员刘官医检查备注')
-}, 60_000)
+})
 
 test.each([
   ['did not come', { status: 500 }, '表单数据未能全部加载'],
@@ -487,7 +487,7 @@ test('a review that turns an inspection down leads to the new task, and shows in
   findView('JC_active')?.close()
   await listed.getByRole('button', { name: '已督查' }).click()
   await sees('审核不通过，已重派任务')
-}, 60_000)
+})
 
 test('a preview shows the table that it is given, with its hints and nothing to answer', async () => {
   await openView('pages/chose_tb_preview', { extras: { ...work(4), check_table_id: 'table-long' } })

@@ -126,7 +126,7 @@ test('a counterpart that has stopped bars its forms until its state is switched'
   await vi.waitFor(() =>
     expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
   )
-}, 60_000)
+})
 
 test('tables are added to an instant task and taken out again', async () => {
   updateState('ifscan', 0)
@@ -158,7 +158,7 @@ test('tables are added to an instant task and taken out again', async () => {
   await button('添加表项').click()
   await expect.element(listed.getByText('附件资料')).toBeVisible()
   expect(listed.getByRole('button', { name: '附件资料' }).query()).toBeNull()
-}, 60_000)
+})
 
 test('tables of the same kind go together, and not when one of them is done', async () => {
   updateState('ifscan', 0)
@@ -232,7 +232,7 @@ test('a quality check outlives the client and a refusal, and can be changed afte
   const task_table_info = { task_guid: 'task-2', task_work_guid: 'task-2-1', work_type: 2, check_state: 0 }
   await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
-}, 60_000)
+})
 
 test('a slaughterhouse is asked for no stock, and a reset leaves no draft', async () => {
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
@@ -289,8 +289,9 @@ test("today's list is named after the town that it shows, and what has ended can
   storage.set('town_renwuhistory', '青山乡')
   const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
   await openView('pages/common-main(filter)', { extras })
-  await button('筛选').click()
+  await button('已筛选').click()
   await button('重置').click()
+  await expect.element(button('筛选')).toBeVisible()
   await expect.element(page.getByRole('heading', { name: '今日检查', exact: true })).toBeVisible()
   await listed.getByRole('button', { name: '已完成' }).first().click()
   await work('日常检查表').click()
@@ -311,7 +312,7 @@ test('a state check is sent with pictures and signatures, and read again', async
   await work('状态核查').click()
   await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
   expect(button('查看签名').all()).toHaveLength(3)
-}, 60_000)
+})
 
 test('the map marks the tasks that have a place; without the own one only when asked again', async () => {
   const tasks = [

@@ -82,6 +82,11 @@ export const post = <F extends Signature>(path: Path, build: Build<F>, options?:
 export const report = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
   operation({ method: 'POST' }, path, build, options)
 
+// Without an answer, these are given up after ten seconds.
+export const quickGet = <F extends Signature>(path: Path, build: Build<F>) => get<F>(path, build, { seconds: 10 })
+export const quickChange = <F extends Signature>(path: Path, build: Build<F>) => change<F>(path, build, { seconds: 10 })
+export const quickPost = <F extends Signature>(path: Path, build: Build<F>) => post<F>(path, build, { seconds: 10 })
+
 function operation<F extends Signature>(
   { method, isWrite = false }: Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite'>,
   path: Path,

@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -14,10 +14,9 @@ type FarmHeader = Record<
   string
 >
 
-export const GetCpInfo_jyform = get<(cp_guid?: string) => Sparse<FarmHeader>>(
+export const GetCpInfo_jyform = quickGet<(cp_guid?: string) => Sparse<FarmHeader>>(
   'Counterpart/GetCpinfoforJysbForm',
   cp_guid => ({ ...identity(0), cp_guid }),
-  { seconds: 10 },
 )
 
 /** Animals that left the farm's pens, from which a declared number can be drawn. */

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
@@ -29,12 +29,9 @@ export interface ListedDisinfection extends DisinfectionRecord, Listed {
   colony_name: string
 }
 
-export const GetListXiaodu = get<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
+export const GetListXiaodu = quickGet<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
   'Kestrav/GetListXiaodu',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
 export const GetModelXiaodu = get<(xiaodu_guid: string) => unknown>('Kestrav/GetModelXiaodu', xiaodu_guid => ({

@@ -1,4 +1,4 @@
-import { get, identity, pick } from '../core/operation'
+import { get, identity, pick, quickGet } from '../core/operation'
 import { page } from '../core/page'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, storedByStatus } from './parameters'
 
@@ -37,7 +37,7 @@ export interface ListedDisposal extends Loss, Pick<DisposalRecord, 'whh_method' 
   colony_name: string
 }
 
-export const GetListWhh = get<
+export const GetListWhh = quickGet<
   (
     farm_guid?: string,
     pagesize?: number,
@@ -45,17 +45,13 @@ export const GetListWhh = get<
     startdate?: string,
     enddate?: string,
   ) => RecordPage<ListedDisposal>
->(
-  'Kestrav/GetListWhh',
-  (farm_guid, pagesize, pageindex, startdate, enddate) => ({
-    ...identity(),
-    farm_guid,
-    ...page({ pagesize, pageindex }),
-    startdate,
-    enddate,
-  }),
-  { seconds: 10 },
-)
+>('Kestrav/GetListWhh', (farm_guid, pagesize, pageindex, startdate, enddate) => ({
+  ...identity(),
+  farm_guid,
+  ...page({ pagesize, pageindex }),
+  startdate,
+  enddate,
+}))
 
 export const GetModelWhh = get<(whh_guid: string) => unknown>('Kestrav/GetModelWhh', whh_guid => ({
   ...farm(),

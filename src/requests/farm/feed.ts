@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
@@ -40,12 +40,9 @@ export interface ListedFeed extends Listed {
   feeds: FeedLine[]
 }
 
-export const GetListFoodfeed = get<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
+export const GetListFoodfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
   'Kestrav/GetListFoodfeed',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
 export interface StoredFeedRecord {

@@ -1,4 +1,4 @@
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { status } from '../core/upload'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
@@ -80,16 +80,12 @@ export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'
   immune_pguid: string
 }
 
-export const GetListImmunehead = get<
+export const GetListImmunehead = quickGet<
   (...filter: [...RecordFilter, immune_name?: string]) => RecordPage<ListedImmunisation>
->(
-  'Kestrav/GetListImmunehead',
-  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
-    ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
-    immune_name,
-  }),
-  { seconds: 10 },
-)
+>('Kestrav/GetListImmunehead', (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
+  ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
+  immune_name,
+}))
 
 export const PostDeleteImmune = post<(immune_guid: string) => unknown>('Kestrav/PostDeleteImmune', immune_guid => ({
   iswx: 0,

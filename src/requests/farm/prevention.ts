@@ -1,4 +1,4 @@
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { farm, farmUpload, type RecordFilter, recordPage, storedByStatus } from './parameters'
 
 /** A test for an epidemic: samples taken in a pen, and what came out. */
@@ -23,9 +23,7 @@ export const PostAddFangyi = farmUpload(
   }),
 )
 
-export const GetListFangyi = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage, {
-  seconds: 10,
-})
+export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage)
 
 export const GetModelFangyi = get<(fangyi_guid: string) => unknown>('Kestrav/GetModelFangyi', fangyi_guid => ({
   ...farm(),

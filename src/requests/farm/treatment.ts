@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
 import {
   farm,
@@ -66,12 +66,9 @@ export interface ListedTreatment extends TreatmentRecord, Listed {
   colony_name: string
 }
 
-export const GetListZhenliao = get<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
+export const GetListZhenliao = quickGet<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
   'Kestrav/GetListZhenliao',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
 export const GetModelZhenliao = get<(zhenliao_guid: string) => unknown>('Kestrav/GetModelZhenliao', zhenliao_guid => ({

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, post, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
@@ -32,12 +32,9 @@ export interface ListedVetDrug extends VetDrugRecord, Listed {
   colony_name: string
 }
 
-export const GetListDrugfeed = get<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
+export const GetListDrugfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
   'Kestrav/GetListDrugfeed',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
 export const GetModelDrugfeed = get<(drug_guid: string) => unknown>('Kestrav/GetModelDrugfeed', drug_guid => ({

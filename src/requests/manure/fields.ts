@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { get, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, manureUpload, type Place } from './sending'
 
@@ -56,11 +56,10 @@ export interface Product {
   stock_num: Amount
 }
 
-export const GetHandlerStock = get<(handler_id: string) => Product[]>(
-  'Base/GetHandlerStock',
-  handler_id => ({ ...identity(), handler_id }),
-  { seconds: 10 },
-)
+export const GetHandlerStock = quickGet<(handler_id: string) => Product[]>('Base/GetHandlerStock', handler_id => ({
+  ...identity(),
+  handler_id,
+}))
 
 export interface SentReturn extends Place {
   /** 1 a farm, which names an outstock; 2 a plant, which names a product and how much of it. */

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, post, type Values } from '../core/operation'
+import { get, identity, quickPost, type Values } from '../core/operation'
 import { page } from '../core/page'
 import type { Amount, Id } from './sending'
 
@@ -32,11 +32,10 @@ export type ReportRow = { shouji_id: Id } & Record<
 export const GetForensicsList = list<ReportRow>('fecesshouji/GetForensicsList')
 
 /** The driver won't fetch it after all; it waits for another one. */
-export const PostCancelOrder = post<(shouji_id: Id) => Envelope>(
-  'fecesshouji/PostCancelOrder',
-  shouji_id => ({ ...identity(), shouji_id }),
-  { seconds: 10 },
-)
+export const PostCancelOrder = quickPost<(shouji_id: Id) => Envelope>('fecesshouji/PostCancelOrder', shouji_id => ({
+  ...identity(),
+  shouji_id,
+}))
 
 export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
   'cp_name' | 'truck_no' | 'driver_name' | 'poo_type' | 'shouji_time',

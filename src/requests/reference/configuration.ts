@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, workingArea } from '../core/operation'
+import { change, get, identity, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import type { Switches } from '../core/settings'
 
@@ -79,10 +79,9 @@ export interface FieldHelp {
   explain: string
 }
 
-export const GetFormIntro = get<(form_flag?: string) => FieldHelp[]>(
-  'Base/GetFormIntro',
-  form_flag => ({ ...identity(), form_flag }),
-  { seconds: 10 },
-)
+export const GetFormIntro = quickGet<(form_flag?: string) => FieldHelp[]>('Base/GetFormIntro', form_flag => ({
+  ...identity(),
+  form_flag,
+}))
 
 export const GetUpdateRecordList = get<() => unknown>('System/GetUpdateRecordList', () => identity())

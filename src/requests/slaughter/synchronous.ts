@@ -1,14 +1,14 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
+import { get, post, quickGet } from '../core/onSiteOperation'
 import { identity, kindOnly, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { plant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */
-export const GettbjyDaiList = get<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched, { seconds: 10 })
+export const GettbjyDaiList = quickGet<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched)
 
-export const GettbjyList = get<
+export const GettbjyList = quickGet<
   (
     keywords?: string,
     pageSize?: number,
@@ -17,19 +17,15 @@ export const GettbjyList = get<
     filter_enddate?: string,
     filter_supervisor?: string,
   ) => unknown
->(
-  'TZTbjy/GetList',
-  (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_supervisor) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_supervisor,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
+>('TZTbjy/GetList', (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_supervisor) => ({
+  ...userAndArea(),
+  ...page({ PageIndex, PageSize }),
+  keywords,
+  filter_startdate,
+  filter_enddate,
+  filter_supervisor,
+  cp_guid: plant(),
+}))
 
 export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', syn_inspect_guid => ({
   ...identity(),

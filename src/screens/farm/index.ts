@@ -3,7 +3,7 @@ import { named, type Routes } from '#platform'
 const menus = () => import('./menus')
 const disposalTables = () => import('./disposal/tables')
 
-const routes = {
+export default {
   'pages/yangzhidangan_navs': () => import('./archive/supervised'),
   'pages/yangzhidangan_navs(yzh)': () => import('./archive/own'),
   'pages/basicinfo_navs': named(menus, 'basics'),
@@ -54,12 +54,7 @@ const routes = {
   'pages/erbiao_list': () => import('./earTags/TagList'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    farm: typeof routes
-  }
   interface ViewIds {
     barcode_scan1: 'sy/barcode_scan'
   }

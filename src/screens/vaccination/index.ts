@@ -4,7 +4,7 @@ const documents = () => import('./stock/documents')
 const tables = () => import('./stock/tables')
 const recordViews = () => import('./immunisation/recordViews')
 
-const routes = {
+export default {
   'pages/index-menu-fyym': () => import('./officerMenu'),
   'pages/fyym/my_history_listsub1': () => import('./figures/DailyFigures'),
 
@@ -51,12 +51,7 @@ const routes = {
   'pages/chose_offlinemylist_sub': () => import('./offline/QueueList'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    vaccination: typeof routes
-  }
   interface ViewIds {
     history_listsub1: 'pages/history_listsub'
   }

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, quickPost, type Values } from '../core/operation'
+import { identity, quickGet, quickPost, type Values } from '../core/operation'
 import { page } from '../core/page'
 import type { Amount, Id } from './sending'
 
@@ -12,16 +12,12 @@ export interface Listed<Row> {
 }
 
 const list = <Row, Filter extends Values = Record<string, never>>(path: string) =>
-  get<(PageIndex: number, keyword: string, filter: Filter) => Listed<Row>>(
-    path,
-    (PageIndex, keyword, filter) => ({
-      ...identity(),
-      ...page({ PageIndex, PageSize: undefined }),
-      keyword,
-      ...filter,
-    }),
-    { seconds: 10 },
-  )
+  quickGet<(PageIndex: number, keyword: string, filter: Filter) => Listed<Row>>(path, (PageIndex, keyword, filter) => ({
+    ...identity(),
+    ...page({ PageIndex, PageSize: undefined }),
+    keyword,
+    ...filter,
+  }))
 
 /** Manure that a driver has agreed to fetch. */
 export type ReportRow = { shouji_id: Id } & Record<

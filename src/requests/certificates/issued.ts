@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
+import { by, get, identity, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { DeclarationRow } from '../declaration/lists'
 import type { Declaration } from '../declaration/stored'
@@ -46,10 +46,10 @@ export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config'
   shenbao_list?: DeclarationRow[] | null
 }
 
-export const GetCzDetail = quickGet<(chuzheng_guid: string) => IssuingDetail>('Shenbao/GetCzDetail', chuzheng_guid => ({
-  ...identity(),
-  chuzheng_guid,
-}))
+export const GetCzDetail = quickGet<(chuzheng_guid: string) => IssuingDetail>(
+  'Shenbao/GetCzDetail',
+  by('chuzheng_guid'),
+)
 
 export const GetCzDetailByScan = quickGet<(hege_no: string) => unknown>('Shenbao/GetCzDetailByScan', hege_no => ({
   hege_no,
@@ -68,10 +68,7 @@ export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_in
   { seconds: 10, failure: textOnly },
 )
 
-export const GetWithdrawCz = quickChange<(cz_guid: string) => unknown>('Shenbao/GetWithdrawCz', cz_guid => ({
-  ...identity(),
-  cz_guid,
-}))
+export const GetWithdrawCz = quickChange<(cz_guid: string) => unknown>('Shenbao/GetWithdrawCz', by('cz_guid'))
 
 export const GetHistoryJianyiList = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
   'Shenbao/GetHistoryJianyiList',

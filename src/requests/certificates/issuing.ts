@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
+import { by, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { json, type Pictures, parsed, typedKey, upload } from '../core/upload'
 import type { PhotoAnswer } from '../declaration/entered'
 import type { DeclarationRow } from '../declaration/lists'
@@ -10,12 +10,12 @@ import type { DeclarationRow } from '../declaration/lists'
 /** Adds one or more declarations, their ids joined by ",". */
 export const PostAddToShenbaoList = quickPost<(shenbao_guid: string) => Envelope>(
   'Shenbao/PostAddToShenbaoList',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
+  by('shenbao_guid'),
 )
 
 export const PostDelFromShenbaoList = quickPost<(shenbao_guid: string) => unknown>(
   'Shenbao/PostDelFromShenbaoList',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
+  by('shenbao_guid'),
 )
 
 export const GetWaitCzList = quickGet<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity())

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import { type RegistryFilter, registryPage } from './parameters'
@@ -55,10 +55,7 @@ export interface Checkpoint
       photo_list: StoredPhoto[]
     }> {}
 
-export const GetGLJCZModel = quickGet<(gljcz_guid: string) => Checkpoint>('QOV/GetGLJCZModel', gljcz_guid => ({
-  ...identity(),
-  gljcz_guid,
-}))
+export const GetGLJCZModel = quickGet<(gljcz_guid: string) => Checkpoint>('QOV/GetGLJCZModel', by('gljcz_guid'))
 
 /** Adds and removes photos of the site. */
 export const PostGLJCZPhoto = upload(

@@ -1,6 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type PartKey, parsed, upload } from '../core/upload'
@@ -75,10 +75,7 @@ export const GetListDDD2 = quickGet<
 }))
 
 /** Filings are looked up by their name. */
-export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', ddd_name => ({
-  ...identity(),
-  ddd_name,
-}))
+export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
 export const GetListDDDSQ = quickGet<
@@ -91,10 +88,7 @@ export const GetListDDDSQ = quickGet<
   filter_keywords,
 }))
 
-export const GetModelDDDSQ = quickGet<(ddd_guid: string) => FilingApplication>('QOV/GetModelDDDSQ', ddd_guid => ({
-  ...identity(),
-  ddd_guid,
-}))
+export const GetModelDDDSQ = quickGet<(ddd_guid: string) => FilingApplication>('QOV/GetModelDDDSQ', by('ddd_guid'))
 
 /** The first audit passes with 1 and fails with 3, the final one with 2 and 4. */
 export const PostAuditDDDSQ = quickPost<

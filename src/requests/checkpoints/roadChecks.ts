@@ -1,7 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, spaced, userAndArea, workingArea } from '../core/operation'
+import { by, identity, spaced, userAndArea, workingArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type RecordFilter, recordPage } from './parameters'
 
@@ -97,7 +97,7 @@ export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>(
   { seconds: 10, failure: spaced },
 )
 
-export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', id => ({ ...identity(), id }))
+export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', by('id'))
 
 /** A transport under way that no checkpoint has looked at. */
 export interface WaitingTransport

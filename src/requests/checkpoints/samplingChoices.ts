@@ -1,5 +1,5 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { identity, spaced, userAndArea } from '../core/operation'
+import { by, identity, spaced, userAndArea } from '../core/operation'
 
 /** Entries at slaughterhouses from which samples may be taken. */
 export const GetListChooseInstore = quickGet<
@@ -35,11 +35,10 @@ export const GetJianceOrgan = quickGet<
 }))
 
 /** The laboratory that the user chose last. */
-export const getLastChooseOrg = get<(app_menu: string) => unknown>(
-  'QOV/GetLastChooseOrg',
-  app_menu => ({ ...identity(), app_menu }),
-  { seconds: 10, failure: spaced },
-)
+export const getLastChooseOrg = get<(app_menu: string) => unknown>('QOV/GetLastChooseOrg', by('app_menu'), {
+  seconds: 10,
+  failure: spaced,
+})
 
 /** Kinds of samples. */
 export const GetJCDXOption = quickGet<() => unknown>('QOV/GetJCDXOption', () => identity())

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { checkpointKey, parsed, upload } from '../core/upload'
@@ -44,10 +44,10 @@ export const GetListJCZDGZRZ = quickGet<
 
 export const getModelJCZDGZRZ = quickGet<(worldiary_guid: string) => WorkLog>(
   'QOV/getModelJCZDGZRZ',
-  worldiary_guid => ({ ...identity(), worldiary_guid }),
+  by('worldiary_guid'),
 )
 
-export const PostDelJCZDGZRZ = quickPost<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', id => ({ ...identity(), id }))
+export const PostDelJCZDGZRZ = quickPost<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', by('id'))
 
 interface WrittenLog {
   /** Empty for a new one. */

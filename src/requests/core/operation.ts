@@ -66,7 +66,7 @@ export interface RequestOptions {
   needsList?: boolean
 }
 
-/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
+/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', by('id'))`. */
 export const get = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
   operation({ method: 'GET' }, path, build, options)
 
@@ -188,3 +188,11 @@ export function identity(otherwise: string | number = ''): { userid: string | nu
 export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
 
 export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })
+
+/** Who asks, and the arguments of the call under these names. */
+export const by =
+  (...names: string[]) =>
+  (...values: unknown[]): Values => ({
+    ...identity(),
+    ...Object.fromEntries(names.map((name, place) => [name, values[place]])),
+  })

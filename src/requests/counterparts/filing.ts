@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Sparse } from '../core/envelope'
-import { identity, pick, quickGet, quickPost } from '../core/operation'
+import { by, identity, pick, quickGet, quickPost } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { getState } from '../core/session'
 import { licenceKey, type PartKey, type Pictures, status, upload } from '../core/upload'
@@ -61,7 +61,7 @@ export type CounterpartFiling = Sparse<Record<Filed, string> & { photo_list: Sto
 
 export const GetCpinfoforForm = quickGet<(cp_guid?: string) => CounterpartFiling>(
   'Counterpart/GetCpinfoforForm',
-  cp_guid => ({ ...identity(), cp_guid }),
+  by('cp_guid'),
 )
 
 /** How pictures of a filing may be taken: a rule for each category with ";" between them, 1 camera only, 0 gallery too. */

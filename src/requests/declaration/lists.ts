@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, quickChange, quickGet, workingArea } from '../core/operation'
+import { by, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import type { Declaration } from './stored'
@@ -93,5 +93,5 @@ export const GetShenbaoInfoDetail2 = get<(shenbao_guid: string, cert_no?: string
 /** The declarant takes a declaration back as invalid. */
 export const GetInvalidShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
   'Kestrav/GetInvalidShenbaoInfo',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
+  by('shenbao_guid'),
 )

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, quickGet, quickPost } from '../core/operation'
+import { by, get, quickGet, quickPost } from '../core/operation'
 import { page } from '../core/page'
 import { farm } from './parameters'
 
@@ -60,7 +60,7 @@ export const PostAddEartag = quickPost<(ernos: string, OutDid: string) => Envelo
   (ernos, OutDid) => ({ iswx: 0, ...farm(), ernos, OutDid }),
 )
 
-export const GetEartagTrackInfo = quickGet<(eartag_no: string) => unknown>('Kestrav/GetEartagTrackInfo', eartag_no => ({
-  ...identity(),
-  eartag_no,
-}))
+export const GetEartagTrackInfo = quickGet<(eartag_no: string) => unknown>(
+  'Kestrav/GetEartagTrackInfo',
+  by('eartag_no'),
+)

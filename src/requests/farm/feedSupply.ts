@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, post, type Values } from '../core/operation'
+import { by, change, get, identity, post, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
 // Feed goes from its producer to a dealer and on to farms; whoever receives a delivery confirms it.
@@ -14,17 +14,9 @@ export const PostAddSCXSCK = post<(delivery: Values) => unknown>('SLProc/PostAdd
 })
 
 /** What the producer has sold. */
-export const GetScckList = get<StockPage>(
-  'SLProc/GetScckList',
-  (PageSize, PageIndex, searchtxt) => ({ ...identity(), PageSize, PageIndex, searchtxt }),
-  { seconds },
-)
+export const GetScckList = get<StockPage>('SLProc/GetScckList', by('PageSize', 'PageIndex', 'searchtxt'), { seconds })
 
-export const GetScckDetail = get<(sl_guid: string) => unknown>(
-  'SLProc/GetScckDetail',
-  sl_guid => ({ ...identity(), sl_guid }),
-  { seconds },
-)
+export const GetScckDetail = get<(sl_guid: string) => unknown>('SLProc/GetScckDetail', by('sl_guid'), { seconds })
 
 export const GetCheckReceive = change<(ck_res: string, sl_guid: string) => unknown>(
   'SLProc/GetCheckReceive',
@@ -63,11 +55,7 @@ export interface FeedDelivery {
 /** What a dealer has sold, or what was sold to a farm. */
 export const GetJyXsckList = get<
   (...page: [...Parameters<StockPage>, cp_guid?: string]) => { list: FeedDelivery[]; totalContent: number }
->(
-  'SLProc/GetJyXsckList',
-  (PageSize, PageIndex, searchtxt, cp_guid) => ({ ...identity(), PageSize, PageIndex, searchtxt, cp_guid }),
-  { seconds },
-)
+>('SLProc/GetJyXsckList', by('PageSize', 'PageIndex', 'searchtxt', 'cp_guid'), { seconds })
 
 export const GetCheckReceive_farm = change<(ck_res: string, ck_guid: string) => Envelope>(
   'SLProc/GetCheckReceive_farm',

@@ -1,6 +1,6 @@
 import { settings } from '#settings'
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, quickPost, workingArea } from '../core/operation'
+import { by, get, identity, pick, quickPost, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { insuranceKey, parsed, upload } from '../core/upload'
@@ -101,7 +101,7 @@ export interface StoredLossReport {
 
 export const GetModelBXReport = get<(report_guid: string, farm_code?: string) => StoredLossReport>(
   'Baoxian/GetModelBXReport',
-  (report_guid, farm_code) => ({ ...identity(), report_guid, farm_code }),
+  by('report_guid', 'farm_code'),
   { server, seconds: 10 },
 )
 

@@ -1,4 +1,4 @@
-import { identity, pick, quickGet } from '../core/operation'
+import { by, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, type ManurePhoto, manureUpload, type Place } from './sending'
 
@@ -22,7 +22,7 @@ export interface Collection extends Place {
 
 export const GetFecesShouji = quickGet<(shouji_id: Id) => Collection>(
   '//api/fecesshouji/GetFecesShouji',
-  shouji_id => ({ ...identity(), shouji_id }),
+  by('shouji_id'),
 )
 
 export interface SentEvidence

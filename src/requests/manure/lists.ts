@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { identity, quickGet, quickPost, type Values } from '../core/operation'
+import { by, identity, quickGet, quickPost, type Values } from '../core/operation'
 import { page } from '../core/page'
 import type { Amount, Id } from './sending'
 
@@ -28,10 +28,7 @@ export type ReportRow = { shouji_id: Id } & Record<
 export const GetForensicsList = list<ReportRow>('fecesshouji/GetForensicsList')
 
 /** The driver won't fetch it after all; it waits for another one. */
-export const PostCancelOrder = quickPost<(shouji_id: Id) => Envelope>('fecesshouji/PostCancelOrder', shouji_id => ({
-  ...identity(),
-  shouji_id,
-}))
+export const PostCancelOrder = quickPost<(shouji_id: Id) => Envelope>('fecesshouji/PostCancelOrder', by('shouji_id'))
 
 export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
   'cp_name' | 'truck_no' | 'driver_name' | 'poo_type' | 'shouji_time',

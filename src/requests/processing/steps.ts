@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { identity, pick, post, quickChange, quickPost, spaced, workingArea } from '../core/operation'
+import { by, identity, pick, post, quickChange, quickPost, spaced, workingArea } from '../core/operation'
 
 /** Whether an official takes a declaration on, and when and where the inspection is to be. */
 export interface Acceptance {
@@ -34,16 +34,7 @@ export const PostAuditShenbaoInfo = post<
   ) => Envelope
 >(
   'Shenbao/PostAuditShenbaoInfo',
-  (shenbao_guid, audit_res, audit_reason, sign, sign_lon, sign_lat, sign_time) => ({
-    ...identity(),
-    shenbao_guid,
-    audit_res,
-    audit_reason,
-    sign,
-    sign_lon,
-    sign_lat,
-    sign_time,
-  }),
+  by('shenbao_guid', 'audit_res', 'audit_reason', 'sign', 'sign_lon', 'sign_lat', 'sign_time'),
   { seconds: 10, failure: spaced },
 )
 
@@ -66,5 +57,5 @@ export const GetWithdrawJy = quickChange<(shenbao_guid: string) => Envelope>('Sh
 /** An official declares a declaration invalid and says why. */
 export const PostInvalidateShenbaoInfo = post<(shenbao_guid: string, remark: string) => Envelope>(
   'Shenbao/PostInvalidateShenbaoInfo',
-  (shenbao_guid, remark) => ({ ...identity(), shenbao_guid, remark }),
+  by('shenbao_guid', 'remark'),
 )

@@ -1,5 +1,5 @@
 import type { Option, PickerEntry } from '../core/entries'
-import { get, identity, quickGet } from '../core/operation'
+import { by, get, identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { farm } from '../farm/parameters'
 
@@ -21,10 +21,7 @@ export const GetOptionImmune1 = get<(farm_guid?: string) => unknown>('Kestrav/Ge
 }))
 
 /** What a counterpart keeps its animals for. */
-export const getyongtu = get<(cp_guid?: string) => Option[]>('Kestrav/getyongtu', cp_guid => ({
-  ...identity(),
-  cp_guid,
-}))
+export const getyongtu = get<(cp_guid?: string) => Option[]>('Kestrav/getyongtu', by('cp_guid'))
 
 /** Names of goods of one kind, such as "原料" or "疫苗". */
 export const GetGoodsTypeList = get<(gtype: string) => PickerEntry[]>('Base/GetGoodsTypeList', gtype => ({

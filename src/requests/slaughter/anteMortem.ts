@@ -1,13 +1,13 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity } from '../core/operation'
+import { by, identity } from '../core/operation'
 import { ownPlant, type StageFilter, stageList } from './parameters'
 
 export const GetzqList = quickGet<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList)
 
 export const GetzqModel = get<(zaiqian_insepct_guid: string) => unknown>(
   'TZZaiqian/GetModel',
-  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
+  by('zaiqian_insepct_guid'),
 )
 
 type Choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
@@ -29,5 +29,5 @@ export const GetChooseShoujuList = quickGet<Choice>('TZZaiqian/GetChooseShoujuLi
 /** Takes the inspection of a declaration back. */
 export const PostZaiqianUnInspect = quickPost<(zaiqian_insepct_guid: string) => Envelope>(
   'TZZaiqian/PostZaiqianUnInspect133',
-  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
+  by('zaiqian_insepct_guid'),
 )

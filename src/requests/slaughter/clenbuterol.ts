@@ -1,13 +1,10 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
 /** The items of a new test of one entry. */
-export const GetsrjToForm = quickGet<(instore_guid: string) => unknown>('TZWeijingwu/GetToForm', instore_guid => ({
-  ...identity(),
-  instore_guid,
-}))
+export const GetsrjToForm = quickGet<(instore_guid: string) => unknown>('TZWeijingwu/GetToForm', by('instore_guid'))
 
 export const GetwjwList = quickGet<
   (
@@ -35,5 +32,5 @@ export const GetwjwList = quickGet<
 
 export const GetwjwModel = get<(contraband_inspect_guid: string) => unknown>(
   'TZWeijingwu/GetModel',
-  contraband_inspect_guid => ({ ...identity(), contraband_inspect_guid }),
+  by('contraband_inspect_guid'),
 )

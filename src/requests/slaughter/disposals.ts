@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity } from '../core/operation'
+import { by, identity } from '../core/operation'
 import {
   type OfficialSignature,
   officialSignature,
@@ -12,10 +12,7 @@ import {
 
 export const GetwhhList = quickGet<(...filter: StageFilter) => unknown>('TZDisposal/GetList', stageList)
 
-export const GetwhhModel = get<(disposal_guid: string) => unknown>('TZDisposal/GetModel', disposal_guid => ({
-  ...identity(),
-  disposal_guid,
-}))
+export const GetwhhModel = get<(disposal_guid: string) => unknown>('TZDisposal/GetModel', by('disposal_guid'))
 
 export const PostDisposalConfirm = quickPost<(signed: OfficialSignature & { disposal_id?: string }) => Envelope>(
   'TZDisposal/PostDisposalConfirm',
@@ -25,13 +22,13 @@ export const PostDisposalConfirm = quickPost<(signed: OfficialSignature & { disp
 /** Takes the confirmation back. */
 export const PostDisposalUnConfirm = quickPost<(disposal_guid: string) => Envelope>(
   'TZDisposal/PostUnConfirm',
-  disposal_guid => ({ ...identity(), disposal_guid }),
+  by('disposal_guid'),
 )
 
 /** What lies in the cold store of a plant. */
 export const GetNextdoNumByCptzc = quickGet<(cp_guid?: string, disposal_guid?: string) => unknown>(
   'TZDisposal/GetNextdoNumByCptzc',
-  (cp_guid, disposal_guid) => ({ ...identity(), cp_guid, disposal_guid }),
+  by('cp_guid', 'disposal_guid'),
 )
 
 /** What the plant collects and disposes of itself. */

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { get, post, quickGet } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { type OfficialSignature, officialSignature, plant } from './parameters'
 
@@ -33,10 +33,7 @@ export const GetjzList = quickGet<
   }
 })
 
-export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', jizai_guid => ({
-  ...identity(),
-  jizai_guid,
-}))
+export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', by('jizai_guid'))
 
 export const PostApplyConfirm = post<(signed: OfficialSignature & { jizai_id?: string }) => Envelope>(
   'TZJizai/PostApplyConfirm',

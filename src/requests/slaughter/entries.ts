@@ -1,7 +1,7 @@
 import type { Code } from '../core/codes'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, post, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, pick, userAndArea, workingArea } from '../core/operation'
+import { by, identity, pick, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
@@ -61,16 +61,10 @@ export const GetjinchangListDai = quickGet<
   cp_guid,
 }))
 
-export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', from_id => ({
-  ...identity(),
-  from_id,
-}))
+export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', by('from_id'))
 
 /** A batch has arrived. */
-export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinchang/PostDaoda', from_id => ({
-  ...identity(),
-  from_id,
-}))
+export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinchang/PostDaoda', by('from_id'))
 
 /** Swine-fever self-tests to which an entry may refer. */
 export const GetListChooseFZZWZJ = quickGet<
@@ -123,15 +117,12 @@ export const GetjinchangListChoose = quickGet<
   choosed_ids,
 }))
 
-export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', instore_guid => ({
-  ...identity(),
-  instore_guid,
-}))
+export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', by('instore_guid'))
 
 /** Takes the audit of an entry back. */
 export const PostJinchangUnConfirm = quickPost<(instore_guid: string) => Envelope>(
   'TZJinchang/PostUnConfirm',
-  instore_guid => ({ ...identity(), instore_guid }),
+  by('instore_guid'),
 )
 
 const TEXTS = [

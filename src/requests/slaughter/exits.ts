@@ -1,5 +1,5 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
@@ -49,14 +49,11 @@ export const GetccModel = get<(ishebing: string | number, outstore_guid: string)
 /** What an exit begins with that follows a meat inspection. */
 export const GetCcToForm = quickGet<(quality_insepct_id?: string) => unknown>(
   'TZChuchang/GetToForm',
-  quality_insepct_guid => ({ ...identity(), quality_insepct_guid }),
+  by('quality_insepct_guid'),
 )
 
 /** What this buyer took last. */
-export const GetLastBuyInfo = get<(buyer: string) => unknown>('TZChuchang/GetLastBuyInfo', buyer => ({
-  ...identity(),
-  buyer,
-}))
+export const GetLastBuyInfo = get<(buyer: string) => unknown>('TZChuchang/GetLastBuyInfo', by('buyer'))
 
 /** Exits by the meat inspection from which they come. */
 export const GetccListGroup = quickGet<

@@ -1,6 +1,6 @@
 import type { Envelope, Records } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, pick, userAndArea } from '../core/operation'
+import { by, identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { EntryRow } from './entries'
 import { orEmpty, ownPlant, plant } from './parameters'
@@ -67,10 +67,7 @@ export const GetrpList = quickGet<
 
 export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspection>(
   'TZRoupin/GetModel',
-  quality_insepct_guid => ({
-    ...identity(),
-    quality_insepct_guid,
-  }),
+  by('quality_insepct_guid'),
 )
 
 /** Entries that an inspection may cover. */

@@ -1,19 +1,16 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, pick } from '../core/operation'
+import { by, identity, pick } from '../core/operation'
 import { type Search, searched } from './parameters'
 
 export const GetCCCRPPList = quickGet<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched)
 
-export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', quality_guid => ({
-  ...identity(),
-  quality_guid,
-}))
+export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', by('quality_guid'))
 
 /** What the tickets of an exit begin with. */
 export const GetCCRPPToForm = quickGet<(outstore_guid?: string) => unknown>(
   'TZChuchang/GetRPPToForm',
-  outstore_guid => ({ ...identity(), outstore_guid }),
+  by('outstore_guid'),
 )
 
 export interface MeatTickets {

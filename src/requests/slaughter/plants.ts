@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, userAndArea, workingArea } from '../core/operation'
+import { by, identity, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
@@ -78,7 +78,4 @@ export const GetCpTuzaichangListOption = quickGet<
 export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
 
 /** A resident supervisor moves to another plant. */
-export const PostRelTuzaichang = quickPost<(cp_guid: string) => Envelope>('TZBase/PostRelTuzaichang', cp_guid => ({
-  ...identity(),
-  cp_guid,
-}))
+export const PostRelTuzaichang = quickPost<(cp_guid: string) => Envelope>('TZBase/PostRelTuzaichang', by('cp_guid'))

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { get, post, quickGet } from '../core/onSiteOperation'
-import { identity, kindOnly, userAndArea } from '../core/operation'
+import { by, identity, kindOnly, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { plant, type Search, searched, userOrZero } from './parameters'
@@ -27,10 +27,7 @@ export const GettbjyList = quickGet<
   cp_guid: plant(),
 }))
 
-export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', syn_inspect_guid => ({
-  ...identity(),
-  syn_inspect_guid,
-}))
+export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', by('syn_inspect_guid'))
 
 /** What one supervisor has found for an ante-mortem declaration. */
 export const GettbjyModelMx = get<(zaiqian_insepct_guid?: string, supervisor_id?: string | number) => unknown>(

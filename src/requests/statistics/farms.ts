@@ -1,4 +1,4 @@
-import { get, identity, quickGet, workingArea } from '../core/operation'
+import { by, get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 
 export interface TownRecords {
@@ -10,7 +10,7 @@ export interface TownRecords {
 /** Farms that kept records, and how many records, by town. */
 export const GetFarmdocSum = get<(starttime: string, endtime: string) => TownRecords[]>(
   'Kestrav/GetFarmdocSum',
-  (starttime, endtime) => ({ ...identity(), starttime, endtime }),
+  by('starttime', 'endtime'),
 )
 
 type OfTown<Line> = (

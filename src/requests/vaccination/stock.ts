@@ -1,16 +1,12 @@
 import type { Envelope } from '../core/envelope'
-import { type Built, change, get, identity, type RequestOptions, type Signature } from '../core/operation'
+import { type Built, by, change, get, type RequestOptions, type Signature } from '../core/operation'
 
 type Names<Args extends unknown[]> = { [Place in keyof Args]-?: string }
 
 const stockBy =
   (row: typeof get) =>
   <F extends Signature>(action: string, names: Names<Parameters<F>>, options?: RequestOptions): Built<F> =>
-    row<F>(
-      `AppYm/${action}`,
-      (...args) => ({ ...identity(), ...Object.fromEntries(names.map((name, place) => [name, args[place]])) }),
-      options,
-    )
+    row<F>(`AppYm/${action}`, by(...names), options)
 
 /** Most actions of the stock: who asks, then the arguments under these names. */
 export const stock = stockBy(get)

@@ -1,6 +1,6 @@
 import { get, identity, pick, quickGet } from '../core/operation'
 import { page } from '../core/page'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, storedByStatus } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, stored, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
@@ -53,10 +53,7 @@ export const GetListWhh = quickGet<
   enddate,
 }))
 
-export const GetModelWhh = get<(whh_guid: string) => unknown>('Kestrav/GetModelWhh', whh_guid => ({
-  ...farm(),
-  whh_guid,
-}))
+export const GetModelWhh = stored('Kestrav/GetModelWhh', 'whh_guid')
 
 /** What the disposal service collected at a farm. */
 export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>(
@@ -71,7 +68,4 @@ export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>
   }),
 )
 
-export const GetFarmWHHModel = get<(shouji_guid: string) => unknown>('Kestrav/GetFarmWHHModel', shouji_guid => ({
-  ...farm(),
-  shouji_guid,
-}))
+export const GetFarmWHHModel = stored('Kestrav/GetFarmWHHModel', 'shouji_guid')

@@ -1,6 +1,6 @@
-import { get, identity, pick, post, quickGet } from '../core/operation'
+import { get, pick, quickGet } from '../core/operation'
 import { status } from '../core/upload'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
 /** One stage of an immunisation that the server has. */
@@ -87,11 +87,7 @@ export const GetListImmunehead = quickGet<
   immune_name,
 }))
 
-export const PostDeleteImmune = post<(immune_guid: string) => unknown>('Kestrav/PostDeleteImmune', immune_guid => ({
-  iswx: 0,
-  ...identity(),
-  immune_guid,
-}))
+export const PostDeleteImmune = deletion('Kestrav/PostDeleteImmune', 'immune_guid')
 
 /** The article with the immunisation programme. */
 export const GetImmuneArticle = get<() => unknown>('Kestrav/GetImmuneArticle', farm)

@@ -4,8 +4,8 @@ import { nextTick, ref } from 'vue'
 interface Name {
   /** Whether something was done under this name. */
   isBound: () => boolean
-  /** Asks before it is typed over. */
-  mayChange: () => Promise<boolean>
+  /** Asks before it is typed over. Whoever taps into what he is typing mends a slip. */
+  mayChange: (isSlip: boolean) => Promise<boolean>
 }
 
 /** Once something was done under a name, a tap on its field asks first. Whoever has agreed can type until he leaves it. */
@@ -15,7 +15,7 @@ export function useNameLock({ isBound, mayChange }: Name) {
   async function tap(tapped?: MouseEvent): Promise<void> {
     const field = tapped?.currentTarget as Element | null
     const [group, place] = [field?.parentElement, [...(field?.parentElement?.children ?? [])].indexOf(field as Element)]
-    if (!(await mayChange())) return
+    if (!(await mayChange(open.value === 'typing'))) return
     open.value = 'agreed'
     // One that can be typed into is drawn anew.
     await nextTick()

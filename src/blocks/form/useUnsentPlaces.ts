@@ -78,8 +78,11 @@ export function useUnsentPlaces<Held extends Certified>(
     set: text => isSent || at(key).set(text),
     clear: () => at(key).clear(),
     async refuse() {
-      const unsent = at(key).get()
-      if (mayPutAside && (nameOf(read(unsent)) || read(unsent).from_id)) return putAside(unsent)
+      const text = at(key).get()
+      const unsent = read(text)
+      // Whoever wasn't asked has given up nothing.
+      const isKept = telling(unsent) === undefined || nameOf(unsent) || unsent.from_id
+      if (mayPutAside && isKept) return putAside(text)
       at(key).clear()
       key = ''
       return true

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { confirm, toast, wait, yesOrNo } from '#platform'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { bringIntoView, namedIn } from './sight'
@@ -91,8 +91,11 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
     },
     async type(text: string): Promise<void> {
       content.setNumber(text)
-      // A longer number may begin like that of another record.
-      if (!(await isTheOne(numberOf(record)))) locks.quarantine_no.agree()
+      if (await isTheOne(numberOf(record))) return
+      // A longer number may begin like that of another record: it is typed on until the field is left.
+      locks.quarantine_no.agree()
+      await nextTick()
+      namedIn(LABELS.quarantine_no)?.querySelector('input')?.focus()
     },
     /** Puts the record aside, and leaves an empty one in the form. */
     putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && begin(),

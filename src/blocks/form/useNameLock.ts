@@ -12,9 +12,9 @@ interface Name {
 export function useNameLock({ isBound, mayChange }: Name) {
   const open = ref<'typing' | 'agreed'>()
 
-  async function tap(tapped?: MouseEvent): Promise<void> {
-    const field = tapped?.currentTarget as Element | null
-    const [group, place] = [field?.parentElement, [...(field?.parentElement?.children ?? [])].indexOf(field as Element)]
+  async function tap({ currentTarget }: MouseEvent): Promise<void> {
+    const group = (currentTarget as Element).parentElement
+    const place = [...(group?.children ?? [])].indexOf(currentTarget as Element)
     if (!(await mayChange(open.value === 'typing'))) return
     open.value = 'agreed'
     // One that can be typed into is drawn anew.

@@ -50,7 +50,8 @@ export function useUnsentPlaces<Held extends Certified>(
 ) {
   const { keys, at, keyFor, first } = places ?? NOWHERE
   const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const read = (text = ''): Held => Object.assign(anew(), readJson<Partial<Held>>(text))
+  const whole = (unsent?: Partial<Held>): Held => Object.assign(anew(), unsent)
+  const read = (text = ''): Held => whole(readJson(text))
   let key = ''
   /** Where another record waits for this certificate or batch. */
   const waitingFor = (wanted: Partial<Certified>): string | undefined =>
@@ -93,7 +94,7 @@ export function useUnsentPlaces<Held extends Certified>(
     telling: unsent => telling(unsent) ?? '',
     silently(unsent) {
       if (given.key || isAbout(opened, unsent)) return true
-      return isNothing(read(JSON.stringify(unsent))) || telling(unsent) === undefined ? false : undefined
+      return isNothing(whole(unsent)) || telling(unsent) === undefined ? false : undefined
     },
     restored() {
       fillOpening()

@@ -290,6 +290,11 @@ test('a check that waits under its number comes back whole, takes new photos alo
   // Another number may begin like this one.
   await certificateNumber.fill('5100000001')
   await button('否').click()
+  await expect.element(certificateNumber).toHaveFocus()
+  await symptoms.click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await certificateNumber.click()
+  await button('更正本单').click()
   await certificateNumber.fill('51000000012')
   await certificateNumber.fill('5100000001')
   await sees('检疫证号5100000001已有未提交的记录，是否打开，并放入本单的照片和内容？')

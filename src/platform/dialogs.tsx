@@ -136,16 +136,13 @@ function finish(dialog: Dialog, button: number, text = ''): void {
   dialog.answer(button, text)
 }
 
-/** Green is what can be done without regret. */
-const colourOf = ({ kind, title, text, buttons }: Dialog): 'danger' | 'primary' =>
-  kind !== 'alert' && doesHarm(buttons.at(-1) ?? '', `${title}\n${text}`) ? 'danger' : 'primary'
-
 const DialogBox = defineComponent({
   props: { dialog: { type: Object as PropType<Dialog>, required: true } },
   setup({ dialog }) {
     const { held = '', longest } = dialog
     const typed = ref(held)
-    const main = colourOf(dialog)
+    const [, yes = ''] = dialog.buttons
+    const main = doesHarm(yes, dialog.title + dialog.text) ? 'danger' : 'primary'
     const buttons = () =>
       dialog.buttons.map((text, place) => (
         <Button
@@ -178,15 +175,13 @@ const DialogBox = defineComponent({
 
 export const DialogHost = defineComponent(() => () => [
   notice.value && (
-    <div key="notice" class="toast" role="alert" style={{ marginTop: `${hiddenAbove()}px` }}>
+    // Safari moves the page up for its keyboard, and what stands at the top with it.
+    <div key="notice" class="toast" role="alert" style={{ marginTop: `${window.visualViewport?.offsetTop}px` }}>
       {notice.value}
     </div>
   ),
   drawFirst(),
 ])
-
-/** Safari moves the page up for its keyboard, and what stands at the top with it. */
-const hiddenAbove = (): number => window.visualViewport?.offsetTop ?? 0
 
 function drawFirst() {
   const [dialog] = queue

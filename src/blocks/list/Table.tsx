@@ -14,6 +14,8 @@ export interface TableProps<Row> {
   empty?: boolean
   /** A first column counts the rows. */
   numbered?: boolean
+  /** How many stand on the pages before. */
+  before?: number
   columns: Column<Row>[]
   /** Lines below the rows, such as sums: one cell for each column. */
   below?: VNodeChild[][]
@@ -63,7 +65,7 @@ export const Table = defineComponent(
             <tbody>
               {inOrder().map((row, place) => (
                 <tr onClick={() => props.open?.(row)}>
-                  {props.numbered && <td>{place + 1}</td>}
+                  {props.numbered && <td>{(props.before ?? 0) + place + 1}</td>}
                   {props.columns.map(column => cell(column.of(row)))}
                 </tr>
               ))}
@@ -90,7 +92,7 @@ export const Table = defineComponent(
       </div>
     )
   },
-  { props: ['rows', 'empty', 'numbered', 'columns', 'below', 'open'] },
+  { props: ['rows', 'empty', 'numbered', 'before', 'columns', 'below', 'open'] },
 )
 
 const NAME = /\p{sc=Han}{5}/u

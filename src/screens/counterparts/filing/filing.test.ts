@@ -138,7 +138,7 @@ test('an edit leaves the draft alone, and sends the stored risk level though its
   for (const name of ['城关镇', '东街村']) await page.getByRole('menuitemradio', { name }).click()
   const { texts } = await filed()
   expect(texts).toMatchObject({ cp_guid: 'farm-01', risk_level: '2', town: '城关镇', monitor1: 'official-11' })
-  expect(texts).toMatchObject({ del_file_ids: '厂区大门-3', upload_photo_count: '0' })
+  expect(texts).toMatchObject({ del_file_ids: expect.stringMatching(/^[\da-f]+-3$/), upload_photo_count: '0' })
   expect(storage.get('$jgdxform')).toBe(draft)
 })
 

@@ -289,8 +289,9 @@ test("today's list is named after the town that it shows, and what has ended can
   storage.set('town_renwuhistory', '青山乡')
   const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
   await openView('pages/common-main(filter)', { extras })
-  await button('筛选').click()
+  await button('已筛选').click()
   await button('重置').click()
+  await expect.element(button('筛选')).toBeVisible()
   await expect.element(page.getByRole('heading', { name: '今日检查', exact: true })).toBeVisible()
   await listed.getByRole('button', { name: '已完成' }).first().click()
   await work('日常检查表').click()

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, type Locator, page, userEvent } from 'vitest/browser'
 import { ref } from 'vue'
-import { ChoiceField, CountStepper, choicesOf, TextField } from '#blocks/form'
+import { ChoiceField, CountStepper, choicesOf, noSignature, SignatureField, TextField } from '#blocks/form'
 import { addRoutes, alert, defineScreen, openView } from '#platform'
 import { logIn, photograph, startClient } from './client'
 import { block, button, dialog, enter, listed, takePhoto, tile } from './user'
@@ -160,6 +160,11 @@ addRoutes({
         <CountStepper v-model={count.value} min={0} />,
         <TextField v-model={name.value} label="姓名" />,
         <ChoiceField v-model={answer.value} label="健康" choices={choicesOf('是', '否')} />,
+        <SignatureField
+          label="签名"
+          position={{ longitude: '', latitude: '', address: '' }}
+          modelValue={noSignature()}
+        />,
       ]
     }),
   }),
@@ -188,22 +193,26 @@ test('quick taps on one control all count, and so do those beside it', async () 
   await expect.element(no).toBeChecked()
 })
 
-test('a name may begin with a dot, and go on beside it and across it', async () => {
+test('a finger that writes is no tap: not at once on the pad, and not across what it has written', async () => {
   await startClient()
-  await openView('maobi', { extras: { title: '货主签名' } })
+  await openView('pages/test_taps')
+  const field = page.getByText('点击签名')
+  await expect.element(field).toBeVisible()
+  await settled()
+  const spot = middleOf(field)
+  await tap(spot, 10)
   const pad = page.getByRole('img', { name: '签名区' })
   await expect.element(pad).toBeVisible()
   await settled()
-  const { x, y } = middleOf(pad)
-  clock += 10
-  for (const [right, down] of [
-    [6, 6],
-    [60, 0],
-    [0, 60],
-  ] as const) {
+  const [line, dot, across] = [
+    { x: 60, y: 0 },
+    { x: 5, y: 5 },
+    { x: 0, y: 60 },
+  ]
+  for (const { x, y } of [line, dot, across]) {
     clock += 0.2
-    await move('touchStart', { x, y })
-    await move('touchMove', { x: x + right, y: y + down })
+    await move('touchStart', spot)
+    await move('touchMove', { x: spot.x + x, y: spot.y + y })
     await move('touchEnd')
   }
   await vi.waitFor(() => expect(pad.element().querySelectorAll('path')).toHaveLength(3))

@@ -52,6 +52,8 @@ let tapped: Contact | undefined
 /** The finger on the screen; a mouse and keys are exact. */
 let touched: Contact | undefined
 let isStray = false
+/** What a stray tap began with. */
+let withheld: Event[] = []
 
 const listen = <Type extends keyof WindowEventMap>(
   type: Type,
@@ -68,8 +70,9 @@ const isBrought = (target: Target, { beside, ...last }: Contact): boolean =>
  * doesn't count, unless it is for the same control, or for one that has stood there all the time: answers, lines and keys
  * are close together, and are tapped quickly. This listens before all others.
  */
-listen('pointerdown', ({ isPrimary, pointerType, clientX, clientY, timeStamp }) => {
-  if (!isPrimary) return
+listen('pointerdown', ({ isPrimary, isTrusted, pointerType, clientX, clientY, timeStamp }) => {
+  if (!isPrimary || !isTrusted) return
+  withheld = []
   isStray = false
   touched = undefined
   if (pointerType !== 'touch') return
@@ -89,10 +92,19 @@ listen('mousedown', () => {
   if (touched && !isSame(touched, targetAt(touched.x, touched.y))) isStray = true
 })
 
-const ignore = (event: Event): void => {
-  if (isStray) event.stopImmediatePropagation()
-}
-for (const type of ['pointerdown', 'touchstart', 'touchmove', 'touchcancel'] as const) listen(type, ignore)
+for (const type of ['pointerdown', 'touchstart'] as const)
+  listen(type, event => {
+    if (!isStray) return
+    event.stopImmediatePropagation()
+    withheld.push(event)
+  })
+
+/** A finger that moves turns a wheel, pushes a row or writes, and that is meant from its beginning. */
+listen('pointermove', ({ isPrimary, clientX: x, clientY: y }) => {
+  if (!isStray || !isPrimary || !touched || isWithin(STILL, touched, { x, y })) return
+  isStray = false
+  for (const event of withheld) event.target?.dispatchEvent(event)
+})
 
 function cancel(event: UIEvent): void {
   // Keys, screen readers and the client itself click without a finger.

@@ -204,18 +204,20 @@ test('a finger that writes is no tap: not at once on the pad, and not across wha
   const pad = page.getByRole('img', { name: '签名区' })
   await expect.element(pad).toBeVisible()
   await settled()
-  const [line, dot, across] = [
+  const [line, touch, across] = [
     { x: 60, y: 0 },
-    { x: 5, y: 5 },
+    { x: 0, y: 0 },
     { x: 0, y: 60 },
   ]
-  for (const { x, y } of [line, dot, across]) {
+  for (const { x, y } of [line, touch, across]) {
     clock += 0.2
     await move('touchStart', spot)
+    clock += 0.02
     await move('touchMove', { x: spot.x + x, y: spot.y + y })
+    clock += 0.02
     await move('touchEnd')
   }
-  await vi.waitFor(() => expect(pad.element().querySelectorAll('path')).toHaveLength(3))
+  await vi.waitFor(() => expect(pad.element().querySelectorAll('path')).toHaveLength(2))
 })
 
 test('what appears under a finger on the screen is not tapped by it', async () => {

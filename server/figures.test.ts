@@ -251,7 +251,11 @@ async function ofCharts(area?: string): Promise<Figures> {
   const thisMonth = (field: string) => (row: Row) => String(row[field]).startsWith(TODAY.slice(0, 7))
 
   const declared = await list('Shenbao/GetShenbaoInfoList')
-  const certified = declared.filter(row => Number(row.cz_cnt_ucz) && inMonth('cz_time')(row))
+  const certificates = (await list('Shenbao/GetCzList_0507', { cz_res: 1 })).filter(inMonth('cz_time'))
+  const covered = await Promise.all(
+    certificates.map(({ chuzheng_guid }) => get('Shenbao/GetCzDetail', { chuzheng_guid: String(chuzheng_guid) })),
+  )
+  const certified = covered.flatMap(({ shenbao_list }) => shenbao_list as Row[])
   const animals = (await get('Shenbao/GetShenbaoSumChart', period)) as Record<string, { name: string; value: number }[]>
   const table = (await get('Shenbao/GetShenbaoTableSumdata', period)) as unknown as Row[]
 
@@ -380,7 +384,8 @@ async function work(): Promise<void> {
   })
   await met.post('Kestrav/PostAddShenbaoInfo_v173', { farm_guid: 'farm-01', zhonglei: '动物/猪/猪', num: 5 })
 
-  const shenbao_ids = JSON.stringify([{ shenbao_guid: 'shenbao-34', cz_cnt_uinput: 103 }])
+  const parted = { shenbao_guid: 'shenbao-35', cz_cnt_uinput: 20 }
+  const shenbao_ids = JSON.stringify([{ shenbao_guid: 'shenbao-34', cz_cnt_uinput: 103 }, parted])
   const certificate = { cz_action: 1, cert_no: '5101009999', hege_type: '动物B类', shenbao_ids }
   await mnt.post('Shenbao/PostAddChuzheng_v169', certificate)
   await mnt.post('FileUpload/PostSubmitUcheck', {

@@ -85,4 +85,11 @@ addEventListener('keydown', event => {
   if (!repeat) target.click()
 })
 
+/** In a form the keyboard's Enter sends it, which the control of its fields would cancel. */
+addEventListener(
+  'keypress',
+  event => event.target instanceof HTMLInputElement && event.target.form && event.stopPropagation(),
+  { capture: true },
+)
+
 export {}

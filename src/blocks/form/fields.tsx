@@ -30,9 +30,8 @@ export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', 
 const stayingBelow = {
   /** What stands below its label for the length of its hint doesn't move up under the thumb with the first key. */
   onFocusin({ currentTarget }: FocusEvent): void {
-    const value = (currentTarget as HTMLElement).querySelector<HTMLElement>('.van-cell__value')
-    const first = value?.parentElement?.firstElementChild as HTMLElement | undefined
-    if (value && value.offsetLeft === first?.offsetLeft) value.style.flexBasis = '100%'
+    const [label, value] = (currentTarget as HTMLElement).children as unknown as HTMLElement[]
+    if (value && value.offsetLeft === label?.offsetLeft) value.style.flexBasis = '100%'
   },
 }
 

@@ -175,7 +175,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
   findView('jy_shenbao_form')?.close()
   const stored = {
     ...{
-      shenbao_guid: 'one',
+      shenbao_guid: 'shenbao-1',
       audit_state: 5,
       zhonglei: '动物/猪/猪',
       yongtu: '饲养',
@@ -206,7 +206,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
     { path, body: JSON.stringify(stored) },
     { path: '/api/Counterpart/GetCpSbinfo', status: 500 },
   )
-  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'one' } })
+  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
   for (const _failure of ['the farm', 'the declaration']) await button('确定').click()
   expect(button('提交').query()).toBeNull()
   await button('重新加载').click()
@@ -219,7 +219,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
   await button('继续修改').click()
   expect(await submit()).toMatchObject({
     ...{
-      shenbao_guid: 'one',
+      shenbao_guid: 'shenbao-1',
       num: '7',
       colonynums: JSON.stringify(stored.colonynum_list),
       deliver_toolno: 'WJ12-3456',
@@ -343,7 +343,7 @@ test('whoever corrects the kind of stored animals is asked, and keeps what he ph
   const report = { id: 3, flag_id: 103, photo_name: '非洲猪瘟检测报告' }
   const stored = {
     ...{
-      shenbao_guid: 'one',
+      shenbao_guid: 'shenbao-1',
       audit_state: 5,
       zhonglei: '动物/猪/猪',
       yongtu: '饲养',
@@ -355,7 +355,7 @@ test('whoever corrects the kind of stored animals is asked, and keeps what he ph
     photo_list: [101, 103].map(file_id => ({ file_guid: `of-${file_id}`, file_id, file_path: '/drawn/one.svg' })),
   }
   await breakServer({ path: '/api/Kestrav/GetShenbaoInfoDetail', body: JSON.stringify(stored) })
-  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'one' } })
+  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
   await takePhoto('动物现场照片')
   await changeKind('猪', '牛', '黄牛')
   await expect.element(page.getByText('是否更正本单？')).toBeVisible()

@@ -1,6 +1,6 @@
 import { Button, CellGroup, Field } from 'vant'
 import { defineComponent, type PropType } from 'vue'
-import { sentByEnter, toast, useView } from '#platform'
+import { toast, useView } from '#platform'
 import { appConfig, asksQuickCode, isPigTransport, setState } from '#requests'
 import { settings } from '#settings'
 import { LoginFooter } from './LoginFooter'
@@ -60,7 +60,7 @@ export const Login = defineComponent({
           <img src={appConfig().logoPath} alt="" width={88} height={88} />
           <h1>{appConfig().appName}</h1>
         </header>
-        <form {...sentByEnter} onSubmit={submit}>
+        <form onSubmit={submit}>
           <CellGroup inset>
             <Field v-model={account.value} label="账号" placeholder="请输入账号" clearable autocomplete="username" />
             <Field

@@ -1,7 +1,7 @@
 import { Button, Field } from 'vant'
 import { ref } from 'vue'
 import { Page } from '#blocks/page'
-import { codes, defineScreen, type NoExtras, otherFormat, pictures, sentByEnter, toast, wait } from '#platform'
+import { codes, defineScreen, type NoExtras, otherFormat, pictures, toast, wait } from '#platform'
 import { useAsk } from '#requests'
 import { answers, readings } from './answers'
 import { LiveReader } from './LiveReader'
@@ -75,7 +75,7 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
   }
 
   const otherWays = () => (
-    <form {...sentByEnter} class="scanner-typed" onSubmit={submit}>
+    <form class="scanner-typed" onSubmit={submit}>
       <Field v-model={typed.value} placeholder="请输入编码" clearable enterkeyhint="done" />
       <Button type="primary" nativeType="submit">
         确定

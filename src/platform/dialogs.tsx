@@ -9,6 +9,8 @@ export interface Question {
   title?: string
   yes?: string
   no?: string
+  /** Which one is asked about; it stands below the question. */
+  about?: string
   /** Once this is aborted there is nothing to ask any more, and the question goes as if the user had turned back. */
   until?: AbortSignal
 }
@@ -18,6 +20,7 @@ interface Dialog {
   kind: 'alert' | 'message' | 'prompt' | 'choice'
   text: string
   title: string
+  about?: string
   buttons: string[]
   hint: string
   /** What stands in the field at first. */
@@ -86,9 +89,9 @@ const YES = 1
 /** For questions where no has consequences too: turning back is neither, and resolves with nothing. */
 export async function yesOrNo(
   text: string,
-  { title = '提示', yes = '是', no = '否', until }: Question = {},
+  { title = '提示', yes = '是', no = '否', about, until }: Question = {},
 ): Promise<boolean | undefined> {
-  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' }, until)
+  const [button] = await ask({ kind: 'message', text, title, about, buttons: [no, yes], hint: '' }, until)
   return button < 0 ? undefined : button === YES
 }
 
@@ -158,6 +161,7 @@ const DialogBox = defineComponent({
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
           {dialog.text}
         </p>
+        {dialog.about && <p class="dialog-text">{dialog.about}</p>}
         {dialog.kind === 'prompt' && (
           <Field
             v-model={typed.value}

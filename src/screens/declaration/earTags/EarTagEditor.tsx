@@ -70,7 +70,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     })
   }
 
-  const isSure = (tags: string): Promise<boolean> => confirm(`是否确认删除此条耳标\n${tags}`, { title: '确认！' })
+  const isSure = (about: string): Promise<boolean> => confirm('是否确认删除此条耳标', { title: '确认！', about })
 
   async function handleDelete(run: Run): Promise<void> {
     if (await isSure(textOf(run))) remove(run)

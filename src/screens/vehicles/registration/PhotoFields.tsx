@@ -60,4 +60,3 @@ export const PhotoFields: FunctionalComponent<{ record: Registration; point: Pos
     </>
   )
 }
-PhotoFields.props = ['record', 'point']

@@ -43,10 +43,15 @@ export interface Submitting {
   busy: boolean
 }
 
-const sending = shallowReactive(new Set<View>())
+/** The records that fill these views and that the user has sent, until they have arrived. */
+const unsent = shallowReactive(new WeakMap<View, 'sending' | 'waiting'>())
 
 /** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
-export const isSending = (view: View): boolean => sending.has(view)
+export const isSending = (view: View): boolean => unsent.get(view) === 'sending'
+/** Whether it has been sent, and hasn't arrived yet. */
+export const isUnsent = (view: View): boolean => unsent.has(view)
+/** Says so of one that comes back from the phone. */
+export const stayUnsent = (view: View): unknown => unsent.set(view, 'waiting')
 
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(
@@ -72,7 +77,7 @@ export function useSubmission<Reply>(
     const { tell = alert } = form
     // The checks see only what has arrived.
     const needs = await getNeeds(view, tell)
-    if (!needs) return
+    if (!needs) return void (fillsView && stayUnsent(view))
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
@@ -80,17 +85,18 @@ export function useSubmission<Reply>(
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return
     if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
+    if (fillsView) unsent.delete(view)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
   }
 
   async function send(): Promise<Reply | undefined> {
-    if (fillsView) sending.add(view)
+    if (fillsView) unsent.set(view, 'sending')
     try {
       return await form.send(ask)
     } finally {
-      if (fillsView) sending.delete(view)
+      if (fillsView) stayUnsent(view)
     }
   }
 

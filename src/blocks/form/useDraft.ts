@@ -2,9 +2,9 @@ import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
+import { type Unsent, useChanges, useLeavingQuestion } from './changes'
 import { isSending } from './submission'
 import { useSaving } from './useSaving'
-import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
 /** Where a form keeps its draft, which is the record as JSON. */
 export interface DraftStore {
@@ -30,8 +30,8 @@ export interface DraftOptions<Kept> {
   restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
-  /** What a form without a draft says to whoever leaves it, if not that the changes get lost. */
-  lost?: () => string | undefined
+  /** Nothing is written before this holds. */
+  since?: () => boolean
 }
 
 interface Draft extends Unsent {
@@ -49,13 +49,14 @@ interface Draft extends Unsent {
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { at, silently, telling, sparing, without = [], restored, fresh, lost }: DraftOptions<Kept> = {},
+  { at, silently, telling, sparing, without = [], restored, fresh, since = () => true }: DraftOptions<Kept> = {},
 ): Draft {
-  if (!place) return { ...useUnsent(record, lost), async turn() {}, text: () => '' }
+  if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
-  const changes = useChanges(asDraft, saving.soon)
+  const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
+  watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
   watch(
@@ -84,7 +85,7 @@ export function useDraft<Kept extends object>(
       await withoutLostFiles(draft).finally(wait())
       const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
       mayBeStored.value = !!isUnsure
-      Object.assign(record, withBlocksOf(record, kept))
+      putBack(record, withBlocksOf(record, kept))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
@@ -134,6 +135,22 @@ function readDraft(text?: string | null): object | undefined {
   const draft = readJson<object>(text)
   return draft && Object.keys(draft).length ? draft : undefined
 }
+
+/** Lists and records within the record stay the same ones: the form may hold them. */
+function putBack(record: object, kept: object): void {
+  const now = record as Record<string, unknown>
+  for (const [name, value] of Object.entries(kept)) {
+    const held = now[name]
+    if (!isObject(held) || !isObject(value) || Array.isArray(held) !== Array.isArray(value)) now[name] = value
+    else if (Array.isArray(held)) held.splice(0, held.length, ...(value as unknown[]))
+    else {
+      for (const former of Object.keys(held)) if (!(former in value)) delete (held as Record<string, unknown>)[former]
+      putBack(held, value)
+    }
+  }
+}
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */
 async function withoutLostFiles(draft: object): Promise<void> {

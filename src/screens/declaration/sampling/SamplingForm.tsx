@@ -55,7 +55,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     ...newSample(),
     ...{ cp_guid: '', cp_name: '', signature: noSignature() },
   })
-  const unsent = useUnsent(record)
+  useUnsent(record)
   const position = usePosition()
 
   let kind = ''
@@ -136,7 +136,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
     after() {
-      unsent.clear()
       void forget(record.photos.taken)
     },
   }

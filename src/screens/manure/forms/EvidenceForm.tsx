@@ -50,6 +50,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
+    isStored: !!stored,
     after: () => view.opener?.close(),
     relogin: '',
   })

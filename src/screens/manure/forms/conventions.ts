@@ -65,16 +65,17 @@ interface ManureForm<Sent> {
   checks: Check[]
   upload: Operation<[Sent & Pictures], StatusResult>
   after?: () => void
+  isStored?: boolean
   /** As in a policy. */
   relogin?: string
 }
 
-/** The way of all manure forms to the server. They keep no draft, and ask before they are left. */
+/** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, after, relogin }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
+  { checks, upload, after, relogin, isStored }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
 ): RecordForm {
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored })
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
@@ -85,7 +86,6 @@ export function useManureForm<Held extends ManureRecord>(
     confirm: false,
     send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),
     after() {
-      unsent.clear()
       void alert('上传完成！')
       void forget(record.photos.taken)
       after?.()

@@ -11,7 +11,7 @@ export default defineScreen<{ title?: string }>(view => {
   const data_date = today()
   const counted = reactive({ real_cunlan_num: '', reason: '' })
   const book = useRecord(ask => ask(tzapp.getJZC, [], readingOnSite))
-  const unsent = useUnsent(counted)
+  useUnsent(counted)
   const heads = (field: keyof tzapp.DayStock): string => `${book.record?.[field] || 0} 头`
   const isRepeated = (): boolean => asText(book.record?.real_cunlan_num) !== ''
   const differs = (): boolean =>
@@ -24,7 +24,6 @@ export default defineScreen<{ title?: string }>(view => {
       return ask(tzapp.postRealCunlan, [count], writingOnSite)
     },
     done: '提交成功！',
-    after: unsent.clear,
   }
 
   return () => (

@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd } from '#blocks/dates'
-import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
+import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
@@ -80,7 +80,7 @@ const Inspection = defineComponent(
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
     // A new one has its draft.
-    const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
+    const unsent = useLeavingQuestion(isNew ? {} : [signers.signatures, record, table.entries])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)

@@ -1,6 +1,6 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
+import { type RecordForm, useLeavingQuestion, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast } from '#platform'
@@ -57,7 +57,7 @@ const Form = defineComponent(
     })
     const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
     // A new one has its draft.
-    const unsent = useUnsent(isOpen(item) ? {} : [signers.signatures, sample])
+    const unsent = useLeavingQuestion(isOpen(item) ? {} : [signers.signatures, sample])
 
     async function discard(): Promise<void> {
       unsent.clear()

@@ -52,7 +52,7 @@ const notKept =
 test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
   staysWhole(name, async () => {
     network.change(false)
-    expect((await sendForm()).join()).toContain('网络')
+    expect((await sendForm()).join()).toMatch(/网络.*已保存在手机上/)
     network.change(true)
   }),
 )

@@ -1,5 +1,5 @@
 import { ref, shallowReactive } from 'vue'
-import { alert, confirm, type Question, toast, useView, type View } from '#platform'
+import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
 
@@ -53,6 +53,13 @@ export const isUnsent = (view: View): boolean => unsent.has(view)
 /** Says so of one that comes back from the phone. */
 export const stayUnsent = (view: View): unknown => unsent.set(view, 'waiting')
 
+/** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
+const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
+export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
+
+/** What the user reads beside having no network. */
+const KEPT = '本单已保存在手机上，有网络后可再次提交。'
+
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
@@ -76,7 +83,7 @@ export function useSubmission<Reply>(
   async function run(): Promise<void> {
     const { tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, tell)
+    const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
     if (!needs) return void (fillsView && stayUnsent(view))
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
@@ -91,10 +98,15 @@ export function useSubmission<Reply>(
     if (!form.stays) view.close()
   }
 
+  async function whetherKept(): Promise<string> {
+    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
+  }
+
   async function send(): Promise<Reply | undefined> {
     if (fillsView) unsent.set(view, 'sending')
+    const more = await whetherKept()
     try {
-      return await form.send(ask)
+      return await sayingAlso(more, () => form.send((...asked) => sayingAlso(more, () => ask(...asked))))
     } finally {
       if (fillsView) stayUnsent(view)
     }

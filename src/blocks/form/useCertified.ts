@@ -54,6 +54,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Given<
   const store: DraftStore = {
     get: () => unsent.own().get(),
     set: text => isSent || unsent.own().set(text),
+    keep: text => unsent.own().keep(text),
     clear: () => unsent.own().clear(),
     async refuse() {
       const text = unsent.own().get()

@@ -3,7 +3,7 @@ import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
-import { isSending } from './submission'
+import { isSending, keptBy } from './submission'
 import { useSaving } from './useSaving'
 
 /** Where a form keeps its draft, which is the record as JSON. */
@@ -11,6 +11,8 @@ export interface DraftStore {
   get(): string | null | undefined | Promise<string | null | undefined>
   set(draft: string): unknown
   clear(): unknown
+  /** Sets it and answers whether it would outlast the end of the browser. */
+  keep?(draft: string): Promise<boolean>
   /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
   refuse?(): Promise<boolean>
 }
@@ -56,6 +58,7 @@ export function useDraft<Kept extends object>(
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
+  keptBy(view, async () => store.keep?.(changes.read()))
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)

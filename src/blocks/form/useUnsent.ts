@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { useView } from '#platform'
-import { getState, ownText, readJson } from '#requests'
+import { getState, type OwnText, ownText, readJson } from '#requests'
 import { type Unsent, useLeavingQuestion } from './changes'
 import { isUnsent, stayUnsent } from './submission'
 import { type DraftOptions, useDraft } from './useDraft'
@@ -24,8 +24,7 @@ export function useUnsent<Kept extends object>(
   const view = useView()
   const isTried = (): boolean => isUnsent(view)
   const question = useLeavingQuestion(record, isTried)
-  const key = ['$unsent', view.address, about, ...idsIn(view.extras)].filter(Boolean).join(' ')
-  const draft = useDraft(ownText(key, getState().cp_guid), record, {
+  const draft = useDraft(unsentRecord(view.address, view.extras, about), record, {
     without,
     since: isTried,
     restored() {
@@ -36,6 +35,10 @@ export function useUnsent<Kept extends object>(
   watch(isTried, isTried => isTried || draft.clear(), { flush: 'sync' })
   return question
 }
+
+/** Where the record waits of a form with this address that is opened with these extras. */
+export const unsentRecord = (address: string, extras: object, about?: UnsentOptions<object>['about']): OwnText =>
+  ownText(['$unsent', address, about, ...idsIn(extras)].filter(Boolean).join(' '), getState().cp_guid)
 
 /** What a view was opened for: openers tell more or less besides, and some of that changes with time. */
 function idsIn(value: unknown, name = ''): string[] {

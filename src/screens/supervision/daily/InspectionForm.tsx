@@ -117,8 +117,8 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      send: async () =>
-        upload({
+      send: () =>
+        upload(async () => ({
           ...rest(),
           ...asSent(table),
           check_lon: position.longitude,
@@ -126,7 +126,7 @@ const Inspection = defineComponent(
           present_lon: site.present_lon ?? '',
           present_lat: site.present_lat ?? '',
           local_creat_time: await draft.lastSaved(),
-        }),
+        })),
       stored: Boolean,
       done: '日常表单项目上传成功！',
       async after() {

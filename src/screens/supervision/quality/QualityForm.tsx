@@ -1,9 +1,9 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useLeavingQuestion, useSaving } from '#blocks/form'
+import { keptBy, type RecordForm, useLeavingQuestion, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast } from '#platform'
+import { defineScreen, toast, useView } from '#platform'
 import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf } from '../daily/inspection'
@@ -110,9 +110,10 @@ const Form = defineComponent(
 /** Keeps every change of the fields, and every signature. */
 function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const saving = useSaving(() =>
-    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED])),
-  )
+  const save = (): Promise<boolean> =>
+    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED]))
+  const saving = useSaving(save)
+  keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })
   signers.onEnter(saving.soon)
   return {

@@ -3,6 +3,7 @@ import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
+import { usePresetDays } from './presetDays'
 import { isSending, keptBy } from './submission'
 import { useSaving } from './useSaving'
 
@@ -28,6 +29,8 @@ export interface DraftOptions<Kept> {
   sparing?: boolean
   /** What is never written to the phone: a secret, or what has to be done anew. Whoever comes back finds all else. */
   without?: (keyof Kept)[]
+  /** Days that nobody has chosen, and that can't have passed when the record is sent. */
+  ahead?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
   restored?: () => unknown
   /** What a form does that begins anew. */
@@ -51,13 +54,14 @@ interface Draft extends Unsent {
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { at, silently, telling, sparing, without = [], restored, fresh, since = () => true }: DraftOptions<Kept> = {},
+  { at, silently, telling, sparing, without = [], ahead, restored, fresh, since = () => true }: DraftOptions<Kept> = {},
 ): Draft {
   if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
+  const days = usePresetDays(record, ahead)
   keptBy(view, async () => store.keep?.(changes.read()))
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
@@ -73,7 +77,7 @@ export function useDraft<Kept extends object>(
   )
 
   function asDraft(): string {
-    const kept = { ...record }
+    const kept = days.withoutThem({ ...record })
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
     const isUnsure = mayBeStored.value || (underWay.isRunning && isSending(view))

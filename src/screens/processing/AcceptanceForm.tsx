@@ -10,6 +10,7 @@ import {
   type RecordForm,
   type Submitting,
   useLeavingQuestion,
+  usePresetDays,
   useSubmission,
 } from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
@@ -25,6 +26,7 @@ export const AcceptanceForm = defineComponent(
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
     const earliest = new Date()
     useLeavingQuestion(plan)
+    usePresetDays(plan)
 
     const send = (ask: Ask, decided: Omit<app.Acceptance, 'shenbao_guid'>) =>
       ask(app.PostShouliShenbaoInfo, [{ shenbao_guid, ...decided }], {

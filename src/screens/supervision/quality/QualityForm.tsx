@@ -1,6 +1,6 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { keptBy, type RecordForm, useLeavingQuestion, useSaving } from '#blocks/form'
+import { keptBy, type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast, useView } from '#platform'
@@ -14,7 +14,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 import { SampleFields } from './SampleFields'
-import { emptySample, isAtFarm, sampleOf } from './sample'
+import { emptySample, isAtFarm, type Sample, sampleOf } from './sample'
 
 const TITLE = '质量监督抽检'
 
@@ -108,10 +108,11 @@ const Form = defineComponent(
 )
 
 /** Keeps every change of the fields, and every signature. */
-function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
+function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
+  const days = usePresetDays(sample)
   const save = (): Promise<boolean> =>
-    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED]))
+    signers.saveWith(draft, () => draft.save(days.withoutThem(whole()), [...Object.keys(sample), ...SIGNED]))
   const saving = useSaving(save)
   keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })

@@ -1,7 +1,7 @@
 import { ActionSheet, Button, Field } from 'vant'
-import { defineComponent, type PropType, ref, shallowReactive, watch } from 'vue'
+import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
-import { restFromTaps } from './taps'
+import { doesHarm } from './harm'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -9,6 +9,8 @@ export interface Question {
   title?: string
   yes?: string
   no?: string
+  /** Which one is asked about; it stands below the question. */
+  about?: string
   /** Once this is aborted there is nothing to ask any more, and the question goes as if the user had turned back. */
   until?: AbortSignal
 }
@@ -18,6 +20,7 @@ interface Dialog {
   kind: 'alert' | 'message' | 'prompt' | 'choice'
   text: string
   title: string
+  about?: string
   buttons: string[]
   hint: string
   /** What stands in the field at first. */
@@ -67,7 +70,7 @@ export function toast(told: string): void {
   const text = told + addition
   notice.value = text
   clearTimeout(noticeTimer)
-  noticeTimer = window.setTimeout(dropToast, Math.max(2000, text.length * 150))
+  noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
 }
 
 function dropToast(): void {
@@ -100,9 +103,9 @@ const YES = 1
 /** For questions where no has consequences too: turning back is neither, and resolves with nothing. */
 export async function yesOrNo(
   text: string,
-  { title = '提示', yes = '是', no = '否', until }: Question = {},
+  { title = '提示', yes = '是', no = '否', about, until }: Question = {},
 ): Promise<boolean | undefined> {
-  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' }, until)
+  const [button] = await ask({ kind: 'message', text, title, about, buttons: [no, yes], hint: '' }, until)
   return button < 0 ? undefined : button === YES
 }
 
@@ -155,10 +158,12 @@ const DialogBox = defineComponent({
   setup({ dialog }) {
     const { held = '', longest } = dialog
     const typed = ref(held)
+    const [, yes = ''] = dialog.buttons
+    const main = doesHarm(yes, dialog.title + dialog.text) ? 'danger' : 'primary'
     const buttons = () =>
       dialog.buttons.map((text, place) => (
         <Button
-          type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
+          type={place === dialog.buttons.length - 1 ? main : 'default'}
           onClick={() => finish(dialog, place, typed.value)}
         >
           {text}
@@ -170,6 +175,7 @@ const DialogBox = defineComponent({
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
           {dialog.text}
         </p>
+        {dialog.about && <p class="dialog-text">{dialog.about}</p>}
         {dialog.kind === 'prompt' && (
           <Field
             v-model={typed.value}
@@ -185,20 +191,15 @@ const DialogBox = defineComponent({
   },
 })
 
-export const DialogHost = defineComponent(() => {
-  watch(
-    () => queue[0],
-    () => restFromTaps(),
-  )
-  return () => [
-    notice.value && (
-      <div key="notice" class="toast" role="alert">
-        {notice.value}
-      </div>
-    ),
-    drawFirst(),
-  ]
-})
+export const DialogHost = defineComponent(() => () => [
+  notice.value && (
+    // Safari moves the page up for its keyboard, and what stands at the top with it.
+    <div key="notice" class="toast" role="alert" style={{ marginTop: `${window.visualViewport?.offsetTop}px` }}>
+      {notice.value}
+    </div>
+  ),
+  drawFirst(),
+])
 
 function drawFirst() {
   const [dialog] = queue

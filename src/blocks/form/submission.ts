@@ -41,10 +41,15 @@ export const CONFIRM_FORM = { title: '确认提交当前表单吗？', text: '�
 export interface Submitting {
   submit: () => unknown
   busy: boolean
+  /** For a button that does something else with the record, and says whether it has: no other one works meanwhile. */
+  act: (deed: () => unknown) => unknown
 }
 
 /** The records that fill these views and that the user has sent, until they have arrived. */
 const unsent = shallowReactive(new WeakMap<View, 'sending' | 'waiting'>())
+
+/** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
+const REST = 1000
 
 /** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
 export const isSending = (view: View): boolean => unsent.get(view) === 'sending'
@@ -70,32 +75,37 @@ export function useSubmission<Reply>(
   const ask = useAsk()
   const busy = ref(false)
 
-  async function submit(): Promise<void> {
+  async function act(deed: () => unknown): Promise<void> {
     if (busy.value) return
     busy.value = true
     try {
-      await run()
+      if (await deed()) await new Promise(rested => setTimeout(rested, REST))
     } finally {
       busy.value = false
     }
   }
 
-  async function run(): Promise<void> {
+  /** Whether the record has arrived, and the form is still there. */
+  async function run(): Promise<unknown> {
     const { tell = alert } = form
     // The checks see only what has arrived.
     const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
-    if (!needs) return void (fillsView && stayUnsent(view))
+    if (!needs) {
+      if (fillsView) stayUnsent(view)
+      return false
+    }
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm))) return
+    if (!(await isConfirmed(form.confirm))) return false
     const reply = await send()
-    if (reply === undefined || form.stored?.(reply) === false) return
-    if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
+    if (reply === undefined || form.stored?.(reply) === false) return false
+    if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
     if (fillsView) unsent.delete(view)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
+    return form.stays
   }
 
   async function whetherKept(): Promise<string> {
@@ -112,7 +122,7 @@ export function useSubmission<Reply>(
     }
   }
 
-  return { submit, busy }
+  return { submit: () => act(run), busy, act }
 }
 
 /** How the user is told of the first thing that is wrong, if anything is. */

@@ -13,7 +13,8 @@ import {
   TextField,
   useUnsent,
 } from '#blocks/form'
-import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
 import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
@@ -34,7 +35,7 @@ export default defineScreen<ForLicence>(() => {
   })
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
-  const point = usePoint()
+  const position = usePosition('0')
   useUnsent(record, { about: licence.license_id, isStored: record.photos.stored.length > 0 })
 
   const expires = () => record.expiry === '自定义'
@@ -71,7 +72,7 @@ export default defineScreen<ForLicence>(() => {
         {expires() && <DateField v-model={record.valid_date} {...day('过期日期')} latest={latest} />}
         <TextField v-model={record.license_sn} label="证件编号" said="证件编号" placeholder="请填写" required />
       </CellGroup>
-      <PhotoBlocks set={record.photos} point={point} mayRemove={confirmRemoval} />
+      <PhotoBlocks set={record.photos} point={position.point} mayRemove={confirmRemoval} />
     </FormPage>
   )
 })

@@ -7,7 +7,7 @@ import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#r
 import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
-import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
+import { getNowTime, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
 import { TruckField } from './TruckField'
 
@@ -39,7 +39,6 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   }
   const stored =
     action === 'change' ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver) : undefined
-  if (!stored) void grtpoint(record)
 
   // The collection stays that of the farm which reported it.
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
@@ -50,9 +49,9 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    isStored: !!stored,
     after: () => view.opener?.close(),
     relogin: '',
+    isStored: !!stored,
   })
   const { send } = form
 

@@ -12,7 +12,7 @@ import {
   TextField,
   useDraft,
 } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
 import { confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, asText, awaited, getState, uploading, withoutZero } from '#requests'
@@ -132,7 +132,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
           <TextField {...secret} v-model={record.re_password} label="重复密码" placeholder="重复密码" />
         </CellGroup>
       )}
-      <PhotoFields record={record} point={() => pointOf(position)} />
+      <PhotoFields record={record} point={position.point} />
       <CellGroup inset>
         <SignatureField
           {...STARRED}

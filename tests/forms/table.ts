@@ -392,7 +392,7 @@ const table = {
     adds: true,
     as: 'tz',
     way: '屠宰肉品检验记录',
-    about: { 货主姓名: ['何春花', '钱有福'] },
+    about: { 货主姓名: ['赵立新', '张大山'] },
     to: '/api/TZRoupin/PostRoupin',
   },
   'tzpages/xiaodu_form': { adds: true, as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },

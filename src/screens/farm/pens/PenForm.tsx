@@ -33,7 +33,7 @@ export default defineScreen<Opened>(view => {
     colony_area: stored?.colony_area ?? '',
     chuzhong: stored ? stored.chuzhong : getState().anm_name,
   })
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored: !!stored })
   // Animals that are brought in stand apart at first.
   const isolates = src === 'caiyinzhong_form'
 
@@ -57,7 +57,6 @@ export default defineScreen<Opened>(view => {
     send: ask => ask(app.PostAddColony, [record], uploading),
     done: '表单提交成功',
     after() {
-      unsent.clear()
       updateSettings('lanshe_list', [])
       callIn(view.opener, 'set_lanshe_list')
     },

@@ -1,4 +1,5 @@
 import { ref, shallowReactive } from 'vue'
+import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, type Question, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
@@ -52,7 +53,7 @@ export const isSending = (view: View): boolean => sending.has(view)
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
   missingField = (): string | undefined => undefined,
-  { fillsView = false } = {},
+  { fillsView = false, stored = (): LoadedRecord<unknown> | undefined => undefined } = {},
 ) {
   const view = useView()
   const ask = useAsk()
@@ -76,7 +77,7 @@ export function useSubmission<Reply>(
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm))) return
+    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return
     if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
@@ -121,4 +122,11 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return confirm(text, options)
+}
+
+/** Others may have corrected the stored record since it came, or deleted it; then the user is told. */
+async function isCurrent(ask: Ask, stored?: LoadedRecord<unknown>): Promise<boolean> {
+  if (!stored?.edited) return true
+  const found = await import('./corrections').catch(() => undefined)
+  return found ? found.mayBeSent(ask, stored, stored.edited) : true
 }

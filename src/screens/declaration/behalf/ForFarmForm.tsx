@@ -82,6 +82,7 @@ export default defineScreen<Opened>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
+        record,
       )
     : undefined
 

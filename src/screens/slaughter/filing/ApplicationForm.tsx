@@ -40,6 +40,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     ? useRecord(
         ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loadOrClose(view, loading)),
         application => takeOver(record, application),
+        record,
       )
     : undefined
   const unsent = useUnsent(record)

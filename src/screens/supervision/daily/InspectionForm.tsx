@@ -4,7 +4,7 @@ import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
-import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, type Fix, toast } from '#platform'
 import { app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
@@ -68,12 +68,22 @@ const Inspection = defineComponent(
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
     const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
-    const blank = () => ({
-      fix_date: isNew ? asDay(earliest) : (source.fix_date?.split(' ')[0] ?? ''),
-      remark: source.remark ?? '',
+    const blank = ({ fix_date, remark } = source) => ({
+      fix_date: isNew ? asDay(earliest) : (fix_date?.split(' ')[0] ?? ''),
+      remark: remark ?? '',
     })
     const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
+    const stored = isNew
+      ? undefined
+      : handedRecord(source, {
+          fetch: ask => storedInspection(ask, task_work_guid),
+          take(found) {
+            Object.assign(record, blank(found))
+            table.take(found)
+          },
+          fields: { record, entries: table.entries },
+        })
     const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
@@ -139,7 +149,7 @@ const Inspection = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={work} form={form} onReset={reset}>
+      <WorkFormPage title={TITLE} item={work} form={form} from={stored} onReset={reset}>
         <CounterpartHeader of={source}>
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>

@@ -2,11 +2,11 @@ import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast } from '#platform'
 import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { checkTimeOf } from '../daily/inspection'
+import { checkTimeOf, onlyOne } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { type Signers, useSigners } from '../workItems/signers'
@@ -46,6 +46,13 @@ const Form = defineComponent(
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(sampleOf(isOpen(item) ? kept : header))
+    const stored = isOpen(item)
+      ? undefined
+      : handedRecord(header, {
+          fetch: ask => ask(app.GetQcheckDetail, [task_work_guid]).then(onlyOne),
+          take: found => Object.assign(sample, sampleOf(found)),
+          fields: sample,
+        })
     const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
@@ -93,7 +100,7 @@ const Form = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={item} form={form} onReset={reset}>
+      <WorkFormPage title={TITLE} item={item} form={form} from={stored} onReset={reset}>
         <CounterpartHeader of={header}>
           <p>{checkTimeOf(header)}</p>
         </CounterpartHeader>

@@ -1,6 +1,6 @@
 import { isThere, type LoadedRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
-import { type Ask, alertRefusal, fillIn, getState, quietly } from '#requests'
+import { type Ask, type Envelope, fillIn, getState, quietly } from '#requests'
 import { type Clash, isSame, merged, put } from './merging'
 import { bringIntoView } from './sight'
 
@@ -11,18 +11,17 @@ type Edited = NonNullable<LoadedRecord<unknown>['edited']>
  * not before the user has seen what others have corrected meanwhile. Without an answer it can.
  */
 export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited: Edited): Promise<boolean> {
-  let refusal: unknown
-  const refused = (reply: unknown): unknown => (refusal = reply)
+  let refusal: Partial<Envelope> | undefined
+  const refused = (reply: unknown): unknown => (refusal = reply as Envelope)
   const now = await edited
     .fetch((operation, args, policy) => ask(operation, args, { ...policy, ...quietly, wait: undefined, refused }))
     .catch(() => undefined)
     .finally(wait(''))
   // A lost login has been told.
   if (!getState().token) return false
-  if (refusal) await alertRefusal(refusal)
-  else if (!now) return true
-  else if (!isThere(now)) await alert('记录不存在或已删除')
-  else return takeCorrections(stored, edited, now)
+  if (!refusal && !now) return true
+  if (!refusal && isThere(now)) return takeCorrections(stored, edited, now)
+  await alert(refusal?.msg || '记录不存在或已删除')
   return false
 }
 

@@ -18,8 +18,8 @@ const areParallel = (one: unknown, other: unknown): boolean =>
 
 /** A value of which the user has made his `own`, while others have made it what it is `now`. */
 export function merged(before: unknown, own: unknown, now: unknown, clashes: Clash[]): unknown {
-  if (isSame(own, before)) return now
   if (isSame(now, before) || isSame(now, own)) return own
+  if (isSame(own, before)) return now
   if (areParallel(own, now)) {
     const former = isObject(before) ? before : {}
     const parts = Object.keys({ ...(now as Fields), ...(own as Fields) }).map(name => [

@@ -3,9 +3,9 @@ import { position } from '#platform'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { arrived } from './client'
+import { arrived, breakServer } from './client'
 import { aroundRequests, settled } from './everyScreen/look'
-import { beginAs, file, openerOf } from './forms/driver'
+import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
 import { differences, linesOf } from './forms/sent'
@@ -477,4 +477,30 @@ test.for(shared)('%s, for a record that is gone by now', async ([address, edit])
   expect((await sendForm()).join()).toContain('记录不存在或已删除')
   expect(await arrived(to)).toEqual(sent)
   expect(view?.alive).toBe(true)
+})
+
+test.for(['pages/richang_form', 'pages/zhijian_yzc_form', 'pages/change_state_form1'])(
+  '%s takes the place of no check that a colleague has sent meanwhile',
+  async name => {
+    const form = await readyFor(name)
+    const view = await form.open()
+    await complete(form)
+    const other = await form.open()
+    await complete(form)
+    const said = await sendForm()
+    expect(other?.alive, said.join()).toBe(false)
+    expect((await sendForm()).join()).toMatch(/该项检查已由.+于20.+提交，本次未提交！/)
+    expect(view?.alive).toBe(true)
+    expect(await arrived(form.to)).toHaveLength(1)
+  },
+)
+
+test('a record goes out as it stands where nobody says whether it was changed', async () => {
+  const address = 'pages/caigou_form'
+  const { open } = await begin(address, edits[address] as Edit)
+  const view = await open()
+  await fillForm({ 经销商: '改过' }, { only: true })
+  await breakServer({ path: '/api/Kestrav/GetPurchaseDetail', status: 500 })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
 })

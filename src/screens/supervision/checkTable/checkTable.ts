@@ -66,11 +66,11 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
       }
     },
 
-    /** Only a text returns to what the server has. */
+    /** A text returns to what the server has, and stored pictures stay: they aren't deleted there. */
     reset(): void {
       for (const entry of entries) {
         const answer = answered && entry.kind === 'text' ? asText(entry.item.remark) : ''
-        put(entry, { answer, remark: '', photos: [], stored: [] })
+        put(entry, { answer, remark: '', photos: [] })
       }
     },
   }

@@ -6,12 +6,13 @@ import { usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, type Fix, toast } from '#platform'
-import { app, switchOf } from '#requests'
+import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
 import { asSent } from '../checkTable/joined'
+import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -74,10 +75,11 @@ const Inspection = defineComponent(
     })
     const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
+    const readStored = (ask: Ask) => storedInspection(ask, task_work_guid)
     const stored = isNew
       ? undefined
       : handedRecord(source, {
-          fetch: ask => storedInspection(ask, task_work_guid),
+          fetch: readStored,
           take(found) {
             Object.assign(record, blank(found))
             table.take(found)
@@ -127,8 +129,9 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      send: async () =>
-        upload({
+      async send(ask) {
+        if (!(await isStillOpen(ask, work, readStored))) return undefined
+        return upload({
           ...rest(),
           ...asSent(table),
           check_lon: position.longitude,
@@ -136,7 +139,8 @@ const Inspection = defineComponent(
           present_lon: site.present_lon ?? '',
           present_lat: site.present_lat ?? '',
           local_creat_time: await draft.lastSaved(),
-        }),
+        })
+      },
       stored: Boolean,
       done: '日常表单项目上传成功！',
       async after() {

@@ -29,6 +29,7 @@ import {
   newRegistration,
   paperBlocks,
   plateOf,
+  requireAllPictures,
   set_server_data,
   showItems,
   sign,
@@ -68,12 +69,15 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
+  /** As after a change of its type, every item needs its picture then. */
+  let isResumed = false
   const draft = useDraft(given ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
     telling: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}\n` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {
+      isResumed = true
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
       takeOwnNumber()
       void items.load()
@@ -95,7 +99,10 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const items = useBlocks(
     ask => ask(app_truck.GetTruckCheckItem, [], { ...awaited, lost: reply => reply === null }),
-    found => showItems(record, found),
+    found => {
+      showItems(record, found)
+      if (isResumed) requireAllPictures(record)
+    },
     () => record.items.length,
   )
 

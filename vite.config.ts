@@ -4,6 +4,7 @@ import { controlStyles } from './build/controlStyles.ts'
 import { firstRoad } from './build/firstRoad.ts'
 import { homeScreen } from './build/homeScreen.ts'
 import { lateTables } from './build/lateTables.ts'
+import { notices } from './build/notices.ts'
 import { offlineCopy } from './build/offlineCopy.ts'
 import { realServer } from './build/realServer.ts'
 import { replyShapes } from './build/replyShapes.ts'
@@ -17,6 +18,7 @@ export const plugins = [
   firstRoad(),
   homeScreen(),
   realServer(),
+  notices(),
   offlineCopy(),
   standIn(),
 ]

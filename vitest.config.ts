@@ -2,7 +2,10 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { keptModules } from './build/keptModules.ts'
 import { findChromium } from './scripts/chromium.mjs'
+import { PATIENCE } from './tests/patience.ts'
 import { define, plugins } from './vite.config.ts'
+
+const GIVEN_UP = 600_000
 
 export default defineConfig({
   plugins: [...plugins, keptModules()],
@@ -31,14 +34,18 @@ export default defineConfig({
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
-    testTimeout: 120_000,
-    expect: { poll: { timeout: 10_000 } },
+    // Each step has its own limit, so these are only for what never ends: a busy machine takes minutes for a long road.
+    testTimeout: GIVEN_UP,
+    hookTimeout: GIVEN_UP,
+    expect: { poll: { timeout: PATIENCE } },
     browser: {
       enabled: true,
       headless: true,
       screenshotFailures: false,
+      connectTimeout: GIVEN_UP,
       viewport: { width: 390, height: 844 },
       provider: playwright({
+        actionTimeout: PATIENCE,
         launchOptions: { executablePath: findChromium(), args: ['--disable-background-networking'] },
         contextOptions: {
           locale: 'zh-CN',

@@ -1,5 +1,5 @@
-import { type Address, isWaiting, openLink, type View } from '#platform'
-import { forms } from '../tests/forms/table'
+import { type Address, isWaiting, openLink, relay, type View } from '#platform'
+import { extrasOf, forms } from '../tests/forms/table'
 import { logIn } from './measure'
 
 type Open = () => Promise<View | undefined>
@@ -27,10 +27,10 @@ export async function ofEveryForm(
   const figures = new Map<string, number>()
   for (const account of new Set(Object.values(forms).map(form => form.as))) {
     await logIn(account)
-    for (const [name, { as, extras }] of Object.entries(forms)) {
-      if (as !== account) continue
-      const given = typeof extras === 'function' ? await extras() : extras
-      const open = () => openLink({ address: name.split(' ')[0] as Address, extras: given })
+    for (const [name, form] of Object.entries(forms)) {
+      if (form.as !== account) continue
+      const link = relay(name.split(' ')[0] as Address, { extras: await extrasOf(form) })
+      const open = () => openLink(link)
       let address = ''
       const taken = await take(async () => {
         const view = await drawn(open)

@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Plugin } from 'vite'
 import { firstFiles } from './firstRoad.ts'
+import { NOTICES } from './notices.ts'
 
 const WORKER = resolve(import.meta.dirname, 'offlineWorker.js')
 
@@ -22,7 +23,7 @@ export function offlineCopy(): Plugin {
       handler(_, bundle) {
         const page = bundle['index.html']
         if (page?.type !== 'asset') return this.error('no page to copy')
-        const made = Object.keys(bundle).filter(name => !name.endsWith('.html'))
+        const made = Object.keys(bundle).filter(name => !name.endsWith('.html') && name !== NOTICES)
         const copied = readdirSync(publicDir, { recursive: true, encoding: 'utf8' }).filter(name =>
           statSync(join(publicDir, name)).isFile(),
         )

@@ -5,7 +5,12 @@ const OURS = `client ${BASE} `
 const COPY = OURS + VERSION
 const MISSING_SINCE = `${BASE}missing-since`
 const WEEK = 7 * 24 * 3600 * 1000
-const POLICY = 'Content-Security-Policy'
+/** What a web server says to protect the page. It stands for the copy as well. */
+const GUARDS = [
+  ...['Content-Security-Policy', 'X-Frame-Options', 'X-Content-Type-Options', 'Referrer-Policy', 'Permissions-Policy'],
+  ...['Cross-Origin-Opener-Policy', 'Cross-Origin-Embedder-Policy', 'Cross-Origin-Resource-Policy'],
+  ...['Origin-Agent-Cluster', 'Document-Policy'],
+]
 /** What a bad network throws, also in the middle of a file. */
 const BROKEN_OFF = ['TypeError', 'NetworkError', 'AbortError']
 
@@ -15,7 +20,7 @@ addEventListener('fetch', event => {
   const { request } = event
   const { origin, pathname } = new URL(request.url)
   if (request.method !== 'GET' || origin !== location.origin) return
-  if (pathname === BASE) event.waitUntil(Promise.all([leaveIfAbandoned(), renewPolicy()]))
+  if (pathname === BASE) event.waitUntil(Promise.all([leaveIfAbandoned(), renewGuards()]))
   else if (!FILES.includes(pathname) && !pathname.startsWith(`${BASE}assets/`)) return
   // A copy that can't be read is as good as none.
   const found = copied(pathname).catch(() => {})
@@ -58,29 +63,31 @@ async function copyFiles(copy) {
   }
   // Where one gives up the others do too, and the next start goes on from there.
   await Promise.all([1, 2, 3, 4].map(copyNext)).finally(() => left.splice(0))
-  await copyPage(copy, await patiently(policyOfServer))
+  await copyPage(copy, await patiently(guardsOfServer))
 }
 
-/** With its page a copy is whole. What the web server forbids the page, it forbids the copy as well. */
-function copyPage(copy, policy) {
-  const headers = { 'Content-Type': 'text/html; charset=utf-8', ...(policy && { [POLICY]: policy }) }
-  return copy.put(BASE, new Response(PAGE, { headers }))
+/** With its page a copy is whole. */
+const copyPage = (copy, guards) =>
+  copy.put(BASE, new Response(PAGE, { headers: { 'Content-Type': 'text/html; charset=utf-8', ...guards } }))
+
+const guardsOf = ({ headers }) =>
+  Object.fromEntries(GUARDS.filter(name => headers.has(name)).map(name => [name, headers.get(name)]))
+
+/** Where a page hasn't changed, browsers would answer with the headers that they know. */
+async function guardsOfServer() {
+  const found = await fetchBehind(BASE, 'no-store')
+  // While the server is being set up anew, or a public network wants a login, another page stands there.
+  if (!found.ok || !(await found.text()).includes('client-version')) throw new Error(`${BASE} ${found.status}`)
+  return guardsOf(found)
 }
 
-/** Where a page hasn't changed, browsers would answer with the policy that they know. */
-async function policyOfServer() {
-  const { ok, status, headers } = await fetchBehind(BASE, 'no-store')
-  if (!ok) throw new Error(`${BASE} ${status}`)
-  return headers.get(POLICY)
-}
-
-/** It may change without a new version, as when a business server moves, and then holds from the next start. */
-async function renewPolicy() {
+/** They may change without a new version, as when a business server moves, and then hold from the next start. */
+async function renewGuards() {
   const copy = await caches.open(COPY)
-  const policy = await policyOfServer().catch(() => undefined)
+  const guards = await guardsOfServer().catch(() => undefined)
   const page = await copy.match(BASE)
   // Without its page a copy is making room for a newer one.
-  if (page && policy !== undefined && policy !== page.headers.get(POLICY)) await copyPage(copy, policy)
+  if (page && guards && JSON.stringify(guards) !== JSON.stringify(guardsOf(page))) await copyPage(copy, guards)
 }
 
 async function copyFile(copy, file) {

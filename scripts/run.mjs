@@ -7,10 +7,17 @@ const root = dirname(dirname(fileURLToPath(import.meta.url)))
 process.chdir(root)
 
 /** Runs a program and ends with it when it fails. */
-export function run(program, ...args) {
-  const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: process.platform === 'win32' })
-  if (error) console.error(error.message)
-  if (status !== 0) process.exit(status ?? 1)
+export const run = (...command) => runAll(command)
+
+/** Runs one program after the other, and ends after the last one when any has failed. */
+export function runAll(...commands) {
+  const failed = commands.filter(([program, ...args]) => {
+    const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+    if (error) console.error(error.message)
+    return status !== 0
+  })
+  for (const command of failed) console.error(`failed: ${command.join(' ')}`)
+  if (failed.length) process.exit(1)
 }
 
 /** Whether a program ends well; says nothing. */

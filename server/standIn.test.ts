@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { app, app_truck, ask, getState, hasPrivilege } from '#requests'
+import { app, app_fyym, app_truck, ask, getState, hasPrivilege } from '#requests'
 import { settings } from '#settings'
 import { logIn, newWorld, setSwitches } from '#tests/client'
 import { clashes, sharedTable } from './core/table'
@@ -40,6 +40,12 @@ test('every certificate in the list leads to its declaration, in the trace as in
     const traced = await ask(app_truck.GetShenbaoInfoDetailByCno, [hege_no ?? ''])
     expect(traced).toMatchObject({ hege_no, shenbao_guid: shenbao_guids })
   }
+})
+
+test('the table of farms turns its pages', async () => {
+  await logIn('ym')
+  const page = async (size: number, place: number) => (await ask(app_fyym.GetMain, [size, place]))?.result?.data
+  expect([...((await page(5, 1)) ?? []), ...((await page(5, 2)) ?? [])]).toEqual(await page(10, 1))
 })
 
 test('each entry is offered to those whose work it is', async () => {

@@ -32,6 +32,11 @@ export const settings = {
   supportPhone: text(import.meta.env.VITE_SUPPORT_PHONE, '400-000-0000'),
   /** Names the firm that supports the client, at the foot of the login form (VITE_FIRM_LINE). */
   firmLine: text(import.meta.env.VITE_FIRM_LINE, '技术支持：青林信息技术有限公司'),
+  /** The Android app that shows the client, by its id and the fingerprint of the certificate that signs it (VITE_CLIENT_PACKAGE, VITE_CLIENT_CERTIFICATE); without both it gets no new version. */
+  clientApp: {
+    package: text(import.meta.env.VITE_CLIENT_PACKAGE, ''),
+    certificate: text(import.meta.env.VITE_CLIENT_CERTIFICATE, ''),
+  },
   /** Where iPhones get new versions; no slash at the end (VITE_APP_STORE). */
   appStore: text(import.meta.env.VITE_APP_STORE, 'https://apps.apple.com'),
 
@@ -56,6 +61,8 @@ export const settings = {
   disposalProvinces: text(import.meta.env.VITE_DISPOSAL_PROVINCES, '青林省,东河省').split(','),
   /** Where the disposal apps of these provinces, and at last that of all others, are downloaded (VITE_DISPOSAL_SERVERS). */
   disposalServers: text(import.meta.env.VITE_DISPOSAL_SERVERS, Array(3).fill(atStandIn()).join()).split(','),
+  /** Fingerprints of the certificates that sign them, in the same order; without one an app isn't installed (VITE_DISPOSAL_CERTIFICATES). */
+  disposalCertificates: text(import.meta.env.VITE_DISPOSAL_CERTIFICATES, '').split(','),
   /** What an iPhone calls the disposal app (VITE_DISPOSAL_IDENTITY). */
   disposalIdentity: text(import.meta.env.VITE_DISPOSAL_IDENTITY, 'disposal'),
   /** Fingerprint of the certificate that signs the printing app; without it that isn't installed (VITE_PRINT_CERTIFICATE). */

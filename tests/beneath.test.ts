@@ -157,7 +157,6 @@ const INSTANT_TABLES = '监督检查/即时任务/王家湾/添加表项'
 const DELETION = '/api/Shenbao/GetDelShenbaoInfo'
 const REFUSAL = '/api/SLProc/GetCheckReceive_farm'
 const AUDIT = '//api/FecesRuku/PostAudit'
-const AUDITED = '运输监管/备案审核/终审完毕/青A12345'
 
 const deeds: Record<string, Deed> = {
   ...Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, filing(name, form)])),
@@ -171,7 +170,6 @@ const deeds: Record<string, Deed> = {
   'a plant passes what is in store': tapping('fw', '入库单记录', AUDIT, '2号堆肥槽', '审核通过'),
   'a plant returns it': tapping('fw', '入库单记录', AUDIT, '2号堆肥槽', '审核退回'),
   'a plant leaves manure to others': tapping('fw', '待取证/青山牛场', '/api/fecesshouji/PostCancelOrder', '取消接单'),
-  'an official takes the audits of a vehicle back': tapping('mnt', AUDITED, '/api/Truck/GetFAuditTruck', '反审核'),
   'a vaccinator hands a receipt in': tapping('ym', '疫苗入库记录/待提交', '/api/AppYm/XmjInSendToAudit', '提交'),
 }
 

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import { onScreen } from './everyScreen/look'
 import { readyFor } from './forms/driver'
-import { fillForm, type Wishes } from './forms/fill'
+import { fillForm, type Wishes, wordsOf } from './forms/fill'
 
 // Whoever looks into a list, and leaves it by a tap on what is chosen already, has changed nothing.
-
-const labelOf = (field?: Element | null): string => field?.textContent.replace(/[*：:\s]+/g, '') ?? ''
 
 /** What the form shows, by the labels of its fields. */
 const shown = (): Wishes =>
@@ -13,8 +11,8 @@ const shown = (): Wishes =>
     onScreen('.van-field').map(field => {
       const { value = '' } = field.querySelector<HTMLInputElement>('input:not([type=radio]), textarea') ?? {}
       return [
-        labelOf(field.querySelector('.van-field__label')),
-        labelOf(field.querySelector('[role=radio][aria-checked=true]')) || value,
+        wordsOf(field.querySelector('.van-field__label')),
+        wordsOf(field.querySelector('[role=radio][aria-checked=true]')) || value,
       ]
     }),
   )

@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { type App as Application, createApp } from 'vue'
-import { database, dropDialogs, files, findView, network, storage } from '#platform'
+import { database, dropDialogs, type Fix, files, findView, network, position, storage } from '#platform'
 import { app } from '#requests'
 import { settings } from '#settings'
 import type { AnySwitches, Arrival, Fault } from '../server/core/world'
@@ -35,9 +35,11 @@ export async function startClient(): Promise<void> {
   client = createApp(App)
   client.mount(place)
   await vi.waitFor(() => expect(findView(ENTRY)).toBeDefined())
-  // The client looks for its server anew at every start, and until then requests have nowhere to go.
+  // The client looks for its server anew at every start, and until then requests have nowhere to go. Some tests keep it away.
   const failed = () => document.querySelector('.toast')
-  await vi.waitUntil(() => !network.connected || storage.get('$Kestrav_server') || failed()).catch(() => {})
+  await vi
+    .waitUntil(() => !network.connected || storage.get('$Kestrav_server') || failed(), { timeout: 10_000 })
+    .catch(() => {})
 }
 
 export function endClient(): void {
@@ -58,6 +60,11 @@ export async function restartClient(): Promise<void> {
 export async function breakServer(...faults: Fault[]): Promise<void> {
   const query = new URLSearchParams({ faults: JSON.stringify(faults) })
   await fetch(`${settings.directoryServer}/test/faults?${query}`)
+}
+
+/** Lets go all answers that are `held`: what is to happen before they come has happened. */
+export async function answerNow(): Promise<void> {
+  await fetch(`${settings.directoryServer}/test/release`)
 }
 
 /** Sets switches of the stand-in server for this test. The client reads them when a menu opens, so set them first. */
@@ -90,6 +97,15 @@ export async function logIn(account: string): Promise<void> {
   if (failure) throw new Error(String(failure))
   // From here on a test may set switches with `updateSettings`; only a menu reads them again.
   await Promise.all([app.switches.read(), app.areaConfig.read()])
+}
+
+/** Where the phone is from now on. Without a place, it can't tell. */
+export function standAt(place?: Fix): void {
+  vi.spyOn(position, 'fix').mockResolvedValue(place)
+  vi.spyOn(position, 'follow').mockImplementation(tell => {
+    if (place) queueMicrotask(() => tell(place))
+    return () => {}
+  })
 }
 
 /** A photo as a camera takes it. */

@@ -5,19 +5,20 @@ const BASE = '/client/'
 const code = (version: string): string => `${BASE}assets/${version}.js`
 const PICTURE = `${BASE}logo.png`
 const WORKER = `${BASE}worker.js`
-const POLICY = 'Content-Security-Policy'
+const HOME = '<meta name="client-version" content="one">'
 
 /** What lies on the server. It answers with a page where a file is missing, as many do. */
 let served: string[]
-/** What it allows the page. */
-let policy: string | undefined
+/** What it says to protect the page, and the page itself. */
+let guards: Record<string, string>
+let home: string
 /** How many requests it doesn't get. */
 let lost = 0
 async function answer(path: string): Promise<Response> {
   if (!served.length || lost-- > 0) throw new TypeError('no network')
   const found = served.includes(path)
-  const headers = { 'Content-Type': found ? 'any/thing' : 'text/html', ...(policy && { [POLICY]: policy }) }
-  return new Response(found ? path : 'home', { headers })
+  const headers = { 'Content-Type': found ? 'any/thing' : 'text/html', ...guards }
+  return new Response(found ? path : home, { headers })
 }
 
 /** Has room for so many pictures at a time. As in browsers, there is more only once a copy has been emptied. */
@@ -78,14 +79,18 @@ function workerOf(VERSION: string, storage: unknown = caches) {
     registration,
     start: () => run('install').then(() => run('activate')),
     open: async (path: string) => (await fetched(path))?.text(),
-    policy: async () => (await fetched(BASE))?.headers.get(POLICY),
+    guards: async () => {
+      const { 'content-type': _, ...kept } = Object.fromEntries((await fetched(BASE))?.headers ?? [])
+      return kept
+    },
   }
 }
 
 beforeEach(async () => {
   for (const name of await caches.keys()) await caches.delete(name)
   served = [WORKER, code('one'), PICTURE]
-  policy = undefined
+  guards = {}
+  home = HOME
 })
 
 test('a version counts once all of its code is there, and the one before keeps what it needs', async () => {
@@ -124,21 +129,36 @@ test('a network that goes away for a moment only delays the copy', async () => {
   expect(await one.open(code('one'))).toBe(code('one'))
 })
 
-test('what the web server forbids the page holds for the copy, and a change from the start after the next', async () => {
-  policy = "script-src 'self'"
+test('what protects the page on the web server protects the copy, and a change holds from the start after the next', async () => {
+  guards = { 'content-security-policy': "script-src 'self'", 'x-frame-options': 'DENY' }
   const one = workerOf('one')
   await one.start()
-  for (const next of ["script-src 'none'", undefined]) {
-    const before = policy
-    expect(await one.policy()).toBe(before)
-    policy = next
-    expect(await one.policy()).toBe(before)
+  const changes: (typeof guards)[] = [{ 'x-frame-options': 'SAMEORIGIN', 'referrer-policy': 'no-referrer' }, {}]
+  for (const next of changes) {
+    const before = guards
+    expect(await one.guards()).toEqual(before)
+    guards = next
+    expect(await one.guards()).toEqual(before)
   }
-  expect(await one.policy()).toBeNull()
-  policy = "script-src 'self'"
+  expect(await one.guards()).toEqual({})
+  guards = { 'x-frame-options': 'DENY' }
   await one.open(BASE)
   served = []
-  expect(await one.policy()).toBe(policy)
+  expect(await one.guards()).toEqual(guards)
+})
+
+test('a page that is not the client takes no protection away, and completes no copy', async () => {
+  guards = { 'x-frame-options': 'DENY' }
+  const one = workerOf('one')
+  await one.start()
+  guards = {}
+  home = '系统维护中'
+  await one.open(BASE)
+  expect(await one.guards()).toEqual({ 'x-frame-options': 'DENY' })
+
+  served.push(code('two'))
+  await expect(workerOf('two').start()).rejects.toThrow(BASE)
+  expect(await one.open(BASE)).toBe('page of one')
 })
 
 test('on a full phone the version before makes room, but not until the next one can take its place', async () => {
@@ -165,7 +185,7 @@ test('a copy for which there is no room leaves what there is to others', async (
 test('where the copy cannot be read, the client comes from the server', async () => {
   const match = async (): Promise<never> => Promise.reject(new Error('damaged'))
   const damaged = workerOf('one', { open: () => caches.open('another'), match })
-  expect(await damaged.open(BASE)).toBe('home')
+  expect(await damaged.open(BASE)).toBe(HOME)
 })
 
 test('a copy outlasts a server that is being set up anew, and ends when it has been unknown there for a week', async () => {

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
 import { getState, setState } from '#requests'
-import { breakServer, logIn, photograph, startClient } from './client'
+import { breakServer, logIn, startClient } from './client'
 import { onScreen, settled, watchLoads } from './everyScreen/look'
 import { openerOf } from './forms/driver'
+import { addPicture, TYPED, type } from './forms/fill'
 import { type Form, forms } from './forms/table'
-import { button } from './user'
 
 // What is kept on the phone belongs to one user, at one farm or plant: A leaves work, B logs in, A comes back.
 
@@ -21,55 +20,48 @@ async function lendVehicle(): Promise<void> {
 /** Every form that keeps a draft. */
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
-const TYPED =
-  ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
-
 const firstField = () => onScreen(TYPED)[0] as HTMLInputElement | undefined
-const photos = () => onScreen('.photo:not(.photo-add)').length
 
 /** The form's first text; where nothing is typed, how many pictures it has. */
-const entered = (): string => firstField()?.value ?? `${photos()} pictures`
+const entered = (): string => firstField()?.value ?? `${onScreen('.photo-remove').length} pictures`
 
 async function enter(text: string): Promise<void> {
   const field = firstField()
-  if (field) return page.elementLocator(field).fill(text)
-  const before = photos()
-  await button('添加照片').click()
+  if (field) type(field, text)
+  else await addPicture(onScreen('.photo-add')[0] as HTMLElement)
   await settled()
-  if (button('拍照').query()) await button('拍照').click()
-  await userEvent.upload(page.getByTestId('picture'), await photograph())
-  await expect.poll(photos).toBe(before + 1)
 }
 
 test.for(drafted)('%s', async name => {
   const { as: one, draft: { other, elsewhere } = {} } = forms[name] as Form
+  const left = new Map<string, string>()
   watchLoads()
   await startClient()
 
-  /** Opens the form, takes what it offers, and leaves something of one's own; answers what that is. */
-  async function work(text: string, before: { finds?: string; lacks?: string } = {}): Promise<string> {
+  /** Opens the form, finds one's own work there if there is any, but nobody else's, and leaves something new. */
+  async function work(who: string, text: string): Promise<void> {
     if (name === 'pages/clba_ksxc') await lendVehicle()
     const open = await openerOf(name)
     const view = await open()
-    if (before.finds) await expect.poll(entered).toBe(before.finds)
-    expect(entered()).not.toBe(before.lacks)
+    const own = left.get(who)
+    if (own) await expect.poll(entered, { message: `${who} finds what he has left` }).toBe(own)
+    else for (const [whose, text] of left) expect(entered(), `${who} finds what ${whose} has left`).not.toBe(text)
     await enter(text)
-    const left = entered()
+    left.set(who, entered())
     view?.close()
-    return left
   }
 
   await logIn(one)
-  const first = await work('11')
+  await work(one, '11')
   await logIn(other as string)
-  await work('22', { lacks: first })
+  await work(other as string, '22')
   await logIn(one)
-  const second = await work('33', { finds: first })
+  await work(one, '33')
   if (!elsewhere) return
 
   const { cp_guid } = getState()
   moveTo(elsewhere)
-  await work('44', { lacks: second })
+  await work(`${one} at ${elsewhere}`, '44')
   moveTo(cp_guid)
-  await work('55', { finds: second })
+  await work(one, '55')
 })

@@ -3,14 +3,13 @@ import '../src/theme.css'
 import { runtime } from '#platform'
 import { becomeOlder, LATER } from './built/olderPhone'
 import { endClient, newWorld, restartClient } from './client'
+import { PATIENCE } from './patience'
 
 becomeOlder(LATER)
 
-// A machine that does other things too is no fault of the client.
-const PATIENCE = { timeout: 10_000 }
 const { waitFor, waitUntil } = vi
-vi.waitFor = (callback, options) => waitFor(callback, options ?? PATIENCE)
-vi.waitUntil = (callback, options) => waitUntil(callback, options ?? PATIENCE)
+vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: PATIENCE })
+vi.waitUntil = (callback, options) => waitUntil(callback, options ?? { timeout: PATIENCE })
 
 /** A restart that is still under way when its test ends would put a second client into the next one. */
 let restarting: Promise<void> | undefined
@@ -25,7 +24,9 @@ beforeEach(async () => {
   await newWorld()
 })
 
-afterEach(async () => {
+afterEach(async ({ task }) => {
+  // Whoever waited for a line in vain wants to know what stood there.
+  if (task.result?.state === 'fail') console.error(`the screen says: ${document.body.textContent.replace(/\s+/g, ' ')}`)
   await restarting?.catch(() => {})
   endClient()
   vi.restoreAllMocks()

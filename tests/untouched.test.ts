@@ -1,9 +1,8 @@
-import { expect, test, vi } from 'vitest'
-import { position } from '#platform'
+import { expect, test } from 'vitest'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { arrived, breakServer } from './client'
+import { arrived, breakServer, standAt } from './client'
 import { aroundRequests, settled } from './everyScreen/look'
 import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
@@ -341,24 +340,12 @@ const edits: Record<string, Edit> = {
   },
 }
 
-/** Forms that can't be opened for a stored record, or add something to one and change nothing that it says. */
-const ADDING = `
-  pages/caigou_form_fyym pages/caiyinzhong_form pages/change_state_form pages/change_state_form1
-  pages/clba_detail_audit pages/clba_ksxc pages/cp_luru_form_chezhu_register pages/cp_luru_form_jjr_register
-  pages/cp_luru_form_syh pages/erbiao_luru_form pages/erbiao_luru_form_fyym pages/feedback_detail pages/feedback_form
-  pages/fw/fwck_form_zj pages/fw/fwht pages/jy_chuzheng_form pages/jy_luodi_detail_form pages/jy_shenbao_form_detail
-  pages/jy_shenbao_form_fzzw pages/lanshe_add_form pages/lanshe_change_form pages/mianyi_form_detail
-  pages/mianyi_form_detail(fyy)_offline pages/qov/cp_gljc_detail pages/qov/fzzw_detail pages/richang_form_detail_dchc
-  pages/scjllr_form pages/slTjjgl_form pages/sygl_form pages/user-Editpwd pages/user-Edittel pages/user-Register
-  pages/whh_form pages/xdlr_form pages/yzzx_gqxx_reply pages/zllr_form tzpages/realcunlan_form tzpages/rppzjc_form
-  tzpages/xiaodu_form
-`
-
 const addressOf = (name: string): string => name.split(' ')[0] as string
 
-test('every other form has its line above', () => {
-  const known = [...Object.keys(edits).map(addressOf), ...ADDING.trim().split(/\s+/)]
-  expect([...new Set(Object.keys(forms).map(addressOf))].filter(address => !known.includes(address))).toEqual([])
+test('every form has its line above, or only adds', () => {
+  const known = Object.keys(edits).map(addressOf)
+  const owed = Object.keys(forms).filter(name => !forms[name]?.adds)
+  expect(owed.filter(name => !known.includes(addressOf(name)))).toEqual([])
 })
 
 const FAR = { longitude: '104.300000', latitude: '30.900000', address: '高速路口' }
@@ -408,7 +395,7 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   await beginAs(who)
   const form = forms[address]
   if (made && form) await file({ ...form, open: await openerOf(address) })
-  vi.spyOn(position, 'fix').mockResolvedValue(FAR)
+  standAt(FAR)
   const { given, stored } = await readOddly(edit)
   const before = saying(given)
   const handed = typeof extras === 'function' ? extras(given as never) : extras
@@ -432,7 +419,7 @@ async function begin(address: string, { as, read, extras, made }: Edit) {
   await beginAs(as[0] as string)
   const form = forms[address]
   if (made && form) await file({ ...form, open: await openerOf(address) })
-  vi.spyOn(position, 'fix').mockResolvedValue(FAR)
+  standAt(FAR)
   const given = await read()
   const handed = () => (typeof extras === 'function' ? extras(given as never) : extras)
   return { before: saying(given), open: () => answering(openView(address, { extras: handed() })).finally(settled) }

@@ -1,15 +1,6 @@
 import type { app, tzapp } from '#requests'
 import { answer, forAnyone, lookup } from '../core'
-import { AREA, type Area, areas, towns } from './county'
-
-/** Towns beyond the county, by the area to which they belong. */
-const elsewhere: Record<string, string[]> = {
-  '00000000-0000-0000-0001-000000000200': ['平安镇', '石佛乡', '双桥镇'],
-  '00000000-0000-0000-0002-000000000100': ['江口镇', '渡头镇'],
-}
-
-const townsOf = (area: string): Area[] =>
-  area === AREA.county ? towns : (elsewhere[area] ?? []).map((text, place) => ({ value: `${area}-${place + 1}`, text }))
+import { type Area, areas, pathTo, towns, townsOf } from './county'
 
 const entry = ({ value, text }: Area): Area => ({ value, text })
 
@@ -32,14 +23,6 @@ const withWhole = (area: Area): Area => ({
   children: area.children && [{ value: '', text: '全部' }, ...area.children.map(withWhole)],
 })
 
-function areaAt(value: string, among = areas): Area | undefined {
-  for (const area of among) {
-    const found = area.value === value ? area : areaAt(value, area.children ?? [])
-    if (found) return found
-  }
-  return undefined
-}
-
 /** Areas and their towns. */
 answer({
   'GET /api/Base/GetTownList': lookup<typeof app.GetTownList>(({ value }) => townsOf(value('area_id')).map(entry)),
@@ -51,12 +34,12 @@ answer({
   'GET /api/system/GetAreaTreeComboToZN': lookup<typeof tzapp.GetAreaTreeComboToZN>(() => areas.map(withWhole)),
   'GET /api/System/GetAreaTreeCombo': forAnyone<typeof app.GetAreaTreeCombo>(({ value }) => {
     const parent = value('parentid')
-    const top = parent ? (areaAt(parent)?.children ?? townsOf(parent)) : areas
+    const top = parent ? (pathTo(parent).at(-1)?.children ?? townsOf(parent)) : areas
     return top.map(area => withLevels(area, 2))
   }),
   'GET /api/system/GetAreaTreeCombo_self': lookup<typeof tzapp.GetAreaTreeCombo_self>(() => areas.map(withWhole)),
   'GET /api/System/GetAreaTreeCombo_self': forAnyone<typeof app.GetAreaTreeCombo_self>(({ value }) => {
-    const own = areaAt(value('area_id'))
+    const own = pathTo(value('area_id')).at(-1)
     return own ? [withTowns(own)] : []
   }),
 })

@@ -14,7 +14,7 @@ import {
 import { SLAUGHTERED } from '../declaration/travelled'
 import { fleet } from '../vehicles/fleet'
 import { endTrip } from '../vehicles/trips'
-import { certificateOf, decisions } from './certificates'
+import { certificateOf, decisionsHere } from './certificates'
 
 type Confirmation = app.ArrivalAnswers & Pick<app.Arrival, 'photos'>
 
@@ -65,7 +65,7 @@ function arrivalOf(asked: Asked, id: string): app.Arrival | undefined {
 
 answer({
   'GET /api/Shenbao/GetArriveToCfmList': lookup<typeof app.GetArriveToCfmList>(asked => {
-    const issued = decisions(asked).filter(({ cz_res }) => cz_res === 1)
+    const issued = decisionsHere(asked).filter(({ cz_res }) => cz_res === 1)
     const page = pageOf(issued, asked.value('PageIndex'), asked.value('PageSize'))
     return page.flatMap(({ hege_no }) => arrivalOf(asked, hege_no ?? '') ?? [])
   }),

@@ -14,8 +14,8 @@ import {
   textOf,
   withStatus,
 } from '../core'
-import { declarations, moveTo } from '../declaration/declarations'
-import { certificateOf, coveredBy, decisionOn, decisions, isNumber } from './certificates'
+import { type Declaration, declarations, leftOf, moveTo } from '../declaration/declarations'
+import { certificateOf, decisionOn, decisions, isNumber } from './certificates'
 import { certificateLists } from './waiting'
 
 type Chosen = NonNullable<app.IssuingRecord['shenbao_ids']>[number]
@@ -27,23 +27,34 @@ const points: PickerEntry[] = towns.map(({ text }, place) => ({
 
 const countOf = (chosen: Chosen): number => Number(chosen.cz_cnt_uinput)
 
-function whyNotIssued(asked: Asked, chosen: Chosen[], covered: app.Declaration[]): string | false {
+function whyNotIssued(asked: Asked, chosen: Chosen[], covered: Declaration[]): string | false {
   const number = asked.value('cert_no')
   if (!isNumber(number)) return '出证编号不正确！'
   if (certificateOf(asked, number)) return '此出证编号已被使用！'
   if (!textOf(asked, 'hege_type')) return '合格证分类不允许为空！'
   const fits = (one: Chosen, place: number): boolean =>
-    countOf(one) >= 1 && countOf(one) <= (covered[place]?.pass_num ?? 0)
+    countOf(one) >= 1 && countOf(one) <= leftOf(covered[place] as Declaration)
   return asked.value('wait_cfm') !== '1' && !chosen.every(fits) && '出证数量不正确！'
 }
 
 /** What only a certificate brings. Listed poultry farms name owner, vehicle and destination not before it. */
 function certified(asked: Asked): Partial<app.Declaration> {
   const text = (name: string): string => textOf(asked, name).trim()
-  const late = ['huozhu', 'hz_idcard', 'hz_telno', 'daoda', 'daoda_areaid', 'deliver_xiaodu', 'deliver_type']
+  const late = [
+    'huozhu',
+    'hz_idcard',
+    'hz_telno',
+    'daoda',
+    'daoda_areaid',
+    'deliver_xiaodu',
+    'deliver_type',
+    'truck_guid',
+  ]
   const route = [...text('tjd').split(','), ...text('zdtd').split(',')].flatMap(key => stopOf(key) ?? [])
   return {
     ...Object.fromEntries(late.filter(text).map(name => [name, text(name)])),
+    // The former destination may have been a slaughterhouse.
+    ...(text('daoda') && { des_guid: text('des_guid') }),
     ...(text('truck_no') && { deliver_toolno: text('truck_no') }),
     hege_no: text('cert_no'),
     cert_type: text('hege_type').replace('类', ''),
@@ -73,12 +84,21 @@ function decide(asked: Asked, user: User) {
     cz_sign: keepSignature(asked, 'cz_sign'),
   }
   const slots = issues ? answeredSlots(asked, 'chuzheng') : []
-  for (const one of covered) {
-    Object.assign(one, decided, { photo_config: [...(one.photo_config ?? []), ...slots] })
-    moveTo(one, issues ? 2 : -2)
+  const isPending = asked.value('wait_cfm') === '1'
+
+  /** The declaration as this decision has it. What is left of its animals goes on waiting. */
+  function settle(one: Declaration, place: number): Declaration {
+    const certified = issues ? countOf(chosen[place] as Chosen) : 0
+    const settled = { ...one, ...decided, photo_config: [...(one.photo_config ?? []), ...slots], certified }
+    moveTo(settled, issues ? 2 : -2)
+    one.certified = (one.certified ?? 0) + certified
+    if (!issues || isPending || !leftOf(one)) Object.assign(one, settled, { certified: one.certified })
     for (const list of certificateLists(asked).values()) list.delete(one.shenbao_guid)
+    return settled
   }
-  decisions(asked).unshift({ ...decisionOn(covered), cz_cnt: chosen.reduce((sum, one) => sum + countOf(one), 0) })
+
+  const cz_cnt = chosen.reduce((sum, one) => sum + countOf(one), 0)
+  decisions(asked).unshift({ ...decisionOn(covered.map(settle)), cz_cnt })
   return {}
 }
 
@@ -87,7 +107,10 @@ function withdraw(asked: Asked): Refusal | undefined {
   const all = decisions(asked)
   const decision = all.find(({ chuzheng_guid, cz_res }) => chuzheng_guid === asked.value('cz_guid') && cz_res === 1)
   if (!decision) return new Refusal('此出证记录不存在！')
-  for (const one of coveredBy(asked, decision)) {
+  for (const { shenbao_guid, certified = 0 } of decision.declarations) {
+    const one = declarations(asked).find(other => other.shenbao_guid === shenbao_guid)
+    if (!one) continue
+    one.certified = (one.certified ?? 0) - certified
     const photo_config = one.photo_config?.filter(({ photo_type }) => photo_type !== 'chuzheng')
     Object.assign(one, { photo_config, cz_res: 0, hege_no: '', czuser: '', cz_time: '', cz_sign: '', cz_photos: [] })
     moveTo(one, 4)

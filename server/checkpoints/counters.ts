@@ -1,18 +1,19 @@
 import type { app_qov } from '#requests'
 import { addCounters, answer, countsOf, day, lookup, userOf } from '../core'
 import { farms, plants } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { waitingTransports } from './certificates'
 import { filings } from './filings'
-import { roadChecks } from './roadChecks'
-import { checkpoints } from './stops'
+import { sitesHere } from './registry'
+import { checksHere } from './roadChecks'
 
 addCounters({
   prevention(asked) {
-    const today = roadChecks(asked).filter(({ input_time }) => input_time?.startsWith(day(0, '')))
+    const today = checksHere(asked).filter(({ input_time }) => input_time?.startsWith(day(0, '')))
     return {
-      cp_tuzai_qov: plants(asked).length,
-      cp_yangzhi: farms(asked).length,
-      gljcz: checkpoints.length,
+      cp_tuzai_qov: here(asked, plants(asked)).length,
+      cp_yangzhi: here(asked, farms(asked)).length,
+      gljcz: sitesHere(asked).length,
       glfy_dai: waitingTransports(asked).length,
       ddd_list: filings(asked).length,
       today_gljcz_cnt: new Set(today.map(({ gljcz_guid }) => gljcz_guid)).size,

@@ -1,11 +1,28 @@
 import type { app_qov, Records } from '#requests'
-import { type Asked, addCounters, answer, day, enveloped, keepSignature, lookup, now, pageOf, Refusal } from '../core'
+import {
+  type Asked,
+  addCounters,
+  answer,
+  day,
+  enveloped,
+  keepSignature,
+  lookup,
+  now,
+  pageOf,
+  Refusal,
+  type User,
+} from '../core'
 import { farmOf, farms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { herdSamples } from '../declaration/sampling'
 import { selfTests } from '../slaughter/selfTests'
-import { disposals, originChecks, samplings, slaughterChecks, traceTests } from './feverRecords'
+import * as kept from './feverRecords'
 
 type Fields = Partial<app_qov.SlaughterTest & app_qov.Disposal>
+
+/** Who works at a slaughterhouse sees its records, all others those of the chosen area. */
+const seenBy = <R extends { cp_guid?: string | null }>(asked: Asked, user: User, records: R[]): R[] =>
+  here(asked, records).filter(({ cp_guid }) => user.userType !== 'TZ' || cp_guid === user.cp_guid)
 
 const isOpen = ({ jiance_jieguo }: Fields): boolean => !jiance_jieguo
 const isOf = (date: string) => (record: Fields) => String(record.input_time).startsWith(date)
@@ -28,14 +45,23 @@ function listed<R extends Fields>({ value }: Asked, records: R[]): Records<R> {
   return { list: pageOf(found, value('pageindex'), value('pagesize')), totalContent: found.length }
 }
 
-function atSlaughter(asked: Asked): app_qov.SlaughterTest[] {
-  const menu = asked.value('app_menu')
-  if (menu.startsWith('fzzw_zijian')) return selfTests(asked).map(test => ({ ...test, anm_owner: test.huozhu }))
-  return menu.startsWith('fzzw_zzj') ? slaughterChecks(asked) : samplings(asked)
-}
-
+const ownTests = (asked: Asked, user: User) =>
+  seenBy(asked, user, selfTests(asked)).map(test => ({ ...test, anm_owner: test.huozhu }))
+const samplings = (asked: Asked, user: User) => seenBy(asked, user, kept.samplings(asked))
+const slaughterChecks = (asked: Asked, user: User) => seenBy(asked, user, kept.slaughterChecks(asked))
+const originChecks = (asked: Asked) => here(asked, kept.originChecks(asked))
+const traceTests = (asked: Asked) => here(asked, kept.traceTests(asked))
+const disposals = (asked: Asked) => here(asked, kept.disposals(asked))
 const transportTests = (asked: Asked) =>
-  herdSamples(asked).filter(test => farms(asked).some(farm => farm.cp_guid === test.cp_guid && farm.anm_name === '猪'))
+  here(asked, herdSamples(asked)).filter(test =>
+    farms(asked).some(farm => farm.cp_guid === test.cp_guid && farm.anm_name === '猪'),
+  )
+
+function atSlaughter(asked: Asked, user: User): app_qov.SlaughterTest[] {
+  const menu = asked.value('app_menu')
+  if (menu.startsWith('fzzw_zijian')) return ownTests(asked, user)
+  return menu.startsWith('fzzw_zzj') ? slaughterChecks(asked, user) : samplings(asked, user)
+}
 
 const keyed = <R extends Fields>({ value }: Asked, records: R[]) =>
   records.find(({ fzzw_guid }) => fzzw_guid === value('fzzw_guid')) ?? {}
@@ -43,24 +69,26 @@ const keyed = <R extends Fields>({ value }: Asked, records: R[]) =>
 const ofToday = (...lists: Fields[][]): number => lists.flat().filter(isOf(day(0, ''))).length
 
 addCounters({
-  prevention: asked => ({
-    fzzw_choujian_tofinish: atStage(samplings(asked), 'tofinish').length,
-    fzzw_choujian_tomonth: atStage(samplings(asked), 'tomonth').length,
+  prevention: (asked, user) => ({
+    fzzw_choujian_tofinish: atStage(samplings(asked, user), 'tofinish').length,
+    fzzw_choujian_tomonth: atStage(samplings(asked, user), 'tomonth').length,
     cdjy_dycj_tofinish: atStage(transportTests(asked), 'tofinish').length,
     jccj_tofinish: atStage(traceTests(asked), 'tofinish').length,
     today_cdjy_cnt: ofToday(transportTests(asked), originChecks(asked)),
-    today_tuzai_cnt: ofToday(samplings(asked), slaughterChecks(asked)),
+    today_tuzai_cnt: ofToday(samplings(asked, user), slaughterChecks(asked, user)),
     today_other_cnt: ofToday(traceTests(asked), disposals(asked)),
   }),
-  plant: asked => ({
-    fzzw_zijian_toaudit: atStage(selfTests(asked), 'toaudit').length,
-    fzzw_zijian_tofinish: atStage(selfTests(asked), 'tofinish').length,
-    fzzw_choujian_tofinish: atStage(samplings(asked), 'tofinish').length,
+  plant: (asked, user) => ({
+    fzzw_zijian_toaudit: atStage(ownTests(asked, user), 'toaudit').length,
+    fzzw_zijian_tofinish: atStage(ownTests(asked, user), 'tofinish').length,
+    fzzw_choujian_tofinish: atStage(samplings(asked, user), 'tofinish').length,
   }),
 })
 
 answer({
-  'GET /api/QOV/GetListFZZW': lookup<typeof app_qov.getListFZZW>(asked => listed(asked, atSlaughter(asked))),
+  'GET /api/QOV/GetListFZZW': lookup<typeof app_qov.getListFZZW>((asked, user) =>
+    listed(asked, atSlaughter(asked, user)),
+  ),
   // A farm asks the same action for its own tests.
   'GET /api/qov/GetListFZZWCDJY': lookup<typeof app_qov.getListCDJY>(asked => {
     const farm = farmOf(asked, 'cp_guid')
@@ -74,15 +102,16 @@ answer({
   'GET /api/QOV/GetListFZZWCL': lookup<typeof app_qov.getListWHH>(asked => listed(asked, disposals(asked))),
 
   'GET /api/QOV/GetModelFZZW': lookup<typeof app_qov.getModelFZZW>(asked =>
-    keyed(asked, [...selfTests(asked), ...samplings(asked), ...slaughterChecks(asked)]),
+    keyed(asked, [...selfTests(asked), ...kept.samplings(asked), ...kept.slaughterChecks(asked)]),
   ),
   'GET /api/qov/GetModelFZZWCDJY': lookup<typeof app_qov.getCDJYFZZW>(
     asked =>
-      [...herdSamples(asked), ...originChecks(asked)].find(one => one.inspect_guid === asked.value('inspect_guid')) ??
-      {},
+      [...herdSamples(asked), ...kept.originChecks(asked)].find(
+        one => one.inspect_guid === asked.value('inspect_guid'),
+      ) ?? {},
   ),
-  'GET /api/QOV/GetModelFZZWJCCJ': lookup<typeof app_qov.getJCCJFZZW>(asked => keyed(asked, traceTests(asked))),
-  'GET /api/QOV/GetModelFZZWCL': lookup<typeof app_qov.getWHHFZZW>(asked => keyed(asked, disposals(asked))),
+  'GET /api/QOV/GetModelFZZWJCCJ': lookup<typeof app_qov.getJCCJFZZW>(asked => keyed(asked, kept.traceTests(asked))),
+  'GET /api/QOV/GetModelFZZWCL': lookup<typeof app_qov.getWHHFZZW>(asked => keyed(asked, kept.disposals(asked))),
 
   'POST /api/QOV/PostAuditFZZWZJ': enveloped<typeof app_qov.AuditFZZWZJ>(asked => {
     const test = selfTests(asked).find(({ fzzw_guid }) => fzzw_guid === asked.value('fzzw_guid'))

@@ -9,6 +9,7 @@ const CITY_LAB = { jiance_organ_guid: 'lab-02', jiance_organ_name: '安宁市动
 const OFFICE = '青河县动物卫生监督所'
 
 const pigFarms = firstFarms.filter(({ anm_name }) => anm_name === '猪')
+type OfFarm = { cp_guid?: string }
 const inTurn = <T>(all: T[], place: number): T | undefined => all[place % all.length]
 
 /** Two a day. */
@@ -67,7 +68,7 @@ export const slaughterChecks = stateOf((asked): app_qov.SlaughterTest[] =>
   })),
 )
 
-export const originChecks = stateOf((): (app_qov.OriginSampling & { cp_guid?: string })[] =>
+export const originChecks = stateOf((): (app_qov.OriginSampling & OfFarm)[] =>
   series(5, place => ({
     inspect_guid: `origin-check-${place + 1}`,
     cp_guid: inTurn(pigFarms, place)?.cp_guid,
@@ -77,10 +78,11 @@ export const originChecks = stateOf((): (app_qov.OriginSampling & { cp_guid?: st
   })),
 )
 
-export const traceTests = stateOf((): app_qov.TraceSampling[] =>
+export const traceTests = stateOf((): (app_qov.TraceSampling & OfFarm)[] =>
   series(8, place => ({
     ...tested(place),
     fzzw_guid: `trace-test-${place + 1}`,
+    cp_guid: inTurn(pigFarms, Math.floor(place / 2))?.cp_guid,
     cp_name: inTurn(pigFarms, Math.floor(place / 2))?.cp_name,
     cp_type_name: '养殖场',
     fzzw_subtype_text: inTurn(['监测', '排查', '流调', '追溯'], place),
@@ -88,9 +90,10 @@ export const traceTests = stateOf((): app_qov.TraceSampling[] =>
   })),
 )
 
-export const disposals = stateOf((): app_qov.Disposal[] =>
+export const disposals = stateOf((): (app_qov.Disposal & OfFarm)[] =>
   series(4, place => ({
     fzzw_guid: `disposal-${place + 1}`,
+    cp_guid: inTurn(pigFarms, place)?.cp_guid,
     fashengdi: inTurn(pigFarms, place)?.address,
     ...(place % 2
       ? { whh_method: '焚烧', fzzw_zhonglei_text: '猪肉', jiance_num: 150, jiance_num_unit: '公斤' }

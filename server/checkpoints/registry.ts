@@ -1,6 +1,7 @@
 import type { app_qov } from '#requests'
-import { towns } from '../areas/county'
-import { answer, day, enveloped, lookup, picture, Refusal, stateOf } from '../core'
+import { isChosen } from '../areas/chosen'
+import { AREA, towns } from '../areas/county'
+import { type Asked, answer, day, enveloped, lookup, picture, Refusal, stateOf } from '../core'
 import { paged } from './paged'
 import { changedPhotos } from './photos'
 import { checkpoints } from './stops'
@@ -34,10 +35,12 @@ export const sites = stateOf(() =>
   }),
 )
 
+export const sitesHere = (asked: Asked) => sites(asked).filter(({ town = AREA.county }) => isChosen(asked, town))
+
 answer({
   'GET /api/QOV/GetGLJCZList': lookup<typeof app_qov.GetGLJCZList>(asked => {
     const { value } = asked
-    const found = sites(asked)
+    const found = sitesHere(asked)
       .filter(({ town }) => ['', town].includes(value('filter_town')))
       .filter(({ village }) => ['', village].includes(value('filter_village')))
       .filter(({ gljcz_name }) => gljcz_name.includes(value('filter_keywords')))

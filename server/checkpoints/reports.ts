@@ -1,38 +1,31 @@
 import type { app_qov } from '#requests'
 import { type Asked, answer, lookup } from '../core'
-import { roadChecks } from './roadChecks'
-
-type Check = ReturnType<typeof roadChecks>[number]
+import { checksHere, type RoadCheck } from './roadChecks'
 
 const CERTIFICATES = { DA: '动物A', DB: '动物B', CA: '产品A', CB: '产品B' }
 const UNKNOWN = '未填写'
 const OWN_PROVINCE = '青林省'
 
-const dayOf = (check: Check): string => String(check.input_time).slice(0, 10)
-const kindOf = (check: Check): string => check.anm_type_name || UNKNOWN
-const certificateOf = (check: Check): string =>
+const dayOf = (check: RoadCheck): string => String(check.input_time).slice(0, 10)
+const kindOf = (check: RoadCheck): string => check.anm_type_name || UNKNOWN
+const certificateOf = (check: RoadCheck): string =>
   CERTIFICATES[check.quarantine_type as keyof typeof CERTIFICATES] ?? UNKNOWN
-const isProduct = (check: Check): boolean => certificateOf(check).startsWith('产品')
+const isProduct = (check: RoadCheck): boolean => certificateOf(check).startsWith('产品')
 
 /** Province, city and county, as far as the address names them. */
-const originOf = (check: Check): (string | undefined)[] =>
+const originOf = (check: RoadCheck): (string | undefined)[] =>
   /^(.+?(?:省|自治区))?(.+?[市州])?(.+?[县区市])?/.exec(String(check.startaddr ?? ''))?.slice(1) ?? []
 
-const atCheckpoint = (asked: Asked): Check[] =>
-  roadChecks(asked).filter(({ gljcz_guid }) => ['', gljcz_guid].includes(asked.value('gljcz_guid')))
+const inPeriod = (asked: Asked): RoadCheck[] =>
+  checksHere(asked).filter(check => dayOf(check) >= asked.value('startdate') && dayOf(check) <= asked.value('enddate'))
 
-const inPeriod = (asked: Asked): Check[] =>
-  atCheckpoint(asked).filter(
-    check => dayOf(check) >= asked.value('startdate') && dayOf(check) <= asked.value('enddate'),
-  )
-
-const grouped = (checks: Check[], nameOf: (check: Check) => string): [name: string, Check[]][] =>
+const grouped = (checks: RoadCheck[], nameOf: (check: RoadCheck) => string): [name: string, RoadCheck[]][] =>
   [...new Set(checks.map(nameOf))].map(name => [name, checks.filter(check => nameOf(check) === name)])
 
-const lorries = (checks: Check[]): number => checks.length
-const load = (checks: Check[]): number => checks.reduce((sum, check) => sum + (Number(check.diaoyun_num) || 0), 0)
+const lorries = (checks: RoadCheck[]): number => checks.length
+const load = (checks: RoadCheck[]): number => checks.reduce((sum, check) => sum + (Number(check.diaoyun_num) || 0), 0)
 
-const slices = (checks: Check[], nameOf: (check: Check) => string, measure = lorries): app_qov.Slice[] =>
+const slices = (checks: RoadCheck[], nameOf: (check: RoadCheck) => string, measure = lorries): app_qov.Slice[] =>
   grouped(checks, nameOf).map(([name, some]) => ({ name, value: measure(some) }))
 
 /** The lines of the trend for each `type`: animals beside products, or one of them by class of certificate. */
@@ -42,8 +35,8 @@ function trend(asked: Asked): app_qov.Trend {
   const [year, month] = [Number(asked.value('year')), Number(asked.value('month'))]
   const two = (figure: number): string => String(figure).padStart(2, '0')
   const steps = Array.from({ length: month ? new Date(year, month, 0).getDate() : 12 }, (_, place) => place + 1)
-  const during = (step: number): Check[] =>
-    atCheckpoint(asked).filter(check => dayOf(check).startsWith(`${year}-${month ? `${two(month)}-` : ''}${two(step)}`))
+  const during = (step: number): RoadCheck[] =>
+    checksHere(asked).filter(check => dayOf(check).startsWith(`${year}-${month ? `${two(month)}-` : ''}${two(step)}`))
   const legend = LINES[asked.value('type')] ?? []
   return {
     legend,

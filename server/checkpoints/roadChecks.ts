@@ -1,7 +1,7 @@
 import type { app_qov } from '../../src/requests'
-import { answer, day, enveloped, lookup, pageOf, picture, Refusal, stateOf, type User } from '../core'
+import { type Asked, answer, day, enveloped, lookup, pageOf, picture, Refusal, stateOf, type User } from '../core'
 import { SLAUGHTERED } from '../declaration/travelled'
-import { sites } from './registry'
+import { sites, sitesHere } from './registry'
 import { stopOf } from './stops'
 
 export type RoadCheck = Omit<app_qov.RoadCheck, 'priv_edit'> & {
@@ -24,7 +24,7 @@ const LOADS = [
     diaoyun_num_unit: '只',
     deliver_username: '马长途',
   },
-  { anm_type_name: '牛', diaoyun_num: 0 },
+  { quarantine_type: 'DB', anm_type_name: '牛', diaoyun_num: 0 },
 ]
 
 /** The animals that have been slaughtered since passed both checkpoints three days ago. */
@@ -80,14 +80,21 @@ const shownTo =
     priv_edit: Number(userid === user.userid),
   })
 
+/** Those of the chosen area, and of the checkpoint that is asked for, if there is one. */
+export const checksHere = (asked: Asked): RoadCheck[] => {
+  const stops = sitesHere(asked).map(({ gljcz_guid }) => gljcz_guid)
+  return roadChecks(asked).filter(
+    ({ gljcz_guid }) => stops.includes(gljcz_guid) && ['', gljcz_guid].includes(asked.value('gljcz_guid')),
+  )
+}
+
 /** Everybody sees all checks, and may change his own. */
 answer({
   'GET /api/QOV/GetListFZZWGLFY': lookup<typeof app_qov.getListGLFY>((asked, user) => {
     const { value } = asked
     const date = value('onedate') === 'today' ? day(0, '') : value('onedate')
-    const found = roadChecks(asked)
+    const found = checksHere(asked)
       .filter(({ input_time }) => input_time?.startsWith(date))
-      .filter(({ gljcz_guid }) => ['', gljcz_guid].includes(value('gljcz_guid')))
       .filter(({ quarantine_no, truck_no }) => `${quarantine_no} ${truck_no}`.includes(value('keywords')))
       .map(shownTo(user))
     return { list: pageOf(found, value('pageindex'), value('pagesize')), totalContent: found.length }

@@ -40,9 +40,9 @@ export const drawn = (name: string): string => `/drawn/${name}.svg`
 /** Path of a test report that nobody has written. */
 export const REPORT = '/drawn/report.pdf'
 
-/** A drawn picture as records hold it. */
+/** A drawn picture as records hold it. Only plain ids can be named by who removes one. */
 export const picture = (name: string, file_tbtype = 0): StoredPhoto => ({
-  file_id: `${name}-${file_tbtype}`,
+  file_id: `${name.replace(/[^a-z\d-]/gi, letter => letter.charCodeAt(0).toString(16))}-${file_tbtype}`,
   file_path: drawn(name),
   file_tbtype,
 })

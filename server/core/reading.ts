@@ -16,11 +16,3 @@ export function pageOf<T>(rows: T[], page: string, size: string): T[] {
 }
 
 export const pageCount = (rows: unknown[], size: string): number => Math.ceil(rows.length / lengthOf(size))
-
-/** An invented figure that is the same whenever the same is asked. */
-export function invented({ values }: Asked, upTo: number, ...what: (string | number)[]): number {
-  const question = values.filter(([name]) => !['userid', 'token', 'PageSize', 'PageIndex'].includes(name))
-  let mix = 7
-  for (const character of question.join() + what.join()) mix = Math.imul(mix ^ character.charCodeAt(0), 16777619)
-  return (Math.imul(mix, 0x9e3779b1) >>> 8) % (upTo + 1)
-}

@@ -36,6 +36,7 @@ async function respond(request: IncomingMessage): Promise<Response> {
   const asked = await read(request, url, path, `${url.origin}/${prefix}/${name}`)
   if (path === '/test/faults')
     return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
+  if (path === '/test/release') return Response.json(release(world))
   if (path === '/test/switches')
     return Response.json(Object.assign(world.switches, JSON.parse(asked.value('switches'))))
   if (path === '/test/clashes') return Response.json(clashes)
@@ -46,6 +47,7 @@ async function respond(request: IncomingMessage): Promise<Response> {
   const fault = faultAt(world, path)
   spend(fault)
   // Whoever waits for this may have left long ago, and the server must be able to end.
+  if (fault?.held) await new Promise<void>(resolve => world.held.push(resolve))
   if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay).unref())
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
   if (fault?.body !== undefined) return new Response(fault.body)
@@ -65,6 +67,12 @@ const faultAt = ({ faults }: World, path: string): Fault | undefined =>
 
 function spend(fault?: Fault): void {
   if (fault?.times) fault.times--
+}
+
+/** Lets go what is held back, and says how many answers that were. */
+function release({ faults, held }: World): number {
+  for (const fault of faults) fault.held = false
+  return held.splice(0).map(letGo => letGo()).length
 }
 
 /** A reply that begins and never ends. */

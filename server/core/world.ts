@@ -6,6 +6,8 @@ export type AnySwitches = app.ServerSwitches & Partial<app_qov.AreaSettings & tz
 export interface World {
   name: string
   faults: Fault[]
+  /** Lets go what is held back at the moment. */
+  held: (() => void)[]
   /** Switches that stand differently here than in other worlds. */
   switches: AnySwitches
   /** What arrived, in order, without passwords and tokens. */
@@ -23,6 +25,8 @@ export interface Fault {
   body?: string
   /** Waits this many milliseconds first. */
   delay?: number
+  /** Waits until the test lets it go. */
+  held?: boolean
   /** Breaks the connection off while the request comes in, or in the middle of the reply. */
   cut?: 'request' | 'reply'
 }
@@ -47,7 +51,7 @@ export interface Asked extends Arrival {
 const worlds = new Map<string, World>()
 
 export function worldOf(name: string): World {
-  const known = worlds.get(name) ?? { name, faults: [], switches: {}, requests: [], state: new Map() }
+  const known = worlds.get(name) ?? { name, faults: [], held: [], switches: {}, requests: [], state: new Map() }
   worlds.set(name, known)
   return known
 }

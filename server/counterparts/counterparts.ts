@@ -1,5 +1,5 @@
 import type { app } from '#requests'
-import { type Area, towns } from '../areas/county'
+import { AREA, type Area, pathTo, towns } from '../areas/county'
 import { type Asked, day, picture, stateOf } from '../core'
 
 /** A supervised party as the county has it on file. */
@@ -12,6 +12,8 @@ export interface Party extends app.Counterpart {
   telno: string
   town: string
   village: string
+  /** What forms call its address. */
+  house: string
   address: string
   cp_type_id: number
   /** 1 unless a state check has found otherwise. */
@@ -26,6 +28,14 @@ export interface Farm extends Party {
   /** Scattered keepers are 1, farms 0. */
   iset: number
 }
+
+/** Forms send street and house only, so the whole address is put together from where they stand. */
+export const placed = (area_id: string, town: string, village: string, house: string) => ({
+  town,
+  village,
+  house,
+  address: [...pathTo(area_id).map(({ text }) => text), town, village, house].join(''),
+})
 
 const farm = (
   place: number,
@@ -47,9 +57,7 @@ const farm = (
     responsor,
     idno: `51010019700101${String(1000 + place).slice(-3)}${place % 10}`,
     telno: `139000000${two}`,
-    town: where.text,
-    village,
-    address: `青林省安宁市青河县${where.text}${village}${place}号`,
+    ...placed(AREA.county, where.text, village, `${place}号`),
     anm_name: animal,
     anm_fullname: `动物/${animal}`,
     anm_unit: unit,
@@ -58,7 +66,6 @@ const farm = (
     iset,
     sanqu: '适养区',
     cp_scale: stock * 2,
-    ...(animal === '猪' && { yfz_cl: stock - Math.floor(stock / 10), mz_cl: Math.floor(stock / 10) }),
     longitude: (104.07 + place / 100).toFixed(6),
     latitude: (30.67 + place / 200).toFixed(6),
     photo_list: [picture('厂区大门', 3), picture('舍内照片', 4)],
@@ -98,11 +105,21 @@ const plant = (
   responsor,
   idno: `51010019720202001${place}`,
   telno: `1390000010${place}`,
-  town,
-  village,
-  address: `青河县${town}${village}${house}号`,
+  ...placed(AREA.county, town, village, `${house}号`),
   cp_type_id: 50 + place,
 })
+
+const firstPlants = [
+  plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
+  plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
+  plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+] as const
+
+/** Where the animals of a farm are slaughtered. */
+export function plantFor({ anm_name }: Farm): Party {
+  const [pigs, cattleAndSheep, poultry] = firstPlants
+  return anm_name === '猪' ? pigs : '牛羊'.includes(anm_name) ? cattleAndSheep : poultry
+}
 
 /** Shops, producers and brokers, all in the county town. */
 const trader = (place: number, cp_guid: string, cp_type_id: number, cp_name: string, responsor = cp_name): Party => ({
@@ -113,9 +130,7 @@ const trader = (place: number, cp_guid: string, cp_type_id: number, cp_name: str
   doc_sn: `510100700${place}`,
   idno: `51010019800303001${place}`,
   telno: `1390000070${place}`,
-  town: '城关镇',
-  village: '西街村',
-  address: `青河县城关镇西街村${place}号`,
+  ...placed(AREA.county, '城关镇', '西街村', `${place}号`),
   create_time: day(-200 - place),
 })
 
@@ -127,9 +142,7 @@ export const typeName = ({ cp_type_name, cp_type_id, iset }: Party): string =>
 /** All parties of a world, whatever their type. Whoever files one adds it here. */
 export const counterparts = stateOf((): Party[] => [
   ...structuredClone(firstFarms),
-  plant(1, '青河县定点屠宰场', '屠小宰', '城关镇', '东街村', 18),
-  plant(2, '白水牛羊屠宰场', '尚白水', '白水镇', '石桥村', 3),
-  plant(3, '柳树禽类屠宰点', '柳成荫', '柳树乡', '大柏村', 7),
+  ...structuredClone(firstPlants),
   { ...trader(1, 'drug-01', 3, '青河兽药店', '药先生'), attr1: '药先生', attr2: '严把关', attr3: '青河县农业农村局' },
   trader(2, 'drug-02', 3, '白水兽药店', '药新店'),
   {

@@ -1,12 +1,21 @@
 import type { app } from '#requests'
 import { type Asked, answer, drawn, lookup, Refusal, withStatus } from '../core'
 import { declarations } from '../declaration/declarations'
+import { stockOf } from '../farm/pens'
 import { inspections } from '../supervision/inspections'
-import { counterparts, type Party, typeName } from './counterparts'
+import { counterparts, farms, type Party, typeName } from './counterparts'
 import { officialsOf } from './filing'
 import { licencesOf } from './licences'
 
 const CERTIFIED = 2
+
+/** Pigs are told apart; other herds have one figure. */
+function herdOf(asked: Asked, party: Party): Partial<Party> {
+  const farm = farms(asked).find(one => one === party)
+  if (farm?.anm_name !== '猪') return {}
+  const { mz_cnt, yfz_cnt } = stockOf(asked, farm)
+  return { mz_cl: mz_cnt, yfz_cl: yfz_cnt }
+}
 
 /** A party with all that the county knows of it. */
 export const detailOf = (asked: Asked, party: Party): app.Counterpart => ({
@@ -16,6 +25,7 @@ export const detailOf = (asked: Asked, party: Party): app.Counterpart => ({
   risk_name: 'B',
   qrcode_url: drawn(party.doc_sn),
   ...party,
+  ...herdOf(asked, party),
   cp_type_name: typeName(party),
   ...officialsOf(asked, party),
   ...licencesOf(asked, party),

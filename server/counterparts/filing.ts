@@ -1,6 +1,6 @@
 import type { app, PickerEntry, StoredPhoto } from '#requests'
 import { followFarm, openAccount } from '../account/accounts'
-import { AREA, type Area, areas } from '../areas/county'
+import { AREA, type Area, countyOf, pathTo } from '../areas/county'
 import {
   type Asked,
   addSwitches,
@@ -18,7 +18,7 @@ import {
 import { officials } from '../officials/staff'
 import { animalKinds, idOfKind, kindOf, unitOf } from '../reference/animals'
 import { counterpartTypes, riskLevels } from '../reference/options'
-import { counterparts, type Party } from './counterparts'
+import { counterparts, type Party, placed } from './counterparts'
 
 /** What the client's setting of the same name has to say. */
 const INITIAL_PASSWORD = 'q270948'
@@ -37,7 +37,7 @@ export const dictionary: Record<string, PickerEntry[]> = { 70: entries('干清�
 
 /** Texts that are sent, kept and shown under one name. */
 const PLAIN = [
-  ...(['cp_name', 'cp_full_name', 'cp_scale', 'sanqu', 'town', 'village', 'address', 'responsor', 'idno'] as const),
+  ...(['cp_name', 'cp_full_name', 'cp_scale', 'sanqu', 'town', 'village', 'responsor', 'idno'] as const),
   ...(['contactor', 'telno', 'breed', 'poo_clear_skill', 'build_date', 'cp_area', 'poo_daily', 'pee_daily'] as const),
   ...(['poo_temp_stock', 'immune_code', 'credit_code', 'product_code'] as const),
 ]
@@ -60,17 +60,10 @@ function usualChoices({ anm_name, town }: Party): Choices {
   }
 }
 
-const choicesOf = (asked: Asked, party: Party): Choices => chosen(asked).get(party.cp_guid) ?? usualChoices(party)
+export const choicesOf = (asked: Asked, party: Party): Choices =>
+  chosen(asked).get(party.cp_guid) ?? usualChoices(party)
 
-function pathTo(tree: Area[], id: unknown): Area[] {
-  for (const entry of tree) {
-    const below = pathTo(entry.children ?? [], id)
-    if (below.length || entry.value === String(id)) return [entry, ...below]
-  }
-  return []
-}
-
-const nameIn = (tree: Area[], id: unknown): string => pathTo(tree, id).at(-1)?.text ?? ''
+const nameIn = (tree: Area[], id: unknown): string => pathTo(id, tree).at(-1)?.text ?? ''
 const pair = ([first, second]: Area[], part: 'value' | 'text') =>
   first ? `${first[part]},${second?.[part] ?? ''}` : ''
 const officialOf = (id: string) => officials.find(({ userid }) => userid === id)
@@ -85,13 +78,14 @@ export function officialsOf(asked: Asked, party: Party): Partial<Party> {
 
 function forForm(asked: Asked, party: Party): app.CounterpartFiling {
   const { anm_type_id, ...choices } = choicesOf(asked, party)
-  const [type, kind] = [pathTo(counterpartTypes, party.cp_type_id), pathTo(animalKinds, anm_type_id)]
-  const [province, city, district] = pathTo(areas, choices.area_id).map(({ text }) => text)
+  const [type, kind] = [pathTo(party.cp_type_id, counterpartTypes), pathTo(anm_type_id, animalKinds)]
+  const [province, city, district] = pathTo(choices.area_id).map(({ text }) => text)
   const [first, second] = [officialOf(choices.monitor1), officialOf(choices.monitor2)]
   const text = (value: unknown): string => String(value ?? '')
   return {
     ...Object.fromEntries(PLAIN.map(name => [name, text(party[name])])),
     ...choices,
+    address: text(party.house),
     ...{ province, city, district, cp_guid: party.cp_guid, doc_sn: party.doc_sn, photo_list: party.photo_list },
     ...{ cp_full_name: party.cp_full_name ?? party.cp_name, contactor: party.contactor ?? party.responsor },
     ...{ cp_type_p: pair(type, 'value'), cp_type_name_p: pair(type, 'text') },
@@ -137,11 +131,13 @@ function filedBefore(asked: Asked): Party | undefined | Refusal {
 function store(asked: Asked, known: Party | undefined, by: string): Party {
   const text = (name: string): string => textOf(asked, name)
   const all = counterparts(asked)
+  const area_id = countyOf(text('area_id'), text('town'))
   const party = known ?? ({ cp_guid: crypto.randomUUID(), doc_sn: String(5101009000 + all.length) } as Party)
   if (known) followFarm(asked, known.cp_guid, known.telno, text('telno'))
   const removed = text('del_file_ids').split(',')
   const kept = (party.photo_list ?? []).filter(({ file_id }) => !removed.includes(String(file_id)))
   Object.assign(party, Object.fromEntries(PLAIN.map(name => [name, text(name)])), {
+    ...placed(area_id, text('town'), text('village'), text('address')),
     ...(known ? { updateuser: by, update_time: now() } : { createuser: by, create_time: now() }),
     cp_type_id: Number(text('cp_type')),
     ...(party.cp_type_id !== Number(text('cp_type')) && { cp_type_name: nameIn(counterpartTypes, text('cp_type')) }),
@@ -163,7 +159,7 @@ function store(asked: Asked, known: Party | undefined, by: string): Party {
     Object.assign(party, { anm_name, anm_fullname: `动物/${anm_name}`, anm_unit: unitOf(anm_name), stock, iset })
   }
   const ids = Object.keys(usualChoices(party)).map(name => [name, text(name)])
-  chosen(asked).set(party.cp_guid, Object.fromEntries(ids))
+  chosen(asked).set(party.cp_guid, { ...Object.fromEntries(ids), area_id })
   if (!known) all.push(party)
   return party
 }

@@ -2,13 +2,14 @@ import type { app } from '#requests'
 import { answer, lookup, pageOf } from '../core'
 import { kindOf } from '../reference/animals'
 import { counterparts, farmOf, farms, type Party, typeName } from './counterparts'
+import { here } from './here'
 
 answer({
   'GET /api/Counterpart/GetCpList_v133': lookup<typeof app.GetCpList>(asked => {
     const { value } = asked
     const kind = kindOf(value('anm_type_id'))
     const among: Party[] = value('filter') === 'shenbao' ? farms(asked) : counterparts(asked)
-    const found = among.filter(
+    const found = here(asked, among).filter(
       party =>
         ['', String(party.cp_type_id)].includes(value('cp_type_id')) &&
         (!kind || party.anm_name === kind) &&

@@ -1,6 +1,7 @@
 import type { app } from '#requests'
 import { type Asked, answer, day, lookup, pageOf, stateOf } from '../core'
 import { firstFarms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 
 const [WAITING, DECLARED] = ['待申报', '已申报']
 
@@ -17,7 +18,7 @@ const calls = stateOf((): app.PhoneCall[] =>
 )
 
 export const waitingCalls = (asked: Asked): app.PhoneCall[] =>
-  calls(asked).filter(({ state_name }) => state_name === WAITING)
+  here(asked, calls(asked)).filter(({ state_name }) => state_name === WAITING)
 
 /** A declaration that names a call has dealt with it. */
 export function closeCall(asked: Asked): void {
@@ -28,7 +29,7 @@ export function closeCall(asked: Asked): void {
 answer({
   'GET /api/Shenbao/GetShenbaoCallRecord': lookup<typeof app.GetShenbaoCallRecord>(asked => {
     const { value } = asked
-    const all = value('enterflag') === 'wait_shenbao' ? waitingCalls(asked) : calls(asked)
+    const all = value('enterflag') === 'wait_shenbao' ? waitingCalls(asked) : here(asked, calls(asked))
     const found = all.filter(({ cp_name, telno }) => `${cp_name} ${telno}`.includes(value('searchtxt')))
     return { list: pageOf(found, value('PageIndex'), value('PageSize')) }
   }),

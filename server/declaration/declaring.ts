@@ -3,11 +3,17 @@ import { type Answer, answer, answeredSlots, enveloped, now, Refusal, sentInBloc
 import { farmOf } from '../counterparts/counterparts'
 import { idOfKind } from '../reference/animals'
 import { closeCall } from './calls'
-import { changeOfDeclaration, declarationOf, declarations, moveTo, ofFarm, stateName } from './declarations'
+import { changeOfDeclaration, declarationOf, declarations, mayChange, moveTo, ofFarm, stateName } from './declarations'
 import { testNamed } from './sampling'
 
 /** The block in which small holders authorise whoever declares for them. */
 const LETTER = 91
+
+/** A refused declaration that has been corrected is like a new one. */
+function awaitAcceptance(one: app.Declaration): void {
+  moveTo(one, 5)
+  Object.assign(one, { shouli_username: '', shouli_time: '', shouli_statename: '', shouli_remark: '', jdysign: '' })
+}
 
 /** Takes a declaration in, a new one or one that was changed. */
 const take = (farmName: string): Answer =>
@@ -17,7 +23,9 @@ const take = (farmName: string): Answer =>
     if (!textOf(asked, 'zhonglei')) return new Refusal('动物种类不允许为空！')
     const text = (name: string): string => textOf(asked, name)
     const stored = declarationOf(asked)
-    if (stored && ![5, 0].includes(stored.audit_state)) return new Refusal('申报单已处理，不能修改！')
+    if (text('shenbao_guid') && !stored) return new Refusal('此申报单不存在！')
+    if (stored && !mayChange(stored)) return new Refusal('申报单已处理，不能修改！')
+    if (stored?.audit_state === -1) awaitAcceptance(stored)
     const removed = text('del_file_ids').split(',')
     const photos = [
       ...[...(stored?.photo_list ?? []), ...(stored?.auth_letter ?? [])].filter(
@@ -58,7 +66,7 @@ answer({
   'POST /api/Kestrav/PostAddShenbaoInfo_v173': take('farm_guid'),
   'POST /api/Shenbao/PostAddShenbaoInfo_v173': take('cp_guid'),
   'GET /api/Kestrav/GetInvalidShenbaoInfo': changeOfDeclaration([5, 0], one => moveTo(one, -1)),
-  'GET /api/Shenbao/GetDelShenbaoInfo': changeOfDeclaration([5, 0], (one, asked) => {
+  'GET /api/Shenbao/GetDelShenbaoInfo': changeOfDeclaration([5, 0, -1], (one, asked) => {
     declarations(asked).splice(declarations(asked).indexOf(one), 1)
   }),
 })

@@ -1,7 +1,9 @@
 import type { app } from '#requests'
+import { certificateOf } from '../certificates/certificates'
 import { certificateLists } from '../certificates/waiting'
-import { answer, groupOf, lookup, pageOf, type User } from '../core'
-import { declarationOf, declarations, rowOf } from './declarations'
+import { answer, day, groupOf, lookup, pageOf, type User } from '../core'
+import { here } from '../counterparts/here'
+import { declarationOf, declarations, mayChange, rowOf } from './declarations'
 
 /** Which states a work list shows. */
 const FILTERS: Record<string, number[]> = {
@@ -15,10 +17,9 @@ const FILTERS: Record<string, number[]> = {
   [-3]: [-1],
   2: [2],
   [-2]: [-2],
-  today: [5, 0, 4, 14, 44, 2],
   today_jianyi: [5, 0],
   today_chuzheng: [2],
-  history_jianyi: [4, 2, -2, -4],
+  history_jianyi: [4, 14, 44, 2, -2, -4],
 }
 
 const has = (one: app.Declaration, words: string): boolean =>
@@ -40,11 +41,12 @@ answer({
   }),
   'GET /api/Shenbao/GetShenbaoInfoList': lookup<typeof app.GetShenbaoInfoList2>((asked, user) => {
     const { value } = asked
-    const states = FILTERS[value('audit_state')]
-    const date = value('search_date')
-    const found = declarations(asked).filter(
+    const filter = value('audit_state')
+    const states = FILTERS[filter]
+    const date = filter.startsWith('today') ? day(0, '') : value('search_date')
+    const found = here(asked, declarations(asked)).filter(
       one =>
-        (!states || states.includes(one.audit_state)) &&
+        (filter === 'to_update' ? mayChange(one) : !states || states.includes(one.audit_state)) &&
         seenBy(user, one) &&
         has(one, value('searchtext')) &&
         (one.create_time ?? '').startsWith(date),
@@ -55,7 +57,9 @@ answer({
     }
   }),
   'GET /api/Kestrav/GetShenbaoInfoDetail': lookup<typeof app.GetShenbaoInfoDetail>(asked => declarationOf(asked) ?? {}),
-  'GET /api/Shenbao/GetShenbaoInfoDetail': lookup<typeof app.GetShenbaoInfoDetail2>(
-    asked => declarationOf(asked) ?? {},
-  ),
+  // With the number of a certificate, as that one has it.
+  'GET /api/Shenbao/GetShenbaoInfoDetail': lookup<typeof app.GetShenbaoInfoDetail2>(asked => {
+    const certified = certificateOf(asked, asked.value('cert_no'))?.declarations
+    return certified?.find(one => one.shenbao_guid === asked.value('shenbao_guid')) ?? declarationOf(asked) ?? {}
+  }),
 })

@@ -15,35 +15,35 @@ const answeredSlots = (types: string[], animal: string) =>
 
 const REFUSED = -1
 
-/** What officials have done with a declaration that is in this state, step by step. */
-export function stepsTo(audit_state: number, farm: Farm, number: number): Partial<app.Declaration> {
+/** What officials have done with a declaration that is in this state, all of it on one day. */
+export function stepsTo(audit_state: number, farm: Farm, number: number, when: number): Partial<app.Declaration> {
   const inspected = [4, 14, 44, 2, -2, -4].includes(audit_state)
   const decided = [2, -2].includes(audit_state)
   const types = ['shenbao', ...(inspected ? ['cdjianyi', 'fwcy'] : []), ...(decided ? ['chuzheng'] : [])]
   return {
     photo_config: answeredSlots(types, farm.anm_name),
-    ...(audit_state !== 5 && acceptance(farm, audit_state === REFUSED)),
-    ...(inspected && inspection(farm, number, audit_state !== -4)),
-    ...(audit_state === 44 && audit),
-    ...(decided && { ...audit, cz_photos: [photo(121, '装车照片')], cz_sign: drawn('刘官医') }),
+    ...(audit_state !== 5 && acceptance(farm, audit_state === REFUSED, when)),
+    ...(inspected && inspection(farm, number, audit_state !== -4, when)),
+    ...(audit_state === 44 && audit(when)),
+    ...(decided && { ...audit(when), cz_photos: [photo(121, '装车照片')], cz_sign: drawn('刘官医') }),
   }
 }
 
-const acceptance = (farm: Farm, refused: boolean): Partial<app.Declaration> => ({
+const acceptance = (farm: Farm, refused: boolean, when: number): Partial<app.Declaration> => ({
   shouli_username: '刘官医',
-  shouli_time: day(-1, '09:10'),
+  shouli_time: day(when, '09:10'),
   shouli_statename: refused ? '不受理' : '已受理',
   shouli_remark: refused ? '缺少强制免疫记录，请补充后重新申报' : '',
   jdysign: drawn('刘官医'),
   ...(!refused && {
     with_files: '养殖档案、免疫记录',
-    shouli_check_date: day(0, '15:00'),
+    shouli_check_date: day(when, '15:00'),
     expect_check_area: farm.address,
   }),
 })
 
-const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.Declaration> => ({
-  inspect_time: day(0, '15:20'),
+const inspection = (farm: Farm, number: number, passed: boolean, when: number): Partial<app.Declaration> => ({
+  inspect_time: day(when, '15:20'),
   audit_user: '刘官医',
   deliver_type: '公路',
   material: [
@@ -77,26 +77,26 @@ const inspection = (farm: Farm, number: number, passed: boolean): Partial<app.De
         whh_num: 2,
         inform_bill_no: 'TZ20260017',
       }),
-  ...(farm.anm_name === '猪' && herdTest(farm, number)),
+  ...(farm.anm_name === '猪' && herdTest(farm, number, when)),
 })
 
 export const testReport: BlockPhoto = { ...photo(0, '检测报告', '非洲猪瘟检测报告.pdf'), file_path: REPORT }
 
-const herdTest = (farm: Farm, number: number): Partial<app.Declaration> => ({
+const herdTest = (farm: Farm, number: number, when: number): Partial<app.Declaration> => ({
   fzzw_sysno: `CY${farm.cp_guid.slice(-2)}`,
   group_cnt: farm.stock,
   jiance_num: Math.min(number, 5),
   fzzw_ernos: '151012300001001-005',
-  jianyi_date: day(-2, ''),
+  jianyi_date: day(when - 2, ''),
   caiyang_leixing: '口鼻拭子',
   jiance_organ_name: '青河县动物疫病预防控制中心',
   sample_photos: [testReport, photo(141, '采样照片'), photo(1001, '周检测')],
 })
 
-const audit: Partial<app.Declaration> = {
+const audit = (when: number): Partial<app.Declaration> => ({
   ad_result: '审核通过',
   ad_user: '马主任',
-  ad_time: day(0, '16:30'),
+  ad_time: day(when, '16:30'),
   ad_remark: '',
   ad_sign: drawn('马主任'),
-}
+})

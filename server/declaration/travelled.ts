@@ -2,6 +2,7 @@ import type { app, BlockPhoto } from '#requests'
 import { AREA } from '../areas/county'
 import { type Asked, day, drawn, REPORT } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
+import type { Declaration } from './declarations'
 
 const [farm] = firstFarms as [Farm]
 
@@ -37,7 +38,7 @@ const photo = (file_id: number, name: string): BlockPhoto => ({
 })
 
 /** The declaration behind a certificate, as it stands once that is issued. */
-const travelled = (hege_no: string, base: string): app.Declaration => ({
+const travelled = (hege_no: string, base: string): Declaration => ({
   shenbao_guid: `declaration-${hege_no}`,
   audit_state: 2,
   audit_state_name: '已出证',
@@ -86,6 +87,7 @@ const travelled = (hege_no: string, base: string): app.Declaration => ({
   is_present: 1,
   res_detail: 1,
   pass_num: 60,
+  certified: 60,
   audit_reason: '',
   inspect_check_items: '1,1,1,0,0,无',
   inspect_photos: [photo(42, '试纸条'), photo(43, '临床检查')],
@@ -113,5 +115,5 @@ const travelled = (hege_no: string, base: string): app.Declaration => ({
 })
 
 /** Two consignments that have left the farm; trips, road checks and entries refer to their numbers. */
-export const travelledDeclarations = ({ base }: Asked): app.Declaration[] =>
+export const travelledDeclarations = ({ base }: Asked): Declaration[] =>
   [SLAUGHTERED, ON_THE_ROAD].map(hege_no => travelled(hege_no, base))

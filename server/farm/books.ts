@@ -1,6 +1,7 @@
 import type { app } from '#requests'
 import { type Asked, day, pageCount, pageOf, stateOf } from '../core'
 import { type Farm, farmOf, farms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 
 type Kept<Row> = Row & app.Listed & { farm_guid: string }
 
@@ -13,11 +14,12 @@ export function recordBook<Row extends { date: string }>(first: (farm: Farm) => 
   })
   const all = stateOf(asked => farms(asked).flatMap(farm => first(farm).map(row => kept(row, farm))))
 
-  /** Those of the farm that is asked for; an official who names none reads all. */
+  /** Those of the farm that is asked for; an official who names none reads those of the chosen area. */
   function of(asked: Asked): Kept<Row>[] {
     const farm = asked.value('farm_guid')
+    const wanted = farm ? [farm] : here(asked, farms(asked)).map(({ cp_guid }) => cp_guid)
     return all(asked)
-      .filter(({ farm_guid }) => !farm || farm_guid === farm)
+      .filter(({ farm_guid }) => wanted.includes(farm_guid))
       .sort((one, other) => other.date.localeCompare(one.date))
   }
 

@@ -1,5 +1,6 @@
 import type { app } from '#requests'
-import { type Asked, addCounters, answer, lookup } from '../core'
+import { type Asked, addCounters, answer, day, lookup } from '../core'
+import { archived, counted } from './archive'
 import { drugUses, feedings } from './feeding'
 import { disinfections, treatments } from './health'
 import { immunisations } from './immunisation'
@@ -24,8 +25,7 @@ function farmDay(asked: Asked): app.FarmCounts {
 addCounters({ farm: farmDay })
 
 answer({
-  'GET /api/Kestrav/GetFarmDocTodayData': lookup<typeof app.GetFarmDocTodayData>(() => ({
-    farm_num: 5,
-    farmdoc_num: 17,
-  })),
+  'GET /api/Kestrav/GetFarmDocTodayData': lookup<typeof app.GetFarmDocTodayData>(asked =>
+    counted(archived(asked, day(0, ''))),
+  ),
 })

@@ -6,12 +6,15 @@ import { takeFromStore } from './store'
 
 // What the first records have used was bought before the purchases that the store begins with.
 
-export const feedings = recordBook<Omit<app.ListedFeed, 'farm_name'>>(() => [
-  {
-    ...{ date: day(0, ''), date_end: '', colony_name: '2号舍,3号舍' },
+/** One farm has kept this book for weeks. */
+const DILIGENT = 'farm-03'
+
+export const feedings = recordBook<Omit<app.ListedFeed, 'farm_name'>>(({ cp_guid }) =>
+  Array.from({ length: cp_guid === DILIGENT ? 46 : 1 }, (_, ago) => ({
+    ...{ date: day(-ago, ''), date_end: '', colony_name: '2号舍,3号舍' },
     feeds: [{ food_name: '豆粕', feed_num: '120', food_unit: '公斤' }],
-  },
-])
+  })),
+)
 
 export const drugUses = recordBook<Omit<app.ListedVetDrug, 'farm_name'>>(({ cp_guid }) => [
   {

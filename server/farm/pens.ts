@@ -11,8 +11,7 @@ interface KeptPen extends app.PenRecord {
 const pensByFarm = stateOf(asked => new Map(farms(asked).map(farm => [farm.cp_guid, firstPens(farm)])))
 
 /** The pens of the farm that is asked for, to be read and changed. One that was filed later begins without any. */
-export function pensOf(asked: Asked): KeptPen[] {
-  const farm = asked.value('farm_guid')
+export function pensOf(asked: Asked, farm = asked.value('farm_guid')): KeptPen[] {
   const pens = pensByFarm(asked).get(farm) ?? []
   pensByFarm(asked).set(farm, pens)
   return pens
@@ -44,10 +43,11 @@ function firstPens({ cp_guid, anm_name, stock }: Farm): KeptPen[] {
 }
 
 /** All animals of the farm; pigs are also counted as sows and fattening pigs. */
-export function stockOf(asked: Asked): { all_cnt: number; mz_cnt: number; yfz_cnt: number } {
-  const total = (figure: 'cunlan_num' | 'sows'): number => pensOf(asked).reduce((sum, pen) => sum + pen[figure], 0)
+export function stockOf(asked: Asked, farm = farmOf(asked)): { all_cnt: number; mz_cnt: number; yfz_cnt: number } {
+  const pens = pensOf(asked, farm?.cp_guid)
+  const total = (figure: 'cunlan_num' | 'sows'): number => pens.reduce((sum, pen) => sum + pen[figure], 0)
   const all_cnt = total('cunlan_num')
-  if (farmOf(asked)?.anm_name !== '猪') return { all_cnt, mz_cnt: 0, yfz_cnt: 0 }
+  if (farm?.anm_name !== '猪') return { all_cnt, mz_cnt: 0, yfz_cnt: 0 }
   return { all_cnt, mz_cnt: total('sows'), yfz_cnt: all_cnt - total('sows') }
 }
 

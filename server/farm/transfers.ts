@@ -3,7 +3,7 @@ import { type Asked, answer, enveloped, lookup, Refusal } from '../core'
 import { recordBook } from './books'
 import { changeStock, namedPens, pensOf, takeAnimals } from './pens'
 
-const transfers = recordBook<app.ListedTransfer & { date: string }>()
+export const transfers = recordBook<app.ListedTransfer & { date: string }>()
 
 function addTransfer(asked: Asked): Refusal | undefined {
   const [from] = namedPens(asked, 'from_colony_guid')

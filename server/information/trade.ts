@@ -1,4 +1,5 @@
 import type { app, BlockPhoto } from '#requests'
+import { isChosen, liesIn } from '../areas/chosen'
 import { AREA } from '../areas/county'
 import {
   type Asked,
@@ -63,12 +64,11 @@ const posts = stateOf((): Post[] => {
 const postOf = (asked: Asked, name = 'id'): Post | undefined => posts(asked).find(({ id }) => id === asked.value(name))
 const gone = new Refusal('该信息已删除！')
 
-/** Posts of the area and of all areas around it. */
-const inArea = (area: string, post: Post): boolean => ['', AREA.province, AREA.city, post.area].includes(area)
-
-/** In the county of all accounts, where the user finds them without choosing another area. */
-const unreadPosts = (asked: Asked, { userid }: User): number =>
-  posts(asked).filter(post => post.area === AREA.county && post.userid !== userid && !post.openedBy.has(userid)).length
+/** Where the user finds them without choosing another area. */
+const unreadPosts = (asked: Asked, { userid, area_id }: User): number =>
+  posts(asked).filter(
+    post => liesIn(post.area, String(area_id)) && post.userid !== userid && !post.openedBy.has(userid),
+  ).length
 
 const shown = ({ userid: reader }: User, { userid, area, replies, openedBy, ...post }: Post): app.TradePost => ({
   ...post,
@@ -89,7 +89,7 @@ answer({
   'GET /api/Bulletin/GetTradeInfoList': lookup<typeof app.GetTradeInfoList>((asked, user) => {
     const { value } = asked
     const found = posts(asked)
-      .filter(post => inArea(value('param_areaid'), post))
+      .filter(({ area }) => isChosen(asked, area))
       .filter(({ trade_type }) => !value('trade_type') || trade_type === value('trade_type'))
       .filter(({ title, main_content }) => (title + main_content).includes(value('searchtxt')))
       .sort((one, other) => other.create_time.localeCompare(one.create_time))

@@ -1,8 +1,11 @@
 import type { app } from '#requests'
-import { towns } from '../areas/county'
+import { isChosen } from '../areas/chosen'
+import { AREA, towns } from '../areas/county'
 import { answer, lookup, pageOf } from '../core'
 
-/** Names by role: supervising, quarantine, administration. The first of each works in the whole county. */
+const WHOLE = '全市'
+
+/** Names by role: supervising, quarantine, administration. The first of each works in every town. */
 const names: Record<string, string[]> = {
   1: ['刘官医', '苏监督', '邓巡查', '姚法正', '范力行'],
   2: ['罗检疫', '梁协检', '宋青山', '唐白水', '许柳树', '韩城关'],
@@ -16,7 +19,7 @@ export const officials = Object.entries(names).flatMap(([role, people]) =>
     username,
     telno: username === '曹畜牧' ? '' : `13900001${role}0${place}`,
     certno: `51A0${role}0${place}`,
-    town: (place && towns[place % towns.length]?.text) || '全市',
+    town: (place && towns[place % towns.length]?.text) || WHOLE,
     area_name: '青河县',
     area_fullname: '青林省安宁市青河县',
   })),
@@ -24,13 +27,15 @@ export const officials = Object.entries(names).flatMap(([role, people]) =>
 
 /** The people who work for the supervision of the county. */
 answer({
-  'GET /api/Users/GetMonitorList': lookup<typeof app.GetMonitorList>(({ value }): app.Official[] => {
+  'GET /api/Users/GetMonitorList': lookup<typeof app.GetMonitorList>((asked): app.Official[] => {
+    const { value } = asked
     const by = value('sortname') === 'town' ? 'town' : 'username'
     const found = officials.filter(
       ({ role, username, town }) =>
         role === value('roleFlag') &&
+        isChosen(asked, towns.find(({ text }) => text === town)?.value ?? AREA.county) &&
         username.includes(value('username')) &&
-        (!value('town') || value('town') === town),
+        (['', town].includes(value('town')) || town === WHOLE),
     )
     if (value('sortname')) found.sort((one, other) => (one[by] ?? '').localeCompare(other[by] ?? '', 'zh-CN'))
     if (value('sortorder') === 'desc') found.reverse()

@@ -2,20 +2,20 @@ import type { app } from '#requests'
 import { addAccount } from '../account/accounts'
 import { certificateLists } from '../certificates/waiting'
 import { type Asked, answer, drawn, keepSignature, now, Refusal } from '../core'
-import { changeOfDeclaration, moveTo } from '../declaration/declarations'
+import { changeOfDeclaration, type Declaration, goesTo, moveTo } from '../declaration/declarations'
 
 addAccount('xzzr', 'MNT', '钱站长', '乡镇主任', { rolecode: 'XZZR' })
-
-const goesTo = ({ daoda }: app.Declaration, area: string): boolean => !daoda?.trim() || daoda.startsWith(area)
 
 /** Animals that leave the city are audited, and those that leave the province once more. */
 export const stateAfterPassing = (one: app.Declaration): number => (goesTo(one, '青林省,安宁市') ? 4 : 14)
 
 /** The animals have to be inspected anew, and can't get a certificate until then. */
-function sendBack(one: app.Declaration, asked: Asked): void {
+function sendBack(one: Declaration, asked: Asked): Refusal | undefined {
+  if (one.certified) return new Refusal('部分动物已出证，不能撤回！')
   moveTo(one, 0)
   one.pass_num = 0
   for (const list of certificateLists(asked).values()) list.delete(one.shenbao_guid)
+  return undefined
 }
 
 const invalidate = changeOfDeclaration([0], (one, { value }, { rolecode }) => {

@@ -20,6 +20,7 @@ import {
   type User,
 } from '../core'
 import { plants } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { isOfPlant } from './plants'
 
 interface Application extends app_qov.FilingApplication {
@@ -97,7 +98,7 @@ const named = (asked: Asked): Application | undefined =>
   applications(asked).find(({ ddd_guid }) => ddd_guid === asked.value('ddd_guid'))
 
 const standingAt = (asked: Asked, stage: string): Application[] =>
-  applications(asked).filter(
+  here(asked, applications(asked)).filter(
     one => isOfPlant(asked, one) && (!stage || one.ddd_state === STATES[stage as keyof typeof STATES]),
   )
 

@@ -1,22 +1,32 @@
 import type { tzapp } from '#requests'
-import { type Asked, answer, countsOf, day, enveloped, lookup, Refusal, stateOf, type User } from '../core'
-
-/** What stood in the pens of every plant this morning. */
-const MORNING_STOCK = 120
+import { type Asked, answer, countsOf, day, enveloped, lookup, Refusal, stateOf } from '../core'
+import { entriesAt, INSPECTED } from './entries'
+import { meatInspectionsAt } from './meat'
+import { meant } from './plants'
 
 /** Today's count of each plant, and by how much it has corrected the books. */
 const stockCounts = stateOf(() => new Map<string, { counted: number; correction: number }>())
 
-function stockOf(asked: Asked, user: User) {
-  const jinchang_num = Number(countsOf('plant', asked, user).today_jinchang ?? 0)
-  const { counted = null, correction = 0 } = stockCounts(asked).get(asked.value('cp_guid')) ?? {}
-  return { jinchang_num, tuzai_num: 0, cunlan_num: MORNING_STOCK + jinchang_num + correction, real_cunlan_num: counted }
+const sum = (figures: unknown[]): number => figures.reduce<number>((total, figure) => total + Number(figure ?? 0), 0)
+const isToday = (time?: string | null): boolean => !!time?.startsWith(day(0, ''))
+
+/** What is in the pens came in and hasn't been slaughtered yet; where it was counted, the count holds. */
+function stockOf(asked: Asked) {
+  const entered = entriesAt(asked)
+  const inPens = entered.filter(({ _instore_status }) => Number(_instore_status) < INSPECTED)
+  const corrections = meant(asked).map(({ cp_guid }) => stockCounts(asked).get(cp_guid)?.correction)
+  return {
+    jinchang_num: sum(entered.filter(one => isToday(one._input_time_f)).map(({ _amount }) => _amount)),
+    tuzai_num: sum(meatInspectionsAt(asked).flatMap(one => (isToday(one.input_time) ? one.tuzai_num : []))),
+    cunlan_num: sum(inPens.map(({ _amount }) => _amount)) + sum(corrections),
+    real_cunlan_num: stockCounts(asked).get(asked.value('cp_guid'))?.counted ?? null,
+  }
 }
 
 /** The figures of the slaughterhouse's home; each kind of record adds its own with `addCounters({ plant })`. */
 answer({
   'GET /api/TZChart/GetMainCount': lookup<typeof tzapp.GetMainCount>((asked, user) => {
-    const { jinchang_num, tuzai_num, cunlan_num } = stockOf(asked, user)
+    const { jinchang_num, tuzai_num, cunlan_num } = stockOf(asked)
     return {
       today_chuchang_cnt: 0,
       today_chuchang: 0,
@@ -27,14 +37,15 @@ answer({
     }
   }),
   'GET /api/TZChart/GetJZC': lookup<typeof tzapp.getJZC>(stockOf),
-  'POST /api/TZChart/PostRealCunlan': enveloped<typeof tzapp.postRealCunlan>((asked, user) => {
+  'POST /api/TZChart/PostRealCunlan': enveloped<typeof tzapp.postRealCunlan>(asked => {
     const { value } = asked
     const counted = Number(value('real_cunlan_num'))
-    const { jinchang_num, cunlan_num, real_cunlan_num } = stockOf(asked, user)
+    const { cunlan_num, real_cunlan_num } = stockOf(asked)
     if (!value('cp_guid')) return new Refusal('账号未关联屠宰场！')
     if (value('data_date') !== day(0, '')) return new Refusal('只能盘点当日存栏！')
     if (real_cunlan_num !== null && value('repeat') !== '1') return new Refusal('今日已盘点！')
     if (counted !== cunlan_num && !value('reason')) return new Refusal('请填写差异原因！')
-    stockCounts(asked).set(value('cp_guid'), { counted, correction: counted - MORNING_STOCK - jinchang_num })
+    const { correction = 0 } = stockCounts(asked).get(value('cp_guid')) ?? {}
+    stockCounts(asked).set(value('cp_guid'), { counted, correction: correction + counted - cunlan_num })
   }),
 })

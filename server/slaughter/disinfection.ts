@@ -17,6 +17,7 @@ import {
   type User,
 } from '../core'
 import { plants } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 
 interface Disinfection extends tzapp.Disinfection {
   cp_guid: string
@@ -42,7 +43,9 @@ const disinfections = stateOf((): Disinfection[] =>
 
 /** The list is asked for without a plant: who belongs to one sees its records, the others all. */
 const seenBy = (asked: Asked, user: User, onlyToAudit: boolean): Disinfection[] =>
-  disinfections(asked).filter(one => (!user.cp_guid || one.cp_guid === user.cp_guid) && !(onlyToAudit && one.audited))
+  here(asked, disinfections(asked)).filter(
+    one => (!user.cp_guid || one.cp_guid === user.cp_guid) && !(onlyToAudit && one.audited),
+  )
 
 addCounters({ plant: (asked, user) => ({ xiaodu_toaudit: seenBy(asked, user, true).length }) })
 

@@ -33,6 +33,7 @@ import {
   waitingFor,
 } from './entries'
 import { entryPhotoItems, UNKNOWN_CERTIFICATE } from './entryLookups'
+import { meant } from './plants'
 import { atTheGate, carrierUnderWay } from './shipments'
 
 const TEXTS = [
@@ -143,6 +144,9 @@ function isListed(asked: Asked, entry: Entry): boolean {
   )
 }
 
+/** What the plants that a request is about have yet to take in. */
+const awaited = (asked: Asked) => meant(asked).flatMap(({ cp_guid }) => waitingFor(asked, cp_guid))
+
 const batchOf = (asked: Asked, { cp_guid = '' }: User) =>
   waitingFor(asked, String(cp_guid)).find(({ from_id }) => from_id === asked.value('from_id'))
 
@@ -167,9 +171,7 @@ answer({
   'GET /api/TZJinchang/GetListDai': lookup<typeof tzapp.GetjinchangListDai>(asked =>
     paged(
       asked,
-      waitingFor(asked, asked.value('cp_guid')).filter(one =>
-        holds(asked, 'keywords', one.quarantine_no, one.huozhu, one.from_truckno),
-      ),
+      awaited(asked).filter(one => holds(asked, 'keywords', one.quarantine_no, one.huozhu, one.from_truckno)),
     ),
   ),
   'GET /api/TZJinchang/GetModelDai': lookup<typeof tzapp.GetModelDai>((asked, user) => batchOf(asked, user) ?? {}),
@@ -185,7 +187,7 @@ addCounters({
     const inState = (state: number): number => all.filter(({ _instore_status }) => _instore_status === state).length
     const todays = all.filter(({ _input_time_f }) => _input_time_f?.startsWith(day(0, '')))
     return {
-      jinchang_dai: waitingFor(asked, asked.value('cp_guid')).length,
+      jinchang_dai: awaited(asked).length,
       jinchang_confirm: inState(TO_AUDIT),
       jinchang_tuihui: inState(SENT_BACK),
       weijingwu_do: inState(PASSED),

@@ -1,7 +1,9 @@
 import type { tzapp } from '#requests'
 import { type Asked, day, pageOf, picture, stateOf } from '../core'
 import { type Farm, firstFarms } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { PLANT, SLAUGHTERED } from '../declaration/travelled'
+import { isOfPlant } from './plants'
 import { shipments } from './shipments'
 
 export type Entry = tzapp.Entry & { _instore_guid: string; cp_guid: string }
@@ -37,12 +39,7 @@ const slaughtered = (): Entry => ({
   _qcm_name: '屠小宰',
   _input_time_f: day(-3, '10:05'),
   _photo_list: [
-    ...[
-      picture('动物检疫证', 4),
-      picture('猪只', 1),
-      { ...picture('车辆', 2), file_id: 'vehicle-2' },
-      picture('耳标', 3),
-    ],
+    ...[picture('动物检疫证', 4), picture('猪只', 1), picture('车辆', 2), picture('耳标', 3)],
     ...[picture('品管员', 8), picture('官方兽医', 6)],
   ],
   _confirm_remark: '',
@@ -81,8 +78,7 @@ export const batchNumber = (fromToday: number, place: number): string =>
 export const entries = stateOf(seed)
 
 /** Those of the plant that a request names, or all where it names none. */
-export const entriesAt = (asked: Asked): Entry[] =>
-  entries(asked).filter(({ cp_guid }) => ['', cp_guid].includes(asked.value('cp_guid')))
+export const entriesAt = (asked: Asked): Entry[] => here(asked, entries(asked)).filter(entry => isOfPlant(asked, entry))
 
 export const entryUnder = (asked: Asked, number: string): Entry | undefined =>
   entries(asked).find(({ _quarantine_no }) => _quarantine_no === number)

@@ -12,7 +12,9 @@ import {
   Refusal,
   stateOf,
 } from '../core'
+import { here } from '../counterparts/here'
 import { entries, entriesAt, holds, INSPECTED, isInPeriod, PASSED, paged } from './entries'
+import { isOfPlant } from './plants'
 
 type Inspection = tzapp.StoredMeatInspection & { cp_guid: string }
 
@@ -30,13 +32,26 @@ const FIGURES = [
 const inspections = stateOf((): Inspection[] => [
   {
     ...{ quality_insepct_guid: 'meat-01', cp_guid: 'plant-01', fromid: 'entry-01', owner: '张大山' },
-    ...{ tuzai_num: 59, inspect_num: 59, qualified_num: 58, unqualified_num: 1, unable_eat_num: 88.5, is_ruku: 0 },
+    ...{
+      tuzai_num: 59,
+      inspect_num: 59,
+      qualified_num: 58,
+      unqualified_num: 1,
+      unable_eat_num: 88.5,
+      enable_eat_num: 5130,
+      is_ruku: 0,
+    },
     ...{ qcm_name: '屠小宰', input_time: day(-2, '05:30'), zjy_sign: drawn('屠小宰') },
   },
 ])
 
-const meatInspectionsAt = (asked: Asked): Inspection[] =>
-  inspections(asked).filter(({ cp_guid }) => ['', cp_guid].includes(asked.value('cp_guid')))
+/** Of the plant that a request is about, or of all. The officials' figures call these the quarantine of slaughter. */
+export const meatInspectionsAt = (asked: Asked): Inspection[] =>
+  here(asked, inspections(asked)).filter(one => isOfPlant(asked, one))
+
+/** In kilograms, as far as the inspectors have said it. */
+export const weightOf = (some: Inspection[]): number =>
+  some.reduce((sum, { enable_eat_num }) => sum + Number(enable_eat_num ?? 0), 0)
 
 answer({
   'GET /api/TZRoupin/GetList': lookup<typeof tzapp.GetrpList>(asked =>

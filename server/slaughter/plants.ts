@@ -2,6 +2,7 @@ import type { tzapp } from '#requests'
 import { AREA } from '../areas/county'
 import { type Asked, addCounters, answer, lookup, pageCount, pageOf } from '../core'
 import { type Party, plants } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 
 function found(asked: Asked, among: Party[]) {
   const { value } = asked
@@ -20,7 +21,8 @@ function found(asked: Asked, among: Party[]) {
 export const isOfPlant = ({ value }: Asked, { cp_guid }: { cp_guid: string }): boolean =>
   ['', cp_guid].includes(value('cp_guid'))
 
-const meant = (asked: Asked): Party[] => plants(asked).filter(one => isOfPlant(asked, one))
+/** The plants that the request is about. */
+export const meant = (asked: Asked): Party[] => here(asked, plants(asked)).filter(one => isOfPlant(asked, one))
 
 addCounters({ plant: asked => ({ cp_tuzai_cnt: meant(asked).length }) })
 

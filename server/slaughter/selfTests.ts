@@ -12,6 +12,7 @@ const selfTest = (base: string): SelfTest => ({
   huozhu: farm.responsor,
   fzzw_guid: 'self-test-01',
   fzzw_sysno: `ZJ${day(-3, '').replaceAll('-', '')}01`,
+  cp_guid: 'plant-01',
   cp_name: PLANT,
   quarantine_no: SLAUGHTERED,
   origin_from: farm.address,

@@ -63,8 +63,6 @@ const PECULIAR: Record<string, { answers?: Answers } & Partial<KeptInspection>> 
       s2: { check_res: 0, remark: '消毒池已干涸', photos: [{ file_guid: 'photo-pool', url: drawn('消毒池') }] },
     },
     remark: '已当场告知负责人',
-    check_usernames: '刘官医,苏监督',
-    check_usernos: '510100201,510100202',
     check_sign2: drawn('苏监督'),
   },
   'task-8-1': {

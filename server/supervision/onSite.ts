@@ -2,7 +2,17 @@ import type { app } from '#requests'
 import { type Asked, answer, lookup, pageOf, Refusal, withStatus } from '../core'
 import { farms, type Party, plants } from '../counterparts/counterparts'
 import { detailOf, partyOf } from '../counterparts/detail'
-import { addInstantWork, asWorkItem, instantTaskOf, STATUS_NAMES, statusOf, tasks, type Work, works } from './tasks'
+import {
+  addInstantWork,
+  asWorkItem,
+  instantTaskOf,
+  type KeptTask,
+  STATUS_NAMES,
+  statusOf,
+  tasks,
+  type Work,
+  works,
+} from './tasks'
 
 /** How many metres from a counterpart an official counts as being there. */
 const NEAR = 2000
@@ -19,9 +29,13 @@ function objection({ value }: Asked, party?: Party): string | undefined {
   return metres > NEAR ? `距离监管对象${(metres / 1000).toFixed(1)}公里，请到现场后再扫描` : undefined
 }
 
+/** Among the finished ones stand those under way, too, with what has been done. */
+const isShown = (task: KeptTask, flags: string[]): boolean =>
+  flags.includes(statusOf(task)) || (flags.includes('finish') && statusOf(task) === 'doing')
+
 function taskDetail(asked: Asked, party: Party): app.TaskDetail {
   const flags = asked.value('flag').split('_')
-  const own = tasks(asked).filter(task => task.cp_guid === party.cp_guid && flags.includes(statusOf(task)))
+  const own = tasks(asked).filter(task => task.cp_guid === party.cp_guid && isShown(task, flags))
   const { cp_name, cp_type_name, cp_statename, lic_state, risk_name } = detailOf(asked, party)
   const { cp_guid, cp_type_id, cp_state = 1, sanqu, responsor, telno, address } = party
   return {
@@ -31,7 +45,9 @@ function taskDetail(asked: Asked, party: Party): app.TaskDetail {
     tasklist: own.map(task => ({
       task_guid: task.task_guid,
       task_name: task.task_name,
-      worklist: task.items.map(item => asWorkItem(task, item)),
+      worklist: task.items
+        .filter(({ done }) => done || flags.includes(statusOf(task)))
+        .map(item => asWorkItem(task, item)),
     })),
   }
 }

@@ -43,10 +43,10 @@ function seeded(
   cp_guid: string,
   task_name: string | null,
   wanted: Work[],
-  { done = 0, fromToday = 0 } = {},
+  { done = 0, fromToday = 0, check_usernames = '刘官医' } = {},
 ): KeptTask {
   const task_guid = `task-${place}`
-  const sent = { check_date: day(fromToday), check_usernames: '刘官医' }
+  const sent = { check_date: day(fromToday), check_usernames }
   const items = wanted.map((work, row) => ({
     ...work,
     task_work_guid: `${task_guid}-${row + 1}`,
@@ -62,7 +62,7 @@ export const tasks = stateOf((): KeptTask[] => [
   seeded(2, 'farm-02', SAFETY, [farmSample, state, attachments]),
   seeded(3, 'farm-03', SPRING, [full]),
   seeded(4, 'plant-01', SAFETY, [daily, plantSample, state]),
-  seeded(5, 'farm-04', SPRING, [daily, farmSample], { done: 1 }),
+  seeded(5, 'farm-04', SPRING, [daily, farmSample], { done: 1, check_usernames: '刘官医,苏监督' }),
   seeded(6, 'drug-01', null, [daily, state, attachments], { done: 1 }),
   seeded(7, 'farm-05', SPRING, [daily], { done: 1 }),
   seeded(8, 'farm-07', SPRING, [daily], { done: 1, fromToday: -6 }),

@@ -1,8 +1,10 @@
 import type { app, app_fyym } from '#requests'
+import { AREA } from '../areas/county'
 import {
   type Asked,
   answer,
   day,
+  dayOf,
   enveloped,
   forAnyone,
   lookup,
@@ -11,13 +13,16 @@ import {
   userOf,
   withStatus,
 } from '../core'
-import { counterparts, type Farm, farms } from '../counterparts/counterparts'
+import { counterparts, type Farm, farms, placed } from '../counterparts/counterparts'
+import { here } from '../counterparts/here'
 import { emptyGrid } from './grid'
 import { pageFor } from './page'
 import { type Immunised, immunisations } from './records'
 
 type Sent = app_fyym.Immunisation &
-  Record<'userid' | 'token' | 'contactor' | 'telno' | 'idno' | 'town' | 'village' | 'address', string>
+  Record<'userid' | 'token' | 'contactor' | 'telno' | 'idno' | 'town' | 'village' | 'address', string> & {
+    cache_time?: number
+  }
 
 const COLUMNS = [
   { field: 'cp_name', title: '养殖户' },
@@ -35,7 +40,8 @@ function holderOf(asked: Asked, { cp_guid, contactor, telno, idno, town, village
   const known = farms(asked).find(farm => (cp_guid ? farm.cp_guid === cp_guid : farm.telno === telno))
   if (known || cp_guid || !contactor || !telno) return known
   const filed: Farm = {
-    ...{ cp_guid: crypto.randomUUID(), cp_name: contactor, responsor: contactor, telno, idno, town, village, address },
+    ...{ cp_guid: crypto.randomUUID(), cp_name: contactor, responsor: contactor, telno, idno },
+    ...placed(AREA.county, town, village, address ?? ''),
     ...{ doc_sn: String(5101008000 + counterparts(asked).length), cp_type_id: 1, iset: 1, create_time: day(0) },
     ...{ anm_name: '', anm_fullname: '', anm_unit: '', stock: 0 },
   }
@@ -53,7 +59,7 @@ function save(asked: Asked): { result: number; message?: string } {
   const kept = former?.photo_list.filter(({ file_id }) => !removed.includes(String(file_id))) ?? []
   const photo_list = [...kept, ...sentPictures(asked)]
   if (!photo_list.length) return refuse('请上传疫苗照片！')
-  const { anm_type, contactor, town } = sent
+  const { anm_type, contactor, town, cache_time } = sent
   if (!anm_type.some(({ YmInfo }) => sum(YmInfo, 'ym_qty') > 0)) return refuse('请填写免疫数量！')
   const farm = holderOf(asked, sent)
   if (!farm) return refuse('养殖户不存在！')
@@ -61,7 +67,10 @@ function save(asked: Asked): { result: number; message?: string } {
   if (former) Object.assign(former, { anm_type, photo_list })
   else {
     const who = { cp_guid: farm.cp_guid, cp_name: farm.cp_name, contactor, town }
-    all.records.unshift({ ...who, ym_sid: ++all.lastKey, my_date: day(0, ''), anm_type, photo_list })
+    // Without a network it was entered on an earlier day than it arrives.
+    const my_date = cache_time ? dayOf(new Date(cache_time)) : day(0, '')
+    all.records.unshift({ ...who, ym_sid: ++all.lastKey, my_date, anm_type, photo_list })
+    all.records.sort((one, other) => other.my_date.localeCompare(one.my_date))
   }
   return { result: 1 }
 }
@@ -78,7 +87,7 @@ const linesOf = ({ ym_sid, my_date, cp_name, anm_type: grid }: Immunised) =>
 answer({
   'GET /api/AppYm/GetMain': enveloped<typeof app_fyym.GetMain>(asked => {
     const { records } = immunisations(asked)
-    const rows = farms(asked)
+    const rows = here(asked, farms(asked))
       .filter(({ cp_name, responsor }) => [cp_name, responsor].some(name => name.includes(asked.value('shname'))))
       .map(({ cp_guid, cp_name, village }) => {
         const my_date = records.find(record => record.cp_guid === cp_guid)?.my_date ?? ''

@@ -1,6 +1,7 @@
 import type { app_truck } from '#requests'
 import { certificateOf } from '../certificates/certificates'
 import { type Asked, addSwitches, answer, day, enveloped, lookup, now, Refusal, sentPictures, textOf } from '../core'
+import { declarations } from '../declaration/declarations'
 import { carrierOf, marchState, trips } from './trips'
 import { mayStart, vehicleOf } from './vehicles'
 
@@ -15,7 +16,8 @@ function start(asked: Asked): Refusal | undefined {
   if (state === 2) return new Refusal('该车辆有未审核行程，无法开始新的行程！')
   const all = trips(asked)
   const stz_guid = `trip-${crypto.randomUUID()}`
-  for (const one of certificateOf(asked, value('cdjy_no'))?.declarations ?? []) one.stz_guid = stz_guid
+  const covered = [...(certificateOf(asked, value('cdjy_no'))?.declarations ?? []), ...declarations(asked)]
+  for (const one of covered) if (one.hege_no === value('cdjy_no')) one.stz_guid = stz_guid
   all.push({
     ...carrierOf(vehicle),
     stz_guid,

@@ -1,5 +1,6 @@
 import type { app_truck, StoredPhoto } from '#requests'
 import { openAccount } from '../account/accounts'
+import { isChosen } from '../areas/chosen'
 import {
   type Asked,
   answer,
@@ -50,6 +51,10 @@ const rowOf = (vehicle: Vehicle): app_truck.TruckRow => ({
   truck_black: vehicle.problems.length || '',
 })
 
+/** Officials see the vehicles that are licensed in the area that they have chosen. */
+const isHere = (asked: Asked, user: User, { vehicle_lic_fullarea }: Vehicle): boolean =>
+  !isOfficial(user) || isChosen(asked, vehicle_lic_fullarea.split(',').at(-1) ?? '')
+
 /** Those of check item 3 carry 93. */
 const ofCheckItem = ({ file_tbtype }: StoredPhoto): boolean => Number(file_tbtype) > 90
 
@@ -90,7 +95,7 @@ answer({
     const found = fleet(asked).filter(
       vehicle =>
         (value('purpose') === 'choose' || seenBy(user, vehicle)) &&
-        (!!value('purpose') || mayChange(user, vehicle)) &&
+        (!!value('purpose') || (mayChange(user, vehicle) && isHere(asked, user, vehicle))) &&
         (!['march_start', 'choose'].includes(value('purpose')) || mayStart(vehicle)) &&
         vehicle.truck_no.startsWith(value('pname_abb')) &&
         (value('is_collection') !== '1' || collectionOf(asked, user).has(vehicle.truck_guid)) &&

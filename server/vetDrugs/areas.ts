@@ -1,10 +1,10 @@
 import type { app_sy } from '#requests'
-import { AREA, areas, towns } from '../areas/county'
+import { areas, townsOf } from '../areas/county'
 import { answer, forAnyone } from '../core'
 
 answer({
   'GET /api/System/GetAreaTreeComboOnlySys': forAnyone<typeof app_sy.GetAreaTreeComboOnlySys>(() => areas),
   'GET /api/System/GetAreaTownTreeCombo': forAnyone<typeof app_sy.GetAreaTownTreeCombo>(({ value }) =>
-    value('area_id') === AREA.county ? towns : [],
+    townsOf(value('area_id')),
   ),
 })

@@ -1,7 +1,7 @@
 /** The running picture of the phone's camera. */
 export interface Camera {
-  /** Switches the light beside the lens; absent where there is none. */
-  light?: (on: boolean) => Promise<void>
+  /** Switches the light beside the lens, and says whether it is on then; absent where there is none. */
+  light?: (on: boolean) => Promise<boolean>
   stop: () => void
 }
 
@@ -28,5 +28,15 @@ const stop = (picture: MediaStream): void => {
 function lightOf(picture: MediaStream): Camera['light'] {
   const [track] = picture.getVideoTracks()
   if (!track || !('torch' in track.getCapabilities())) return undefined
-  return on => track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] })
+  return async on => {
+    try {
+      await track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] })
+    } catch (reason) {
+      console.info('light not switched', String(reason))
+      return !on
+    }
+    // Phones may also refuse without an error.
+    const { torch = on }: { torch?: boolean } = track.getSettings()
+    return torch
+  }
 }

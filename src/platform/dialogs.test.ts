@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { nextTick } from 'vue'
 import { startClient } from '#tests/client'
 import { alert, back, chooseFrom, confirm, openView, prompt } from '.'
 
@@ -31,20 +30,6 @@ test('turning back is no choice', async () => {
   await expect.element(page.getByText('相册')).toBeVisible()
   back()
   expect(await sheet).toBe(-1)
-})
-
-test('the second tap of a finger neither answers a question nor reaches what stood below it', async () => {
-  dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch' }))
-  const takesTaps = () => document.elementFromPoint(200, 200) !== document.documentElement
-  const answer = confirm('删除吗？')
-  await expect.poll(() => page.getByText('删除吗？').query()).not.toBeNull()
-  expect(takesTaps()).toBe(false)
-  await expect.poll(takesTaps).toBe(true)
-  back()
-  await answer
-  await nextTick()
-  expect(takesTaps()).toBe(false)
-  await expect.poll(takesTaps).toBe(true)
 })
 
 test('a prompt hands back what was typed', async () => {

@@ -1,7 +1,7 @@
 import { ActionSheet, Button, Field } from 'vant'
-import { defineComponent, type PropType, ref, shallowReactive, watch } from 'vue'
+import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
-import { restFromTaps } from './taps'
+import { doesHarm } from './harm'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -54,7 +54,7 @@ let noticeTimer = 0
 export function toast(text: string): void {
   notice.value = text
   clearTimeout(noticeTimer)
-  noticeTimer = window.setTimeout(dropToast, Math.max(2000, text.length * 150))
+  noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
 }
 
 function dropToast(): void {
@@ -141,10 +141,12 @@ const DialogBox = defineComponent({
   setup({ dialog }) {
     const { held = '', longest } = dialog
     const typed = ref(held)
+    const [, yes = ''] = dialog.buttons
+    const main = doesHarm(yes, dialog.title + dialog.text) ? 'danger' : 'primary'
     const buttons = () =>
       dialog.buttons.map((text, place) => (
         <Button
-          type={place === dialog.buttons.length - 1 ? 'primary' : 'default'}
+          type={place === dialog.buttons.length - 1 ? main : 'default'}
           onClick={() => finish(dialog, place, typed.value)}
         >
           {text}
@@ -171,20 +173,15 @@ const DialogBox = defineComponent({
   },
 })
 
-export const DialogHost = defineComponent(() => {
-  watch(
-    () => queue[0],
-    () => restFromTaps(),
-  )
-  return () => [
-    notice.value && (
-      <div key="notice" class="toast" role="alert">
-        {notice.value}
-      </div>
-    ),
-    drawFirst(),
-  ]
-})
+export const DialogHost = defineComponent(() => () => [
+  notice.value && (
+    // Safari moves the page up for its keyboard, and what stands at the top with it.
+    <div key="notice" class="toast" role="alert" style={{ marginTop: `${window.visualViewport?.offsetTop}px` }}>
+      {notice.value}
+    </div>
+  ),
+  drawFirst(),
+])
 
 function drawFirst() {
   const [dialog] = queue

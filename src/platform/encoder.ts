@@ -17,6 +17,9 @@ async function encode({ source, width, quality }: Encoding): Promise<Blob> {
   const surface = canvas.getContext('2d')
   // Otherwise a phone without memory would make an empty picture.
   if (!surface) throw new Error('no canvas')
+  // The format knows no transparent ground, and would make it black.
+  surface.fillStyle = '#fff'
+  surface.fillRect(0, 0, picture.width, picture.height)
   surface.drawImage(picture, 0, 0)
   return canvas.convertToBlob({ type: 'image/jpeg', quality })
 }

@@ -31,6 +31,17 @@ export const secondsFor = (seconds: number, size: number): number => seconds + s
 /** Something on the way has waited in vain: the server may still do what it was asked. */
 export const GATEWAY_TIMEOUT = 504
 
+/** A server may say by HTTP, too, that a login is no longer valid. Then its reply is read like any other. */
+const FORBIDDEN = [401, 403]
+
+export function refusesLogin(status = 0, body = ''): boolean {
+  try {
+    return FORBIDDEN.includes(status) && Number(JSON.parse(body)?.status) === -9
+  } catch {
+    return false
+  }
+}
+
 export const http = {
   /** Once another tab is the client, nothing more goes out from here. */
   async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {
@@ -50,8 +61,8 @@ export const http = {
         headers: json === undefined ? undefined : { 'Content-Type': 'application/json' },
       })
       status = response.status
-      if (!response.ok) return { failure: { kind: 'error', status } }
-      const text = await response.text()
+      const text = response.ok || FORBIDDEN.includes(status) ? await response.text() : ''
+      if (!response.ok && !refusesLogin(status, text)) return { failure: { kind: 'error', status } }
       return { reply: emptyIsNull && !text.trim() ? null : JSON.parse(text) }
     } catch (error) {
       if (error instanceof SyntaxError) return { failure: { kind: 'parsererror', status } }

@@ -118,6 +118,16 @@ test('a phone held upright gives an upright picture', async () => {
   expect([kept.width, kept.height, red > 200, green < 50]).toEqual([800, 1067, true, true])
 })
 
+test('a picture without a ground gets a white one', async () => {
+  const ground = new OffscreenCanvas(800, 10)
+  ground.getContext('2d')
+  const clear = await ground.convertToBlob({ type: 'image/png' })
+  const { path } = await pictures.keep(clear, '_doc/camera/clear.jpg')
+  const surface = new OffscreenCanvas(800, 10).getContext('2d')
+  surface?.drawImage(await createImageBitmap((await files.read(path)) as Blob), 0, 0)
+  expect([...(surface?.getImageData(5, 5, 1, 1).data ?? [])]).toEqual([255, 255, 255, 255])
+})
+
 test('positions come in BD-09 with six decimals', async () => {
   expect(await position.fix()).toMatchObject({ longitude: '104.068954', latitude: '30.673692' })
   expect(Math.round(position.distance([104, 30], [104, 31]))).toBe(111195)

@@ -28,6 +28,12 @@ export const pictures = {
   },
 }
 
+/** What the user can do about a picture that the browser couldn't read, where that lies in its format. */
+export const otherFormat = ({ type, name }: File): string | undefined =>
+  /hei[cf]/i.test(`${type} ${name}`)
+    ? '此手机的浏览器无法读取HEIC格式的照片！请改选该照片的截屏，或在相机设置中改用JPG格式后重新拍摄。'
+    : undefined
+
 /** Rejects with the reason when the picture can't be read. */
 function encode(encoding: Encoding): Promise<Blob> {
   const encoder = new Worker(new URL('./encoder.ts', import.meta.url), { type: 'module' })

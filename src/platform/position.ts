@@ -8,21 +8,36 @@ export interface Fix {
   address: string
 }
 
-interface FixOptions {
-  timeout?: number
-  maximumAge?: number
+/** What the phone has last told, which holds for a few seconds. */
+let newest: { fix: Fix; until: number } | undefined
+
+const known = (): Fix | undefined => (newest && Date.now() < newest.until ? newest.fix : undefined)
+
+function read({ coords }: GeolocationPosition): Fix {
+  newest = { fix: fixOf(coords.longitude, coords.latitude), until: Date.now() + 5000 }
+  return newest.fix
 }
 
 export const position = {
   /** The phone's position, or nothing when it can't be told; never rejects. */
-  fix: ({ timeout = 2000, maximumAge = 1000 }: FixOptions = {}): Promise<Fix | undefined> =>
+  fix: async (): Promise<Fix | undefined> =>
+    known() ??
     new Promise(resolve => {
       navigator.geolocation.getCurrentPosition(
-        ({ coords }) => resolve(fixOf(coords.longitude, coords.latitude)),
-        () => resolve(undefined),
-        { enableHighAccuracy: true, timeout, maximumAge },
+        found => resolve(read(found)),
+        () => resolve(known()),
+        { enableHighAccuracy: true, timeout: 2000, maximumAge: 1000 },
       )
     }),
+
+  /**
+   * Tells of each reading until what comes back is called. Many phones need longer for the first one than anybody waits
+   * for a fix. Browsers interrupt this by themselves while the client is hidden.
+   */
+  follow(tell: (fix: Fix) => void): () => void {
+    const watch = navigator.geolocation.watchPosition(found => tell(read(found)), null, { enableHighAccuracy: true })
+    return () => navigator.geolocation.clearWatch(watch)
+  },
 
   /** Whether the user has forbidden the client to know the position. */
   async denied(): Promise<boolean> {

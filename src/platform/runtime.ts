@@ -28,6 +28,13 @@ const VIEWED = new Map([
   ['webp', 'image/webp'],
 ])
 
+/** Documents that browsers only save, and for which a phone may have an app. */
+const OFFICE_FILES = new Map([
+  ['wps', 'application/wps-office.wps'],
+  ['et', 'application/wps-office.et'],
+  ['ofd', 'application/ofd'],
+])
+
 /** The client as an app on the phone. */
 export const runtime = {
   /** What the client calls itself towards servers. Only an app shell can send it; a browser keeps its own. */
@@ -81,7 +88,8 @@ export const runtime = {
 
   /**
    * Hands a private file to the system's viewer. Whatever its server says, it counts as what its name says: a page would
-   * run as part of the client. What no viewer is known for is saved on the phone.
+   * run as part of the client. What no viewer is known for is saved on the phone, and an app shell doesn't get it: the
+   * system would install an app without a look at who signed it, however its name is written.
    */
   async openFile(path: string): Promise<boolean> {
     const file = await files.read(path)
@@ -89,9 +97,9 @@ export const runtime = {
     const ending = /\.(\w+)$/.exec(path)?.[1]?.toLowerCase() ?? ''
     const type = VIEWED.get(ending)
     if (shell.offers('open', 'write')) {
-      // An app is installed only after a look at who signed it.
-      const name = ending === 'apk' ? undefined : await shell.give(path)
-      const { failure } = name ? await shell.ask('open', name, type ?? UNKNOWN) : { failure: 'no document' }
+      const known = type ?? OFFICE_FILES.get(ending)
+      const name = known && (await shell.give(path))
+      const { failure } = name ? await shell.ask('open', name, known) : { failure: 'no document' }
       if (failure !== undefined) toast('文件无法打开！')
       return true
     }

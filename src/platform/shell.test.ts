@@ -54,9 +54,9 @@ test.for(['', 'null', '[]', '{"package":"a"}', '{"package":'])('%j names no pack
 
 test.for([
   ['plan.pdf', 'application/pdf'],
-  ['plan.html', 'application/octet-stream'],
-  ['plan.APK', undefined],
-])('the shell gets %s to show it as %s, and an app only to install it', async ([name, type]) => {
+  ['plan.wps', 'application/wps-office.wps'],
+  ...['plan.html', 'plan.APK', 'plan.apk.', 'plan.apks', 'plan.apk ', 'plan'].map((name): [string] => [name]),
+])('the shell gets %s to show it as %s, and nothing that could run', async ([name, type]) => {
   const open = vi.fn((..._asked: (string | number)[]) => '')
   const write = vi.fn(() => '')
   play({ write, open })

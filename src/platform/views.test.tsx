@@ -79,31 +79,6 @@ test('reuse shows an open view again as it is, also when others cover it', async
   expect(await openView('pages/first', { reuse: true, extras: { other: true } })).not.toBe(first)
 })
 
-test('a new view takes no second tap of a finger, and what it hosts neither; mouse and keys work at once', async () => {
-  const point = (pointerType: string) => dispatchEvent(new PointerEvent('pointerdown', { pointerType }))
-  const takesTaps = () => {
-    const heading = [...document.querySelectorAll('h1')].at(-1)
-    const { left = 0, top = 0 } = heading?.getBoundingClientRect() ?? {}
-    return !!heading && heading === document.elementFromPoint(left + 1, top + 1)
-  }
-  for (const address of ['pages/first', 'pages/container'] as const) {
-    point('touch')
-    const view = await openView(address)
-    await vi.waitFor(() => expect(opened).toHaveLength(1))
-    await nextTick()
-    expect(takesTaps()).toBe(false)
-    await expect.poll(takesTaps).toBe(true)
-    view?.close()
-    opened.length = 0
-    point('mouse')
-    await openView(address)
-    await vi.waitFor(() => expect(opened).toHaveLength(1))
-    await nextTick()
-    expect(takesTaps()).toBe(true)
-    opened.length = 0
-  }
-})
-
 test('a view that is loaded anew begins again with its extras, and offers only what is new', async () => {
   const view = await openView('pages/container', { extras: { id: 7 } })
   await expect.element(page.getByRole('heading', { name: 'second' })).toBeVisible()

@@ -15,7 +15,6 @@ import {
   type Ref,
   ref,
   shallowReactive,
-  type VNode,
 } from 'vue'
 import { confirm, toast } from './dialogs'
 import type {
@@ -40,8 +39,8 @@ import type {
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
-import { restFromTaps } from './taps'
 import { endWaiting, wait } from './waiting'
+import './taps'
 
 type Loader = () => Promise<{ default: Component }>
 
@@ -327,9 +326,6 @@ export function defineScreen<X extends object = NoExtras, F = NoFunctions>(
   return defineComponent(() => setup(useView<F>() as View<X, F>) as () => null) as never
 }
 
-/** A screen may be drawn as several pieces side by side. */
-const rest = ({ el }: VNode): void => restFromTaps(el instanceof HTMLElement ? el : el?.parentElement)
-
 const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
   setup(props) {
@@ -345,8 +341,7 @@ const ViewFrame = defineComponent({
       const { component, run, opener, parent, close, reload } = props.view
       return [
         failedRun.value === run.value && <NotDrawn onBack={opener && !parent ? close : undefined} onRetry={reload} />,
-        // On its own for those that a container hosts, which may come later than that.
-        h(component, { key: run.value, onVnodeMounted: rest }),
+        h(component, { key: run.value }),
       ]
     }
   },
@@ -392,7 +387,6 @@ export const ViewStack = defineComponent(() => () => {
       key={view.key}
       class={['view', view.overlay && 'view-overlay', place < lowestVisible && 'view-covered']}
       inert={place < top}
-      {...{ onVnodeMounted: rest }}
     >
       <ViewFrame view={view} />
     </section>

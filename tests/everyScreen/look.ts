@@ -1,5 +1,6 @@
 import { vi } from 'vitest'
 import { addRoutes, http, isWaiting, position } from '#platform'
+import { PATIENCE } from '../patience'
 import { tables } from './parties'
 
 const topView = () => [...document.querySelectorAll<HTMLElement>('.view')].at(-1)
@@ -43,7 +44,7 @@ export function aroundRequests(change: (send: Send) => Send): void {
 export const isBusy = (): boolean => underWay > 0 || isWaiting() || onScreen('.van-loading, .van-skeleton').length > 0
 
 export const comesTrue = (condition: () => unknown): Promise<boolean> =>
-  vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).then(Boolean, () => false)
+  vi.waitUntil(condition, { timeout: PATIENCE, interval: 5 }).then(Boolean, () => false)
 
 /** Until nothing is waited for from one frame to the next: one step of a screen often starts another. */
 export async function settled(): Promise<boolean> {

@@ -1,10 +1,10 @@
 import { type Address, call, type ExtrasOf, type Subjects, storage } from '#platform'
 import { builtInGrid } from '../../src/screens/vaccination/immunisation/grid'
-import { EAR_TAGS, SMALL_FARM, VACCINE, work } from '../forms/table'
+import { type FormAddress, SMALL_FARM, work } from '../forms/table'
 import type { Account } from './parties'
 
-// A screen that needs no extras is opened without a line here. One that needs some doesn't compile until it stands in one
-// of the two tables.
+// A screen that needs no extras is opened without a line here, and a form as the table of forms says. Any other that needs
+// some doesn't compile until it stands in one of the two tables.
 
 /** A row or a button hands these their extras; the test fails when the walk no longer gets there. */
 export const walkedTo = [
@@ -73,12 +73,10 @@ const HELP = `${location.origin}/stand-in/everyScreen/help/to_shouli`
 const table: Openings = {
   'pages/common-main(syh)': { extras: { data_id: FARM_ROW } },
   'pages/history_listsub_sh': { extras: { yzhname: '', town: '' } },
-  'pages/erbiao_luru_form_fyym': { as: 'met', extras: { delivery: EAR_TAGS } },
   'pages/mianyi_form_detail(fyy)': { extras: { type: 'edit', data_id: IMMUNISATION, tableData: IMMUNISATION } },
   'pages/mianyi_form_detail(fyy)_info': { extras: { data_id: { ym_sid: 402 } } },
   'pages/mianyi_form_detail(fyy)_jysb': { extras: { data_id: { ym_sid: 402 } } },
   'pages/history_listsub': { extras: { data_id: FARM_ROW } },
-  'pages/caigou_form_fyym': { extras: { res: JSON.stringify(VACCINE) } },
   'pages/fw/fwbs_drk_choose': { as: 'fw', extras: { handler_id: 1, ruku_id: 0 } },
   'pages/fw/rksb_list_main': { as: 'fw', extras: { poo_type: '' } },
   'pages/fw/cp_list_main': { as: 'fw' },
@@ -101,7 +99,6 @@ const table: Openings = {
   'pages/sy/agreement_title': { extras: { title: '用户协议' } },
   'pages/choose-farmer': { as: 'met' },
   'pages/townGroup': { as: 'mnt', before: () => storage.set('$renwu_title', '未执行任务') },
-  'pages/cp_license_form': { extras: { data_id: 'farm-01' } },
   'pages/cp_license_detai': { extras: { data_id: 'farm-01' } },
   'pages/xinyong': { extras: { title: '信用评价', data_id: 'farm-01' } },
   'pages/xinyong_history_main': { extras: { title: '历史记录', cp_guid: 'farm-01' } },
@@ -111,13 +108,9 @@ const table: Openings = {
   'pages/yzda_tj_town': { extras: { town: '青河镇', start: '2024-01-01', end: '2099-01-01' } },
   'pages/chose_tb_main': { after: () => call('chose_tb_main', 'updateHeader', { cp_info: { cp_guid: 'farm-01' } }) },
   'pages/chose_tb_preview': { extras: { check_table_id: 'table-long' } },
-  'pages/richang_form': { extras: work(4, 1) },
-  'pages/richang_form_detail_dchc': { as: 'gly', extras: work(5, 1, 1) },
-  'pages/zhijian_yzc_form': { extras: work(2, 2) },
+  'pages/richang_form_detail_dchc': { as: 'gly' },
   'pages/zhijian_form_preview': { extras: work(2, 2) },
   'pages/zhijian_form_detail2': { extras: work(2, 2) },
-  'pages/change_state_form': { extras: { cpguid: 'farm-01', cpstate: 1 } },
-  'pages/change_state_form1': { extras: work(4, 5) },
   'pages/change_state_detail': { extras: work(4, 5) },
 }
 
@@ -134,5 +127,5 @@ interface Opening<Extras> {
 
 type Own = Exclude<Address, keyof Subjects['plain'] | keyof Subjects['madeUp']>
 type NeedsExtras = { [A in Own]: Record<never, never> extends ExtrasOf<A> ? never : A }[Own]
-type Owed = Exclude<NeedsExtras, (typeof walkedTo)[number]>
+type Owed = Exclude<NeedsExtras, (typeof walkedTo)[number] | FormAddress>
 type Openings = { [A in Own]?: Opening<ExtrasOf<A>> } & Record<Owed, { extras: unknown }>

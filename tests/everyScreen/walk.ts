@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, openViews, runtime, type View } from '#platform'
 import { startClient } from '../client'
+import { extrasOf, forms } from '../forms/table'
 import { openView } from '../unchecked'
 import { enter } from '../user'
 import { comesTrue, flaws, isAsking, onScreen, settled, watchLoads } from './look'
@@ -94,9 +95,7 @@ export function openEveryScreen(party: Party): void {
     }
   }
 
-  const timeout = 600_000
-
-  test.for(parties[party])('%s taps what those before have left, and comes back', { timeout }, async account => {
+  test.for(parties[party])('%s taps what those before have left, and comes back', async account => {
     await logInAs(account)
     const tapAll = tapperIn(top())
     expect(onScreen(ENTRIES)).not.toEqual([])
@@ -109,14 +108,14 @@ export function openEveryScreen(party: Party): void {
 
   const accounts = new Set(owedBy(party).map(address => openingOf(address).as ?? first))
 
-  test.for([...accounts])('%s opens by address what no walk has reached', { timeout }, async account => {
+  test.for([...accounts])('%s opens by address what no walk has reached', async account => {
     const left = owedBy(party).filter(
       address => !walkedTo.includes(address as never) && (openingOf(address).as ?? first) === account,
     )
     await logInAs(account)
     for (const address of left) {
       if (opened.has(address)) continue
-      const { extras, before, after } = openingOf(address)
+      const { extras = await extrasOf(forms[address]), before, after } = openingOf(address)
       before?.()
       await visit(address, () => openView(address, { extras }).then(after))
     }

@@ -5,7 +5,7 @@ import { uploadAll } from '../steps/immunisation'
 import { button } from '../user'
 import { answering, fillForm, lookAt, type Manner, sendForm } from './fill'
 import { type Sent, sentTo } from './sent'
-import { type Form, forms } from './table'
+import { extrasOf, type Form, forms } from './table'
 
 /** A form whose user is logged in and about to open it. */
 export interface Ready extends Form {
@@ -14,7 +14,7 @@ export interface Ready extends Form {
 
 /** What opens a form from the screen that is there, for whoever is logged in, as often as it is called. */
 export async function openerOf(name: string, extras = forms[name]?.extras): Promise<Ready['open']> {
-  const given = typeof extras === 'function' ? await extras() : extras
+  const given = await extrasOf({ extras })
   const address = name.split(' ')[0] as Address
   return () => answering(openLink(relay(address, { extras: given }), openViews().at(-1)))
 }

@@ -1,6 +1,7 @@
 import { vi } from 'vitest'
 import { back } from '#platform'
 import { onScreen, settled } from '../everyScreen/look'
+import { PATIENCE } from '../patience'
 import { textFor } from './texts'
 
 // Fills any form by itself, as a user does who gives every field something that fits it. It taps within the page, where
@@ -30,7 +31,7 @@ const FIELDS = [
   'input, textarea, [role=radiogroup], [role=group].choices, .signature-empty, .photo-strip, .folding-title',
   '.field-actions button, .van-field__button button, .site-button, .check-answer, .check-tool',
 ].join()
-const TYPED =
+export const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
 export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
 /** What can be typed over only after a tap and a question. */
@@ -51,7 +52,7 @@ export const wordsOf = (element?: Element | null): string => element?.textConten
 export const isAsking = (): boolean => visible('.dialog, .van-action-sheet').length > 0
 
 const until = (condition: () => unknown, what: string): Promise<unknown> =>
-  vi.waitUntil(condition, { timeout: 20_000, interval: 5 }).catch(() => {
+  vi.waitUntil(condition, { timeout: PATIENCE, interval: 5 }).catch(() => {
     const shown = [topView(), ...visible('.van-popup')].map(wordsOf)
     throw new Error(`${what}, but the screen says: ${shown.join(' / ').slice(-500)}`)
   })
@@ -307,6 +308,12 @@ export async function answering<Result>(result: Promise<Result>): Promise<Result
   return result
 }
 
+/**
+ * What isn't always the last button: nobody here stands beside a counterpart, whoever turns back wants to leave, and whoever
+ * changes an entry means this record, unless the next thing has come.
+ */
+const answersMeant = (): string[] => ['不在现场', '离开', manner.of === 'next' ? '清空重填' : '更正本单']
+
 /** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {
   const [sheet] = visible('.van-action-sheet')
@@ -318,11 +325,9 @@ async function answer(): Promise<string> {
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
-    // Whoever changes an entry means this record, not the next one, and nobody here stands beside a counterpart.
     const buttons = visible('.dialog-buttons button', dialog)
-    const meant = buttons.find(button => wordsOf(button) === (manner.of === 'next' ? '清空重填' : '更正本单'))
-    const isAway = buttons.find(button => wordsOf(button) === '不在现场')
-    ;(meant ?? isAway ?? buttons.at(-1))?.click()
+    const meant = buttons.find(button => answersMeant().includes(wordsOf(button)))
+    ;(meant ?? buttons.at(-1))?.click()
   }
   await until(() => !visible('.dialog, .van-action-sheet').includes(dialog), `an answer to ${text}`)
   return said

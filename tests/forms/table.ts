@@ -4,12 +4,18 @@ import { truckChoice } from '../../src/screens/manure/truck'
 import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
 import type { Wishes } from './fill'
 
-type Extras = object | (() => object | Promise<object>)
+type Given = Record<string, unknown>
+type Extras = Given | (() => Given | Promise<Given>)
 
 /** How one form is opened and filled, and where its record goes. */
 export interface Form {
   /** Who fills it in. */
   as: string
+  /**
+   * It can't be opened for a stored record, or adds something to one and changes nothing that it says. Any other has its
+   * line in `untouched.test.ts`.
+   */
+  adds?: true
   /** What its opener hands over; whatever else the opener does first can be done here too. */
   extras?: Extras
   /** The same for another thing, where the form leaves a draft about the first one. */
@@ -64,8 +70,7 @@ const FARMS: [string, string] = ['白水种猪场', '王家湾生猪养殖场']
 const AT_FARM = { other: 'metsy', elsewhere: 'farm-04' }
 const AT_PLANT = { other: 'multi2', elsewhere: 'plant-02' }
 
-/** Every form by its address; behind a blank stands what else tells it from others there. */
-export const forms: Record<string, Form> = {
+const table = {
   'pages/jy_shenbao_form': {
     as: 'met',
     way: '动物检疫/申报查询',
@@ -74,12 +79,14 @@ export const forms: Record<string, Form> = {
     to: '/api/Kestrav/PostAddShenbaoInfo_v173',
   },
   'pages/feedback_form': {
+    adds: true,
     as: 'met',
     way: '设置/用户反馈/历史反馈',
     draft: AT_FARM,
     to: '/api/UserFeedback/PostAddUserFeedback',
   },
   'pages/feedback_detail': {
+    adds: true,
     as: 'met',
     way: '设置/用户反馈/历史反馈',
     draft: { other: 'metsy' },
@@ -93,6 +100,7 @@ export const forms: Record<string, Form> = {
     to: '/api/Bulletin/PostAddTradeInfo',
   },
   'pages/yzzx_gqxx_reply': {
+    adds: true,
     as: 'met',
     way: '供求信息/出售断奶仔猪',
     draft: { other: 'metsy' },
@@ -105,43 +113,70 @@ export const forms: Record<string, Form> = {
     draft: AT_FARM,
     to: '/api/Baoxian/PostSaveReport',
   },
-  'pages/user-Editpwd': { as: 'met', way: '设置', to: '/api/Users/GetEditPwd', wishes: { 原密码: '123456' } },
-  'pages/user-Edittel': { as: 'met', way: '设置', to: '/api/Users/GetEditTel', wishes: { 登录密码: '123456' } },
+  'pages/user-Editpwd': {
+    adds: true,
+    as: 'met',
+    way: '设置',
+    to: '/api/Users/GetEditPwd',
+    wishes: { 原密码: '123456' },
+  },
+  'pages/user-Edittel': {
+    adds: true,
+    as: 'met',
+    way: '设置',
+    to: '/api/Users/GetEditTel',
+    wishes: { 登录密码: '123456' },
+  },
   // The first step of a sign-up only proves the phone.
-  'pages/user-Register': { as: 'met', to: '/api/Base/GetValidateCheckCode' },
-  'pages/lanshe_add_form': { as: 'met', way: '养殖档案/圈舍列表', to: '/api/Kestrav/PostAddColony' },
+  'pages/user-Register': { adds: true, as: 'met', to: '/api/Base/GetValidateCheckCode' },
+  'pages/lanshe_add_form': { adds: true, as: 'met', way: '养殖档案/圈舍列表', to: '/api/Kestrav/PostAddColony' },
   'pages/lanshe_edit_form': {
     as: 'met',
     extras: { title: 'edit', res: JSON.stringify(PEN) },
     to: '/api/Kestrav/PostAddColony',
   },
   'pages/lanshe_change_form': {
+    adds: true,
     as: 'met',
     way: '养殖档案/基础信息/圈舍管理/转舍记录',
     to: '/api/Kestrav/PostAddZhuanshe',
   },
-  'pages/mianyi_form_detail': { as: 'met', way: '养殖档案/免疫记录', to: '/api/Kestrav/PostAddImmune' },
-  'pages/whh_form': { as: 'met', way: '养殖档案/生产死亡记录', draft: AT_FARM, to: '/api/Kestrav/PostAddWhh' },
-  'pages/xdlr_form': { as: 'met', way: '养殖档案/消毒记录', to: '/api/Kestrav/PostAddXiaodu' },
-  'pages/zllr_form': { as: 'met', way: '养殖档案/诊疗记录', to: '/api/Kestrav/PostAddZhenliao_0110' },
-  'pages/scjllr_form': { as: 'met', way: '养殖档案/生产记录', to: '/api/Kestrav/PostAddProduct' },
-  'pages/slTjjgl_form': { as: 'met', way: '养殖档案/饲料、饲料添加剂记录', to: '/api/Kestrav/PostAddFoodfeed' },
-  'pages/sygl_form': { as: 'met', way: '养殖档案/兽药使用', to: '/api/Kestrav/PostAddDrugfeed_v134' },
+  'pages/mianyi_form_detail': { adds: true, as: 'met', way: '养殖档案/免疫记录', to: '/api/Kestrav/PostAddImmune' },
+  'pages/whh_form': {
+    adds: true,
+    as: 'met',
+    way: '养殖档案/生产死亡记录',
+    draft: AT_FARM,
+    to: '/api/Kestrav/PostAddWhh',
+  },
+  'pages/xdlr_form': { adds: true, as: 'met', way: '养殖档案/消毒记录', to: '/api/Kestrav/PostAddXiaodu' },
+  'pages/zllr_form': { adds: true, as: 'met', way: '养殖档案/诊疗记录', to: '/api/Kestrav/PostAddZhenliao_0110' },
+  'pages/scjllr_form': { adds: true, as: 'met', way: '养殖档案/生产记录', to: '/api/Kestrav/PostAddProduct' },
+  'pages/slTjjgl_form': {
+    adds: true,
+    as: 'met',
+    way: '养殖档案/饲料、饲料添加剂记录',
+    to: '/api/Kestrav/PostAddFoodfeed',
+  },
+  'pages/sygl_form': { adds: true, as: 'met', way: '养殖档案/兽药使用', to: '/api/Kestrav/PostAddDrugfeed_v134' },
   'pages/caigou_form': { as: 'met', way: '采购管理/采购记录', to: '/api/Kestrav/PostAddPurchase' },
-  'pages/caiyinzhong_form': { as: 'met', way: '采购管理/采购记录', to: '/api/Kestrav/PostAddPurchase' },
+  'pages/caiyinzhong_form': { adds: true, as: 'met', way: '采购管理/采购记录', to: '/api/Kestrav/PostAddPurchase' },
   'pages/caigou_form_fyym': {
+    adds: true,
     as: 'met',
     way: '采购管理/疫苗接收',
     extras: { res: JSON.stringify(VACCINE) },
     to: '/api/Kestrav/PostAddPurchase',
   },
   'pages/erbiao_luru_form': {
+    adds: true,
     as: 'met',
     way: '养殖档案/基础信息/耳标管理/耳标管理',
     wishes: { 耳标: '1510123', 起始编号: '00009001' },
     to: '/api/Kestrav/PostAddEartag',
   },
   'pages/erbiao_luru_form_fyym': {
+    adds: true,
     as: 'met',
     way: '养殖档案/基础信息/耳标管理/耳标接收',
     extras: { delivery: EAR_TAGS },
@@ -156,18 +191,21 @@ export const forms: Record<string, Form> = {
     to: '/api/Shenbao/PostAddShenbaoInfo_v173',
   },
   'pages/jy_shenbao_form_fzzw': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/非洲猪瘟检测记录',
     about: { 养殖户: FARMS, 动物种类: KINDS },
     to: '/api/Shenbao/PostAddFzzwSample',
   },
   'pages/jy_shenbao_form_detail accepts': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/待受理',
     extras: processing('shenbao-1', 'to_shouli'),
     to: '/api/Shenbao/PostShouliShenbaoInfo',
   },
   'pages/jy_shenbao_form_detail inspects': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/待检疫',
     draft: { other: 'xzzr' },
@@ -177,12 +215,14 @@ export const forms: Record<string, Form> = {
     to: '/api/Shenbao/PostInspectShenbaoInfo',
   },
   'pages/jy_shenbao_form_detail audits': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/A证审核',
     extras: processing('shenbao-44', 'a_audit'),
     to: '/api/Shenbao/PostAuditShenbaoInfo',
   },
   'pages/jy_chuzheng_form': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/待出证',
     draft: { other: 'xzzr' },
@@ -191,6 +231,7 @@ export const forms: Record<string, Form> = {
     to: '/api/Shenbao/PostAddChuzheng_v169',
   },
   'pages/jy_luodi_detail_form': {
+    adds: true,
     as: 'mnt',
     way: '动物检疫/落地监管',
     extras: { data_id: '5101001235' },
@@ -208,7 +249,7 @@ export const forms: Record<string, Form> = {
     draft: { other: 'xzzr' },
     to: '/api/Counterpart/PostAddCounterpart',
   },
-  'pages/cp_luru_form_syh': { as: 'mnt', way: '防疫疫苗/免疫登记', to: '/api/Counterpart/PostAddCpinfo' },
+  'pages/cp_luru_form_syh': { adds: true, as: 'mnt', way: '防疫疫苗/免疫登记', to: '/api/Counterpart/PostAddCpinfo' },
   'pages/cp_luru_form_jjr': {
     as: 'mnt',
     way: '运输监管/经纪人管理',
@@ -222,12 +263,14 @@ export const forms: Record<string, Form> = {
     to: '/api/Counterpart/PostAddCounterpart',
   },
   'pages/cp_luru_form_jjr_register': {
+    adds: true,
     as: 'mnt',
     way: '运输监管/经纪人管理',
     extras: { telno: '13811112222' },
     to: '/api/Counterpart/PostAddCounterpart_self',
   },
   'pages/cp_luru_form_chezhu_register': {
+    adds: true,
     as: 'mnt',
     extras: { telno: '13811112222' },
     to: '/api/Truck/PostAddUser_self',
@@ -250,12 +293,14 @@ export const forms: Record<string, Form> = {
     to: '/api/Truck/PostAddTruck',
   },
   'pages/clba_detail_audit first': {
+    adds: true,
     as: 'mnt',
     way: '运输监管/备案审核',
     extras: audit('truck-05'),
     to: '/api/Truck/PostAuditTruck',
   },
   'pages/clba_detail_audit final': {
+    adds: true,
     as: 'mnt',
     way: '运输监管/备案审核/待终审',
     extras: audit('truck-09'),
@@ -271,6 +316,7 @@ export const forms: Record<string, Form> = {
     to: '/api/FileUpload/PostSubmitUcheck',
   },
   'pages/richang_form_detail_dchc': {
+    adds: true,
     as: 'gly',
     way: '监督检查/督查核查/白水种猪场',
     extras: work(5, 1, 1),
@@ -286,6 +332,7 @@ export const forms: Record<string, Form> = {
     to: '/api/Work/PostAddQcheck',
   },
   'pages/change_state_form1': {
+    adds: true,
     as: 'mnt',
     way: '监督检查/未执行/城关镇/青河县定点屠宰场',
     later: '监督检查/执行中/城关镇/青河县定点屠宰场',
@@ -294,6 +341,7 @@ export const forms: Record<string, Form> = {
     to: '/api/FileUpload/PostChgState',
   },
   'pages/change_state_form': {
+    adds: true,
     as: 'mnt',
     way: '监督检查/未执行/青山乡/王家湾生猪养殖场',
     extras: { cpguid: 'farm-01', cpstate: 1 },
@@ -301,6 +349,7 @@ export const forms: Record<string, Form> = {
   },
 
   'pages/clba_ksxc': {
+    adds: true,
     as: 'truck',
     way: '备案车辆/青A12345',
     draft: { other: 'mnt' },
@@ -315,11 +364,18 @@ export const forms: Record<string, Form> = {
     about: { 检疫证号: ['5101001235', '6201004711'] },
     to: '/api/QOV/PostSaveFZZWGLFY',
   },
-  'pages/qov/cp_gljc_detail': { as: 'qov', way: '公路检查站点', extras: CHECKPOINT, to: '/api/QOV/PostGLJCZPhoto' },
+  'pages/qov/cp_gljc_detail': {
+    adds: true,
+    as: 'qov',
+    way: '公路检查站点',
+    extras: CHECKPOINT,
+    to: '/api/QOV/PostGLJCZPhoto',
+  },
   'pages/qov/fzzw_detail': {
+    adds: true,
     as: 'tz',
     way: '非洲猪瘟自检记录',
-    extras: { param_fzzw_guid: 'self-test-5101002051' },
+    extras: { param_fzzw_guid: 'self-test-5101002052' },
     to: '/api/QOV/PostAuditFZZWZJ',
   },
   'pages/qov/form_rizhi': { as: 'qov', way: '工作日志记录', extras: CHECKPOINT, to: '/api/QOV/PostSaveJCZDGZRZ' },
@@ -328,18 +384,19 @@ export const forms: Record<string, Form> = {
     as: 'tz',
     way: '待进厂',
     draft: AT_PLANT,
-    about: { 检疫证号: ['5101002050', '5101002051'] },
-    wishes: { 检疫证号: '5101002051' },
+    about: { 检疫证号: ['5101002050', '5101002052'] },
+    wishes: { 检疫证号: '5101002052' },
     to: '/api/TZJinchang/PostJinchang115',
   },
   'tzpages/rppzjc_form': {
+    adds: true,
     as: 'tz',
     way: '屠宰肉品检验记录',
     about: { 货主姓名: ['何春花', '钱有福'] },
     to: '/api/TZRoupin/PostRoupin',
   },
-  'tzpages/xiaodu_form': { as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
-  'tzpages/realcunlan_form': { as: 'tz', to: '/api/TZChart/PostRealCunlan' },
+  'tzpages/xiaodu_form': { adds: true, as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
+  'tzpages/realcunlan_form': { adds: true, as: 'tz', to: '/api/TZChart/PostRealCunlan' },
   'tzpages/form_dddba': {
     as: 'tz',
     way: '点对点备案管理',
@@ -356,6 +413,7 @@ export const forms: Record<string, Form> = {
     to: '/api/AppYm/SaveMY',
   },
   'pages/mianyi_form_detail(fyy)_offline': {
+    adds: true,
     as: 'ym',
     way: '历史免疫记录',
     draft: { other: 'mnt' },
@@ -366,6 +424,7 @@ export const forms: Record<string, Form> = {
     to: '/api/AppYm/SaveMY',
   },
   'pages/fw/fwck_form_zj': {
+    adds: true,
     as: 'fwsj',
     way: '收集记录',
     extras() {
@@ -388,9 +447,20 @@ export const forms: Record<string, Form> = {
     to: '//api/fecesshouji/PostEditShouji',
   },
   'pages/fw/fwht': {
+    adds: true,
     as: 'fwyz',
     way: '自建处理出库记录',
     about: { 种植户选择: ['白水蔬菜合作社', '青山柑橘园'] },
     to: '//api/Inout/PostAddPlanterInstock',
   },
-}
+} satisfies Record<string, Form>
+
+/** Every form by its address; behind a blank stands what else tells it from others there. */
+export const forms: Record<string, Form> = table
+
+/** Forms of which there is only one at their address. */
+export type FormAddress = keyof typeof table
+
+/** What the opener of a form hands over. */
+export const extrasOf = async (form?: Pick<Form, 'extras'>): Promise<Given | undefined> =>
+  typeof form?.extras === 'function' ? form.extras() : form?.extras

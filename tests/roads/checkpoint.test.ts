@@ -101,4 +101,4 @@ test('a shift at a checkpoint: two lorries with an interruption, the records of 
   await finishTheFirst()
   await findBoth()
   await writeTheLog()
-}, 180_000)
+})

@@ -129,4 +129,4 @@ test('animals are declared, accepted, inspected, certified and arrive, and the t
   await button('下载 非洲猪瘟检测报告.pdf').click()
   await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce())
   expect(await (await files.read(opened.mock.calls[0]?.[0] ?? ''))?.text()).toMatch(/^%PDF/)
-}, 180_000)
+})

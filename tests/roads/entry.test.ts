@@ -44,4 +44,4 @@ test('animals enter under the certificate that an official issued, and stand amo
   await page.getByPlaceholder('输入合格证查询').fill(CERTIFICATE)
   await button('查询').click()
   expect(await readPart('屠宰进场资料')).toMatchObject(entry)
-}, 120_000)
+})

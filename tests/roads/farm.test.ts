@@ -38,7 +38,7 @@ async function read(tables: Record<string, string>, where: string): Promise<void
   }
 }
 
-test("a farmer's day stands in his tables and figures, and an official reads it", { timeout: 120_000 }, async () => {
+test("a farmer's day stands in his tables and figures, and an official reads it", async () => {
   await enterAsFarmer()
   await tap('采购管理')
   await tap('采购录入')

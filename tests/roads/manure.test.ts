@@ -28,7 +28,7 @@ async function audit(verdict: string): Promise<void> {
   await dismiss('状态修改成功')
 }
 
-test('a driver gives evidence; the plant stores it, and passes, revokes and returns', { timeout: 90_000 }, async () => {
+test('a driver gives evidence; the plant stores it, and passes, revokes and returns', async () => {
   await startClient()
   await enter('fwsj')
   await expect.element(tile('待取证')).toHaveTextContent('2')
@@ -98,7 +98,7 @@ test('a driver gives evidence; the plant stores it, and passes, revokes and retu
   await expect.element(row('1号堆肥槽')).toHaveTextContent('已退回')
 })
 
-test("a farm's outstock is returned to the field", { timeout: 60_000 }, async () => {
+test("a farm's outstock is returned to the field", async () => {
   await startClient()
   await enter('fwyz')
   await tile('粪污收集').click()

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { asDay, DateAdd } from '#blocks/dates'
 import { back, network, storage } from '#platform'
 import { getState } from '#requests'
 import { arrived, restartClient, startClient } from '#tests/client'
@@ -20,6 +21,8 @@ test('two immunisations wait on the phone through a restart, go up and stand in 
   expect(storage.get('$localMyList')).not.toContain(getState().token)
   expect(await arrived('/api/AppYm/SaveMY')).toEqual([])
 
+  const day = DateAdd('d ', -3, new Date())
+  storage.set('$localMyList', storage.get('$localMyList')?.replace(/("cache_time":)\d+/g, `$1${day.getTime()}`) ?? '')
   network.change(true)
   await restartClient()
   await tile('免疫登记(离线)').click()
@@ -39,7 +42,7 @@ test('two immunisations wait on the phone through a restart, go up and stand in 
   await tile('免疫登记').click()
   await page.getByRole('cell', { name: '新"户\\' }).click()
   await button('查看记录').click()
-  await expect.element(page.getByRole('row', { name: /^\d{4}-\d\d-\d\d 猪 3 3$/ })).toBeVisible()
+  await expect.element(page.getByRole('row', { name: `${asDay(day)} 猪 3 3` })).toBeVisible()
   await expect.element(page.getByRole('row', { name: '所有合计 - 3 3' })).toBeVisible()
 })
 

@@ -36,9 +36,7 @@ async function pass(account: string, waiting: string): Promise<void> {
   await goBack()
 }
 
-test('an application for a filing passes its first and its final audit, and stands in the registry', {
-  timeout: 90_000,
-}, async () => {
+test('an application for a filing passes its first and its final audit, and stands in the registry', async () => {
   await setSwitches({ CONFIG_DDDXC: 0 })
   await startClient()
   await enter('tz')

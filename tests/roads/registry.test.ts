@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { photograph, startClient } from '#tests/client'
+import { openView } from '#platform'
+import { app, ask } from '#requests'
+import { logIn, photograph, startClient } from '#tests/client'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
-import { button, confirmed, enter, input, listed } from '#tests/user'
+import { button, confirmed, enter, input, listed, pick } from '#tests/user'
 
 test('an official files a farm, finds it, adds a licence, changes it and has it rated', async () => {
   await startClient()
@@ -45,7 +47,24 @@ test('an official files a farm, finds it, adds a licence, changes it and has it 
   await page.getByRole('button', { name: '信用评价' }).click()
   await button('立即评分').click()
   await expect.element(page.getByText('90分')).toBeVisible()
-  await expect.element(page.getByText('已上传1项'), { timeout: 15_000 }).toBeVisible()
+  await expect.element(page.getByText('已上传1项')).toBeVisible()
   await button('历史记录').click()
   await expect.element(listed.getByRole('button')).toHaveTextContent('信用评分 90')
+})
+
+test('the city files a farm in any of its counties, and its address follows the village', async () => {
+  const find = async () => (await ask(app.GetCpList, [20, 1, '丰收猪场']))?.Counterpart[0]
+  await startClient()
+  await logIn('city')
+  await openView('pages/cp_luru_form')
+  await fillFarm('丰收猪场', ['平安镇', '平安村'], ['刘官医', '罗检疫'])
+  await photographFor('厂区大门', { asksSource: false })
+  await confirmed('完成')
+  await expect.poll(find).toMatchObject({ address: '青林省安宁市平川县平安镇平安村' })
+
+  await openView('pages/cp_luru_form', { extras: { data_id: (await find())?.cp_guid } })
+  await expect.element(input('监管对象简称')).toHaveValue('丰收猪场')
+  await pick('所属乡镇村组', '高桥村')
+  await confirmed('完成')
+  await expect.poll(find).toMatchObject({ address: '青林省安宁市平川县平安镇高桥村' })
 })

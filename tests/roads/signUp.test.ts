@@ -12,9 +12,13 @@ afterEach(() => {
   settings.edition = edition
 })
 
-async function provePhone(who: string): Promise<void> {
-  settings.edition = 'MERIX'
+async function provePhone(who: string, where: typeof edition = 'MERIX'): Promise<void> {
+  settings.edition = where
   await startClient()
+  if (where === 'KORPA') {
+    await input('请选择省份').click()
+    await button('东河省').click()
+  }
   await button('注册').click()
   await page.getByText(who, { exact: true }).click()
   await fill({ 手机号: '13800000009', 短信验证码: '1234' })
@@ -58,6 +62,24 @@ test('a broker signs up from the login form, and logs in with the password that 
   await button('动物检疫').click()
   await button('申报修改').click()
   await expect.element(listed).toHaveTextContent(/^暂无/)
+})
+
+test.for([
+  ['DUNAV', '东平市', '河口县'],
+  ['BELTO', '港南区'],
+  ['KORPA', '东平市', '河口县'],
+] as const)('a carrier finds the areas of his own province in the edition %s', async ([where, ...areas]) => {
+  await provePhone('承运人', where)
+  await pick('所在地区', ...areas)
+  await expect.element(page.getByLabelText('所在地区')).toHaveValue(areas.join())
+})
+
+test('a carrier for whose province the server has no areas is told so', async () => {
+  await breakServer({ path: '/api/System/GetAreaTreeCombo', body: '[]' })
+  await provePhone('承运人')
+  await page.getByText('点击此处重新获取地区选项').click()
+  await expect.element(page.getByText('暂无可选项！')).toBeVisible()
+  await expect.element(input('所在地区')).toBeVisible()
 })
 
 test('a carrier who chooses the whole of a city has its area', async () => {

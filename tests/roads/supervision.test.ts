@@ -66,4 +66,4 @@ test('an official inspects a farm across a restart and ends the task; a supervis
   await button('是').click()
   await row('已督查').click()
   await expect.element(block('督查结果')).toHaveTextContent('审核通过')
-}, 60_000)
+})

@@ -52,9 +52,7 @@ async function startTrip(): Promise<void> {
   await send('提交', '表单提交成功')
 }
 
-test('a vehicle is registered, passes both audits and starts a trip, which the trace of its certificate shows', {
-  timeout: 120_000,
-}, async () => {
+test('a vehicle is registered, passes both audits and starts a trip, which the trace of its certificate shows', async () => {
   await startClient()
   await enter('truck')
   await register()

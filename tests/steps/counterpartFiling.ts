@@ -18,18 +18,22 @@ export async function photographFor(category: string, { asksSource = true } = {}
   await expect.element(block('附件信息').getByText(category)).toBeVisible()
 }
 
-/** All that is required of a pig farm in 城关镇. */
-export async function fillFarm(name: string): Promise<void> {
+/** All that is required of a pig farm. */
+export async function fillFarm(
+  name: string,
+  place = ['城关镇', '东街村'],
+  [supervisor = '', assistant = ''] = ['范力行', '许柳树'],
+): Promise<void> {
   await fill({ 监管对象简称: name })
   await button('同简称').first().click()
   await pick('监管对象类型', '规模养殖', '养殖场')
   await pick('三区划定', '适养区')
   await pick('动物种类', '猪')
-  await pick('所属乡镇村组', '城关镇', '东街村')
+  await pick('所属乡镇村组', ...place)
   await fill({ 监管对象规模: '500', 营业执照上的法定代表人: '田丰', 联系电话: '13811112222' })
   await button('同负责人').click()
   await input('监督员').click()
-  await page.getByRole('button', { name: /范力行/ }).click()
+  await page.getByRole('button', { name: supervisor }).click()
   await input('协检员/检疫员').click()
-  await page.getByRole('button', { name: /许柳树/ }).click()
+  await page.getByRole('button', { name: assistant }).click()
 }

@@ -13,6 +13,8 @@ export const CountStepper: FunctionalComponent<Partial<StepperProps>> = props =>
     max={Number.MAX_SAFE_INTEGER}
     inputWidth={64}
     buttonSize={44}
+    // The plus stays beside its figure.
+    style={{ display: 'flex' }}
     {...props}
     onVnodeMounted={nameParts}
   />

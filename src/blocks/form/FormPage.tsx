@@ -23,7 +23,7 @@ interface FormPageProps<Reply> {
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
     isForm(useView())
-    const { submit, busy } = useSubmission(props.form, useRequiredFields(props.rules), {
+    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), {
       fillsView: true,
       stored: () => props.from,
     })
@@ -43,7 +43,7 @@ export const FormPage = defineComponent(
             right: slots.right,
             default: slots.default,
             footer: () =>
-              slots.footer?.({ submit, busy: busy.value }) ?? (
+              slots.footer?.({ submit, busy: busy.value, act }) ?? (
                 <Button type={props.refuses ? 'danger' : 'primary'} disabled={busy.value} onClick={submit}>
                   {props.button ?? '提交'}
                 </Button>

@@ -85,8 +85,9 @@ export function certifiedRecord<Held extends Certified>(
   }
 
   return {
-    done,
+    anew,
     setNumber,
+    isBegun: (): boolean => done().length > 0,
     /** Whether the record has no name, and nothing was done for it: the user has taken everything back. */
     isNothing: (held: Held): boolean => !numberOf(held) && !held.truck_no && !done(held).length,
     /** What names a record: its certificate, and while it has no number, the lorry for which something was done. */
@@ -123,6 +124,7 @@ export function certifiedRecord<Held extends Certified>(
         Object.assign(record, Object.fromEntries(lacking), !isSigned() && { [signature]: signed })
       }
     },
-    whole: (unsent: Partial<Held>): Held => Object.assign(anew(), unsent),
   }
 }
+
+export type CertifiedContent<Held extends Certified> = ReturnType<typeof certifiedRecord<Held>>

@@ -27,6 +27,14 @@ export interface TextFieldProps extends FieldGiven {
 
 export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>
 
+const stayingBelow = {
+  /** What stands below its label for the length of its hint doesn't move up under the thumb with the first key. */
+  onFocusin({ currentTarget }: FocusEvent): void {
+    const [label, value] = (currentTarget as HTMLElement).children as unknown as HTMLElement[]
+    if (value && value.offsetLeft === label?.offsetLeft) value.style.flexBasis = '100%'
+  },
+}
+
 /** One line of a form. All other fields are made of it, so that label, star, rule and look are the same everywhere. */
 export const TextField = defineComponent(
   (_props: TextFieldProps, { attrs, slots }: SetupContext<[], FieldSlots>) => {
@@ -39,7 +47,18 @@ export const TextField = defineComponent(
       // A control with slots, even empty ones, is drawn anew for each key that is typed anywhere in its form.
       const parts = Object.keys(slots).length ? slots : undefined
       // With another type the control gets a new element, which it would leave empty.
-      return <Field key={props.type} ref={field} rows={1} {...isField} {...props} error={isWrong()} v-slots={parts} />
+      return (
+        <Field
+          key={props.type}
+          ref={field}
+          rows={1}
+          {...isField}
+          {...stayingBelow}
+          {...props}
+          error={isWrong()}
+          v-slots={parts}
+        />
+      )
     }
   },
   { inheritAttrs: false, props: [] },

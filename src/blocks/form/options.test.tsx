@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { addRoutes, back, defineScreen, findView, openView } from '#platform'
 import { app, setSettings, updateState } from '#requests'
-import { breakServer, logIn, startClient } from '#tests/client'
+import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { FormPage, OptionField, useDraft } from '.'
 
@@ -37,32 +37,35 @@ async function openForm(spread = true, from = ''): Promise<{ from: string }> {
   return record
 }
 
+/** The next answer, which comes with `answerNow`. */
 const answerWith = (...words: string[]) =>
-  breakServer({ path: PATH, times: 1, delay: 600, body: JSON.stringify(words.map(pname => ({ pname }))) })
+  breakServer({ path: PATH, times: 1, held: true, body: JSON.stringify(words.map(pname => ({ pname }))) })
 
 test('a kept list shows at once, and nothing taken from it outlasts the list that the server has now', async () => {
   await answerWith('自养', '外购')
   await openForm()
+  await answerNow()
   await expect.poll(offered).toEqual(['自养', '外购'])
 
   await answerWith('外购', '代养')
   const preselected = await openForm()
   expect(offered()).toEqual(['自养', '外购'])
   expect(preselected.from).toBe('自养')
+  await answerNow()
   await expect.poll(offered).toEqual(['外购', '代养'])
   expect(preselected.from).toBe('外购')
 
   await answerWith('自养')
   const chosen = await openForm()
-  // At once: the renewed list is on its way.
-  const option = page.getByRole('radio', { name: '代养' }).element() as HTMLElement
-  option.click()
+  await page.getByRole('radio', { name: '代养' }).click()
   expect(chosen.from).toBe('代养')
+  await answerNow()
   await expect.element(page.getByText('“代养”已不可选，请重新选择！')).toBeVisible()
   expect(chosen.from).toBe('自养')
 
   await answerWith('外购')
   const stored = await openForm(true, '自养')
+  await answerNow()
   await expect.poll(offered).toEqual(['外购', '自养'])
   expect(stored.from).toBe('自养')
 })
@@ -75,12 +78,14 @@ test('the open sheet of a field stays as it is while its list is renewed', async
       .map(option => option.textContent)
   await answerWith('自养', '外购')
   const before = await openForm(false)
+  await answerNow()
   await expect.poll(() => before.from).toBe('自养')
 
-  await breakServer({ path: PATH, times: 1, delay: 3000, body: '[{"pname":"代养"},{"pname":"自养"}]' })
+  await answerWith('代养', '自养')
   await openForm(false)
   await page.getByLabelText('来源').click()
   await expect.poll(inSheet).toEqual(['自养', '外购'])
+  await answerNow()
   await expect.poll(() => app.keptOptions(88)[0]?.pname).toBe('代养')
   await nextTick()
   expect(inSheet()).toEqual(['自养', '外购'])
@@ -92,6 +97,7 @@ test('the open sheet of a field stays as it is while its list is renewed', async
 test('a failed renewal tells nobody; another farm, and a list that was emptied, are asked for', async () => {
   await answerWith('自养')
   await openForm()
+  await answerNow()
   await expect.poll(offered).toEqual(['自养'])
   await breakServer({ path: PATH, status: 500 })
   await openForm()
@@ -112,6 +118,7 @@ test('what a form takes from a late list by itself is no change that could get l
   const record = await openForm()
   await page.getByRole('heading', { name: '来源' }).click()
   await page.getByRole('main').click()
+  await answerNow()
   await expect.poll(() => record.from).toBe('外购')
   back()
   await expect.poll(() => findView('test_options')).toBeUndefined()
@@ -124,5 +131,6 @@ test('a list without entries says so at a tap, and can be asked for again', asyn
   await expect.element(page.getByText('暂无可选项！')).toBeVisible()
   await answerWith('外购')
   await button('重新加载').click()
+  await answerNow()
   await expect.element(page.getByRole('menuitemradio', { name: '外购' })).toBeVisible()
 })

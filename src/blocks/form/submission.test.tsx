@@ -78,3 +78,21 @@ test('what hangs on a choice goes with it, but not when the same one is made aga
   await pick('种类', '牛')
   await isHeldUpBy('种类：牛，耳标：，')
 })
+
+test('a form that stays open rests after a success, or a second tap would find it empty', async () => {
+  const record = reactive({ tag: '' })
+  const form = { confirm: false as const, stays: true, send: async () => 'sent', after: () => (record.tag = '') }
+  const screen = defineScreen(() => () => (
+    <FormPage form={{ ...form, stored: () => true }}>
+      <TextField label="耳标" required v-model={record.tag} />
+    </FormPage>
+  ))
+  addRoutes({ 'pages/test_staying': async () => ({ default: screen }) })
+  await openView('pages/test_staying')
+  await tag.fill('1')
+  const submit = button('提交').element() as HTMLElement
+  submit.click()
+  await expect.element(tag).toHaveValue('')
+  submit.click()
+  await isHeldUpBy('耳标')
+})

@@ -42,7 +42,12 @@ export const CONFIRM_FORM = { title: '确认提交当前表单吗？', text: '�
 export interface Submitting {
   submit: () => unknown
   busy: boolean
+  /** For a button that does something else with the record, and says whether it has: no other one works meanwhile. */
+  act: (deed: () => unknown) => unknown
 }
+
+/** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
+const REST = 1000
 
 const sending = shallowReactive(new Set<View>())
 
@@ -59,31 +64,33 @@ export function useSubmission<Reply>(
   const ask = useAsk()
   const busy = ref(false)
 
-  async function submit(): Promise<void> {
+  async function act(deed: () => unknown): Promise<void> {
     if (busy.value) return
     busy.value = true
     try {
-      await run()
+      if (await deed()) await new Promise(rested => setTimeout(rested, REST))
     } finally {
       busy.value = false
     }
   }
 
-  async function run(): Promise<void> {
+  /** Whether the record has arrived, and the form is still there. */
+  async function run(): Promise<unknown> {
     const { tell = alert } = form
     // The checks see only what has arrived.
     const needs = await getNeeds(view, tell)
-    if (!needs) return
+    if (!needs) return false
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return
+    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return false
     const reply = await send()
-    if (reply === undefined || form.stored?.(reply) === false) return
-    if (!form.stored && unlessDone(reply)) return alertRefusal(reply)
+    if (reply === undefined || form.stored?.(reply) === false) return false
+    if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
+    return form.stays
   }
 
   async function send(): Promise<Reply | undefined> {
@@ -95,7 +102,7 @@ export function useSubmission<Reply>(
     }
   }
 
-  return { submit, busy }
+  return { submit: () => act(run), busy, act }
 }
 
 /** How the user is told of the first thing that is wrong, if anything is. */

@@ -16,8 +16,8 @@ interface Lorry {
 }
 
 const LORRIES: Lorry[] = [
-  { number: '5101002051', plate: '川A10051', mark: '1.1', pictures: 1 },
-  { number: '5101002053', plate: '川A10053', mark: '2.2', pictures: 2 },
+  { number: '5101002052', plate: '川A10052', mark: '1.1', pictures: 1 },
+  { number: '5101002058', plate: '川A10058', mark: '2.2', pictures: 2 },
   { number: '5101002055', plate: '川A10055', mark: '3.3', pictures: 3 },
 ]
 

@@ -2,12 +2,15 @@ import { Button } from 'vant'
 import { Table, type TableProps } from './Table'
 import type { TableState } from './usePagedTable'
 
-type PagedTableProps<Row> = Omit<TableProps<Row>, 'rows' | 'empty'> & { table: TableState<Row>; class?: string }
+type PagedTableProps<Row> = Omit<TableProps<Row>, 'rows' | 'empty' | 'before'> & {
+  table: TableState<Row>
+  class?: string
+}
 
 /** One page of a table, and under it the way to the others. */
 export function PagedTable<Row>({ table, ...drawn }: PagedTableProps<Row>) {
   return (
-    <Table {...drawn} rows={table.rows} empty={table.empty}>
+    <Table {...drawn} rows={table.rows} empty={table.empty} before={table.before}>
       {table.missing ? (
         <button type="button" class="text-button table-retry" onClick={() => table.get_table(1)}>
           加载失败，点击重新加载

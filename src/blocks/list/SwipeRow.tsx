@@ -1,4 +1,4 @@
-import { Button, SwipeCell, type SwipeCellInstance } from 'vant'
+import { Button, Icon, SwipeCell, type SwipeCellInstance } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import './list.css'
 
@@ -9,7 +9,7 @@ interface RowAction {
   run: () => unknown
 }
 
-/** Holds a row that shows actions when it is pushed to the left, and closes when one of them has ended. */
+/** Holds a row that shows actions when it is pushed to the left, or by the sign at its end, and closes when one of them has ended. */
 export const SwipeRow = defineComponent({
   props: {
     actions: { type: Array as PropType<RowAction[]>, default: () => [] },
@@ -19,6 +19,7 @@ export const SwipeRow = defineComponent({
   setup(props, { slots }) {
     const cell = ref<SwipeCellInstance>()
     const busy = ref(false)
+    const isOpen = ref(false)
 
     async function act(action: RowAction): Promise<void> {
       busy.value = true
@@ -40,13 +41,31 @@ export const SwipeRow = defineComponent({
         </Button>
       ))
 
-    return () => (
-      <SwipeCell
-        ref={cell}
-        class="row-swipe"
-        beforeClose={() => !busy.value}
-        v-slots={{ default: slots.default, right: actions().length ? right : undefined }}
-      />
+    /** A click that reaches the control closes it. */
+    function open(click: MouseEvent): void {
+      if (isOpen.value) return
+      click.stopPropagation()
+      cell.value?.open('right')
+    }
+
+    const more = () => (
+      <button type="button" class="row-more" aria-label="更多操作" aria-expanded={isOpen.value} onClick={open}>
+        <Icon name="ellipsis" size={22} />
+      </button>
     )
+
+    return () => {
+      const acts = actions().length > 0
+      return (
+        <SwipeCell
+          ref={cell}
+          class="row-swipe"
+          beforeClose={() => !busy.value}
+          onOpen={() => (isOpen.value = true)}
+          onClose={() => (isOpen.value = false)}
+          v-slots={{ default: () => [slots.default?.(), acts && more()], right: acts ? right : undefined }}
+        />
+      )
+    }
   },
 })

@@ -14,6 +14,8 @@ export interface TableProps<Row> {
   empty?: boolean
   /** A first column counts the rows. */
   numbered?: boolean
+  /** How many stand on the pages before. */
+  before?: number
   columns: Column<Row>[]
   /** Lines below the rows, such as sums: one cell for each column. */
   below?: VNodeChild[][]
@@ -63,7 +65,7 @@ export const Table = defineComponent(
             <tbody>
               {inOrder().map((row, place) => (
                 <tr onClick={() => props.open?.(row)}>
-                  {props.numbered && <td>{place + 1}</td>}
+                  {props.numbered && <td>{(props.before ?? 0) + place + 1}</td>}
                   {props.columns.map(column => cell(column.of(row)))}
                 </tr>
               ))}
@@ -90,16 +92,20 @@ export const Table = defineComponent(
       </div>
     )
   },
-  { props: ['rows', 'empty', 'numbered', 'columns', 'below', 'open'] },
+  { props: ['rows', 'empty', 'numbered', 'before', 'columns', 'below', 'open'] },
 )
 
 const NAME = /\p{sc=Han}{5}/u
 /** A figure with its unit, such as 2000公斤. */
 const AMOUNT = /^[\d.]+\p{sc=Han}{1,2}$/u
 
-const cell = (value: VNodeChild) => (
-  <td class={{ 'table-name': NAME.test(String(value)), 'table-amount': AMOUNT.test(String(value)) }}>{value}</td>
-)
+const DAY = /^\d{4}-\d\d-\d\d/
+
+function cell(value: VNodeChild) {
+  const text = String(value)
+  const kinds = { 'table-name': NAME.test(text), 'table-amount': AMOUNT.test(text), 'table-day': DAY.test(text) }
+  return <td class={kinds}>{value}</td>
+}
 
 const compare = (one: unknown, other: unknown): number =>
   String(one ?? '').localeCompare(String(other ?? ''), 'zh-CN', { numeric: true })

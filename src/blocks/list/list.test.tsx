@@ -182,7 +182,9 @@ test('a row pushed to the left offers its actions, once, until they have ended',
   answer(false)
   await expect.poll(() => Math.abs(where() - closed)).toBeLessThan(2)
 
-  pushLeft(first.element())
+  // The same without pushing.
+  await page.getByRole('button', { name: '更多操作' }).first().click()
+  await expect.poll(where).toBeLessThan(closed)
   await action.click()
   answer(true)
   await expect.element(first).not.toBeInTheDocument()

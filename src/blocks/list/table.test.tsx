@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { addRoutes, call, defineScreen, openView } from '#platform'
 import { app } from '#requests'
-import { breakServer, logIn, startClient } from '#tests/client'
+import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
 import { PagedTable } from './PagedTable'
 import { usePagedTable } from './usePagedTable'
@@ -18,6 +18,7 @@ const certificates = defineScreen(() => {
   })
   return () => (
     <PagedTable
+      numbered
       table={table}
       columns={[
         { label: '编号', of: row => row.hege_no },
@@ -30,6 +31,7 @@ addRoutes({ 'pages/test_table': async () => ({ default: certificates }) })
 
 const open = (): string[] =>
   ['首页', '上一页', '下一页', '末页'].filter(name => button(name).element().matches(':enabled'))
+const numbers = (): string[] => [...document.querySelectorAll('td:first-child')].map(cell => cell.textContent ?? '')
 const cells = (): string[] => [...document.querySelectorAll('td:last-child')].map(cell => cell.textContent ?? '')
 
 async function start(): Promise<void> {
@@ -46,8 +48,10 @@ test('the page shown decides where one can go', async () => {
   await button('末页').click()
   await expect.element(page.getByText('3/3')).toBeVisible()
   expect(open()).toEqual(['首页', '上一页'])
+  expect(numbers()[0]).toBe('41')
   await button('上一页').click()
   await expect.element(page.getByText('2/3')).toBeVisible()
+  expect([numbers()[0], numbers().at(-1)]).toEqual(['21', '40'])
   expect(open()).toEqual(['首页', '上一页', '下一页', '末页'])
 
   // Records have been deleted, and with them the last page.
@@ -74,9 +78,10 @@ test('a table without rows says so, once the server has answered', async () => {
   pages = 0
   await startClient()
   await logIn('mnt')
-  await breakServer({ path: PATH, body: '{"cz_list_detail":[]}', delay: 300, times: 1 })
+  await breakServer({ path: PATH, body: '{"cz_list_detail":[]}', held: true, times: 1 })
   await openView('pages/test_table')
   expect(page.getByText('暂无数据').query()).toBeNull()
+  await answerNow()
   await expect.element(page.getByText('暂无数据')).toBeVisible()
 })
 

@@ -16,6 +16,7 @@ export const townFilter = (key: string, refresh: () => void): Screen =>
     function search(wanted: string): void {
       kept.set(wanted)
       callIn(view.parent, 'hideQuery')
+      callIn(view.parent, 'showBtn', !!wanted)
       refresh()
     }
 

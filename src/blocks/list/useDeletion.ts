@@ -3,6 +3,8 @@ import { type Ask, alertOffline, type Envelope, type Policy, useAsk, writing } f
 
 interface Deletion<Row> {
   question: string | (Question & { text: string })
+  /** What stands below the question, so that the user sees which one he has tapped. */
+  named: (row: Row) => unknown
   send: (ask: Ask, row: Row) => Promise<unknown>
   /** Where it differs from a short write that only the status 1 confirms. */
   policy?: Policy<Envelope>
@@ -13,7 +15,14 @@ interface Deletion<Row> {
 }
 
 /** Deletes the record behind a row when the user has said yes. Without a network he isn't asked in vain. */
-export function useDeletion<Row>({ question, send, policy, done, after }: Deletion<Row>): (row: Row) => Promise<void> {
+export function useDeletion<Row>({
+  question,
+  named,
+  send,
+  policy,
+  done,
+  after,
+}: Deletion<Row>): (row: Row) => Promise<void> {
   const ask = useAsk()
   const usual = { ...writing, ...policy } as Policy
   const askToDelete: Ask = (operation, args, own) => ask(operation, args, { ...usual, ...own })
@@ -21,7 +30,7 @@ export function useDeletion<Row>({ question, send, policy, done, after }: Deleti
 
   return async row => {
     if (!network.connected) return void (await (usual.offline ?? alertOffline)())
-    if (!(await confirm(text, wording)) || !(await send(askToDelete, row))) return
+    if (!(await confirm(`${text}\n${named(row) || ''}`.trim(), wording)) || !(await send(askToDelete, row))) return
     if (done) toast(done)
     await after(row)
   }

@@ -26,6 +26,8 @@ export interface TableState<Row = unknown> {
   /** The page shown, 0 when there is none. */
   page: number
   pages: number
+  /** How many rows stand on the pages before. */
+  before?: number
   get_table: (page: number) => Promise<void>
 }
 
@@ -37,6 +39,8 @@ interface LoadedTable<Row> extends TableState<Row> {
 /** Rows of which one page is shown at a time. When a page can't be had, the one before stays. */
 export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSource<Row, Reply>): LoadedTable<Row> {
   const ask = useNewestAsk()
+  /** Only the last page holds fewer. */
+  let size = 0
   const loading = useRenewal(isAsked => getPage(table.page || 1, isAsked ? ask : askedQuietly(ask)))
   const table: LoadedTable<Row> = shallowReactive<LoadedTable<Row>>({
     rows: [],
@@ -59,7 +63,9 @@ export function usePagedTable<Row, Reply>({ load, rows, pages, loaded }: TableSo
     const [found, count] = [rows(reply), Number(pages(reply)) || 0]
     // The last page goes with its last row.
     if (count && page > count) return takePage(count, ask)
-    Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count })
+    size = Math.max(size, found.length)
+    const before = (page - 1) * size
+    Object.assign(table, { rows: found, empty: !found.length, page: count && page, pages: count, before })
     loaded?.(reply)
     return true
   }

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, openView, position, storage } from '#platform'
-import { ask, getState, updateState } from '#requests'
+import { app, ask, getState, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { dialog } from '#tests/user'
-import { orLogin, renewSession } from './renewal'
+import { orLogin, readUser, renewSession } from './renewal'
 
 const SERVER = '/api/Base/GetServerAddr'
 const USER = '/api/Users/GetUserInfo'
@@ -43,6 +43,18 @@ test.for([
   await dialog.getByRole('button').click()
   await expect.element(loginButton).toBeVisible()
   expect(getState()).toEqual({})
+})
+
+test('a user who was being read when his login was refused does not get in again', async () => {
+  const asked = (await arrived(USER)).length
+  await breakServer({ path: USER, times: 1, delay: 1000 }, { path: USER, body: '{"status":-9}' })
+  const reading = readUser(ask)
+  await vi.waitFor(async () => expect(await arrived(USER)).toHaveLength(asked + 1))
+  await ask(app.GetUserInfo, [])
+  expect(await reading).toBe(false)
+  expect(getState()).toMatchObject({ userid: 'user-mnt', token: '' })
+  await dialog.getByRole('button').click()
+  await expect.element(loginButton).toBeVisible()
 })
 
 test.for([

@@ -7,6 +7,7 @@ import {
   getState,
   LOGGED_OUT_SHORT,
   lastRegion,
+  loginOfNow,
   type Policy,
   patience,
   relogin,
@@ -58,8 +59,9 @@ export const toldOnSite: Policy = {
 }
 
 export async function readUser(ask: Ask, told?: Told): Promise<boolean> {
+  const isSameLogin = loginOfNow()
   const reply = await ask(app.GetUserInfo, [], { refused: silently, failed: toastFailed, ...told })
-  if (!reply?.result?.userid) return false
+  if (!reply?.result?.userid || !isSameLogin()) return false
   createState(reply.result)
   return true
 }

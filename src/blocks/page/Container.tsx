@@ -11,19 +11,23 @@ export interface Contained extends Pick<Link, 'id' | 'extras'> {
 /** What a container shows for an address from outside: that page of the web, that screen, or else the plain view. */
 export const pageAt = (text: string): Contained['address'] => (isWebAddress(text) || isAddress(text) ? text : 'missing')
 
+/**
+ * Whoever refers to a page of the web chooses its title, so it also says whose it is, and what not to tell it: it may lead
+ * on to another one. Without an origin of its own it reaches nothing of the client.
+ */
+const WebPage: FunctionalComponent<{ title: string; address: WebAddress }> = ({ title, address }) => [
+  <p class="container-host">外部网页：{new URL(address).host}，请勿输入账号密码</p>,
+  <iframe title={title} src={address} sandbox="allow-scripts allow-forms allow-popups" referrerpolicy="no-referrer" />,
+]
+WebPage.props = ['title', 'address']
+
 /** A title bar over another screen, which closes with it. What stands in the container lies over that screen. */
 export const Container: FunctionalComponent<Contained> = ({ title, address, id, extras }, { slots }) => [
   <PageBar title={title} v-slots={{ right: slots.right }} />,
   slots.top?.(),
   <div class="container">
     {isWebAddress(address) ? (
-      // Without an origin of its own a foreign page reaches nothing of the client.
-      <iframe
-        title={title}
-        src={address}
-        sandbox="allow-scripts allow-forms allow-popups"
-        referrerpolicy="no-referrer"
-      />
+      <WebPage title={title} address={address} />
     ) : (
       <HostedView address={address} id={id} extras={extras} />
     )}

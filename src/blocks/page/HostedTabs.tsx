@@ -12,7 +12,7 @@ export const HostedTabs = defineComponent(
   ({ tabs }: { tabs: HostedTab[] }) => {
     const active = ref(0)
     return () => (
-      <Tabs v-model:active={active.value} class="hosted-tabs">
+      <Tabs v-model:active={active.value} ellipsis={false} class="hosted-tabs">
         {tabs.map(({ title, ...hosted }, place) => (
           <Tab key={title} title={title}>
             <HostedView {...hosted} covered={place !== active.value} />

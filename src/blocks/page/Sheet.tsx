@@ -1,6 +1,6 @@
 import { Popup } from 'vant'
-import { defineComponent, watch } from 'vue'
-import { restFromTaps, useView } from '#platform'
+import { defineComponent } from 'vue'
+import { useView } from '#platform'
 
 /** Something that slides in from below, and goes again with the back key or a tap beside it. */
 export const Sheet = defineComponent({
@@ -8,10 +8,6 @@ export const Sheet = defineComponent({
   emits: { 'update:show': (_show: boolean) => true },
   setup(props, { slots, emit }) {
     const hide = (): void => emit('update:show', false)
-    watch(
-      () => props.show,
-      () => restFromTaps(),
-    )
     useView().onBack(() => (props.show ? hide() : false))
     return () => (
       <Popup

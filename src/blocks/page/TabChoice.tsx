@@ -19,7 +19,12 @@ export const TabChoice = defineComponent(
       for (const tab of bar.value?.$el.querySelectorAll('[aria-controls]') ?? []) tab.removeAttribute('aria-controls')
     })
     return () => (
-      <Tabs ref={bar} active={props.modelValue} onUpdate:active={name => emit('update:modelValue', name)}>
+      <Tabs
+        ref={bar}
+        ellipsis={false}
+        active={props.modelValue}
+        onUpdate:active={name => emit('update:modelValue', name)}
+      >
         {props.tabs.map(([name, title]) => (
           <Tab key={name} name={name} title={title} />
         ))}

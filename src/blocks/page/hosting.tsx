@@ -5,7 +5,8 @@ import { type Contained, Container, Panel } from './Container'
 
 /** What a hosted screen may tell its container. */
 export interface ContainerFunctions {
-  showBtn(): void
+  /** Offers the filter, and says whether it leaves something out. */
+  showBtn(narrows?: boolean): void
   hideBtn(): void
   /** Filters that leave the loading to their opener say with 1 that the user wants to search. */
   hideQuery(search?: 0 | 1): unknown
@@ -35,7 +36,7 @@ export const hosting = <Given extends object = NoExtras>(
 ): Screen<Given, ContainerFunctions> =>
   defineScreen<Given, ContainerFunctions>(view => {
     const hosted = describe(view.extras, view)
-    const offered = ref(false)
+    const offered = ref<'筛选' | '已筛选'>()
     const area = ref('全部地区')
     const retitled = ref<string>()
     const over = ref<'filter' | 'areas'>()
@@ -47,11 +48,11 @@ export const hosting = <Given extends object = NoExtras>(
     }
 
     view.functions({
-      showBtn() {
-        offered.value = true
+      showBtn(narrows) {
+        offered.value = narrows ? '已筛选' : '筛选'
       },
       hideBtn() {
-        offered.value = false
+        offered.value = undefined
       },
       hideQuery: hide,
       hideFilter: hide,
@@ -75,7 +76,7 @@ export const hosting = <Given extends object = NoExtras>(
       hosted.buttons?.(),
       offered.value && hosted.filter && (
         <button type="button" onClick={toggle('filter')}>
-          筛选
+          {offered.value}
         </button>
       ),
     ]

@@ -1,30 +1,19 @@
-import { alert, android, confirm, files, runtime } from '#platform'
-import { APP_DOWNLOAD, download, type InstallCode, installPackage } from './download'
+import { alert, confirm } from '#platform'
+import { APP_DOWNLOAD, downloadAndInstall, type InstallCode, installPackage, type SignedApp } from './download'
 
 /** Another app on the phone that does a job for the client. */
-export interface Companion {
-  package: string
+export interface Companion extends SignedApp {
   /** What users call it. */
   name: string
-  /** Fingerprint of the certificate with which its packages are signed. Without one nothing is installed. */
-  certificate: string
 }
 
-/** Installs a package file if it really is that companion; any other is deleted. */
-export async function install_base(path: string, companion: Companion): Promise<InstallCode> {
-  const found = await android.readPackage(path)
-  if (companion.certificate && found?.package === companion.package && found.certificate === companion.certificate) {
-    return installPackage(path, `安装[${companion.name}]应用...`, true)
-  }
-  await files.remove(path)
-  return -1
-}
+const asCompanion = (app: Companion) => ({ app, installing: `安装[${app.name}]应用...`, force: true })
 
-export async function downloadCompanion(address: string, companion: Companion): Promise<InstallCode> {
-  if (!runtime.installsPackages()) return -1
-  const { status, path } = await download({ ...APP_DOWNLOAD, address, starting: '开始下载...' })
-  return status === 200 ? install_base(path, companion) : -2
-}
+export const install_base = (path: string, companion: Companion): Promise<InstallCode> =>
+  installPackage(path, asCompanion(companion))
+
+export const downloadCompanion = (address: string, companion: Companion): Promise<InstallCode> =>
+  downloadAndInstall({ ...APP_DOWNLOAD, ...asCompanion(companion), address, starting: '开始下载...' })
 
 /** Offers to install a companion that is missing, and says how that went. `button` is what the user then taps again. */
 export async function offerToInstall(

@@ -1,4 +1,4 @@
-import { android, type DownloadResult, type DownloadTask, downloader, runtime, wait } from '#platform'
+import { android, type DownloadResult, type DownloadTask, downloader, files, runtime, wait } from '#platform'
 import { log } from '#requests'
 
 interface Download extends Omit<DownloadTask, 'progress'> {
@@ -26,7 +26,15 @@ const progressText = (received: number, total: number): string =>
 /** Where the packages of apps are put, and how patiently they are fetched. */
 export const APP_DOWNLOAD = { folder: '_downloads/', seconds: 10, retries: 1, interval: 5 }
 
-interface Package extends Download {
+/** An app, by its id and the fingerprint of the certificate that signs it. Without one it isn't installed. */
+export interface SignedApp {
+  package: string
+  certificate: string
+}
+
+interface Installing {
+  /** The app that the file has to be. Only new screens of the client are none, and the shell itself looks who signed them. */
+  app: SignedApp | 'screens'
   /** What the waiting indicator says while the system installs. */
   installing: string
   /** Also installs what isn't newer than what is there. */
@@ -39,13 +47,33 @@ export type InstallCode = 1 | -1 | -2
  * Downloads a package and has the system install it: 1 installed, -1 not installed, -2 not downloaded. What can't be
  * installed here isn't downloaded.
  */
-export async function downloadAndInstall({ installing, force = false, ...file }: Package): Promise<InstallCode> {
+export async function downloadAndInstall({
+  app,
+  installing,
+  force,
+  ...file
+}: Download & Installing): Promise<InstallCode> {
   if (!runtime.installsPackages()) return -1
   const { status, path } = await download(file)
-  return status === 200 ? installPackage(path, installing, force) : -2
+  return status === 200 ? installPackage(path, { app, installing, force }) : -2
 }
 
-export async function installPackage(path: string, installing: string, force: boolean): Promise<InstallCode> {
+/** Whoever names a file also chooses whether the system takes it for an app. */
+async function isExpected(path: string, app: Installing['app']): Promise<boolean> {
+  if (app === 'screens') return path.endsWith('.wgt')
+  const found = await android.readPackage(path)
+  return !!app.certificate && found?.package === app.package && found.certificate === app.certificate
+}
+
+/** Installs a package file if it really is what it should be; any other is deleted. */
+export async function installPackage(
+  path: string,
+  { app, installing, force = false }: Installing,
+): Promise<InstallCode> {
+  if (!(await isExpected(path, app))) {
+    await files.remove(path)
+    return -1
+  }
   // The system asks the user, who may leave it at that.
   const stopWaiting = wait(installing, { onBack() {} })
   const { done, code, message } = await android.install(path, { force })
@@ -56,10 +84,11 @@ export async function installPackage(path: string, installing: string, force: bo
 }
 
 /** A whole application; the system also puts an older version over a newer one. */
-export const downAPK = (address: string): Promise<InstallCode> =>
+export const downAPK = (address: string, app: SignedApp): Promise<InstallCode> =>
   downloadAndInstall({
     ...APP_DOWNLOAD,
     address,
+    app,
     starting: '即将下载安装包...',
     connected: '开始下载安装包...',
     installing: '安装...',

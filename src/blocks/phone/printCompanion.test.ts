@@ -13,6 +13,8 @@ test.for([
 ] as const)('a print companion that %s answers so', async ([, status, done, code, text]) => {
   await startClient()
   vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
+  settings.printCertificate = 'AB'
+  vi.spyOn(android, 'readPackage').mockResolvedValue({ package: 'com.quenbro.printdaemon', certificate: 'AB' })
   const install = vi.spyOn(android, 'install').mockResolvedValue({ done } satisfies Installation)
   await breakServer({ path: '/app/print.apk', status, body: 'package' })
   const answer = down_base(`${settings.directoryServer}/app/print.apk`)

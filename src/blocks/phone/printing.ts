@@ -7,6 +7,11 @@ import { APP_DOWNLOAD, type InstallCode } from './download'
 // Receipts come from a Bluetooth printer, which a companion app drives.
 
 const PACKAGE = 'com.quenbro.printdaemon'
+export const printer = (): Companion => ({
+  package: PACKAGE,
+  name: '打印后台',
+  certificate: settings.printCertificate,
+})
 const SCREEN = { package: PACKAGE, activity: `${PACKAGE}.MainActivity` }
 const PORT = 3000
 const PRINTER_LOST = '501'
@@ -50,8 +55,7 @@ async function offerCompanion(): Promise<void> {
   if (device.osName !== 'Android' || !runtime.installsPackages()) {
     return alert('这里无法打印，请使用安卓客户端连接蓝牙打印机。')
   }
-  const printer = { package: PACKAGE, name: '打印后台', certificate: settings.printCertificate }
-  await offerToInstall(printer, '打印', () => get_base('print_version', printer))
+  await offerToInstall(printer(), '打印', () => get_base('print_version', printer()))
 }
 
 /** Installs the package that a manifest names, which is downloaded only once and only from the manifest's own server. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, clientCopy, device, findView, openView, runtime, storage } from '#platform'
+import { android, clientCopy, device, downloader, findView, openView, runtime, storage } from '#platform'
 import { settings } from '#settings'
 import { arrived, breakServer, startClient } from '#tests/client'
 import { dialog } from '#tests/user'
@@ -45,6 +45,23 @@ test.for([
 })
 
 test.for([
+  ['a forged app', 'app', 'theirs', 'tolva.apk'],
+  ['another app', 'other', 'ours', 'tolva.apk'],
+  ['an app in place of screens', 'app', 'ours', 'tolva.wgt'],
+] as const)('%s is no new version', async ([, name, certificate, file]) => {
+  onPhone('Android')
+  settings.clientApp = { package: 'app', certificate: 'ours' }
+  vi.spyOn(android, 'readPackage').mockResolvedValue({ package: name, certificate })
+  const install = vi.spyOn(android, 'install')
+  vi.spyOn(downloader, 'get').mockResolvedValue({ status: 200, path: '_downloads/tolva.apk' })
+  await offer({ version: '3.0', upl_way: file.slice(-3) })
+  void check_app_version()
+  await confirmMessage()
+  await expect.element(dialog).toHaveTextContent('安装失败！')
+  expect(install).not.toHaveBeenCalled()
+})
+
+test.for([
   ['apk', { status: 404 }, true, '新版本下载失败！'],
   ['apk', { body: 'package' }, false, '新版本安装失败！'],
   ['wgt', { status: 404 }, true, '升级包下载失败！'],
@@ -52,6 +69,8 @@ test.for([
   ['wgt', { body: 'package' }, true, '升级包安装成功！'],
 ] as const)('a new %s: %o, installed %s', async ([upl_way, download, done, text]) => {
   onPhone('Android')
+  settings.clientApp = { package: 'app', certificate: 'ours' }
+  vi.spyOn(android, 'readPackage').mockResolvedValue(settings.clientApp)
   const install = vi.spyOn(android, 'install').mockResolvedValue({ done })
   await offer({ version: '3.0', upl_way })
   await breakServer({ path: `/app/tolva.${upl_way}`, ...download })
@@ -115,7 +134,7 @@ test('nobody waits for a new version that comes slowly, and it is offered once i
   const asked = check_app_version(true)
   await expect.element(dialog).toHaveTextContent('有新版本，确定升级？')
   await confirmMessage()
-  await expect.element(dialog, { timeout: 12_000 }).toHaveTextContent('新版本将在后台继续下载')
+  await expect.element(dialog).toHaveTextContent('新版本将在后台继续下载')
   await confirmMessage()
   await asked
   expect(dialog.query()).toBeNull()

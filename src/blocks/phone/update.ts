@@ -79,13 +79,17 @@ const packageAddress = (): string => businessServer() + appConfig().updateURL
 
 async function installApp(): Promise<void> {
   const { downAPK } = await import('./download')
-  await tell(await downAPK(`${packageAddress()}.apk`), { [-1]: '新版本安装失败！', [-2]: '新版本下载失败！' })
+  await tell(await downAPK(`${packageAddress()}.apk`, settings.clientApp), {
+    [-1]: '新版本安装失败！',
+    [-2]: '新版本下载失败！',
+  })
 }
 
 async function installScreens(): Promise<void> {
   const { downloadAndInstall } = await import('./download')
   const code = await downloadAndInstall({
     address: `${packageAddress()}.wgt`,
+    app: 'screens',
     folder: '_doc/update/',
     starting: '即将下载升级包...',
     connected: '开始下载升级包...',

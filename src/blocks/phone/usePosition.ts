@@ -1,20 +1,33 @@
-import { reactive } from 'vue'
-import { type Fix, position, useInterval, useView } from '#platform'
+import { reactive, watchEffect } from 'vue'
+import { type Fix, isInFront, position, useView } from '#platform'
 
-/** The position of an open form, asked again and again; a failed fix keeps the last one, or puts `unknown` in its place. */
-export function usePosition(seconds = 5, unknown?: Partial<Fix>): Fix {
-  const view = useView()
-  const last = reactive<Fix>({ longitude: '', latitude: '', address: '' })
-  let asking = false
-  useInterval(seconds, async () => {
-    if (asking) return
-    asking = true
-    const fix = await position.fix()
-    asking = false
-    if (view.alive) Object.assign(last, fix ?? unknown)
-  })
-  return last
+export interface Position extends Fix {
+  /** Asks at once, and says whether the phone could tell. */
+  locate: () => Promise<boolean>
+  /** The same for a picture, which carries the place where it is taken; a bare line before the first fix. */
+  point: () => Promise<string>
 }
 
-/** How pictures carry the place where they were taken; a bare line before the first fix. */
-export const pointOf = ({ longitude, latitude }: Fix): string => `${longitude}|${latitude}`
+/** Where the phone is while a view is open. A fix that fails keeps the last place, or puts the figure `unknown` over it. */
+export function usePosition(unknown?: '0'): Position {
+  const view = useView()
+  const here: Position = reactive({
+    longitude: '',
+    latitude: '',
+    address: '',
+    async locate() {
+      const fix = await position.fix()
+      Object.assign(here, fix ?? (unknown && { longitude: unknown, latitude: unknown }))
+      return !!fix
+    },
+    async point() {
+      await here.locate()
+      return `${here.longitude}|${here.latitude}`
+    },
+  })
+  watchEffect(onCleanup => {
+    if (isInFront(view)) onCleanup(position.follow(fix => Object.assign(here, fix)))
+  })
+  void here.locate()
+  return here
+}

@@ -36,7 +36,7 @@ export const PhotoBlocks = defineComponent({
     folder: String,
     manner: Object as PropType<Pick<Capture, 'atOnce' | 'waiting' | 'byMillisecond'>>,
     /** Where pictures are taken. Without it none can be added. */
-    point: Function as PropType<() => string>,
+    point: Function as PropType<Capture['point']>,
     /** Camera or gallery. Some forms ask in their own words, or go by a switch. */
     source: { type: Function as PropType<(block: PhotoBlock) => SourceChoice>, default: sourceOf },
     /** The question before any picture is removed; most forms ask only about stored ones. */
@@ -50,7 +50,7 @@ export const PhotoBlocks = defineComponent({
     // The next picture moves under the thumb that has just removed one.
     const isSecondTap = tapGuard()
 
-    async function add(block: PhotoBlock, point: () => string): Promise<void> {
+    async function add(block: PhotoBlock, point: Capture['point']): Promise<void> {
       const source = await props.source(block)
       const how = { ...props.manner, block: String(block.flag_id), folder: props.folder, point }
       if (source) await capture(source, how, photo => props.set.taken.push(photo))

@@ -1,5 +1,5 @@
 import { timeStamp } from '#blocks/dates'
-import { alert, chooseFrom, files, pictures, toast, wait } from '#platform'
+import { alert, chooseFrom, files, otherFormat, pictures, toast, wait } from '#platform'
 import { randomWord } from './random'
 
 /** A picture that was taken for a record and isn't sent yet. */
@@ -22,7 +22,8 @@ export interface Capture {
   block: string
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
-  point: () => string
+  /** Where the picture is taken. */
+  point: () => string | Promise<string>
   /** How many may be picked from the gallery in one go. */
   atOnce?: number
   /** What the user reads while they are made ready. */
@@ -49,24 +50,26 @@ export async function capture(
   { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…', byMillisecond }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
+  // While the camera is open, the phone doesn't tell where it is.
+  const place = point()
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
   const stopWaiting = taken.length ? wait(waiting) : () => {}
   try {
-    const place = taken.length ? point() : ''
     for (const file of taken) {
       const name = source === 'gallery' && byMillisecond ? String(Date.now()) : timeStamp()
-      const kept = await pictures.keep(file, `_doc/camera/${folder}${name}${randomWord(4)}.jpg`).catch(tellNotKept)
-      if (kept) add({ ...kept, name, point: place, block, type: source })
+      const path = `_doc/camera/${folder}${name}${randomWord(4)}.jpg`
+      const kept = await pictures.keep(file, path).catch(reason => tellNotKept(file, reason))
+      if (kept) add({ ...kept, name, point: await place, block, type: source })
     }
   } finally {
     stopWaiting()
   }
 }
 
-function tellNotKept(reason: unknown): undefined {
+function tellNotKept(file: File, reason: unknown): undefined {
   console.warn('picture not kept', String(reason))
   const isFull = reason instanceof DOMException && reason.name === 'QuotaExceededError'
-  toast(isFull ? '手机存储空间不足，请清理后重试！' : '压缩照片失败！')
+  toast(isFull ? '手机存储空间不足，请清理后重试！' : (otherFormat(file) ?? '压缩照片失败！'))
 }
 
 async function pickSome(atOnce: number): Promise<File[]> {

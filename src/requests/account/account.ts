@@ -1,7 +1,7 @@
 import { storage } from '#platform'
 import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
-import { FAILED, get, identity, post } from '../core/operation'
+import { change, FAILED, get, identity, post } from '../core/operation'
 import { phoneDescription } from '../core/phone'
 import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
@@ -57,7 +57,7 @@ export const GetUserInfo = get<() => Envelope<UserRecord>>('Users/GetUserInfo', 
   login_account: login_account(),
 }))
 
-export const GetChgRole = get<
+export const GetChgRole = change<
   (userid: string, client: Pick<LoginInfo, 'clientid' | 'push_token'>) => Envelope<UserRecord>
 >('Users/GetChgRole', (tabuserid, client) => ({
   cid: client.clientid,
@@ -70,12 +70,12 @@ export const GetChgRole = get<
 
 export const logout = get<() => Envelope>('Users/GetSignout', () => identity())
 
-export const editPwd = get<(change: { oldpwd: string; newpwd: string }) => Envelope>(
+export const editPwd = change<(change: { oldpwd: string; newpwd: string }) => Envelope>(
   'Users/GetEditPwd',
   ({ oldpwd, newpwd }) => ({ ...identity(), oldpwd, newpwd }),
 )
 
-export const GetEditTel = get<(change: { oldtel: string; newtel: string; password: string }) => Envelope>(
+export const GetEditTel = change<(change: { oldtel: string; newtel: string; password: string }) => Envelope>(
   'Users/GetEditTel',
   ({ oldtel, newtel, password }) => ({ ...identity(), oldtel, newtel, password }),
 )

@@ -1,4 +1,4 @@
-import { get, identity, pick, post, workingArea } from '../core/operation'
+import { change, get, identity, pick, post, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -47,7 +47,7 @@ export const GetSonuserDetail = get<(sonuserid: string) => unknown>('Users/GetSo
   sonuserid,
 }))
 
-export const GetDelSonuser = get<(sonuserid: string) => unknown>('Users/GetDelSonuser', sonuserid => ({
+export const GetDelSonuser = change<(sonuserid: string) => unknown>('Users/GetDelSonuser', sonuserid => ({
   ...identity(1),
   sonuserid,
   appflag,

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, textOnly, workingArea } from '../core/operation'
+import { change, get, identity, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { DeclarationRow } from '../declaration/lists'
 import type { Declaration } from '../declaration/stored'
@@ -74,7 +74,7 @@ export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_in
   { seconds: 10, failure: textOnly },
 )
 
-export const GetWithdrawCz = get<(cz_guid: string) => unknown>(
+export const GetWithdrawCz = change<(cz_guid: string) => unknown>(
   'Shenbao/GetWithdrawCz',
   cz_guid => ({ ...identity(), cz_guid }),
   { seconds: 10 },

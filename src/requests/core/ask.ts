@@ -1,6 +1,5 @@
 import {
   alert,
-  CHECK_FIRST,
   endWaiting,
   network,
   runtime,
@@ -8,7 +7,6 @@ import {
   tellOnce,
   toast,
   type UploadResult,
-  underWay,
   useView,
   wait,
 } from '#platform'
@@ -39,8 +37,11 @@ export interface Policy<Reply = unknown> {
   isRefusal?: (reply: Reply) => boolean
   /** The server said no. */
   refused?: (reply: Reply) => unknown
-  /** No reply, or none that can be read; the text says why, and uploads add their HTTP status. */
-  failed?: (reason: string, status: number) => unknown
+  /**
+   * No reply, or none that can be read; the text says why, and uploads add their HTTP status. What was sent may be stored
+   * all the same.
+   */
+  failed?: (reason: string, status: number, mayBeStored?: boolean) => unknown
   /** The user has stopped the upload. */
   stopped?: () => unknown
   /** Whether anybody still wants the answer; if not, it is dropped without a word. */
@@ -68,14 +69,12 @@ export const ask: Ask = async (operation, args, policy = {}) => {
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
-  // Uploads say it by themselves.
-  const ended = operation.method === 'POST' ? underWay.begin() : undefined
-  const result = await answerTo(operation, args).finally(stopWaiting).finally(ended)
+  const result = await answerTo(operation, args).finally(stopWaiting)
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
     if (read.reason === STOPPED) stopped()
-    else failed(read.reason, httpStatusOf(result))
+    else failed(read.reason, httpStatusOf(result), 'mayBeStored' in result && result.mayBeStored)
     return undefined
   }
   const reply = read.reply as Reply
@@ -95,7 +94,7 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   const conformed = conform(reply, operation.shape)
   const fits = conformed.fits && (!operation.needsList || Array.isArray(reply))
   // A record that the server has stored would be sent a second time, if an odd detail of the reply made it a failure.
-  const isStored = operation.method !== 'GET' && !unlessDone(reply)
+  const isStored = operation.isWrite && !unlessDone(reply)
   if (fits || isStored) return conformed.reply as Reply
   failed(FAILED, httpStatusOf(result))
   return undefined
@@ -168,8 +167,8 @@ export const alertReason = (reason: string): Promise<void> => alert(reason || FA
 /** A failure in a screen's own words, unless the server may have got it: whoever sends that again has to know. */
 export const failedAs =
   <Told>(text: string, tell: (text: string) => Told) =>
-  (reason?: unknown): Told | Promise<void> =>
-    String(reason).endsWith(CHECK_FIRST) ? alert(String(reason)) : tell(text)
+  (reason?: unknown, _status?: number, mayBeStored?: boolean): Told | Promise<void> =>
+    mayBeStored ? alert(String(reason)) : tell(text)
 export const alertFailed = failedAs(FAILED, alert)
 export const toastFailed = failedAs(FAILED, toast)
 export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as Envelope | null)?.msg || FAILED)

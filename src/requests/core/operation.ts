@@ -7,6 +7,7 @@ import {
   type HttpRequest,
   http,
   storage,
+  underWay,
 } from '#platform'
 import { log } from './log'
 import { getState, WORKING_AREA } from './session'
@@ -14,7 +15,12 @@ import type { Shape } from './shape'
 import { asText } from './texts'
 
 /** What an operation hands back: 1 with the server's reply as it came, or 0 with a text that says what went wrong. */
-export type RequestResult<R = unknown> = { code: 1; content: R } | { code: 0; content: string }
+export type RequestResult<R = unknown> = { code: 1; content: R } | ({ code: 0; content: string } & Unanswered)
+
+/** A record that went out without an answer may have arrived: whoever sends it again has to know. */
+export interface Unanswered {
+  mayBeStored?: boolean
+}
 
 export type Done<Result> = (result: Result) => void
 
@@ -24,7 +30,8 @@ export interface Operation<Args extends unknown[], Result> {
   (...call: [...args: Args, done: Done<Result>]): void
   /** Of its reply; the build adds it to every exported row. */
   shape?: Shape
-  method?: HttpRequest['method']
+  /** Sends something that the server keeps. */
+  isWrite?: boolean
   needsList?: boolean
 }
 
@@ -57,32 +64,29 @@ export interface RequestOptions {
   joins?: boolean
   /** An empty text is no empty list here, but a failure: a record may leave out only what really isn't asked for. */
   needsList?: boolean
-  /** Sends no record: no screen shows it, and it may arrive twice. */
-  isReport?: boolean
 }
 
 /** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
 export const get = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation('GET', path, build, options)
+  operation({ method: 'GET' }, path, build, options)
+
+/** A change that the server wants as a GET, though its name may sound like a read. */
+export const change = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
+  operation({ method: 'GET', isWrite: true }, path, build, options)
 
 /** A write with a form body. */
 export const post = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation('POST', path, build, options)
+  operation({ method: 'POST', isWrite: true }, path, build, options)
+
+/** Something that no screen shows, and that may arrive twice. */
+export const report = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
+  operation({ method: 'POST' }, path, build, options)
 
 function operation<F extends Signature>(
-  method: 'GET' | 'POST',
+  { method, isWrite = false }: Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite'>,
   path: Path,
   build: Build<F>,
-  {
-    seconds = 30,
-    failure = typed,
-    server = businessServer,
-    json,
-    emptyIsNull,
-    joins,
-    needsList,
-    isReport,
-  }: RequestOptions = {},
+  { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, joins, needsList }: RequestOptions = {},
 ): Built<F> {
   const send = (...call: unknown[]): void => {
     const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
@@ -91,24 +95,26 @@ function operation<F extends Signature>(
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
+    const ended = isWrite ? underWay.begin() : undefined
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
-      const isWrite = !isReport && (method === 'POST' || !READS.test(address))
+      ended?.()
       if (isWrite) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
         const { kind, status } = answer.failure
         // A connection that broke off can't be told from one that was never made.
-        const isLost = isWrite && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
-        if (isLost) unanswered.value++
-        done({ code: 0, content: isLost ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason })
+        const mayBeStored = isWrite && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
+        if (mayBeStored) unanswered.value++
+        const content = mayBeStored ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason
+        done({ code: 0, content, ...(mayBeStored && { mayBeStored }) })
       } else {
         log(address, answer.reply)
         done({ code: 1, content: answer.reply as ReturnType<F> })
       }
     })
   }
-  return Object.assign(send, { method, needsList })
+  return Object.assign(send, { isWrite, needsList })
 }
 
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
@@ -120,10 +126,6 @@ export const writes = shallowRef(0)
 
 /** How many of them got no answer. */
 export const unanswered = shallowRef(0)
-
-/** What reads says so in the name of its action. Some that change something begin in the same way. */
-const READS =
-  /\/get(?!Add|Audit|CheckRec|Chg(?!State)|Del|Edit|FinishTask|Invalid|Reject|Update(?!Rec)|Withdraw)[^/]*$/i
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()

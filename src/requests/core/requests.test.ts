@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { alert, back, files, isWaiting, network, runtime, storage, UNANSWERED } from '#platform'
 import { settings } from '#settings'
-import { arrived, breakServer, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, startClient } from '#tests/client'
 import { button, dialog, said } from '#tests/user'
 import { GetMainCount } from '../slaughter/counts'
 import { answerTo, ask, never, unlessDone, whenStatus } from './ask'
@@ -52,7 +52,7 @@ test('a write goes as a form and needs no completion', async () => {
 test.for([
   ['HTTP 500', { status: 500 }, '请求出错！error500', '请求出错！ 500', '请求出错！', 'error'],
   ['no JSON', { body: '<html>' }, '请求失败！parsererror200', '请求失败！ 200', '请求失败！', 'parsererror'],
-  ['time-out', { delay: 400 }, '请求超时！timeout0', '请求超时！ 0', '请求超时！', 'timeout'],
+  ['time-out', { delay: 20_000 }, '请求超时！timeout0', '请求超时！ 0', '请求超时！', 'timeout'],
 ] as const)('%s reads as each operation says it', async ([, fault, ...texts]) => {
   await breakServer({ path: PATH, times: 4, ...fault })
   const shapes = [undefined, spaced, textOnly, kindOnly]
@@ -69,7 +69,7 @@ test.for([
 })
 
 test.for([
-  ['in time', { delay: 400 }, '请求超时！timeout0'],
+  ['in time', { delay: 20_000 }, '请求超时！timeout0'],
   ['over a connection that broke off', { cut: 'reply' }, '请求出错！error0'],
 ] as const)('a write that got no answer %s may have arrived, and says so', async ([, fault, reason]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
@@ -180,8 +180,8 @@ test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
   ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
-  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED }],
-  ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED }],
+  ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED, mayBeStored: true }],
+  ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(
@@ -216,11 +216,12 @@ test('who stops an upload reads that it may have arrived, and of no failure', as
 })
 
 test('once the answer has come, nobody is asked any more whether to stop', async () => {
-  await breakServer({ path: '/api/Test/Post', delay: 3000, body: '{"status":1}' })
+  await breakServer({ path: '/api/Test/Post', held: true, body: '{"status":1}' })
   const send = upload('Test/Post', { key: sizedKey, outcome: parsed<Envelope>() }, () => ({}))
   const answer = ask(send, [{}], { wait: '' })
   await button('停止').click()
   await expect.element(dialog).toBeVisible()
+  await answerNow()
   expect(await answer).toEqual({ status: 1 })
   await expect.element(dialog).not.toBeInTheDocument()
 })
@@ -284,6 +285,25 @@ test.for(['null', '{"status":-9}', '{"status":-2}'])('%s ends the session, once 
   expect(getState()).toEqual({})
   void alert('queue is empty')
   await expect.element(page.getByText('queue is empty')).toBeVisible()
+})
+
+test.for([401, 403])('only a server that refuses the login itself may end it by the HTTP status %i', async code => {
+  const restart = vi.mocked(runtime.restart).mockResolvedValue()
+  const send = upload('Test/Post', { key: sizedKey, outcome: parsed<Envelope>() }, () => ({}))
+  setState({ userid: 'u1', token: 't' })
+  await breakServer(
+    { path: PATH, times: 1, status: code, body: '<html>' },
+    { path: PATH, status: code, body: '{"status":-9}' },
+  )
+  await breakServer({ path: '/api/Test/Post', status: code, body: '{"status":"-9"}' })
+  const failed = vi.fn()
+  await ask(read, [], { failed })
+  expect([failed.mock.calls.length, getState().token]).toEqual([1, 't'])
+  for (const asked of [() => ask(read, [], { relogin: '' }), () => ask(send, [{}], { relogin: '' })]) {
+    await asked()
+    await vi.waitFor(() => expect(restart).toHaveBeenCalledOnce())
+    restart.mockClear()
+  }
 })
 
 test('an answer that nobody wants any more is dropped without a word', async () => {

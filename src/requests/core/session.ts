@@ -80,6 +80,12 @@ export const getState = session.get
 export const setState = session.set
 export const updateState = session.update
 
+/** Tells later whether the login is still that of now. What was asked for another one opens none, and changes none. */
+export function loginOfNow(): () => boolean {
+  const { token } = getState()
+  return () => token === getState().token
+}
+
 export const hasPrivilege = (key: string): boolean => !!getState().priv?.list?.includes(key)
 
 /** A farm's kind of animal is written as a path, such as 动物/猪. */

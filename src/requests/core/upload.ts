@@ -1,4 +1,4 @@
-import { type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
+import { refusesLogin, type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
 import { log } from './log'
 import {
   addressOf,
@@ -9,6 +9,7 @@ import {
   type Operation,
   type RequestResult,
   splitCall,
+  type Unanswered,
   unanswered,
   type Values,
   writes,
@@ -66,7 +67,7 @@ export const parsed =
   }
 
 /** The HTTP status and the reply as it came; the caller reads both. */
-export interface StatusResult {
+export interface StatusResult extends Unanswered {
   code: number
   content: string
 }
@@ -94,7 +95,7 @@ export function upload<Record extends object, Result>(
   { key, outcome, server = businessServer, ...options }: UploadOptions<Result>,
   build: (record: Record, pictureCount: number) => Values | (typeof pictures | [name: string, value: unknown])[],
 ): Operation<[record: Record & Pictures], Result> {
-  return (...call: unknown[]) => {
+  const send = (...call: unknown[]): void => {
     const [[record], done] = splitCall<[Record & Pictures], Result>(call)
     const address = addressOf(server(), path)
     const files = (record.pics ?? []).map((file, place): UploadPart => [key(factsOf(record, place)), { file }])
@@ -108,10 +109,13 @@ export function upload<Record extends object, Result>(
       log(address, result.status, result.body)
       forgetMoment()
       writes.value++
-      if (result.sent && !result.status) unanswered.value++
-      done(outcome(result))
+      const answer = refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result
+      const mayBeStored = result.sent && !result.status
+      if (mayBeStored) unanswered.value++
+      done(Object.assign(outcome(answer) as object, mayBeStored && { mayBeStored }) as Result)
     })
   }
+  return Object.assign(send, { isWrite: true })
 }
 
 const sendTo = async (task: UploadTask): Promise<UploadResult> =>

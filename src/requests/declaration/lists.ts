@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { change, get, identity, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import type { Declaration } from './stored'
@@ -95,7 +95,7 @@ export const GetShenbaoInfoDetail2 = get<(shenbao_guid: string, cert_no?: string
 )
 
 /** The declarant takes a declaration back as invalid. */
-export const GetInvalidShenbaoInfo = get<(shenbao_guid: string) => Envelope>(
+export const GetInvalidShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
   'Kestrav/GetInvalidShenbaoInfo',
   shenbao_guid => ({ ...identity(), shenbao_guid }),
   { seconds: 10 },

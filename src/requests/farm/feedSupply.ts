@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { get, identity, post, type Values } from '../core/operation'
+import { change, get, identity, post, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
 // Feed goes from its producer to a dealer and on to farms; whoever receives a delivery confirms it.
@@ -26,7 +26,7 @@ export const GetScckDetail = get<(sl_guid: string) => unknown>(
   { seconds },
 )
 
-export const GetCheckReceive = get<(ck_res: string, sl_guid: string) => unknown>(
+export const GetCheckReceive = change<(ck_res: string, sl_guid: string) => unknown>(
   'SLProc/GetCheckReceive',
   (ck_res, sl_guid) => ({ ...identity(), sl_guid, ck_res }),
   { seconds },
@@ -69,7 +69,7 @@ export const GetJyXsckList = get<
   { seconds },
 )
 
-export const GetCheckReceive_farm = get<(ck_res: string, ck_guid: string) => Envelope>(
+export const GetCheckReceive_farm = change<(ck_res: string, ck_guid: string) => Envelope>(
   'SLProc/GetCheckReceive_farm',
   (ck_res, ck_guid) => ({ ...identity(), ck_guid, ck_res }),
   { seconds },

@@ -1,9 +1,9 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { change, get, identity, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 
 /** Changes the kind of animal that the farm keeps. */
-export const GetUpdateAnmtype = get<(anm_type_id: string) => Envelope>(
+export const GetUpdateAnmtype = change<(anm_type_id: string) => Envelope>(
   'Counterpart/GetUpdateAnmtype',
   anm_type_id => ({ ...identity(), cp_guid: getState().cp_guid, anm_type_id }),
   { seconds: 10 },

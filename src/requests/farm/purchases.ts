@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, textOnly, workingArea } from '../core/operation'
+import { change, get, identity, pick, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
@@ -99,7 +99,7 @@ export const GetPurchaseDetail = get<(buy_id: string) => StoredPurchase>('Kestra
   buy_id,
 }))
 
-export const GetDelPurchase = get<(buy_id: string) => unknown>('Kestrav/GetDelPurchase', buy_id => ({
+export const GetDelPurchase = change<(buy_id: string) => unknown>('Kestrav/GetDelPurchase', buy_id => ({
   ...identity(),
   appflag,
   buy_id,

@@ -1,9 +1,9 @@
 import type { Envelope } from '../core/envelope'
-import { identity, post } from '../core/operation'
+import { identity, report } from '../core/operation'
 
 /** A user's collected usage errors, as one text. */
-export const PostAddLog = post<(loginfo: string) => Envelope>(
+export const PostAddLog = report<(loginfo: string) => Envelope>(
   'FileUpload/PostAddLog',
   loginfo => ({ ...identity(), loginfo }),
-  { seconds: 10, isReport: true },
+  { seconds: 10 },
 )

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, workingArea } from '../core/operation'
+import { change, get, identity, pick, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { BlockPhoto } from '../core/photos'
 import { parsed, sizedKey, upload } from '../core/upload'
@@ -39,7 +39,7 @@ const byId = (id: string) => ({ ...identity(0), id })
 
 export const GetTradeInfoDetail = get<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byId, quick)
 
-export const GetDelTradeInfo = get<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId, quick)
+export const GetDelTradeInfo = change<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId, quick)
 
 export interface TradeReply {
   reply_id: string
@@ -56,7 +56,7 @@ export const GetTradeInfoReplyList = get<(id: string, PageSize?: number, PageInd
   quick,
 )
 
-export const GetDelTradeInfoReply = get<(id: string) => Envelope>(
+export const GetDelTradeInfoReply = change<(id: string) => Envelope>(
   'Bulletin/GetDelTradeInfoReply',
   reply_id => ({ ...identity(0), reply_id }),
   quick,

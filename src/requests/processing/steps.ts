@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post, spaced, workingArea } from '../core/operation'
+import { change, identity, pick, post, spaced, workingArea } from '../core/operation'
 
 /** Whether an official takes a declaration on, and when and where the inspection is to be. */
 export interface Acceptance {
@@ -51,18 +51,22 @@ export const PostAuditShenbaoInfo = post<
 const declaration = (shenbao_guid: string) => ({ ...identity(), shenbao_guid })
 
 /** Audits without a signature. */
-export const GetAuditShenbaoInfo = get<(shenbao_guid: string) => Envelope>('Shenbao/GetAuditShenbaoInfo', declaration, {
-  seconds: 10,
-})
+export const GetAuditShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
+  'Shenbao/GetAuditShenbaoInfo',
+  declaration,
+  {
+    seconds: 10,
+  },
+)
 
-export const GetDelShenbaoInfo = get<(shenbao_guid: string) => Envelope>(
+export const GetDelShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
   'Shenbao/GetDelShenbaoInfo',
   shenbao_guid => ({ ...identity(), area_id: workingArea(), shenbao_guid }),
   { seconds: 10 },
 )
 
 /** Takes back a passed inspection that awaits its certificate. */
-export const GetWithdrawJy = get<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration, {
+export const GetWithdrawJy = change<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration, {
   seconds: 10,
 })
 

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { change, get, identity, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import type { Switches } from '../core/settings'
 
@@ -68,7 +68,7 @@ export const GetCheckParam = get<(area_id: string | undefined, config_key: strin
   (area_id, config_key) => ({ ...identity(), area_id, config_key }),
 )
 
-export const GetFillParam = get<(area_id: string | undefined, config_key: string, config_value: string) => Envelope>(
+export const GetFillParam = change<(area_id: string | undefined, config_key: string, config_value: string) => Envelope>(
   'Base/GetFillParam',
   (area_id, config_key, config_value) => ({ ...identity(), area_id, config_key, config_value }),
 )

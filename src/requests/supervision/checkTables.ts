@@ -67,6 +67,7 @@ export const getuserlist = get<(task_guid: string) => { userid: string; username
 export interface OfferedWork {
   work_id: string
   work_name: string
+  work_type?: number | string
 }
 
 /** Tables that can be added to a counterpart's task. */

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { change, get, identity, pick } from '../core/operation'
 import { type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
 import { type CheckSignatures, signatures } from './signatures'
@@ -45,7 +45,7 @@ export const GetUcheckDetail = get<(task_work_guid?: string) => StoredInspection
 )
 
 /** Deletes a stored photo. Refusals carry their reason in `result`, or else in `msg`. */
-export const GetDelItemimg = get<(file_guid: string) => Envelope<string>>('FileUpload/GetDelItemimg', file_guid => ({
+export const GetDelItemimg = change<(file_guid: string) => Envelope<string>>('FileUpload/GetDelItemimg', file_guid => ({
   ...identity(0),
   file_guid,
 }))

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { change, get, identity, pick, post } from '../core/operation'
 import { getState } from '../core/session'
 
 /** One form that a task asks for. */
@@ -63,7 +63,7 @@ export const getVerifyLocation = get<(proof: PresenceProof) => Envelope<string>>
 }))
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const GetFinishTask = get<(task_guid: string) => Envelope<string>>(
+export const GetFinishTask = change<(task_guid: string) => Envelope<string>>(
   'Task/GetFinishTask',
   task_guid => ({ ...identity(0), userid: identity(1).userid, task_guid }),
   { seconds: 10 },
@@ -94,7 +94,7 @@ export const PostAddTask = post<(change: TaskChange) => Envelope>(
   { seconds: 10 },
 )
 
-export const GetDelTask = get<(task_guid: string) => unknown>(
+export const GetDelTask = change<(task_guid: string) => unknown>(
   'task/GetDelTask',
   task_guid => ({ ...identity(0), task_guid }),
   { seconds: 10 },

@@ -1,8 +1,8 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import { change, get, identity } from '../core/operation'
 import { getState } from '../core/session'
 import type { EarTagRange } from './eartags'
-import { type Page, pages, stock } from './stock'
+import { type Page, pages, stock, stockChange } from './stock'
 
 /** A line of an out-document that waits for a farm. */
 export interface Delivery {
@@ -34,7 +34,7 @@ const deliveries = <Row>(action: string) =>
 
 export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')
 export const GetWaitConfirmErnoList = deliveries<EarTagDelivery>('GetWaitConfirmErnoList')
-export const GetRejectErno = get<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', OutDid => ({
+export const GetRejectErno = change<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', OutDid => ({
   ...identity(),
   OutDid,
 }))
@@ -51,5 +51,8 @@ export const GetYzhForWaitCount = stock<(keywords?: string) => { result: { o: Wa
   ['keywords'],
 )
 export const GetYzhForWait = pages<VaccineDelivery & { id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
-export const AccpetYzh = stock<(id: string) => Envelope>('AccpetYzh', ['id'])
-export const RefuseAccpetYzh = stock<(id: string, reason: string) => Envelope>('RefuseAccpetYzh', ['id', 'reason'])
+export const AccpetYzh = stockChange<(id: string) => Envelope>('AccpetYzh', ['id'])
+export const RefuseAccpetYzh = stockChange<(id: string, reason: string) => Envelope>('RefuseAccpetYzh', [
+  'id',
+  'reason',
+])

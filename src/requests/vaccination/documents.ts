@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { FAILED, identity, type Operation, type RequestResult, splitCall } from '../core/operation'
 import { parsed, sizedKey, upload } from '../core/upload'
-import { pages, stock } from './stock'
+import { pages, stock, stockChange } from './stock'
 
 /**
  * O booked, S waiting for the audit, Y approved, N rejected, F cancelled; a delivery also Y1 waiting for the receiving
@@ -63,8 +63,9 @@ export interface Held {
   InEnterName: string
 }
 
-const step = (action: string) => stock<(id: string) => Envelope>(action, ['id'])
-const stepWithReason = (action: string) => stock<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
+const step = (action: string) => stockChange<(id: string) => Envelope>(action, ['id'])
+const stepWithReason = (action: string) =>
+  stockChange<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
 
 type Approval = [id: string, Longtitude: string, Latitude: string, ImageData: string]
 

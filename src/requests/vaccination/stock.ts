@@ -1,19 +1,22 @@
 import type { Envelope } from '../core/envelope'
-import { type Built, get, identity, type RequestOptions, type Signature } from '../core/operation'
+import { type Built, change, get, identity, type RequestOptions, type Signature } from '../core/operation'
 
 type Names<Args extends unknown[]> = { [Place in keyof Args]-?: string }
 
+const stockBy =
+  (row: typeof get) =>
+  <F extends Signature>(action: string, names: Names<Parameters<F>>, options?: RequestOptions): Built<F> =>
+    row<F>(
+      `AppYm/${action}`,
+      (...args) => ({ ...identity(), ...Object.fromEntries(names.map((name, place) => [name, args[place]])) }),
+      options,
+    )
+
 /** Most actions of the stock: who asks, then the arguments under these names. */
-export const stock = <F extends Signature>(
-  action: string,
-  names: Names<Parameters<F>>,
-  options?: RequestOptions,
-): Built<F> =>
-  get<F>(
-    `AppYm/${action}`,
-    (...args) => ({ ...identity(), ...Object.fromEntries(names.map((name, place) => [name, args[place]])) }),
-    options,
-  )
+export const stock = stockBy(get)
+
+/** Those that change it. */
+export const stockChange = stockBy(change)
 
 export interface Page<Row> {
   data: Row[]

@@ -52,7 +52,7 @@ const registration: app_truck.TruckRecord = {
   check_items: '1,2,3',
   check_obj: { check_items: [] },
   vehicle_lic_area: 'county',
-  vehicle_lic_fullarea: 'province,city,county',
+  vehicle_lic_fullarea: '00000000-0000-0000-0001-000000000000,00000000-0000-0000-0001-000000000100',
   vehicle_lic_name: '青林省,安宁市,青河县',
   serviceid: '',
   fromtype: '',

@@ -1,6 +1,6 @@
 import { isWebAddress } from '#platform'
 import type { Envelope } from '../core/envelope'
-import { businessServer, get, identity, workingArea } from '../core/operation'
+import { businessServer, change, get, identity, workingArea } from '../core/operation'
 import { sendRecord } from './record'
 import type { CheckItem, Code, TruckDetail, TruckRecord } from './vehicle'
 
@@ -69,7 +69,7 @@ export const GetTruckBlacklist = get<
   (truck_guid: string) => { occur_time: string; stz_guid: string; reason: string }[]
 >('Truck/GetTruckBlacklist', ofTruck)
 
-export const GetAddTruckCollection = get<(truck_guid: string, action: 'add' | 'del') => Envelope>(
+export const GetAddTruckCollection = change<(truck_guid: string, action: 'add' | 'del') => Envelope>(
   'Truck/GetAddTruckCollection',
   (truck_guid, action) => ({ ...ofTruck(truck_guid), action }),
 )

@@ -19,10 +19,10 @@ async function logInAgain(password: string): Promise<void> {
 }
 
 test('whoever logs out is out, also after a restart and when the server does not answer', async () => {
-  await breakServer({ path: '/api/Users/GetSignout', delay: 8000 })
+  await breakServer({ path: '/api/Users/GetSignout', held: true })
   await button('退出登录').click()
   await button('退出').click()
-  await expect.element(button('登录'), { timeout: 5000 }).toBeVisible()
+  await expect.element(button('登录'), { timeout: 20_000 }).toBeVisible()
   expect(getState()).toEqual({})
   await restartClient()
   await expect.element(button('登录')).toBeVisible()

@@ -46,7 +46,7 @@ export default defineScreen(view => {
   return () => {
     const shown = path.value.at(-1) ?? own()
     return (
-      <Page title="选择区域">
+      <Page key={path.value.length} title="选择区域">
         <CellGroup inset>
           <Cell
             title={`${shown.text}（全部）`}

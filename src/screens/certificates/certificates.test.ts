@@ -67,13 +67,13 @@ test('what awaits a certificate is looked at one by one, and certified together'
 
   await page.getByRole('checkbox', { name: '西街散养户冯西' }).click()
   const search = page.getByRole('searchbox')
-  await search.fill('李家坪')
+  await search.fill('上白水')
   await expect.element(page.getByRole('checkbox', { name: '西街散养户冯西' })).not.toBeInTheDocument()
-  await page.getByRole('checkbox', { name: '李家坪生态羊场' }).click()
+  await page.getByRole('checkbox', { name: '上白水奶牛场' }).click()
   await button('出证（已选2单申报）').click()
   await vi.waitFor(() =>
     expect(findView('jy_chuzheng_form')?.extras).toMatchObject({
-      data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-36' }],
+      data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-35' }],
     }),
   )
 
@@ -87,14 +87,14 @@ test("what is withdrawn isn't chosen any more, and the rest is", async () => {
   await openView('pages/jy_chose_djy_main')
   const chosen = (name: string) => page.getByRole('checkbox', { name })
   await chosen('西街散养户冯西').click()
-  await chosen('李家坪生态羊场').click()
+  await chosen('上白水奶牛场').click()
   await row('西街散养户冯西').click()
   await confirmed('撤回')
   await expect.element(chosen('西街散养户冯西')).not.toBeInTheDocument()
-  await expect.element(chosen('李家坪生态羊场')).toBeChecked()
+  await expect.element(chosen('上白水奶牛场')).toBeChecked()
   await button('出证（已选1单申报）').click()
   await vi.waitFor(() =>
-    expect(findView('jy_chuzheng_form')?.extras).toMatchObject({ data: [{ shenbao_guid: 'shenbao-36' }] }),
+    expect(findView('jy_chuzheng_form')?.extras).toMatchObject({ data: [{ shenbao_guid: 'shenbao-35' }] }),
   )
 })
 

@@ -15,13 +15,10 @@ const openFrame = (param_oneday?: string) =>
 
 /** The list knows its real length only once its rows have been in sight. */
 const scrollTo = (text: string) =>
-  vi.waitUntil(
-    () => {
-      document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
-      return page.getByText(text).query()
-    },
-    { timeout: 10_000 },
-  )
+  vi.waitUntil(() => {
+    document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
+    return page.getByText(text).query()
+  })
 
 async function tapDelete(): Promise<void> {
   pushLeft(rows.first().element())
@@ -41,7 +38,7 @@ test('a row tells the check and opens it', async () => {
     .element(rows.nth(0))
     .toHaveTextContent(/检查站放行5100260001 动物A生猪 120 头川A31001 \| 刘运来 \| 证物相符关卡长/)
   await expect.element(rows.nth(1)).toHaveTextContent('不放行5100260002 产品B猪肉 800 公斤川A31002 | 证物不符')
-  await expect.element(rows.nth(3)).toHaveTextContent('5100260004 川A31004')
+  await expect.element(rows.nth(3)).toHaveTextContent('5100260004 动物B牛川A31004')
   await rows.nth(1).click()
   await expect
     .poll(() => findView('fzzw_detail_glfy')?.extras)

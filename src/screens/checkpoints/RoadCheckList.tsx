@@ -13,6 +13,7 @@ export default defineScreen<RecordsShown & { gljcz_guid?: string }, ListFunction
 
   const remove = useDeletion<app_qov.RoadCheckRow>({
     question: '您确定删除这条检查记录吗？',
+    named: ({ truck_no, quarantine_no }) => truck_no || quarantine_no,
     send: (ask, { fzzw_guid }) => ask(app_qov.DelFZZWGLFY, [fzzw_guid]),
     policy: {
       ...writingOnSite,

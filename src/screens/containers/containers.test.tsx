@@ -108,10 +108,11 @@ test('a container says to which area its list is narrowed', async () => {
   await expect.element(page.getByRole('button', { name: '青河县,青山乡' })).toBeVisible()
 })
 
-test('a page of the web gets nothing of the client', async () => {
+test('a page of the web says whose it is, and gets nothing of the client', async () => {
   await openView('pages/help_page_main', {
     extras: { title: '公告', list_page: `${location.origin}/stand-in/x/help/to_shouli` },
   })
+  await expect.element(page.getByText(`外部网页：${location.host}`)).toBeVisible()
   const frame = await vi.waitUntil(() => document.querySelector('iframe'))
   expect(frame.sandbox.contains('allow-same-origin')).toBe(false)
   await vi.waitFor(() => expect(frame.contentDocument).toBeNull())

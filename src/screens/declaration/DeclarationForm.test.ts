@@ -175,7 +175,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
   findView('jy_shenbao_form')?.close()
   const stored = {
     ...{
-      shenbao_guid: 'one',
+      shenbao_guid: 'shenbao-1',
       audit_state: 5,
       zhonglei: '动物/猪/猪',
       yongtu: '饲养',
@@ -206,7 +206,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
     { path, body: JSON.stringify(stored) },
     { path: '/api/Counterpart/GetCpSbinfo', status: 500 },
   )
-  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'one' } })
+  await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
   for (const _failure of ['the farm', 'the declaration']) await button('确定').click()
   expect(button('提交').query()).toBeNull()
   await button('重新加载').click()
@@ -219,7 +219,7 @@ test('a stored declaration is changed only after it has been read, and leaves an
   await button('继续修改').click()
   expect(await submit()).toMatchObject({
     ...{
-      shenbao_guid: 'one',
+      shenbao_guid: 'shenbao-1',
       num: '7',
       colonynums: JSON.stringify(stored.colonynum_list),
       deliver_toolno: 'WJ12-3456',
@@ -266,6 +266,9 @@ test('a picture that cannot be read is told, one that is tapped shows in full si
   await block('动物现场照片').getByRole('button', { name: '添加照片' }).click()
   await userEvent.upload(page.getByTestId('picture'), new File(['text'], 'photo.jpg', { type: 'image/jpeg' }))
   await expect.element(page.getByText('压缩照片失败！')).toBeVisible()
+  await block('动物现场照片').getByRole('button', { name: '添加照片' }).click()
+  await userEvent.upload(page.getByTestId('picture'), new File(['text'], 'IMG_1.HEIC'))
+  await expect.element(page.getByText('HEIC格式')).toBeVisible()
   await takePhoto('动物现场照片')
   await takePhoto('动物现场照片')
   await button('查看照片2').click()
@@ -333,15 +336,39 @@ test('another kind begins without the pictures, answers and address of the forme
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
 })
 
-test('the pictures of a stored declaration come back with its animals', async () => {
+test('whoever corrects the kind of stored animals is asked, and keeps what he photographed and answered', async () => {
   findView('jy_shenbao_form')?.close()
+  const herd = { id: 1, flag_id: 101, photo_name: '动物现场照片', is_must: 1, present_only: 1 }
+  const archive = { id: 2, flag_id: 102, photo_name: '养殖档案', choose_item: '电子档案/纸质档案', choose_val: 1 }
+  const report = { id: 3, flag_id: 103, photo_name: '非洲猪瘟检测报告' }
+  const stored = {
+    ...{
+      shenbao_guid: 'shenbao-1',
+      audit_state: 5,
+      zhonglei: '动物/猪/猪',
+      yongtu: '饲养',
+      anm_from: '外购',
+      shenqing_cnt: 9,
+    },
+    ...{ huozhu: '张大山', hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街1号', daoda_areaid: 'a1' },
+    photo_config: [herd, archive, report],
+    photo_list: [101, 103].map(file_id => ({ file_guid: `of-${file_id}`, file_id, file_path: '/drawn/one.svg' })),
+  }
+  await breakServer({ path: '/api/Kestrav/GetShenbaoInfoDetail', body: JSON.stringify(stored) })
   await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
-  const picture = button('查看照片1').first()
-  await expect.element(picture).toBeVisible()
+  await takePhoto('动物现场照片')
   await changeKind('猪', '牛', '黄牛')
-  await expect.element(picture).not.toBeInTheDocument()
-  await changeKind('牛', '猪', '猪')
-  await expect.element(picture).toBeVisible()
+  await expect.element(page.getByText('是否更正本单？')).toBeVisible()
+  await button('是').click()
+  await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
+  await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片2' })).toBeVisible()
+  await page.getByPlaceholder('填写具体地址').fill('东街1号')
+  await page.getByLabelText('启运时间').click()
+  await button('确认').click()
+  expect(await submit()).toMatchObject({
+    ...{ zhonglei: '动物/牛/黄牛', del_file_ids: 'of-103', upload_photo_count: '1' },
+    photo_choose_res: expect.stringContaining('"res":"1"'),
+  })
 })
 
 test('a reply without blocks of pictures ends no login', async () => {

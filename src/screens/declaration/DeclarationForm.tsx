@@ -1,24 +1,13 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
-import {
-  beginOrCorrect,
-  CountField,
-  DateField,
-  FormPage,
-  NoteField,
-  OptionField,
-  ShownField,
-  STARRED,
-  useDraft,
-} from '#blocks/form'
+import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import {
   areAnswered,
   areTaken,
   emptied,
-  emptyBlocks,
   forget,
   PhotoBlocks,
   type PhotoSet,
@@ -30,7 +19,6 @@ import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
-import { DestinationFields } from './DestinationFields'
 import {
   CHOSEN,
   DESTINATION,
@@ -40,7 +28,6 @@ import {
   nameOf,
   newDeclaring,
   OWNER,
-  picturesOfKind,
   sentDeclaration,
   storedHerd,
   takeKind,
@@ -49,6 +36,7 @@ import {
 import { EarTagFields } from './EarTagFields'
 import { KindField } from './KindField'
 import { OwnerFields } from './OwnerFields'
+import { QuantityFields } from './QuantityFields'
 import { SheetField } from './SheetField'
 import { UseField } from './UseField'
 import { useFarm } from './useFarm'
@@ -94,17 +82,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     name: () => record.zhonglei,
     anew: () => ({ ...pick(newDeclaring(session), ...entered, ...CHOSEN), photos: emptied(record.photos) }),
     work: [...entered, 'photos' as const],
+    isStored: !!editing,
   }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     const isOther = record.zhonglei !== nameOf(path)
-    if (isOther && !editing && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
+    if (isOther && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
     takeKind(record, path)
-    if (isOther && editing) {
-      emptyBlocks(record.photos)
-      Object.assign(record.photos, picturesOfKind(record, stored?.record))
-      Object.assign(record, storedHerd(record, stored?.record))
-    }
+    if (isOther) Object.assign(record, storedHerd(record, stored?.record))
     void blocks.load()
   }
 
@@ -114,7 +99,8 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       const qiyun = declaredPlace() || (await farm.place(record.qiyun))
       if (qiyun === undefined) return undefined
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun)], {
+      const before = isIssued() ? undefined : stored?.record
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun, before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })
@@ -144,27 +130,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         <UseField record={record} farm={session.cp_guid} />
       </CellGroup>
       {!isPoultry() && <OwnerFields record={record} />}
-      <CellGroup inset title="数量和去向">
-        <CountField
-          positive
-          label="数量："
-          placeholder="数量"
-          v-model={record.num}
-          v-slots={{ extra: () => record.shenbao_unit }}
-        />
-        <OptionField
-          label="来源："
-          list={88}
-          spread
-          // A stored one may have none.
-          preselect={!editing}
-          required={!editing}
-          {...STARRED}
-          v-model={record.anm_from}
-        />
-        {!isPoultry() && <DestinationFields record={record} />}
-        <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
-      </CellGroup>
+      <QuantityFields record={record} label="数量：" isPoultry={isPoultry()} />
       <CellGroup inset>
         <SheetField record={record} farm={session.cp_guid} />
         {hasEarTags(record) && <EarTagFields record={record} />}
@@ -175,7 +141,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         />
       </CellGroup>
       {blocks.missing && <Retry onRetry={blocks.load} />}
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : () => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : position.point} />
       <CellGroup inset>
         <NoteField label="备注" placeholder="备注" v-model={record.remark} />
       </CellGroup>

@@ -23,10 +23,11 @@ async function send(wishes = {}): Promise<void> {
 
 test.for(['met', 'mnt'] as const)('%s types another destination than the stored slaughterhouse', async who => {
   await beginAs(who)
-  await answering(forms[who]('shenbao-3'))
-  await expect.element(input('填写具体地址')).toHaveValue('青河县定点屠宰场')
+  const [, plant = ''] = (await stored('shenbao-5'))?.daoda?.split(' ') ?? []
+  await answering(forms[who]('shenbao-5'))
+  await expect.element(input('填写具体地址')).toHaveValue(plant)
   await send({ 具体地址: '东街1号' })
-  expect(await stored('shenbao-3')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
+  expect(await stored('shenbao-5')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
 })
 
 test('ear tags that the farm has picked are shown to everybody, and others take their place', async () => {
@@ -65,6 +66,24 @@ test('ear tags that the farm has picked are shown to everybody, and others take 
   await expect.element(input('点击选择耳标')).toHaveValue('151012300001002 等 3 条')
   await send({ 备注: '改过' })
   expect(await stored('shenbao-1')).toMatchObject({ ...others, remark: '改过' })
+})
+
+test('a refused declaration is corrected and awaits its acceptance anew; one that was deleted stays so', async () => {
+  const rows = async (filter: string) => (await ask(app.GetShenbaoInfoList2, [filter, '', 500]))?.list ?? []
+  await beginAs('mnt')
+  const [refused] = (await rows('-3')) as [app.DeclarationRow]
+  expect(await rows('to_update')).toContainEqual(refused)
+  await answering(forms.mnt(refused.shenbao_guid))
+  await send()
+  expect(await stored(refused.shenbao_guid)).toMatchObject({ audit_state: 5, shouli_statename: '' })
+
+  const before = await rows('')
+  const [deleted] = (await rows('5')) as [app.DeclarationRow]
+  await answering(forms.mnt(deleted.shenbao_guid))
+  await fillForm({ 启运时间: '今天' }, { only: true })
+  await ask(app.GetDelShenbaoInfo, [deleted.shenbao_guid])
+  expect(await sendForm()).toContain('此申报单不存在！')
+  expect(await rows('')).toHaveLength(before.length - 1)
 })
 
 const SHEET = { inspect_guid: 'sheet-farm-01-1', fzzw_sysno: 'CY01' }

@@ -1,7 +1,7 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
-import { answersOf, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import { answersOf, newPhotoSet, type PhotoSet, picturesOf, storedIn } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
@@ -141,11 +141,12 @@ export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
 export const storedHerd = ({ zhonglei }: Declaring, stored?: app.Declaration): Partial<Declaring> =>
   stored?.zhonglei === zhonglei ? pick(editedDeclaring(stored), ...HERD) : {}
 
-/** The stored pictures and answers, which come back only with the animals that they are about. */
-export function picturesOfKind({ zhonglei, photos }: Declaring, found?: app.Declaration): Partial<PhotoSet> {
-  if (found?.zhonglei !== zhonglei) return {}
-  const { answers, stored } = editedDeclaring(found).photos
-  return { answers, stored: stored.filter(({ file_guid }) => !photos.removed.includes(file_guid)) }
+/** The stored pictures that other animals, or another farm, aren't asked for. They go with the change. */
+function unasked({ blocks, stored }: PhotoSet, before?: app.Declaration): string[] {
+  const asked = blocks.map(({ flag_id }) => String(flag_id))
+  const former = before && asked.length ? editedDeclaring(before).photos.blocks : []
+  const gone = former.filter(({ flag_id }) => !asked.includes(String(flag_id)))
+  return gone.flatMap(block => storedIn({ stored }, block)).map(({ file_guid }) => file_guid)
 }
 
 export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
@@ -171,8 +172,13 @@ export function takeUse(record: Declaring, yongtu: string): void {
 const isDispatched = (record: Declaring): boolean =>
   kindOf(record) === kindOf(record.dispatched) && totalOf(record.dispatched.records) === Number(record.num)
 
-/** What goes to the server. */
-export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix, qiyun: string): app.OwnDeclaration {
+/** What goes to the server, in place of what is `stored` there. */
+export function sentDeclaration(
+  record: Declaring,
+  { longitude, latitude }: Fix,
+  qiyun: string,
+  stored?: app.Declaration,
+): app.OwnDeclaration {
   const { photos, vehicle, dispatched, area, slaughterhouse, address, ernos, ...fields } = record
   return {
     ...fields,
@@ -186,7 +192,7 @@ export function sentDeclaration(record: Declaring, { longitude, latitude }: Fix,
     des_guid: address === slaughterhouse ? record.des_guid : '',
     ernos: ernos.join(','),
     colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
-    del_file_ids: photos.removed.join(','),
+    del_file_ids: [...photos.removed, ...unasked(photos, stored)].join(','),
     photo_config: photos.blocks.map(({ id }) => id).join(','),
     photo_choose_res: answersOf(photos),
   }

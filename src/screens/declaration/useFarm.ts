@@ -7,7 +7,8 @@ interface KnownFarm {
   cunlan: string
   /**
    * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
-   * for once more; when that fails too, the user decides whether the declaration goes out without it.
+   * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out
+   * without it.
    */
   place: (known: string) => Promise<string | undefined>
   /** Asks again, for the farm's file may have been corrected. */
@@ -53,8 +54,9 @@ export function useFarm(cp_guid: () => string | undefined): KnownFarm {
       const chosen = cp_guid()
       if (farm.address || known || !chosen) return farm.address || known
       const isFound = async (): Promise<boolean> => (await asking) || find(chosen)
-      if (await isFound().finally(wait())) return farm.address
-      return hasFailed && (await confirm('没有查到启运地点，是否仍然提交？')) ? '' : undefined
+      const mayLack = (await isFound().finally(wait())) || hasFailed
+      if (farm.address) return farm.address
+      return mayLack && (await confirm('没有查到启运地点，是否仍然提交？')) ? '' : undefined
     },
   })
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { call, ENTRY, findView, network, storage } from '#platform'
 import { app, getState } from '#requests'
 import { arrived, breakServer, restartClient, startClient } from '#tests/client'
@@ -32,6 +32,14 @@ test('a user logs in, and the client remembers the account but not the password'
   const [{ values = [] } = {}] = await arrived(LOGIN)
   expect(values.map(([name]) => name)).toEqual(['cid', 'push_token', 'account', 'pwd', 'ip', 'phoneinfo'])
   expect(Object.fromEntries(values).phoneinfo).toMatch(/^TOLVA; 2\.6\.1; [\w-]+; .*\/.*; .+ .*\/.*$/)
+})
+
+test('the Enter key of the keyboard logs in', async () => {
+  await serverFound()
+  await account.fill('mnt')
+  await page.getByPlaceholder('请输入密码').fill('123456')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(home).toBeVisible()
 })
 
 test.for([

@@ -1,7 +1,18 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
 import { alert, chooseFrom, push, runtime, storage, toast } from '#platform'
-import { app, createState, FAILED, getState, isSameId, lostByStatus, PLANT, setWorkingArea, useAsk } from '#requests'
+import {
+  app,
+  createState,
+  FAILED,
+  getState,
+  isSameId,
+  loginOfNow,
+  lostByStatus,
+  PLANT,
+  setWorkingArea,
+  useAsk,
+} from '#requests'
 
 /** Says under which role the user works, and lets those who have several change it. */
 export const RoleBar = defineComponent(() => {
@@ -21,13 +32,14 @@ export const RoleBar = defineComponent(() => {
 
   async function changeTo(tabuserid: string): Promise<void> {
     const { token: push_token, clientid } = push.client() ?? {}
+    const isSameLogin = loginOfNow()
     const reply = await ask(app.GetChgRole, [tabuserid, { push_token, clientid }], {
       wait: '切换中...',
       lost: lostByStatus,
       refused: ({ msg }) => alert(msg || '请求失败'),
       failed: reason => toast(reason || FAILED),
     })
-    if (!reply) return
+    if (!reply || !isSameLogin()) return
     if (!reply.result) return alert(reply.msg || '请求失败')
     // As at a login: the plant that one role looks at is none of the next one's.
     for (const key of Object.values(PLANT)) storage.set(key, '')

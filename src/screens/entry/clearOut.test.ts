@@ -58,7 +58,7 @@ test('a start removes documents and old pictures, but none that anything needs',
   // Whoever opens it in the first seconds finds it gone, not without its pictures.
   expect(storage.get('$lljyform/somebody/61')).toBe('')
   const left = async (paths: string[]) => (await Promise.all(paths.map(files.exists))).filter(Boolean).length
-  await expect.poll(() => left([...unused, sentLongAgo]), { timeout: 20_000 }).toBe(0)
+  await expect.poll(() => left([...unused, sentLongAgo])).toBe(0)
   for (const [holder, path] of needed) expect([holder, await files.exists(path)]).toEqual([holder, true])
 })
 

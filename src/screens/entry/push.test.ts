@@ -2,9 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, ENTRY, openViews, push, wait } from '#platform'
 import { getState, setState } from '#requests'
-import { breakServer, endClient, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, endClient, logIn, startClient } from '#tests/client'
 import { findView, openView } from '#tests/unchecked'
 import { button, sees } from '#tests/user'
+
+const LIST = '/api/Truck/GetTruckList'
 
 beforeEach(async () => {
   await logIn('mnt')
@@ -34,6 +36,14 @@ test('a carrier reads what became of his lorry, and can put it right', async () 
   await sees('青A56789')
   await expect.element(button('修改')).toBeVisible()
   expect(findView('clba_detail_audit')).toBeUndefined()
+  findView('clba_detail_main')?.close()
+
+  const asked = (await arrived(LIST)).length
+  push.emit('receive', { type: 'truck', id: 'truck-06' })
+  await sees('青B10001')
+  await vi.waitFor(async () => expect(await arrived(LIST)).toHaveLength(asked + 1))
+  await expect.element(page.getByRole('status')).not.toBeInTheDocument()
+  expect(button('修改').query()).toBeNull()
 })
 
 test('a message that is told twice at once opens one view', async () => {

@@ -65,7 +65,7 @@ const targets: Record<string, Target> = {
     opens: truck_guid =>
       hasPrivilege('truck_audit')
         ? link('pages/clba_detail_audit', { extras: { truck_guid, priv: getState().priv } })
-        : link('pages/clba_detail_main', { extras: { truck_guid, editable: true } }),
+        : link('pages/clba_detail_main', { extras: { truck_guid, editable: 'if own' } }),
   },
   fbbook: { opens: fbid => link('pages/clba_jcfkyjtzs_detail', { extras: { fbid } }) },
 }

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { device, network, runtime, storage, uploader } from '#platform'
 import { app, ask, type Envelope, getState, ownText, setState } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { post } from '../../requests/core/operation'
 import { isLoggedIn } from './start'
 
@@ -105,11 +105,12 @@ test('a phone that only seems connected goes on too, with the server found last'
 test('nobody waits longer than 8 s for servers, but what they say later counts', async () => {
   await startClient()
   await expect.element(tabs).toBeVisible()
-  await breakServer({ path: DIRECTORY, delay: 9000 }, { path: USER, body: '{"status":-9}' })
+  await breakServer({ path: DIRECTORY, held: true }, { path: USER, body: '{"status":-9}' })
   await restartClient()
   const refusal = page.getByText('登录状态失效，请重新登录！')
   await expect.element(tabs).toBeVisible()
   expect(refusal.query()).toBeNull()
+  await answerNow()
   await refusal.click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect.poll(getState).toEqual({})
@@ -131,7 +132,7 @@ test.for(sendings)(
   'who was sending a record %s when the client ended reads once that it may have arrived',
   async ([, send]) => {
     await startClient()
-    await breakServer({ path: '/api/Test/Post', delay: 3000 })
+    await breakServer({ path: '/api/Test/Post', held: true })
     const sent = send(`${settings.directoryServer}/api/Test/Post`)
     await storage.written()
     await restartClient()
@@ -141,6 +142,7 @@ test.for(sendings)(
     await expect.element(tabs).toBeVisible()
     expect(page.getByRole('alertdialog').query()).toBeNull()
     uploader.newest?.over.abort()
+    await answerNow()
     await sent
   },
 )

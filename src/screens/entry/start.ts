@@ -8,6 +8,7 @@ import {
   findServer,
   getState,
   LOGGED_OUT_SHORT,
+  loginOfNow,
   patience,
   relogin,
   resumeServer,
@@ -59,10 +60,10 @@ type Answer = 'accepted' | 'refused' | 'none' | 'no server'
 async function askServers(area_id: string, described: Promise<void>): Promise<Answer> {
   const [found] = await Promise.all([findServer(area_id), described])
   if (!found && !resumeServer()) return 'no server'
-  const { token } = getState()
+  const isSameLogin = loginOfNow()
   const { code, content } = await answerTo(app.GetUserInfo, [])
   // Meanwhile the user may have changed the role, or left.
-  if (code === 0 || token !== getState().token) return 'none'
+  if (code === 0 || !isSameLogin()) return 'none'
   const status = content === null ? -9 : codeOf(content.status)
   if (status === 1 && content.result?.userid) {
     createState(content.result)

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { updateState } from '#requests'
-import { arrivalAt, breakServer, startClient } from '#tests/client'
+import { answerNow, arrivalAt, breakServer, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, pick } from '#tests/user'
 
@@ -166,7 +166,7 @@ test('the way of giving a drug is asked for, also while the ways are still on th
 })
 
 test('a pen and a drug that the form takes by itself are seen before they are sent', async () => {
-  const late = { delay: 3000, times: 1 }
+  const late = { held: true, times: 1 }
   const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
   await breakServer(
     { path: '/api/Kestrav/GetListColony', ...late, body: JSON.stringify([pen]) },
@@ -175,7 +175,9 @@ test('a pen and a drug that the form takes by itself are seen before they are se
   await openView('pages/xdlr_form')
   await field('用量').fill('2')
   await field('消毒方法').fill('喷雾')
-  await isHeldUpBy('表单内容已加载完整')
+  await button('提交').click()
+  await answerNow()
+  await dismiss('表单内容已加载完整')
   await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
   await send()
   await expect.poll(() => findView('xdlr_form')).toBeUndefined()

@@ -11,7 +11,6 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf } from '#blocks/phone'
 import {
   areTaken,
   forget,
@@ -22,10 +21,8 @@ import {
   picturesOf,
   quotedRemovals,
   showBlocks,
-  sourceOf,
   storedIn,
   useBlocks,
-  useFix,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen, toast } from '#platform'
@@ -73,8 +70,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     report_num: '' as string | number,
     photos: newPhotoSet(),
   })
-  const { here, loop_get_position } = useWhereabouts()
-  const place = useFix({})
+  const { here, loop_get_position, point } = useWhereabouts()
 
   const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill, record) : undefined
 
@@ -128,12 +124,6 @@ export default defineScreen<{ report_guid?: string }>(view => {
     },
   }
 
-  /** A picture says where it is taken, so that is asked while the camera or the gallery is open. */
-  const sourceHere = (block: PhotoBlock) => {
-    void place.locate()
-    return sourceOf(block)
-  }
-
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />
   const title = (block: PhotoBlock) =>
     counted(block.photo_name, photosIn(record.photos, block).length + storedIn(record.photos, block).length)
@@ -150,7 +140,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <TextField modelValue={here.address} label="当前位置：" readonly v-slots={{ extra: again }} />
         <TextField modelValue={here.far} label="距养殖场：" readonly />
       </CellGroup>
-      <PhotoBlocks set={record.photos} source={sourceHere} point={() => pointOf(place.fix)} v-slots={{ title }} />
+      <PhotoBlocks set={record.photos} point={point} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}
     </FormPage>
   )

@@ -3,11 +3,13 @@ import { page } from 'vitest/browser'
 import { openView, position } from '#platform'
 import { getState, updateState } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { block, button, dismiss, isHeldUpBy, takePhoto } from '#tests/user'
 import { masked, mayEdit } from './report'
 import { calDist } from './useWhereabouts'
+
+const BARN = { longitude: '104.000000', latitude: '30.000000', address: '圈舍' }
 
 test.for([
   ['510100197001010011', '510100********0011'],
@@ -43,13 +45,13 @@ test('a draft from before the categories gets them, and neither a lost fix nor a
   await field('报案数量：').fill('4')
   first?.close()
 
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/yzda_bxba_form')
   await button('是').click()
   await takePhoto('死亡动物')
   await expect.element(block('保单凭证')).toHaveTextContent('(0张照片)')
   await isHeldUpBy('定位获取失败，请点击重试')
-  fix.mockRestore()
+  standAt(BARN)
   await button('重新定位').click()
   await expect.element(field('距养殖场：')).not.toHaveValue('')
   await button('提交').click()
@@ -61,13 +63,10 @@ test('a draft from before the categories gets them, and neither a lost fix nor a
 test('a picture carries the place where it is taken, or the last one that is known', async () => {
   await startClient()
   await logIn('met')
-  const fix = vi.spyOn(position, 'fix')
-  const standAt = (longitude?: string) =>
-    fix.mockResolvedValue(longitude ? { longitude, latitude: '30.000000', address: '圈舍' } : undefined)
-  standAt('104.000000')
+  standAt(BARN)
   await openView('pages/yzda_bxba_form')
   await field('报案数量：').fill('4')
-  standAt('104.000001')
+  standAt({ ...BARN, longitude: '104.000001' })
   await takePhoto('死亡动物')
   standAt()
   await takePhoto('耳标特写')

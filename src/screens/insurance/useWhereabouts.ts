@@ -1,4 +1,5 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
+import { usePosition } from '#blocks/phone'
 import { type Fix, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
 import { isHere } from '#subjects/counterparts'
@@ -18,6 +19,7 @@ export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''
 export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
+  const phone = usePosition()
   const here = reactive({ longitude: '', latitude: '', address: LOCATING, metres: 0, far: '' })
 
   async function loop_get_position(): Promise<void> {
@@ -31,6 +33,6 @@ export function useWhereabouts() {
     if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
   }
 
-  void loop_get_position()
-  return { here, loop_get_position }
+  watch(() => !!phone.longitude, loop_get_position)
+  return { here, loop_get_position, point: phone.point }
 }

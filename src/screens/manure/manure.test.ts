@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, call, callIn, findView, isWaiting, openView, openViews, position } from '#platform'
+import { back, call, callIn, findView, isWaiting, openView, openViews } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
-import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
@@ -143,7 +143,7 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   await field('入库备注').fill('已复核')
   await isHeldUpBy('上传完成！')
   expect(await arrivalAt('//api/fecesruku/posteditruku')).toMatch(
-    /handler_id=manure-01 ruku_id=1 device_id=2 ruku_date=\S+ from_ids=7 ruku_amount=6 remark=已复核 poo_type=牛粪 chepai_no=川A6F101 param_action=submit del_file_ids=卸车-0 upload_photo_count=0/,
+    /handler_id=manure-01 ruku_id=1 device_id=2 ruku_date=\S+ from_ids=7 ruku_amount=6 remark=已复核 poo_type=牛粪 chepai_no=川A6F101 param_action=submit del_file_ids=\w+-0 upload_photo_count=0/,
   )
   await expect.element(page.getByText('已复核')).toBeVisible()
   expect(button('查看照片2').query()).toBeNull()
@@ -211,8 +211,8 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await removeFirstPhoto()
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-1,"msg":"不行"}' })
   await isHeldUpBy('不行')
-  expect(await arrivalAt(EVIDENCE)).toContain(
-    'shouji_id=4 cp_guid=farm-04 longitude=104.081000 latitude=30.675000 truck_id=1 handler_id=manure-01 shouji_amount=2.1 driver_id=user-fwsj remark=0 del_file_ids=装车-0 poo_type=猪粪 upload_photo_count=0',
+  expect(await arrivalAt(EVIDENCE)).toMatch(
+    /shouji_id=4 cp_guid=farm-04 longitude=104.081000 latitude=30.675000 truck_id=1 handler_id=manure-01 shouji_amount=2.1 driver_id=user-fwsj remark=0 del_file_ids=\w+-0 poo_type=猪粪 upload_photo_count=0/,
   )
   await breakServer({ path: EVIDENCE, times: 1, status: 500, body: '出错了' })
   await isHeldUpBy('500')
@@ -314,7 +314,7 @@ test("changed evidence without a truck doesn't get the one that is chosen on the
 
 test("a plant returns a product, also where the phone doesn't know its position", async () => {
   await as('fw')
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/fw/fwht')
   await dismiss('获取百度定位位置信息失败：')
   await page.getByPlaceholder('出库数量小于等于80').fill('100.125')

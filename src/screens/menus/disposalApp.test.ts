@@ -10,23 +10,31 @@ import { openDisposalApp } from './disposalApp'
 beforeEach(startClient)
 
 test.for([
-  ['青林省', 'com.quenbro.xawhh', '/app/TARVI.apk'],
-  ['东河省', 'com.quenbro.xbwhh', '/app/xbwhh.apk'],
-  [undefined, 'com.quenbro.xcwhh', '/app/TARVI.apk'],
-])('a user of %s is offered %s', async ([province, packageName, path]) => {
+  ['青林省', 'com.quenbro.xawhh', '/app/TARVI.apk', 'A'],
+  ['东河省', 'com.quenbro.xbwhh', '/app/xbwhh.apk', 'B'],
+  [undefined, 'com.quenbro.xcwhh', '/app/TARVI.apk', 'C'],
+  [undefined, 'com.quenbro.xcwhh', '/app/TARVI.apk', 'A'],
+])('a user of %s is offered %s from %s, signed by %s', async ([province, packageName, path, certificate]) => {
   vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
   vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   const installed = vi.spyOn(android, 'installed')
-  const install = vi.spyOn(android, 'install')
+  const install = vi.spyOn(android, 'install').mockResolvedValue({ done: true })
+  vi.spyOn(android, 'readPackage').mockResolvedValue({ package: `${packageName}`, certificate: `${certificate}` })
+  settings.disposalCertificates = ['A', 'B', 'C']
   settings.disposalServers = Array(3).fill(settings.directoryServer)
   await breakServer({ path: path as string, body: 'package' })
   setState({ province })
   const done = openDisposalApp()
   await expect.element(dialog).toHaveTextContent('您还未安装Quenbro无害化app，是否安装？')
   await page.getByRole('button', { name: '下载安装' }).click()
+  const isForged = !province && certificate !== 'C'
+  if (isForged) {
+    await expect.element(dialog).toHaveTextContent('Quenbro无害化app安装失败！')
+    await dialog.getByRole('button').click()
+  }
   await done
   expect(installed).toHaveBeenCalledWith(packageName)
-  expect(install).toHaveBeenCalledWith(`_downloads${path?.slice(4)}`, { force: false })
+  expect(install.mock.calls).toEqual(isForged ? [] : [[`_downloads${path?.slice(4)}`, { force: false }]])
 })
 
 test('a browser says at once that the app cannot be had', async () => {

@@ -24,7 +24,8 @@ export async function openDisposalApp(): Promise<void> {
     await alert('无法从这里打开或安装Quenbro无害化app，请在手机桌面打开它，或向管理员索取安装包。')
   } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
     const { installDisposalApp } = await import('./disposalPackage')
-    await installDisposalApp(settings.disposalServers[place] + path)
+    const certificate = settings.disposalCertificates[place] ?? ''
+    await installDisposalApp(settings.disposalServers[place] + path, { package: packageName, certificate })
   }
 }
 

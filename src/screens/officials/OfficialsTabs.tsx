@@ -1,6 +1,7 @@
 import { HostedTabs } from '#blocks/page'
 import { callIn, defineScreen, link } from '#platform'
-import { lists } from './lists'
+import { ownText } from '#requests'
+import { lists, TOWN } from './lists'
 
 const tabs = lists.map(({ title, id, roleFlag }) => ({
   title,
@@ -9,6 +10,6 @@ const tabs = lists.map(({ title, id, roleFlag }) => ({
 
 /** Who supervises, inspects and administers in the user's area. */
 export default defineScreen(view => {
-  callIn(view.parent, 'showBtn')
+  callIn(view.parent, 'showBtn', !!ownText(TOWN).get())
   return () => <HostedTabs tabs={tabs} />
 })

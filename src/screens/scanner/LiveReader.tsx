@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent, onMounted, onUnmounted, ref, shallowRef } from 'vue'
-import { type Camera, camera, codes } from '#platform'
+import { type Camera, camera, codes, toast } from '#platform'
 
 const BETWEEN_LOOKS = 200
 
@@ -37,8 +37,9 @@ export const LiveReader = defineComponent({
     }
 
     async function switchLight(): Promise<void> {
-      lit.value = !lit.value
-      await running.value?.light?.(lit.value)
+      const wanted = !lit.value
+      lit.value = !!(await running.value?.light?.(wanted))
+      if (lit.value !== wanted) toast('手机未能切换闪光灯')
     }
 
     return () => (

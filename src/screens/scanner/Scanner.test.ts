@@ -1,9 +1,9 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { addRoutes, defineScreen } from '#platform'
+import { addRoutes, back, codes, defineScreen } from '#platform'
 import { startClient } from '#tests/client'
 import { type AnyView, call, findView, openView } from '#tests/unchecked'
-import { typeCode } from '#tests/user'
+import { button, typeCode } from '#tests/user'
 
 const heard = vi.fn()
 let opener: AnyView | undefined
@@ -78,4 +78,49 @@ test('the scanner of the main screen shows whose code it is, and goes on when it
   await expect.element(page.getByRole('button', { name: '继续扫描' })).toBeVisible()
   call('pages/barcode_scanm', 'scanSwitch')
   await expect.element(page.getByRole('button', { name: '继续扫描' })).not.toBeInTheDocument()
+})
+
+/** A gallery photo as large as a phone makes them, with a code that fills this much of its width. */
+async function photographCode(width: number): Promise<File> {
+  const canvas = new OffscreenCanvas(4000, 3000)
+  const surface = canvas.getContext('2d')
+  surface?.fillRect(0, 0, 4000, 3000)
+  surface?.drawImage(await createImageBitmap(await (await fetch('/tests/code.png')).blob()), 300, 300, width, width)
+  return new File([await canvas.convertToBlob({ type: 'image/jpeg' })], 'large.jpg', { type: 'image/jpeg' })
+}
+
+test.for([1500, 90])('a code is found in a large photo, also where it is %i pixels wide', async width => {
+  await opener?.open('sy/barcode_scan')
+  await button('相册').click()
+  await userEvent.upload(page.getByTestId('picture'), await photographCode(width))
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledExactlyOnceWith('scaned', '', 'ANIMAL-42', '', ''))
+})
+
+test('a scanner that was left says nothing any more', async () => {
+  let finish: (code: string) => void = () => {}
+  const reading = vi.spyOn(codes, 'read').mockReturnValue(new Promise(resolve => (finish = resolve)))
+  await opener?.open('sy/barcode_scan')
+  await button('相册').click()
+  await userEvent.upload(page.getByTestId('picture'), await photographCode(1500))
+  await expect.element(page.getByText('正在识别照片…')).toBeVisible()
+  await vi.waitFor(() => expect(reading).toHaveBeenCalled())
+  back()
+  await expect.element(button('相册')).not.toBeInTheDocument()
+  finish('ANIMAL-42')
+  await new Promise(passed => setTimeout(passed, 100))
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test('the light is on only where the phone has switched it on', async () => {
+  await pointCameraAtCode()
+  vi.spyOn(codes, 'read').mockResolvedValue(undefined)
+  vi.spyOn(MediaStreamTrack.prototype, 'getCapabilities').mockReturnValue({ torch: true } as MediaTrackCapabilities)
+  const answer = vi.spyOn(MediaStreamTrack.prototype, 'applyConstraints').mockRejectedValueOnce(new Error('busy'))
+  await opener?.open('sy/barcode_scan')
+  await page.getByText('打开闪光灯').click()
+  await expect.element(page.getByText('手机未能切换闪光灯')).toBeVisible()
+  await expect.element(page.getByText('打开闪光灯')).toBeVisible()
+  answer.mockResolvedValue()
+  await page.getByText('打开闪光灯').click()
+  await expect.element(page.getByText('关闭闪光灯')).toBeVisible()
 })

@@ -1,11 +1,14 @@
 import { Button, Field } from 'vant'
 import { ref } from 'vue'
 import { Page } from '#blocks/page'
-import { codes, defineScreen, type NoExtras, pictures, toast } from '#platform'
+import { codes, defineScreen, type NoExtras, otherFormat, pictures, toast, wait } from '#platform'
 import { useAsk } from '#requests'
 import { answers, readings } from './answers'
 import { LiveReader } from './LiveReader'
 import './scanner.css'
+
+/** The longer side of a picture, in pixels. */
+const QUICKLY_READ = 1600
 
 /** Reads a code with the camera, from a picture, or as it is typed where nothing else helps. */
 export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
@@ -25,7 +28,7 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
   async function finish(read: string): Promise<void> {
     looking.value = false
     const code = reading ? await reading(read, ask) : read
-    if (!code) return
+    if (!code || !view.alive) return
     if (answer) {
       answer(view.opener, code)
       view.close()
@@ -34,15 +37,34 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
 
   async function readPicture(): Promise<void> {
     const [picture] = await pictures.pick()
-    if (!picture) return
+    if (!picture || !view.alive) return
+    const stopWaiting = wait('正在识别照片…', { onBack: () => false })
     try {
-      const code = await codes.read(picture)
-      if (code) finish(code)
+      const code = await codeIn(picture)
+      // Whoever has left meanwhile has found the code in another way.
+      if (!view.alive) return
+      if (code) void finish(code)
       else toast('照片中没有识别到二维码或条形码')
     } catch (reason) {
       console.warn('picture not read', String(reason))
-      toast('照片识别失败，请重试或输入编码')
+      if (view.alive) toast(otherFormat(picture) ?? '照片识别失败，请重试或输入编码')
+    } finally {
+      stopWaiting()
     }
+  }
+
+  /** A slow phone needs many seconds to look through a large picture, and a small copy is mostly enough. */
+  async function codeIn(picture: Blob): Promise<string | undefined> {
+    const whole = await createImageBitmap(picture)
+    const scale = QUICKLY_READ / Math.max(whole.width, whole.height)
+    if (scale < 1) {
+      const [resizeWidth, resizeHeight] = [whole.width, whole.height].map(side => Math.ceil(side * scale))
+      const code = await codes.read(
+        await createImageBitmap(whole, { resizeWidth, resizeHeight, resizeQuality: 'medium' }),
+      )
+      if (code || !view.alive) return code
+    }
+    return codes.read(whole)
   }
 
   function submit(event: Event): void {

@@ -72,6 +72,20 @@ test('nothing, or a touch by mistake, is no signature', async () => {
   expect(record.sign.image).toBe('')
 })
 
+test('a stroke that runs over the edge, and a hand that rests beside, make a name no smaller', async () => {
+  const { width: room } = pad.element().getBoundingClientRect()
+  const scale = pad.element().getAttribute('viewBox')
+  draw([40, 300], [140, 350], [room + 200, 350], [room + 900, 2000], [room + 900, 350], [140, 350])
+  expect(pad.element().getAttribute('viewBox')).toBe(scale)
+  await page.getByRole('button', { name: '清除' }).click()
+  draw([40, 100], [240, 200])
+  draw([room - 10, 500])
+  await page.getByRole('button', { name: '完成' }).click()
+  await vi.waitFor(() => expect(record.sign.image).not.toBe(''))
+  const { width, height } = await createImageBitmap(await (await fetch(record.sign.image)).blob())
+  expect(width / height).toBeCloseTo(216 / 116, 1)
+})
+
 test('a step back by mistake does not throw a signature away', async () => {
   draw([40, 100], [140, 200])
   back()

@@ -19,9 +19,11 @@ export function useDrawing() {
   onMounted(() => surface.value && watcher.observe(surface.value))
   onUnmounted(() => watcher.disconnect())
 
-  /** A point of the screen on the surface, whatever its scale. */
+  /** A point of the screen on the surface, whatever its scale. A finger that slips over its edge draws along it. */
   function at({ clientX, clientY }: PointerEvent): string {
-    const { x, y } = new DOMPoint(clientX, clientY).matrixTransform(surface.value?.getScreenCTM()?.inverse())
+    const { left = 0, top = 0, right = 0, bottom = 0 } = surface.value?.getBoundingClientRect() ?? {}
+    const point = new DOMPoint(Math.min(Math.max(clientX, left), right), Math.min(Math.max(clientY, top), bottom))
+    const { x, y } = point.matrixTransform(surface.value?.getScreenCTM()?.inverse())
     drawn.width = Math.max(drawn.width, x)
     drawn.height = Math.max(drawn.height, y)
     return `${x.toFixed(1)} ${y.toFixed(1)}`
@@ -42,7 +44,10 @@ export function useDrawing() {
       if (event.pointerId === finger) lines.value.push(`${lines.value.pop()}L${at(event)}`)
     },
     end(event: PointerEvent): void {
-      if (event.pointerId === finger) finger = undefined
+      if (event.pointerId !== finger) return
+      finger = undefined
+      // A touch without a stroke can't be seen, and the picture would still reach that far.
+      if (!lines.value.at(-1)?.includes('L')) lines.value.pop()
     },
     clear(): void {
       lines.value = []

@@ -61,7 +61,7 @@ test('a record goes to the plant at which it was begun', async () => {
   expect(await lastSent('/api/TZZaiqian/PostAddXiaodu')).toMatchObject({ cp_guid: 'plant-01' })
 
   await openAs('tz', 'plant-01', 'jinchang_form')
-  await field('检疫证号').fill('5101002051')
+  await field('检疫证号').fill('5101002052')
   await field('货主姓名').fill('李四')
   await field('生猪来源').fill('青河县')
   for (const count of ['检疫数量', '实际数量', '合格数量']) await field(count).fill('3')

@@ -3,6 +3,9 @@ import { Ends, type Mark, Row, TONES } from '#blocks/list'
 import type { app_truck } from '#requests'
 import { typeOf } from './record/vehicle'
 
+/** Asks the server for vehicles in any state of their audit. */
+export const ANY_STATE = 999
+
 /** By `audit_state`. */
 export const AUDIT_STATES: Record<string, Mark> = {
   0: { text: '待初审', colour: TONES.amber },

@@ -2,9 +2,7 @@ import { type ListFunctions, ListPage, PAGE_SIZE, usePagedList } from '#blocks/l
 import { HostedTabs, PageBar } from '#blocks/page'
 import { defineScreen, type NoExtras, type Screen, type View } from '#platform'
 import { app_truck, asText } from '#requests'
-import { SEARCH, VehicleRow } from './VehicleRow'
-
-const ANY_STATE = 999
+import { ANY_STATE, SEARCH, VehicleRow } from './VehicleRow'
 
 type Open = (view: Pick<View, 'open'>, vehicle: app_truck.TruckRow) => void
 

@@ -3,7 +3,7 @@ import { defineComponent, reactive } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
@@ -55,7 +55,7 @@ export const ArrivalForm = defineComponent(
           ))}
         </CellGroup>
         {blocks.missing && <Retry onRetry={blocks.load} />}
-        <PhotoBlocks set={photos} folder="luodi/" point={() => pointOf(position)} />
+        <PhotoBlocks set={photos} folder="luodi/" point={position.point} />
       </FormPage>
     )
   },

@@ -16,7 +16,7 @@ import {
   useTaken,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
@@ -146,14 +146,8 @@ const Form = defineComponent(
       },
     }
 
-    const pending = () => (
-      <Checkbox
-        shape="square"
-        aria-label="数量是否待定"
-        modelValue={record.pending}
-        onUpdate:modelValue={(pending: boolean) => Object.assign(record, { pending, counts: {} })}
-      />
-    )
+    const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />
+    const turnPending = (): unknown => Object.assign(record, { pending: !record.pending, counts: {} })
 
     const issue = () => (
       <>
@@ -164,7 +158,7 @@ const Form = defineComponent(
         <CertificateFields record={record} rows={rows} points={points} />
         {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
         {blocks.missing && <Retry onRetry={blocks.load} />}
-        <PhotoBlocks set={record.photos} folder="chuzheng/" point={() => pointOf(position)} />
+        <PhotoBlocks set={record.photos} folder="chuzheng/" point={position.point} />
       </>
     )
 
@@ -184,7 +178,7 @@ const Form = defineComponent(
             modelValue={record.refuses ? '0' : '1'}
             onUpdate:modelValue={answer => Object.assign(record, { refuses: answer === '0', reject_reason: '' })}
           />
-          {mayBePending && <TextField label="数量是否待定" v-slots={{ input: pending }} />}
+          {mayBePending && <TextField label="数量是否待定" onClick={turnPending} v-slots={{ input: pending }} />}
           {record.refuses && (
             <NoteField label="备注" placeholder="不予出证的原因" required v-model={record.reject_reason} />
           )}

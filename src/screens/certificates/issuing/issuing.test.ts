@@ -139,8 +139,9 @@ describe('the form', () => {
     expect(await waiting()).toHaveLength(5)
   })
 
-  test('listed poultry gets its numbers, owner, vehicle and destination here', async () => {
+  test('listed poultry gets its numbers, owner, vehicle and destination here, and may go in parts', async () => {
     await withLittleAsked()
+    const [parted] = (await waiting()) as [app.DeclarationRow]
     updateSettings('SBTRUCK_CHOOSE', 1)
     const poultry = { big_zhonglei: '鸡', iset: 1, cz_left: 9 }
     await open(poultry, poultry)
@@ -172,6 +173,36 @@ describe('the form', () => {
     const { shenbao_ids = '', ...fields } = await sent()
     expect(fields).toMatchObject({ deliver_type: '铁路', truck_no: '0', daoda: '青林省,临江市,江北区 禽类市场 3号' })
     expect(JSON.parse(shenbao_ids)).toMatchObject([{ cz_cnt_uinput: '4', state_name: '待出证' }, { cz_cnt_uinput: 9 }])
+
+    // The rest waits for a certificate of its own.
+    const { shenbao_guid, daoda } = parted
+    const left = Number(parted.cz_left) - 4
+    expect((await waiting())[0]).toMatchObject({ shenbao_guid, cz_cnt_ucz: 4, cz_left: left })
+    await open({})
+    await number.fill('5101009999')
+    await button('出证').click()
+    await button('是').click()
+    await isClosed()
+    expect((await waiting()).map(row => row.shenbao_guid)).not.toContain(shenbao_guid)
+    const issued = (await ask(app.GetCzList, [20, 1, '510100999', 1]))?.cz_list_detail ?? []
+    expect(issued.map(({ hege_no, cz_cnt }) => [hege_no, cz_cnt])).toEqual([
+      ['5101009999', left],
+      ['5101009998', 13],
+    ])
+    const goal = async (cert_no: string) => (await ask(app.GetShenbaoInfoDetail2, [shenbao_guid, cert_no]))?.daoda
+    expect([await goal('5101009998'), await goal('5101009999')]).toEqual([fields.daoda, daoda])
+
+    await ask(app.GetWithdrawCz, [issued[1]?.chuzheng_guid ?? ''])
+    expect((await waiting())[0]).toMatchObject({ shenbao_guid, cz_cnt_ucz: left, cz_left: 4 })
+  })
+
+  test('animals that leave the province get a certificate of class A once that is approved', async () => {
+    const [far] = (await ask(app.GetShenbaoInfoList2, ['44']))?.list ?? []
+    const signature = 'data:image/png;base64,AAAA'
+    await ask(app.PostAuditShenbaoInfo, [far?.shenbao_guid ?? '', 1, '', signature, '', '', ''])
+    const approved = (await waiting()).find(row => row.shenbao_guid === far?.shenbao_guid)
+    await openView('pages/jy_chuzheng_form', { extras: { data: [approved as app.DeclarationRow] } })
+    await expect.element(page.getByLabelText('合格证分类')).toHaveValue('动物A类')
   })
 
   test('a draft comes back whole for its declarations, and waits for them while others are certified', async () => {

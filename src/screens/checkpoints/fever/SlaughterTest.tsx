@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useUnsent } from '#blocks/form'
-import { useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf, getState, readingOnSite, writingOnSite } from '#requests'
@@ -28,7 +28,7 @@ const sheet = (test: Test) => (
 const Audit = defineComponent(
   (props: { test: Test }) => {
     const signed = reactive({ name: getState().username ?? '', signature: noSignature() })
-    const { fix } = useFix()
+    const position = usePosition('0')
     useUnsent(signed)
 
     const form: RecordForm = {
@@ -57,7 +57,7 @@ const Audit = defineComponent(
             label="官方兽医签字"
             required
             whenMissing="请官方兽医签字！"
-            position={fix}
+            position={position}
             v-model={signed.signature}
           />
         </CellGroup>

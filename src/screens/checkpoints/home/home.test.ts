@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { call, findView, openView, openViews, storage } from '#platform'
 import { app_qov, getState, LOGGED_OUT_SHORT, updateState } from '#requests'
-import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, goBack, listed, sees, tile } from '#tests/user'
 
 const COUNT = '/api/QOV/getcountbyappmenu'
@@ -64,9 +64,9 @@ test("today's figures don't wait for those of what is still tested", async () =>
   await startClient()
   await logIn('qov')
   updateState('priv', { side: [], list: ['glfy_today_data'] })
-  await breakServer({ path: COUNT, delay: 3000 })
+  await breakServer({ path: COUNT, held: true })
   await openView('pages/common-main(qov)')
-  await expect.element(today, { timeout: 2500 }).toHaveTextContent('3批次')
+  await expect.element(today, { timeout: 20_000 }).toHaveTextContent('3批次')
 })
 
 test('a check that is put aside is counted without the server, which could only hide that it was kept', async () => {
@@ -113,12 +113,13 @@ test('a search that a tap on a checkpoint has ended opens no other one, also whe
   await enter()
   await tile('公路检疫检查').click()
   await expect.element(listed.getByText('白水桥检查站')).toBeVisible()
-  await breakServer({ path: '/api/QOV/GetListChooseGLJCZ', delay: 1500 })
+  await breakServer({ path: '/api/QOV/GetListChooseGLJCZ', held: true })
   await page.getByPlaceholder('输入检查站名称').fill('县城')
   await listed.getByText('白水桥检查站').click()
   await button('扫码').click()
   await expect.element(page.getByPlaceholder('请输入编码')).toBeVisible()
   for (const _ of ['scanner', 'form']) await button('返回').last().click()
+  await answerNow()
   await expect.element(listed.getByText('白水桥检查站')).not.toBeInTheDocument()
   await expect.element(listed.getByText('县城南检查站')).toBeVisible()
   expect(findView('fzzw_glfy_form')).toBeUndefined()

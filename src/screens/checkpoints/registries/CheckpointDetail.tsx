@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { FormPage, type RecordForm, uploadStep, useUnsent } from '#blocks/form'
-import { dialBusiness } from '#blocks/phone'
+import { dialBusiness, usePosition } from '#blocks/phone'
 import {
   askSourceOnSite,
   confirmRemoval,
@@ -12,7 +12,6 @@ import {
   picturesByFile,
   quotedRemovals,
   storedByCategory,
-  usePoint,
 } from '#blocks/photos'
 import { photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
@@ -42,7 +41,7 @@ const drawRows = (checkpoint: app_qov.Checkpoint) => <RecordCard record={checkpo
 export default defineScreen<{ gljcz_guid?: string }>(view => {
   const { gljcz_guid = '' } = view.extras
   const frame = view.parent ?? view
-  const point = usePoint()
+  const position = usePosition('0')
   const photos = reactive(photoStrip(PHOTOS, { required: true }))
   const checkpoint = useRecord(
     ask => ask(app_qov.GetGLJCZModel, [gljcz_guid], entryOrClose(frame)),
@@ -75,7 +74,13 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
     checkpoint.record && keepsPhotos(checkpoint.record) ? (
       <FormPage form={form} button={uploadStep()}>
         {drawRows(checkpoint.record)}
-        <PhotoBlocks set={photos} point={point} source={source} mayRemove={confirmRemoval} manner={mannerOnSite} />
+        <PhotoBlocks
+          set={photos}
+          point={position.point}
+          source={source}
+          mayRemove={confirmRemoval}
+          manner={mannerOnSite}
+        />
       </FormPage>
     ) : (
       <RecordPage from={checkpoint}>{drawRows}</RecordPage>

@@ -17,7 +17,8 @@ import {
   uploadStep,
   useCertified,
 } from '#blocks/form'
-import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
@@ -77,7 +78,7 @@ export const CheckSheet = defineComponent(
         take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
         fields: check,
       })
-    const { fix, point } = useFix()
+    const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
     /** The list of those put aside doesn't say at which checkpoint the user stands. */
     const here = () => (gljcz_guid ? { gljcz_guid, gljcz_name } : pick(check, 'gljcz_guid', 'gljcz_name'))
@@ -103,7 +104,7 @@ export const CheckSheet = defineComponent(
 
     // A check is made when the first thing is done for it, not when its empty form appeared.
     watchEffect(() => {
-      if (certified.isBegun()) check.caiyang_date ||= now()
+      if (!certified.isNothing()) check.caiyang_date ||= now()
     })
     const putAside = (): unknown => (isWholeNumber(check) ? certified.putAside() : alert('请正确填写检疫证号后再暂存!'))
     // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.
@@ -147,9 +148,9 @@ export const CheckSheet = defineComponent(
       </FoldingGroup>
     )
 
-    const footer = ({ submit, busy }: Submitting) => [
+    const footer = ({ submit, busy, act }: Submitting) => [
       mayPutAside && (
-        <Button disabled={busy} onClick={putAside}>
+        <Button disabled={busy} onClick={() => act(putAside)}>
           暂存
         </Button>
       ),
@@ -195,7 +196,7 @@ export const CheckSheet = defineComponent(
         {wanted.extended && group('处理与处罚', HANDLING)}
         <PhotoBlocks
           set={check.photos}
-          point={point}
+          point={position.point}
           source={sourceOnSite}
           mayRemove={confirmRemoval}
           manner={mannerOnSite}
@@ -212,7 +213,7 @@ export const CheckSheet = defineComponent(
             modelValue={check.first_sign}
             onUpdate:modelValue={signed => (check.first_sign = signed)}
             label={SIGNER}
-            position={fix}
+            position={position}
             required
           />
         </CellGroup>

@@ -7,6 +7,8 @@ import { confirm, defineScreen, type NoExtras } from '#platform'
 import { TITLE } from './fields'
 import { checksPutAside, type PutAside, removePutAside } from './putAside'
 
+const nameOf = ({ truck_no }: PutAside['content']): string => truck_no || '未填车牌号'
+
 /** The checks that wait on this phone, the newest first. Whoever takes over the shift finds them too. */
 export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
   const checks = shallowRef<PutAside[]>([])
@@ -20,19 +22,19 @@ export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
     void view.open('pages/qov/fzzw_glfy_form', { extras: { keyguid, title: TITLE, data_title: 'glfy' } })
 
   async function remove({ keyguid, content }: PutAside): Promise<void> {
-    if (!(await confirm('确定删除这条暂存的检查记录吗？'))) return
+    if (!(await confirm(`确定删除这条暂存的检查记录吗？\n${nameOf(content)}`))) return
     // First the pictures: on a full phone they make the room for the shorter list.
     await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)
   }
 
   function row(entry: PutAside) {
-    const { truck_no, quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos, mayBeStored } =
+    const { quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos, mayBeStored } =
       entry.content
     return (
       <SwipeRow key={entry.keyguid} onDelete={() => remove(entry)}>
         <Row
-          title={truck_no || '未填车牌号'}
+          title={nameOf(entry.content)}
           state={{ text: mayBeStored ? '可能已提交' : '未提交' }}
           onOpen={() => open(entry)}
         >

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { back, callIn, files, findView, isWaiting, openView, storage } from '#platform'
 import { app_qov } from '#requests'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
   certificateNumber,
   certificatePhotos,
@@ -95,7 +95,7 @@ test('three checks that were put aside come back with their own photos and consi
   ])
   expect(checksPutAside()[0]?.content.photos?.taken.map(({ path }) => path)).toEqual(first)
   await expect.poll(() => findView('chose_glfy_cache_sub')).toBeUndefined()
-}, 120_000)
+})
 
 test('a check that was put aside says that it may be stored once no answer came to it, and the next one does not', async () => {
   await openForm()
@@ -570,9 +570,10 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await kind.fill('生猪')
   await expect.element(filing).toHaveValue('青山猪场')
 
-  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', delay: 1000 })
+  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', held: true })
   await button('车牌检索').click()
   await expect.element(page.getByRole('status')).toBeVisible()
+  await answerNow()
   await expect.element(page.getByRole('status')).not.toBeInTheDocument()
   await expect.element(kind).toHaveValue('猪')
 })

@@ -10,6 +10,7 @@ import {
   TextField,
   useUnsent,
 } from '#blocks/form'
+import { usePosition } from '#blocks/phone'
 import {
   confirmRemoval,
   forget,
@@ -18,7 +19,6 @@ import {
   picturesByFile,
   quotedRemovals,
   storedByCategory,
-  useFix,
 } from '#blocks/photos'
 import { ofCategory, useRecord } from '#blocks/record'
 import { alert, defineScreen, findView } from '#platform'
@@ -35,7 +35,7 @@ interface LogExtras {
 /** What happened at a checkpoint during a shift. */
 export default defineScreen<LogExtras>(view => {
   const { title = '工作日志', worldiary_guid = '', gljcz_guid = '', gljcz_name = '' } = view.extras
-  const { fix, point } = useFix()
+  const position = usePosition('0')
   const record = reactive({
     gljcz_guid,
     gljcz_name,
@@ -79,9 +79,9 @@ export default defineScreen<LogExtras>(view => {
         <TextField v-model={record.tianqi} label="天气" placeholder="请填写" />
         <NoteField v-model={record.zhixingjilu} label="工作日志" placeholder="请填写" required />
       </CellGroup>
-      <PhotoBlocks set={record.photos} point={point} mayRemove={confirmRemoval} />
+      <PhotoBlocks set={record.photos} point={position.point} mayRemove={confirmRemoval} />
       <CellGroup inset>
-        <SignatureField v-model={record.signature} label="签名" position={fix} />
+        <SignatureField v-model={record.signature} label="签名" position={position} />
       </CellGroup>
     </FormPage>
   )

@@ -10,6 +10,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
 
   const remove = useDeletion<app_qov.WorkLogRow>({
     question: { text: '确认删除本条记录？', title: '是否删除' },
+    named: ({ gljcz_name, create_time }) => `${gljcz_name ?? ''} ${create_time ?? ''}`,
     send: (ask, { worldiary_guid }) => ask(app_qov.PostDelJCZDGZRZ, [worldiary_guid]),
     policy: { relogin: LOGGED_OUT_SHORT, failed: reason => toast(reason) },
     after: () => Promise.all([alert('删除成功!'), logs.refresh()]),

@@ -1,7 +1,7 @@
-import { watch } from 'vue'
 import { placeOf } from '#blocks/map'
+import { usePosition } from '#blocks/phone'
 import { RecordRows } from '#blocks/record'
-import { alert, defineScreen, type Place, position, showWay } from '#platform'
+import { alert, defineScreen, showWay } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
@@ -34,17 +34,10 @@ const own: Line[] = [
 /** A counterpart for those who go there: the phone's map shows the way. */
 export default defineScreen<Located, DetailFunctions>(view => {
   const counterpart = useCounterpart({ ...view.extras, data_id: view.extras.param_farm_guid }, 'barcode_scan')
-  let here: Place | undefined
-
-  watch(
-    () => counterpart.record,
-    async record => {
-      const fix = record && placeOf(record) && (await position.fix())
-      if (fix) here = placeOf(fix)
-    },
-  )
+  const phone = usePosition()
 
   function navigate(record: app.Counterpart): void {
+    const here = placeOf(phone)
     const there = placeOf(record)
     if (!there) void alert('位置坐标暂未采集！无法导航！')
     else if (!here) void alert('当前位置定位失败！无法导航！')

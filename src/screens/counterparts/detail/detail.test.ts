@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, call, defineScreen, findView, openView, position, push } from '#platform'
+import { addRoutes, call, defineScreen, findView, openView, push } from '#platform'
 import type { app } from '#requests'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
 import { button, typeCode } from '#tests/user'
 import { businessKind, isVetDrugBusiness } from './businessKinds'
 import { officialsWithPhones } from './rows'
@@ -141,16 +141,15 @@ test.for([
 })
 
 test.for([
-  [{ longitude: 104.1, latitude: '' }, '位置坐标暂未采集！无法导航！', 0],
-  [{ longitude: 104.1, latitude: '30.6' }, '当前位置定位失败！无法导航！', 1],
-] as const)('the way to %j needs both its ends', async ([place, told, fixes]) => {
+  [{ longitude: 104.1, latitude: '' }, '位置坐标暂未采集！无法导航！'],
+  [{ longitude: 104.1, latitude: '30.6' }, '当前位置定位失败！无法导航！'],
+] as const)('the way to %j needs both its ends', async ([place, told]) => {
   await start()
   await nextReply(place)
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/sy/cp_detail_info', { extras: { param_farm_guid: 'farm-01' } })
   await page.getByRole('button', { name: '导航' }).click()
   await expect.element(text(told)).toBeVisible()
-  expect(fix).toHaveBeenCalledTimes(fixes)
 })
 
 test('brokers are listed apart from the others, and lead to their form', async () => {

@@ -40,7 +40,7 @@ export default defineScreen<{ telno?: string }>(view => {
   let isRenewed = false
   const areas = useChoices(async ask => {
     const tree = await ask(app.GetAreaTreeCombo, [parent], areaLookup)
-    if (tree && isRenewed) toast('获取地区选项成功！')
+    if (tree && isRenewed) toast(tree.length ? '获取地区选项成功！' : '暂无可选项！')
     return tree
   })
 
@@ -97,7 +97,7 @@ export default defineScreen<{ telno?: string }>(view => {
         <TextField v-model={record.idno} label="身份证号：" placeholder="身份证号" required />
         <PickField v-model={record.gender} label="性别：" {...STARRED} placeholder="请选择性别" choices={genders} />
         <PickField
-          v-show={areas.entries.length}
+          v-show={areas.entries.length || areas.none}
           v-model={record.area}
           label="所在地区："
           placeholder="所在地区"

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { type Address, backInViews, files, findView, network, openView, position, storage } from '#platform'
+import { type Address, backInViews, files, findView, network, openView, storage } from '#platform'
 import { getState } from '#requests'
 import {
   arrived,
@@ -10,6 +10,7 @@ import {
   photograph,
   restartClient,
   setSwitches,
+  standAt,
   startClient,
 } from '#tests/client'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
@@ -137,7 +138,7 @@ test('an edit leaves the draft alone, and sends the stored risk level though its
   for (const name of ['城关镇', '东街村']) await page.getByRole('menuitemradio', { name }).click()
   const { texts } = await filed()
   expect(texts).toMatchObject({ cp_guid: 'farm-01', risk_level: '2', town: '城关镇', monitor1: 'official-11' })
-  expect(texts).toMatchObject({ del_file_ids: '厂区大门-3', upload_photo_count: '0' })
+  expect(texts).toMatchObject({ del_file_ids: expect.stringMatching(/^[\da-f]+-3$/), upload_photo_count: '0' })
   expect(storage.get('$jgdxform')).toBe(draft)
 })
 
@@ -392,7 +393,7 @@ test.for([
 })
 
 test('a shop stays where it is when the phone has no position', async () => {
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await asOfficial()
   await openShop({ longitude: '104.500000', latitude: '30.670000' })
   expect((await filed()).texts).toMatchObject({ longitude: '104.500000', latitude: '30.670000' })

@@ -1,7 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { Sheet } from '#blocks/page'
-import { pointOf } from '#blocks/phone'
 import { askSource, capture, confirmDeletion, forget, type Photo, PhotoStrip } from '#blocks/photos'
 import { alert, wait } from '#platform'
 import { app, type BlockPhoto, getState, unnoticed, useNewestAsk } from '#requests'
@@ -63,7 +62,7 @@ const Photos = defineComponent(
       choosing.value = false
       const source = rule === CAMERA_ONLY ? 'pic' : await props.rules.source()
       if (!source) return
-      const how = { block: String(category), folder: `${getState().userid || 0}/`, point: () => pointOf(position) }
+      const how = { block: String(category), folder: `${getState().userid || 0}/`, point: position.point }
       await capture(source, how, photo => record.photo_list.push(withOwnName(photo, record.photo_list)))
     }
 

@@ -10,8 +10,10 @@ import type { Part } from './variant'
 type Moving = (filing: Filing, town: string) => void
 
 export function askForOtherOfficials({ record, kept }: Filing, town: string): void {
+  const isFirst = !record.town && !record.monitor1 && !record.monitor2
   const at = (name: string): string => `${record.area_id} ${name}`
   turnTo(record, kept, { from: at(record.town), to: at(town) }, NO_OFFICIALS)
+  if (isFirst) return
   if (!record.monitor1 || !record.monitor2) toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
 }
 

@@ -66,7 +66,7 @@ test('what a farmer changes of his farm stands in the next declaration, however 
   await button('我的养殖场').click()
   await breakServer({ path: '/api/Users/GetUserInfo', delay: 1500 })
   await file()
-  await expect.poll(() => findView('cp_luru_form'), { timeout: 9000 }).toBeUndefined()
+  await expect.poll(() => findView('cp_luru_form')).toBeUndefined()
   await openView('pages/jy_shenbao_form')
   await expect.element(input('货主联系电话')).toHaveValue(NEW)
 })

@@ -30,7 +30,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const view = useView()
   const record = reactive({ ...newRecord(), ...variant.preset })
   const shown = reactive({ ...NOTHING })
-  const position = usePosition(1)
+  const position = usePosition()
   /** What was entered for other types, areas and towns. */
   const kept: Kept = new Map()
 

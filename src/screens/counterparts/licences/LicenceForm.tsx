@@ -13,7 +13,8 @@ import {
   TextField,
   useUnsent,
 } from '#blocks/form'
-import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf, usePoint } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, isSameId, uploading } from '#requests'
@@ -47,7 +48,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   })
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
-  const point = usePoint()
+  const position = usePosition('0')
   useUnsent(record)
 
   const expires = () => record.expiry === '自定义'
@@ -84,7 +85,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
         {expires() && <DateField v-model={record.valid_date} {...day('过期日期')} latest={latest} />}
         <TextField v-model={record.license_sn} label="证件编号" said="证件编号" placeholder="请填写" required />
       </CellGroup>
-      <PhotoBlocks set={record.photos} point={point} mayRemove={confirmRemoval} />
+      <PhotoBlocks set={record.photos} point={position.point} mayRemove={confirmRemoval} />
     </FormPage>
   )
 })

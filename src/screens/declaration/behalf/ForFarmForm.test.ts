@@ -304,6 +304,22 @@ test.for([
   },
 )
 
+test('nor does the declaration of a farm that has no address go out unasked', async () => {
+  await breakServer({ path: '/api/Counterpart/GetCpSbinfo', body: '{"address":"","cunlan":"860头"}' })
+  await open()
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await input('选择养殖户').click()
+  await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
+  await button('确定').click()
+  await fillRest()
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('没有查到启运地点，是否仍然提交？')).toBeVisible()
+  expect(await arrived(SENT)).toEqual([])
+  await button('是').click()
+  await expect.poll(() => lastSent(SENT)).toMatchObject({ qiyun: '-' })
+})
+
 test('a broker is the owner until a kind is chosen; a refusal keeps everything', async () => {
   updateState('rolecode', 'JJR')
   await breakServer({ path: SENT, times: 1, body: '{"status":-1,"msg":"该养殖场已停用"}' })

@@ -1,51 +1,35 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
 import {
-  beginOrCorrect,
   blankOrZero,
   ChoiceField,
-  CountField,
   choicesOf,
-  DateField,
   FormPage,
   NoteField,
-  OptionField,
   type RecordForm,
   ShownField,
-  TapField,
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, useBlocks } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, call, defineScreen, toast } from '#platform'
-import type { Envelope, PickerEntry } from '#requests'
+import { call, defineScreen, toast } from '#platform'
+import type { Envelope } from '#requests'
 import { app, FAILED, getState, pick } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
-import { DestinationFields } from '../DestinationFields'
-import { CHOSEN, DESTINATION, hasEarTags, isListedPoultry, kindOf, nameOf, takeKind, withoutHidden } from '../declaring'
+import { CHOSEN, DESTINATION, hasEarTags, isListedPoultry, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
-import { KindField } from '../KindField'
 import { OwnerFields } from '../OwnerFields'
-import { pickFarm } from '../pickers'
 import type { ChosenFarm } from '../pickers/FarmPicker'
+import { QuantityFields } from '../QuantityFields'
 import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
-import {
-  editedForFarm,
-  FARM,
-  newForFarm,
-  renewFarm,
-  SMALL_HOLDING,
-  sentForFarm,
-  takeBack,
-  takeBlocks,
-  takeFarm,
-} from './forFarm'
+import { useHerd } from '../useHerd'
+import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -93,7 +77,7 @@ export default defineScreen<Opened>(view => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], { failed: reason => toast(reason || FAILED) }),
-    found => takeBlocks(record, found),
+    found => showBlocks(record.photos, found),
     () => record.photos.blocks.length,
   )
 
@@ -103,55 +87,27 @@ export default defineScreen<Opened>(view => {
     void blocks.load()
   }
 
-  const herd = {
+  const herd = useHerd({
     record,
     isStored: !!editing,
+    isFixed: !!phoned,
     anew: () => ({
       ...pick(newForFarm(session), 'remark', 'letters', 'holding', 'erbiaonos_start', ...DESTINATION, ...CHOSEN),
       ...(phoned && { qiyun_date: '' }),
       num: String(phoned?.shenbao_num ?? ''),
       photos: emptied(record.photos),
     }),
-    work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'] as const,
-  }
-  const animals = {
-    ...herd,
-    called: '动物',
-    name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
-  }
-  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name || (record.checked_res.check_name ?? '') }
-
-  async function chooseKind(path: PickerEntry[]): Promise<void> {
-    if (record.zhonglei !== nameOf(path)) {
-      const outcome = await beginOrCorrect(animals, nameOf(path))
-      if (outcome === 'unchanged') return
-      // Farms are offered that keep such animals.
-      const { checked_res } = record
-      if (!phoned && (outcome === 'begun' || record.anm_sec_id !== path[1]?.value)) set_chekced()
-      // What was photographed and entered is still about this one.
-      if (outcome === 'corrected') record.checked_res = checked_res
-    }
-    record.anm_sec_id = path[1]?.value ?? ''
-    takeKind(record, path)
-  }
-
-  function chooseFarm(): unknown {
-    if (phoned) return
-    if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
-      if (chosen.check_id === record.cp_guid) {
-        renewFarm(record, chosen)
-        return farm.renew()
-      }
-      const isSame = chosen.check_id === record.checked_res.check_id
-      const outcome = isSame ? 'corrected' : await beginOrCorrect(keeper, chosen.check_name)
-      if (outcome === 'unchanged') return
+    work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'],
+    take(chosen, isCorrected) {
       const { erbiaonos_start } = record
       set_chekced(chosen)
-      // The animals stay the same if only their farm was wrong.
-      if (outcome === 'corrected' && !editing) record.erbiaonos_start = erbiaonos_start
-    })
-  }
+      if (isCorrected && !editing) record.erbiaonos_start = erbiaonos_start
+    },
+    renew(chosen) {
+      renewFarm(record, chosen)
+      void farm.renew()
+    },
+  })
 
   const form: RecordForm<Envelope> = {
     checks: [
@@ -179,46 +135,18 @@ export default defineScreen<Opened>(view => {
     },
   }
 
-  const photos = { folder: 'shenbao/', point: () => pointOf(position) }
+  const photos = { folder: 'shenbao/', point: position.point }
 
   return () => (
     <FormPage title="检疫申报" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset title="申报信息">
-        <KindField record={record} onKind={chooseKind} />
-        <TapField
-          label="养殖户："
-          placeholder="选择养殖户"
-          required
-          readonly={!!phoned}
-          modelValue={record.cp_name}
-          onTap={chooseFarm}
-        />
+        {herd()}
         <ShownField label="启运地点：" value={record.qiyun || farm.address || '-'} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
         <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>
       {!isPoultry() && <OwnerFields record={record} />}
-      <CellGroup inset title="数量和去向">
-        {!record.dd && (
-          <CountField
-            positive
-            label="数量单位："
-            placeholder="数量"
-            v-model={record.num}
-            v-slots={{ extra: () => record.shenbao_unit || '只/头' }}
-          />
-        )}
-        <OptionField
-          label="来源："
-          list={88}
-          spread
-          preselect={!editing}
-          required={!editing}
-          v-model={record.anm_from}
-        />
-        {!isPoultry() && <DestinationFields record={record} />}
-        <DateField label="启运时间：" placeholder="启运时间" required v-model={record.qiyun_date} />
-      </CellGroup>
+      <QuantityFields record={record} label={!record.dd && '数量单位：'} isPoultry={isPoultry()} />
       <CellGroup inset>
         {settings.edition !== 'GALI' && <SheetField record={record} farm={record.cp_guid} />}
         {hasEarTags(record) && !record.dd && <TypedEarTags record={record} />}

@@ -1,27 +1,14 @@
-import { type PhotoBlock, type PhotoSet, photoStrip, picturesOf, showBlocks } from '#blocks/photos'
+import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, pick, type Session, withoutZero } from '#requests'
-import {
-  aboutHerd,
-  type Declaring,
-  editedDeclaring,
-  newDeclaring,
-  OWNER,
-  sentDeclaration,
-  storedHerd,
-} from '../declaring'
+import { aboutHerd, editedDeclaring, newDeclaring, OWNER, sentDeclaration, storedHerd } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
+import type { OfFarm } from '../useHerd'
 
 /** A declaration that somebody else makes for a farm. */
-interface DeclaringForFarm extends Declaring {
-  cp_guid: string
-  cp_name: string
+interface DeclaringForFarm extends OfFarm {
   cp_town: string
   yzh_iset: string
-  /** What was known of the farm when it was chosen here. */
-  checked_res: Partial<ChosenFarm>
-  /** The kind without its breed; farms are offered that keep it. */
-  anm_sec_id: string
   /** The phone call in which the farm declared. */
   record_id: string
   /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
@@ -29,8 +16,6 @@ interface DeclaringForFarm extends Declaring {
   holding: string
   /** Keepers of a few animals authorise whoever declares for them. */
   letters: PhotoSet
-  /** Stored pictures that the farm chosen since isn't asked for. */
-  unasked: string[]
 }
 
 export const FARM = '规模场'
@@ -52,7 +37,6 @@ export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringFo
   dd: false,
   holding: FARM,
   letters: newLetters(),
-  unasked: [],
 })
 
 const known = (value = ''): string => (value === 'null' ? '' : value)
@@ -89,15 +73,6 @@ export function renewFarm(record: DeclaringForFarm, farm: ChosenFarm): void {
   record.checked_res = farm
 }
 
-/** The blocks of the chosen farm. Stored pictures for which it has none are deleted when the change is sent. */
-export function takeBlocks(record: DeclaringForFarm, blocks: PhotoBlock[]): void {
-  showBlocks(record.photos, blocks)
-  const asked = new Set(blocks.map(({ flag_id }) => String(flag_id)))
-  record.unasked = record.photos.stored
-    .filter(({ file_id }) => blocks.length && !asked.has(String(file_id)))
-    .map(({ file_guid }) => file_guid)
-}
-
 export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm> {
   const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
   return {
@@ -127,9 +102,9 @@ export function sentForFarm(
   address: string,
   stored?: app.Declaration,
 ): app.DeclarationForFarm {
-  const { photos, unasked, cp_guid, record_id } = record
+  const { photos, cp_guid, record_id } = record
   const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
-  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-')
+  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-', stored)
   return {
     ...sent,
     ...picturesOf(letters, photos),
@@ -138,6 +113,6 @@ export function sentForFarm(
     shengbao_unit: shenbao_unit,
     photo_ids: photo_config,
     ernos: withoutZero(stored?.ernos) ? ernos : undefined,
-    del_file_ids: [...letters.removed, ...photos.removed, ...unasked].join(','),
+    del_file_ids: [...letters.removed, sent.del_file_ids].filter(Boolean).join(','),
   }
 }

@@ -70,14 +70,14 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     })
   }
 
-  const isSure = (): Promise<boolean> => confirm('是否确认删除此条耳标', { title: '确认！' })
+  const isSure = (tags: string): Promise<boolean> => confirm(`是否确认删除此条耳标\n${tags}`, { title: '确认！' })
 
   async function handleDelete(run: Run): Promise<void> {
-    if (await isSure()) remove(run)
+    if (await isSure(textOf(run))) remove(run)
   }
 
   async function deleteOther(text: string): Promise<void> {
-    if (await isSure()) others.value = others.value.filter(other => other !== text)
+    if (await isSure(text)) others.value = others.value.filter(other => other !== text)
   }
 
   function tijiao(): void {

@@ -42,8 +42,9 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
     const { list, open } = useDeclarations({
       filter() {
         if (data_title !== 'today') return FILTERS[data_title] ?? ''
-        call(FILTER_BUTTON_HOST, 'showBtn')
-        return storage.get('today_state') ?? ''
+        const state = storage.get('today_state') ?? ''
+        call(FILTER_BUTTON_HOST, 'showBtn', state !== 'today')
+        return state
       },
       mode: data_title,
       czid: data_id ?? '',

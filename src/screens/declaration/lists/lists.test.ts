@@ -41,20 +41,20 @@ test('declarations for the same place go into the certificate list together, and
   await expect.element(page.getByText('请选择要加入到出证清单的检疫申报')).toBeVisible()
 
   await row('西街散养户冯西').click()
-  await row('上白水奶牛场').click()
-  await expect.element(page.getByText('请选择到达地点相同的申报单！')).toBeVisible()
   await row('李家坪生态羊场').click()
+  await expect.element(page.getByText('请选择到达地点相同的申报单！')).toBeVisible()
+  await row('上白水奶牛场').click()
   await button('加入出证清单').click()
   await expect.element(page.getByText('成功添加到出证清单')).toBeVisible()
   await expect.element(button('选择')).toBeVisible()
   await expect.element(button('加入出证清单')).toBeDisabled()
   const [sent] = await arrived('/api/Shenbao/PostAddToShenbaoList')
-  expect(sent?.values.at(-1)).toEqual(['shenbao_guid', 'shenbao-34,shenbao-36'])
+  expect(sent?.values.at(-1)).toEqual(['shenbao_guid', 'shenbao-34,shenbao-35'])
 
   await button('出证').click()
   await vi.waitFor(() => expect(findView('jy_chuzheng_form')).toBeDefined())
   expect(findView('jy_chuzheng_form')?.extras).toMatchObject({
-    data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-36' }],
+    data: [{ shenbao_guid: 'shenbao-34' }, { shenbao_guid: 'shenbao-35' }],
   })
 })
 
@@ -99,6 +99,7 @@ test('the list of today follows the filter that was chosen last', async () => {
   await button('筛选').click()
   await page.getByRole('button', { name: '已出证' }).last().click()
   await expect.element(page.getByText('状态：')).not.toBeInTheDocument()
+  await expect.element(button('已筛选')).toBeVisible()
   await expect.element(row('待受理').first()).not.toBeInTheDocument()
   const asked = (await arrived('/api/Shenbao/GetShenbaoInfoList')).map(({ values }) => Object.fromEntries(values))
   expect(asked.map(({ audit_state }) => audit_state)).toEqual(['today', 'today_chuzheng'])

@@ -3,19 +3,17 @@ import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import type { RecordForm } from '#blocks/form'
 import {
-  beginOrCorrect,
   CountField,
   DateField,
   FormPage,
   noSignature,
   required,
   SignatureField,
-  TapField,
   TextField,
   useUnsent,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import {
   answersOf,
   areAnswered,
@@ -27,14 +25,12 @@ import {
   showBlocks,
   useBlocks,
 } from '#blocks/photos'
-import { alert, defineScreen } from '#platform'
-import { app, aside, type Envelope, getState, type PickerEntry, pick, uploading } from '#requests'
-import { hasEarTags, kindOf, nameOf, newDeclaring, takeKind } from '../declaring'
+import { defineScreen } from '#platform'
+import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
+import { hasEarTags, newDeclaring } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
-import { KindField } from '../KindField'
-import { pickFarm } from '../pickers'
-import type { ChosenFarm } from '../pickers/FarmPicker'
 import { UseField } from '../UseField'
+import { useHerd } from '../useHerd'
 
 const newSample = () => ({
   jianyi_date: today(),
@@ -48,23 +44,22 @@ const newSample = () => ({
 const SAMPLE = Object.keys(newSample()) as (keyof ReturnType<typeof newSample>)[]
 
 /** An official takes samples from a herd against swine fever. The sheet can then be named in a declaration. */
-export default defineScreen<{ title?: string; data_title?: string }>(view => {
+export default defineScreen<{ title?: string; data_title?: string }>(() => {
   // Kind, use, ear tags and pictures go by the rules of a declaration.
   const record = reactive({
     ...newDeclaring(getState()),
     ...newSample(),
-    ...{ cp_guid: '', cp_name: '', signature: noSignature() },
+    ...{ cp_guid: '', cp_name: '', checked_res: {}, anm_sec_id: '', signature: noSignature() },
   })
   const unsent = useUnsent(record)
   const position = usePosition()
 
-  let kind = ''
   const blocks = useBlocks(
-    ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', kind], aside),
+    ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
     found => showBlocks(record.photos, found),
   )
 
-  const herd = {
+  const herd = useHerd({
     record,
     anew: () => ({
       ...newSample(),
@@ -73,41 +68,12 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
       signature: noSignature(),
       photos: emptied(record.photos),
     }),
-    work: [...SAMPLE, 'erbiaonos_start', 'signature', 'photos'] as const,
-  }
-  const animals = {
-    ...herd,
-    called: '动物',
-    name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
-  }
-  /** Another kind of animal has its farm chosen anew, but what was photographed and counted is still this one's. */
-  let farm: Partial<ChosenFarm> = {}
-  const keeper = { ...herd, called: '养殖户', name: () => farm.check_name ?? '' }
-
-  async function chooseKind(path: PickerEntry[]): Promise<void> {
-    if (record.zhonglei !== nameOf(path)) {
-      const outcome = await beginOrCorrect(animals, nameOf(path))
-      if (outcome === 'unchanged') return
-      // Farms are offered that keep such animals.
-      if (outcome === 'begun' || kind !== path[1]?.value) record.cp_guid = record.cp_name = ''
-      if (outcome === 'begun') farm = {}
-    }
-    kind = path[1]?.value ?? ''
-    takeKind(record, path)
-    if (record.cp_guid) void blocks.load()
-  }
-
-  function chooseFarm(): unknown {
-    if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: kind, filter: 'shenbao' }, async chosen => {
-      const { check_id, check_name } = chosen
-      if (check_id === record.cp_guid) return
-      if (check_id !== farm.check_id && (await beginOrCorrect(keeper, check_name)) === 'unchanged') return
-      farm = chosen
-      Object.assign(record, { cp_guid: check_id, cp_name: check_name })
-      void blocks.load()
-    })
-  }
+    work: [...SAMPLE, 'erbiaonos_start', 'signature', 'photos'],
+    take(farm) {
+      Object.assign(record, { cp_guid: farm?.check_id ?? '', cp_name: farm?.check_name ?? '', checked_res: farm ?? {} })
+      if (farm) void blocks.load()
+    },
+  })
 
   const sent = (): app.SamplingRecord => ({
     ...pick(record, ...SAMPLE),
@@ -146,8 +112,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
   return () => (
     <FormPage title="非瘟采样" form={form}>
       <CellGroup inset title="采样对象">
-        <KindField record={record} onKind={chooseKind} />
-        <TapField label="养殖户：" placeholder="选择养殖户" required modelValue={record.cp_name} onTap={chooseFarm} />
+        {herd()}
         <UseField record={record} farm={record.cp_guid} />
         <CountField positive {...asked('群体数量')} v-model={record.group_cnt} />
       </CellGroup>
@@ -161,7 +126,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(view => {
         {hasEarTags(record) && <TypedEarTags record={record} />}
       </CellGroup>
       {blocks.missing && <Retry onRetry={blocks.load} />}
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={() => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="shenbao/" point={position.point} />
       <CellGroup inset>
         <SignatureField
           label="采样人签字"

@@ -121,5 +121,5 @@ test('the scanner is not to be had in a browser, is offered on Android, and once
   start.mockReturnValue(new Promise(() => {}))
   await button('扫描耳标').click()
   await expect.element(button('扫描耳标')).toBeDisabled()
-  await expect.element(button('扫描耳标'), { timeout: 5000 }).toBeEnabled()
+  await expect.element(button('扫描耳标')).toBeEnabled()
 })

@@ -2,7 +2,7 @@ import { CellGroup, NoticeBar } from 'vant'
 import { defineComponent, type SetupContext } from 'vue'
 import { blankOrZero, type FieldRules, FormPage, ShownField } from '#blocks/form'
 import { HelpButton, helpArticle } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, type PhotoSet } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { getState } from '#requests'
@@ -65,7 +65,7 @@ const LocatedPhotos = defineComponent(
   (props: { set: PhotoSet; hint?: string }) => {
     const position = usePosition()
     return () => (
-      <PhotoBlocks set={props.set} point={() => pointOf(position)}>
+      <PhotoBlocks set={props.set} point={position.point}>
         {() => props.hint && <p class="photo-note">{props.hint}</p>}
       </PhotoBlocks>
     )

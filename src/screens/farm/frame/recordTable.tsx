@@ -88,12 +88,7 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
     return () => (
       <Page title={title}>
         <PeriodFilter period={period} onChange={() => table.anew()} />
-        <PagedTable
-          class={farm ? 'records-of-farm' : 'records-of-area'}
-          table={table}
-          columns={columns}
-          open={(row: Row) => (open ? open(row, view) : show(row))}
-        />
+        <PagedTable table={table} columns={columns} open={(row: Row) => (open ? open(row, view) : show(row))} />
         <Sheet show={!!shown.value} onUpdate:show={() => show()}>
           {shown.value && whole(shown.value)}
         </Sheet>

@@ -14,7 +14,7 @@ import {
 } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { chooseFrom, confirm, defineScreen, STOPPED, toast, UNANSWERED } from '#platform'
+import { chooseFrom, confirm, defineScreen, STOPPED, toast } from '#platform'
 import {
   type Ask,
   alertReason,
@@ -102,8 +102,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     ...uploading,
     wait: '提交中…',
     lost: whenStatus(9, -9, -2),
-    failed(reason, status) {
-      isPerhapsSaved ||= reason === UNANSWERED
+    failed(reason, status, mayBeStored = false) {
+      isPerhapsSaved ||= mayBeStored
       // Without a status the reason is the client's own.
       void alertReason(status ? '' : reason)
     },

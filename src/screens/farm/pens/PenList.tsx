@@ -23,6 +23,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
 
   const del_data = useDeletion<app.Pen>({
     question: { title: '删除圈舍', text: '确认删除该条记录？', yes: '确认', no: '取消' },
+    named: pen => pen.colony_name,
     policy: { offline: () => toast(OFFLINE) },
     send: (ask, pen) => ask(app.PostDeleteColony, [pen.colony_guid]),
     after(pen) {

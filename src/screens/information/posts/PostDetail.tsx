@@ -35,6 +35,7 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
 
   const removeReply = useDeletion<app.TradeReply>({
     question: '确定删除这条回复吗？',
+    named: ({ main_content }) => main_content,
     send: (ask, { reply_id }) => ask(app.GetDelTradeInfoReply, [reply_id], { wait: '正在删除…' }),
     after: replies.refresh,
   })

@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ChoiceField, choicesOf, FormPage, NoteField, type RecordForm, TextField, useDraft } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
@@ -60,7 +60,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
         />
         <TextField v-model={record.telno} type="tel" label="联系电话" placeholder="联系电话" required />
       </CellGroup>
-      <PhotoBlocks set={record.photos} folder="gqxx/" point={() => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="gqxx/" point={position.point} />
     </FormPage>
   )
 })

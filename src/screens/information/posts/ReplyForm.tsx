@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, useDraft } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
@@ -32,7 +32,7 @@ export default defineScreen<{ data_id: string }>(view => {
       <CellGroup inset>
         <NoteField v-model={record.main_content} label="回复内容" placeholder="回复内容" rows={4} required />
       </CellGroup>
-      <PhotoBlocks set={record.photos} folder="gqxx/" point={() => pointOf(position)} />
+      <PhotoBlocks set={record.photos} folder="gqxx/" point={position.point} />
     </FormPage>
   )
 })

@@ -7,7 +7,7 @@ import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#r
 import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
-import { getNowTime, grtpoint, newRecord, useManureForm } from './conventions'
+import { getNowTime, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
 import { TruckField } from './TruckField'
 
@@ -41,7 +41,6 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     action === 'change'
       ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver, record)
       : undefined
-  if (!stored) void grtpoint(record)
 
   // The collection stays that of the farm which reported it.
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
@@ -54,6 +53,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     upload: app_fw.PostEditShouji,
     after: () => view.opener?.close(),
     relogin: '',
+    isStored: !!stored,
   })
   const { send } = form
 

@@ -1,16 +1,16 @@
 import { CellGroup } from 'vant'
 import type { FunctionalComponent } from 'vue'
-import { FormPage, NoteField, type RecordForm } from '#blocks/form'
+import { FormPage, NoteField } from '#blocks/form'
 import { confirmDeletion, PhotoBlocks } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { getState } from '#requests'
-import type { ManureRecord } from './conventions'
+import type { LocatedForm, ManureRecord } from './conventions'
 
 interface ManureFormPageProps {
   title: string
   /** Stands over the form's own fields, which are its children and all required. */
   heading: string
-  form: RecordForm
+  form: LocatedForm
   record: ManureRecord
   from?: LoadedRecord<unknown>
   remark?: string
@@ -34,7 +34,7 @@ export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
     <PhotoBlocks
       set={record.photos}
       folder={`${getState().userid}/`}
-      point={() => `${record.longitude || 0}|${record.latitude || 0}`}
+      point={page.form.point}
       mayRemove={confirmDeletion}
     >
       {() => note && <p class="photo-note">{note}</p>}

@@ -18,7 +18,7 @@ import { isDriver, keepsFarm } from '../roles'
 import { truckChoice } from '../truck'
 import { AmountField } from './AmountField'
 import { NO_POOL, outstockChecks } from './checks'
-import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
+import { getNowTime, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
 import { TruckField } from './TruckField'
 
@@ -93,7 +93,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
 
   view.functions({ setyzh, scanyzh })
   if (keepsFarm()) void setyzh(belong_id, belong_name)
-  void grtpoint(record)
 
   const form = useManureForm(record, {
     checks: outstockChecks(record, tellNoLimit),

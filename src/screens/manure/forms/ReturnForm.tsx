@@ -6,7 +6,7 @@ import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { pickOutstock, pickPlanter } from '../pickers'
 import { AmountField } from './AmountField'
 import { returnChecks } from './checks'
-import { getNowTime, grtpoint, lastDay, newRecord, useManureForm } from './conventions'
+import { getNowTime, lastDay, newRecord, useManureForm } from './conventions'
 import { ManureFormPage, PICTURES_ONLY } from './ManureFormPage'
 
 /** Manure is spread on a planter's fields: an outstock of a farm, or a product from a plant's stock. */
@@ -51,7 +51,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
     Object.assign(record, { planter_id, planter_name, plant_area: asText(area) })
   }
   view.functions({ setckd, setzzh })
-  void grtpoint(record)
 
   const form = useManureForm(record, {
     checks: returnChecks(record, stock),

@@ -7,7 +7,7 @@ import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
 import { storedPhotos } from '../common'
 import { pickCollections, pickDevice } from '../pickers'
-import { grtpoint, newRecord, useManureForm } from './conventions'
+import { newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
 
 interface Given {
@@ -35,7 +35,6 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     data_title === 'change'
       ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
-  void grtpoint(record)
 
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
   const collected = {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
 import { type Check, type RecordForm, required, useUnsent } from '#blocks/form'
+import { type Position, usePosition } from '#blocks/phone'
 import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
 import {
@@ -17,16 +18,11 @@ import {
 export interface ManureRecord {
   remark: string
   photos: PhotoSet
-  /** Empty without a fix, and then sent as zeros. */
-  longitude: string | number
-  latitude: string | number
 }
 
 export const newRecord = (photos = '附件信息', { cameraOnly = true } = {}): ManureRecord => ({
   remark: '',
   photos: photoStrip(photos, { required: true, cameraOnly }),
-  longitude: '',
-  latitude: '',
 })
 
 export const getNowTime = thisMinute
@@ -34,13 +30,9 @@ export const getNowTime = thisMinute
 /** Manure is recorded within a day after it was moved. */
 export const lastDay = () => ({ earliest: dayjs().subtract(1, 'day').toDate(), latest: new Date() })
 
-/** Takes the position once. */
-export async function grtpoint(record: ManureRecord): Promise<void> {
-  const view = useView()
-  const fix = await position.fix()
-  if (fix) return void Object.assign(record, { longitude: fix.longitude, latitude: fix.latitude })
+async function tellNotLocated(): Promise<void> {
   const reason = (await position.denied()) ? '定位权限未开启' : '暂时无法定位'
-  if (view.alive) void alert(`获取百度定位位置信息失败：${reason}`)
+  void alert(`获取百度定位位置信息失败：${reason}`)
 }
 
 /** A picture's name is its time and four random digits, which count on so that no two of a record share them. */
@@ -60,27 +52,46 @@ const uploadingManure: Policy = {
   },
 }
 
-interface ManureForm<Sent> {
+/** What is sent beside the record itself. */
+type Added = Pictures & Pick<Position, 'longitude' | 'latitude'> & { del_file_ids: string }
+
+interface ManureForm<Held> {
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
-  upload: Operation<[Sent & Pictures], StatusResult>
+  upload: Operation<[NoInfer<Held & Added>], StatusResult>
   after?: () => void
   /** As in a policy. */
   relogin?: string
+  /** The record has been made elsewhere, and stays there. */
+  isStored?: boolean
 }
+
+export type LocatedForm = RecordForm & Pick<Position, 'point'>
 
 /** The way of all manure forms to the server. They keep no draft, and ask before they are left. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, after, relogin }: ManureForm<NoInfer<Held> & { del_file_ids: string }>,
-): RecordForm {
+  { checks, upload, after, relogin, isStored }: ManureForm<Held>,
+): LocatedForm {
+  const view = useView()
+  const here = usePosition('0')
+  void here.locate().then(found => {
+    if (!found && !isStored && view.alive) void tellNotLocated()
+  })
   const unsent = useUnsent(record)
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
   )
-  const sent = () => ({ ...record, ...stampedPictures(record.photos), del_file_ids: record.photos.removed.join() })
+  // What is stored brings the place where it was made.
+  const sent = () => ({
+    ...{ longitude: here.longitude, latitude: here.latitude },
+    ...record,
+    ...stampedPictures(record.photos),
+    del_file_ids: record.photos.removed.join(),
+  })
   return {
+    point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,
     send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),

@@ -3,7 +3,7 @@ import { computed, defineComponent, reactive, type SetupContext, watch, watchEff
 import { today } from '#blocks/dates'
 import { FormPage, noSignature, type RecordForm, SignatureField, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
 import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
 import { animalOf } from '#subjects/declaration'
@@ -29,7 +29,6 @@ export const InspectionForm = defineComponent(
     /** No draft keeps this: whoever sends the inspection has looked at the farm's records just now. */
     const seen = reactive({ archive: false, immunisations: false })
     const position = usePosition()
-    const point = (): string => pointOf(position)
     const lists = useLists(record, declared)
 
     let firstAnswers = {}
@@ -95,10 +94,10 @@ export const InspectionForm = defineComponent(
         {lists.missing && <Retry onRetry={lists.load} />}
         <CompletionFields declared={declared} completion={record.completion} onCount={setPassed} />
         <Material record={record} declared={declared} seen={seen} />
-        <Clinical record={record} point={point} />
+        <Clinical record={record} point={position.point} />
         <Laboratory record={record} />
         <ResultFields record={record} passes={passes.value} />
-        <Additions record={record} point={point} />
+        <Additions record={record} point={position.point} />
         <CellGroup inset>
           <SignatureField label="协检员签字" class="starred" position={position} v-model={record.signature} />
         </CellGroup>

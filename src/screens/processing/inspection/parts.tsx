@@ -2,6 +2,7 @@ import { CellGroup, Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import { ChoiceField, FoldingGroup } from '#blocks/form'
+import type { Position } from '#blocks/phone'
 import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
 import { type app, asText, codeOf } from '#requests'
 import { AGENT_RESULTS, AGENTS, AGENTS_BLOCK, FarmLinks, type Seen } from '#subjects/declaration'
@@ -36,7 +37,7 @@ Mark.props = ['holds']
 
 const marked = (holds: () => boolean | undefined) => ({ mark: () => <Mark holds={holds} /> })
 
-type Pictured = FunctionalComponent<{ record: Inspecting; point: () => string }>
+type Pictured = FunctionalComponent<{ record: Inspecting; point: Position['point'] }>
 
 export const Material: FunctionalComponent<{ record: Inspecting; declared: app.Declaration; seen: Seen }> = ({
   record,

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { files, findView, network, openView, storage } from '#platform'
 import { LOGGED_OUT_SHORT } from '#requests'
-import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { block, button, pick } from '#tests/user'
 
 const [METHODS, SEND] = ['/api/TZBase/GetXDQK', '/api/TZZaiqian/PostAddXiaodu']
@@ -112,8 +112,9 @@ test('after every failure the record can be sent again', async () => {
 
 test('the button says that it is sending, and a lost login is told', async () => {
   await fill()
-  await breakServer({ path: SEND, body: '{"status":-9}', delay: 1000 })
+  await breakServer({ path: SEND, body: '{"status":-9}', held: true })
   await button('提交').click()
   await expect.element(button('上传中')).toBeDisabled()
+  await answerNow()
   await expect.element(page.getByText(LOGGED_OUT_SHORT, { exact: true })).toBeVisible()
 })

@@ -11,7 +11,8 @@ import {
   useChoices,
   useDraft,
 } from '#blocks/form'
-import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile, usePoint } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
 
@@ -19,7 +20,7 @@ import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, u
 export default defineScreen(() => {
   const { userid = '', username, cp_guid = '' } = getState()
   const begun = now()
-  const point = usePoint()
+  const position = usePosition('0')
   const methods = useChoices(ask => ask(tzapp.GetXDQK, [], { ...lookup, relogin: LOGGED_OUT_SHORT }))
   const record = reactive({
     xiaodu_method: '',
@@ -61,7 +62,7 @@ export default defineScreen(() => {
         <ShownField label="记录人" value={username} />
         <ShownField label="记录时间" value={begun} />
       </CellGroup>
-      <PhotoBlocks set={record.photoList} point={point} mayRemove={confirmRemoval} />
+      <PhotoBlocks set={record.photoList} point={position.point} mayRemove={confirmRemoval} />
     </FormPage>
   )
 })

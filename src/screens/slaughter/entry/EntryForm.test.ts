@@ -9,7 +9,7 @@ import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
 const DRAFTS = '$tuzai_dataJinChang'
-const [ENTERED, ON_THE_ROAD, WAITING] = ['5101001234', '5101001235', '5101002051']
+const [ENTERED, ON_THE_ROAD, WAITING] = ['5101001234', '5101001235', '5101002052']
 
 const told = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const lastSent = async () => Object.fromEntries((await arrived(SEND)).at(-1)?.values ?? [])
@@ -209,7 +209,7 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await openForm()
   await takePhoto('动物检疫证照片')
   await restartClient()
-  await breakServer({ path: '/api/base/GetTZPhotosConfig', delay: 9000, times: 1 })
+  await breakServer({ path: '/api/base/GetTZPhotosConfig', held: true, times: 1 })
   await openView('tzpages/jinchang_form')
   await button('是').click()
   await field('货主姓名').fill('李四')
@@ -377,7 +377,7 @@ test('the veterinarian changes and audits a stored entry, and takes the audit ba
     instore_guid: 'entry-02',
     lanwei_no: 'A3',
     is_confirm: '1',
-    del_file_ids: "'vehicle-2'",
+    del_file_ids: expect.stringMatching(/^'[\da-f]+-2'$/),
   })
   expect(storage.get(DRAFTS)).toContain('草稿')
 })

@@ -2,7 +2,8 @@ import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, onUnmounted, ref } from 'vue'
 import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting, useCertified } from '#blocks/form'
 import { Page } from '#blocks/page'
-import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -25,8 +26,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const { instore_id = '' } = view.extras
   const role = roleOf(ownRelation())
   const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
-  const { fix, point } = useFix({})
-  const taking = { point, source: sourceOnSite, mayRemove: confirmRemoval, manner: mannerOnSite }
+  const position = usePosition()
+  const taking = { point: position.point, source: sourceOnSite, mayRemove: confirmRemoval, manner: mannerOnSite }
   /** The form stays beneath those that follow from a stored entry, and must neither send nor keep it again. */
   const sent = ref<Envelope>()
   let tapped: EntryButton
@@ -124,7 +125,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}
       <PhotoBlocks {...taking} set={photos.audit} />
       <CellGroup inset>
-        <SignatureField v-model={record.signature} label={role.signature} position={fix} required />
+        <SignatureField v-model={record.signature} label={role.signature} position={position} required />
       </CellGroup>
     </FormPage>
   )

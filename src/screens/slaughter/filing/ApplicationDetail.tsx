@@ -1,7 +1,7 @@
 import { Button, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
 import { noSignature, SignatureField, useUnsent } from '#blocks/form'
-import { useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
 import { RecordCard, RecordPage, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
 import { app_qov, codeOf, entryOrClose, isAmong, type Policy, useAsk, whenStatus, writingOnSite } from '#requests'
@@ -16,7 +16,7 @@ const mayAudit = ({ priv_audit }: Application): boolean => isAmong(priv_audit, [
 export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(view => {
   const { ddd_guid = '' } = view.extras
   const ask = useAsk()
-  const { fix } = useFix()
+  const position = usePosition('0')
   const signature = ref(noSignature())
   useUnsent(reactive({ signature }))
   const loading = entryOrClose(view)
@@ -60,7 +60,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
           modelValue={signature.value}
           onUpdate:modelValue={signed => (signature.value = signed)}
           label="审核人签名"
-          position={fix}
+          position={position}
         />
       </CellGroup>
     ),

@@ -12,7 +12,8 @@ import {
   useTypedName,
   useUnsent,
 } from '#blocks/form'
-import { confirmRemoval, emptied, forget, mannerOnSite, PhotoBlocks, sourceOnSite, useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
+import { confirmRemoval, emptied, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import {
@@ -32,7 +33,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   const { ddd_guid, title } = view.extras
   const cameraOnly = tzapp.switchOf('CONFIG_DDDXC') !== 1
   const record = reactive(newApplication(cameraOnly))
-  const { fix, point } = useFix()
+  const position = usePosition('0')
   const loading = { ...lookup, relogin: LOGGED_OUT_SHORT }
   // What is typed before they come, or don't, stays; a tap on the field asks again.
   const provinces = useChoices(ask => ask(app_qov.GetProviceComboToZN, [], { ...loading, failed: alertOnSite }))
@@ -94,7 +95,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
       </CellGroup>
       <PhotoBlocks
         set={record.photos}
-        point={point}
+        point={position.point}
         source={sourceOnSite}
         manner={mannerOnSite}
         mayRemove={confirmRemoval}
@@ -104,7 +105,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
           modelValue={record.signature}
           onUpdate:modelValue={signed => (record.signature = signed)}
           label="申请人签名"
-          position={fix}
+          position={position}
           required
         />
       </CellGroup>

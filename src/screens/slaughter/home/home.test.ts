@@ -56,10 +56,9 @@ test.for(['plant-01', 'plant-02'])('a vet who looks at %s finds the batches that
   await logIn('mnt')
   storage.set(PLANT.guid, plant)
   const count = Number((await ask(tzapp.GetMainCount, []))?.jinchang_dai)
-  expect(count > 0).toBe(plant === 'plant-01')
+  expect(count).toBeGreaterThan(0)
   await openView('tzpages/daijinchang_list_main')
   await expect.element(page.getByText(`共 ${count} 批次`)).toBeVisible()
-  if (!count) return
   await listed.getByRole('button').first().click()
   await expect.element(button('确认到达')).toBeVisible()
 })
@@ -158,7 +157,7 @@ test('a directory that fails late ends no login under a form that was opened sin
   const asked = (await arrived(USER)).length
   swipe(tile('备案申请').element(), 0, 200)
   await openView('tzpages/form_dddba')
-  await expect.poll(() => arrived(USER), { timeout: 5000 }).toHaveLength(asked + 1)
+  await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
   expect(dialog.query()).toBeNull()
 })
 

@@ -16,7 +16,7 @@ import {
   TapField,
   useUnsent,
 } from '#blocks/form'
-import { useFix } from '#blocks/photos'
+import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
 import { defineScreen } from '#platform'
 import { asText, tzapp, writingOnSite } from '#requests'
@@ -33,7 +33,7 @@ const nameOf = ({ _owner, _quarantine_no }: Batch): string => `${_owner || '未�
 
 /** The plant's own inspection of the meat of one entry. */
 export default defineScreen(view => {
-  const { fix } = useFix()
+  const position = usePosition('0')
   const record = reactive({
     ...{ fromid: '', owner: '', ...countsOf({}) },
     ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
@@ -115,7 +115,7 @@ export default defineScreen(view => {
         <ChoiceField v-model={record.is_ruku} label="是否入库" choices={YES_OR_NO} required />
       </CellGroup>
       <CellGroup inset>
-        <SignatureField v-model={record.signature} label="检验员签名" position={fix} required />
+        <SignatureField v-model={record.signature} label="检验员签名" position={position} required />
       </CellGroup>
     </FormPage>
   )

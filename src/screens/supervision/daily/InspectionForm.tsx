@@ -2,10 +2,10 @@ import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
-import { usePosition } from '#blocks/phone'
+import { type Position, usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, type Fix, toast } from '#platform'
+import { alert, call, defineScreen, toast } from '#platform'
 import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -38,7 +38,7 @@ interface Opened {
 /** The daily inspection. Nothing can be answered before the table and its draft are both there. */
 export default defineScreen<WorkItemExtras>(view => {
   const work = view.extras.task_table_info
-  const position = usePosition(5, { longitude: '0', latitude: '0' })
+  const position = usePosition('0')
   const loaded = useRecord(async (ask): Promise<Opened | undefined> => {
     const asked = isOpen(work)
       ? ask(app.getCheckItems, [work.task_guid, work.check_table_id]).then(onlyOne)
@@ -64,7 +64,7 @@ export default defineScreen<WorkItemExtras>(view => {
 })
 
 const Inspection = defineComponent(
-  (props: Opened & { work: TaskTableInfo; position: Fix }) => {
+  (props: Opened & { work: TaskTableInfo; position: Position }) => {
     const { work, position, source, found } = props
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)

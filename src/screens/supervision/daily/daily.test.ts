@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, database, files, http, position } from '#platform'
+import { android, database, files, http } from '#platform'
 import { updateSettings, updateState } from '#requests'
-import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
 import { block, button, confirmed, dismiss, listed, pick, row, sees, sign, typeCode } from '#tests/user'
@@ -95,7 +95,7 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   await expect.element(item(2)).toHaveTextContent(`备注：池"干",'了' <b></b>`)
   await expect.element(item(2).getByRole('img', { name: '不合格' })).toBeVisible()
   await expect.element(item(6)).toHaveTextContent('得分：9.5分')
-}, 60_000)
+})
 
 test('a remark ends while it is typed where it would be cut when it is sent', async () => {
   await openView('pages/richang_form', { extras: work(4) })
@@ -159,7 +159,7 @@ test('an unsent inspection belongs to its inspector: the next one has his own, a
   await expect.element(page.getByLabelText('检查备注')).toHaveValue('场主在场')
   await expect.element(button('刷新')).toBeVisible()
   expect(signed()).toHaveLength(2)
-}, 60_000)
+})
 
 test('who came along and the newest signatures outlive the client, also while the list of his colleagues is late', async () => {
   const signatures = () =>
@@ -260,7 +260,7 @@ test('a draft is kept to its last answer when the database came late', async () 
 })
 
 test('place, co-inspector and signatures are asked for in this order, after the question of a last item', async () => {
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/richang_form', { extras: work(4, 0, 1) })
   await answerAll()
   const refusesLast = async (message: string): Promise<void> => {
@@ -270,7 +270,7 @@ test('place, co-inspector and signatures are asked for in this order, after the 
   }
   await button('获取').click()
   await refusesLast('请获取现场地址！')
-  fix.mockResolvedValueOnce({ longitude: '1', latitude: '2', address: '村口' })
+  standAt({ longitude: '1', latitude: '2', address: '村口' })
   await button('获取').click()
   await refusesLast('请选择同行人员！')
   await pick('同行人员', '苏监督')
@@ -281,7 +281,7 @@ test('place, co-inspector and signatures are asked for in this order, after the 
   await confirmed('重置')
   await expect.element(choice(1, '是')).not.toBeChecked()
   await vi.waitFor(async () => expect(await rows(4)).toEqual([]))
-}, 60_000)
+})
 
 test('a trace code answers its item', async () => {
   await openView('pages/richang_form', { extras: work(4) })
@@ -342,7 +342,7 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
   await button('提交').click()
   await sees('得分：7分')
   await expect.element(block('检查结果')).toHaveTextContent('不合格项无检查人员刘官医检查备注')
-}, 60_000)
+})
 
 test.each([
   ['did not come', { status: 500 }, '表单数据未能全部加载'],
@@ -377,8 +377,8 @@ test('whoever came along may change an inspection too, and then the inspector ca
   expect(await lastSent(UPLOAD)).toMatchObject({ withuserid: '1' })
 })
 
-test('the notice is downloaded once, also after a failure; printing is for those who may operate', async () => {
-  await files.remove('_doc/download/notice.pdf')
+test('the notice comes anew, whatever file has its name; printing is for those who may operate', async () => {
+  await files.write('_doc/download/notice.pdf', new Blob(['another document']))
   const opened = vi.spyOn(window, 'open').mockReturnValue(null)
   vi.spyOn(android, 'installed').mockResolvedValue(true)
   const printed = vi.spyOn(android, 'talk').mockResolvedValue('200')
@@ -390,8 +390,9 @@ test('the notice is downloaded once, also after a failure; printing is for those
   for (const times of [1, 2]) {
     await button('整改通知书').click()
     await vi.waitFor(() => expect(opened).toHaveBeenCalledTimes(times))
+    const shown = await fetch(String(opened.mock.lastCall?.[0]))
+    expect(await shown.text()).toContain('Notice of rectification')
   }
-  expect(await arrived('/download/notices/notice.pdf')).toHaveLength(2)
   await button('打印').click()
   await sees('打印成功')
   expect(printed.mock.lastCall?.[1]).toContain('经检查发现：\r\n2、入口消毒设施未正常使用\r\n\r\n整改日期：')
@@ -494,7 +495,7 @@ test('a review that turns an inspection down leads to the new task, and shows in
   findView('JC_active')?.close()
   await listed.getByRole('button', { name: '已督查' }).click()
   await sees('审核不通过，已重派任务')
-}, 60_000)
+})
 
 test('a preview shows the table that it is given, with its hints and nothing to answer', async () => {
   await openView('pages/chose_tb_preview', { extras: { ...work(4), check_table_id: 'table-long' } })

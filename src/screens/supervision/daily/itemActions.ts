@@ -1,6 +1,6 @@
-import { pointOf } from '#blocks/phone'
+import type { Position } from '#blocks/phone'
 import { capture, forget } from '#blocks/photos'
-import { alert, confirm, type Fix, network, toast, useView } from '#platform'
+import { alert, confirm, network, toast, useView } from '#platform'
 import { app, type Envelope, failedAs, type Policy, unlessDone, useAsk } from '#requests'
 import type { ItemActions } from '../checkTable/answerBody'
 import type { CheckTable } from '../checkTable/checkTable'
@@ -16,7 +16,7 @@ const deleting: Policy<Envelope<string>> = {
 
 interface Inspecting {
   table: CheckTable
-  position: Fix
+  position: Position
   /** Whether the draft holds what has been entered. */
   kept: () => Promise<boolean>
 }
@@ -31,7 +31,7 @@ export function useItemActions({ table, position, kept }: Inspecting): ItemActio
     photograph(entry) {
       const block = String(entry.item.check_item_id)
       const folder = `jiancha/${encodeURIComponent(block)}_`
-      return capture('pic', { block, folder, point: () => pointOf(position) }, photo => {
+      return capture('pic', { block, folder, point: position.point }, photo => {
         table.enter(entry, { photos: [...entry.photos, photo] })
         void kept()
       })

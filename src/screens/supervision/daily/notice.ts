@@ -1,8 +1,8 @@
 import { openDocument } from '#blocks/phone'
-import { alert, confirm, device, files, plainName, runtime } from '#platform'
+import { alert, confirm, device, files, plainName } from '#platform'
 import { type Ask, app, codeOf, FAILED } from '#requests'
 
-/** Opens the notice of what has to be mended, for printing in another app. It is downloaded only once. */
+/** Opens the notice of what has to be mended, for printing in another app. */
 export async function get_pdf(ask: Ask, record_guid: string): Promise<void> {
   const reply = await ask(app.GetDownloadInformPdf, [record_guid], {
     wait: '正在请求下载地址...',
@@ -13,8 +13,8 @@ export async function get_pdf(ask: Ask, record_guid: string): Promise<void> {
   const name = plainName(path)
   if (!name) return alert(FAILED)
   const copy = `_doc/download/${name}`
-  if (!(await runtime.openFile(copy))) return openDocument(path)
-  if (device.osName === 'Android') setTimeout(offerToDelete, 1000, copy)
+  const wasThere = await files.exists(copy)
+  if ((await openDocument(path)) && wasThere && device.osName === 'Android') setTimeout(offerToDelete, 1000, copy)
 }
 
 async function offerToDelete(copy: string): Promise<void> {

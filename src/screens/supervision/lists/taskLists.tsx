@@ -47,7 +47,7 @@ export const finished = defineScreen<{ data_title?: string | null }, ListFunctio
     rows: reply => reply.rows,
     total: reply => reply.total,
   })
-  callIn(view.parent, 'showBtn')
+  callIn(view.parent, 'showBtn', !!ownText(TOWN).get())
   const row = rowIn(view, 'finish')
   return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="今日暂无完成的任务" />
 })

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { type Check, codedChoices, type RecordForm, useUnsent } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { toast } from '#platform'
 import { app, uploading } from '#requests'
@@ -41,5 +41,5 @@ export function useStateRecord(cp_guid: string, to_state: string, { checks = [],
     },
   }
 
-  return { record, form, position, photos: () => <PhotoBlocks set={record.photos} point={() => pointOf(position)} /> }
+  return { record, form, position, photos: () => <PhotoBlocks set={record.photos} point={position.point} /> }
 }

@@ -7,6 +7,7 @@ import { defineScreen, link, type NoExtras, toast } from '#platform'
 import { app, useAsk, writing } from '#requests'
 import { refreshTasks } from '../workItems/workItem'
 import type { CpInfo } from './InstantCheck'
+import { instantScreen, isMissing } from './workScreens'
 
 interface Given {
   cp_info: CpInfo
@@ -30,6 +31,9 @@ export const frame = defineScreen<NoExtras, { updateHeader(given: Given): void }
     )
 })
 
+const canBeFilled = ({ work_type }: app.OfferedWork): boolean =>
+  !work_type || !isMissing(instantScreen({ work_type, check_state: 0 }))
+
 /** The tables that can be added to a counterpart's instant task. What is chosen stays so through a search. */
 export const list = defineScreen<Given, ListFunctions>(view => {
   const { cp_guid, cp_type_id, risk_level, task_guid = '' } = view.extras.cp_info
@@ -51,9 +55,12 @@ export const list = defineScreen<Given, ListFunctions>(view => {
     view.parent?.close()
   }
 
-  const row = (table: app.OfferedWork) => (
-    <Row title={table.work_name} chosen={selection.has(table)} onOpen={() => selection.tap(table)} />
-  )
+  const row = (table: app.OfferedWork) =>
+    canBeFilled(table) ? (
+      <Row title={table.work_name} chosen={selection.has(table)} onOpen={() => selection.tap(table)} />
+    ) : (
+      <Row title={table.work_name} class="row-shut" />
+    )
   const footer = () => {
     const { length } = selection.chosen()
     return (

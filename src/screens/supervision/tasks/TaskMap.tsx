@@ -1,8 +1,9 @@
 import { Button } from 'vant'
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { type MapMarker, MapView, placeOf } from '#blocks/map'
 import { PageBar } from '#blocks/page'
-import { alert, defineScreen, type Place, position } from '#platform'
+import { usePosition } from '#blocks/phone'
+import { alert, defineScreen, type Place } from '#platform'
 import { app, useNewestAsk } from '#requests'
 
 /** Where the tasks are that nobody has begun. */
@@ -25,10 +26,17 @@ export default defineScreen(view => {
     })
   }
 
-  void position.fix().then(fix => {
-    if (!view.alive) return
-    own.value = fix && placeOf(fix)
-    return own.value ? load() : alert('Failed!', { title: '' })
+  const phone = usePosition()
+  watch(
+    () => placeOf(phone),
+    (place, before) => {
+      if (before) return
+      own.value = place
+      void load()
+    },
+  )
+  void phone.locate().then(found => {
+    if (!found && view.alive) void alert('Failed!', { title: '' })
   })
 
   return () => [

@@ -1,14 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { position, storage } from '#platform'
+import { storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
-import { arrived, breakServer, lastSent, logIn, restartClient, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
 import { addPhoto, block, button, confirmed, goBack, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
+
+const GATE = { longitude: '104.068954', latitude: '30.673692', address: '门口' }
 
 const work = (name: string) => page.getByRole('button', { name })
 const openTask = (task: number, cp_guid: string, data_title = 'tobe') =>
@@ -49,7 +51,7 @@ test('what a work item opens', () => {
 })
 
 test('no form opens without the right code, a position, and being near', async () => {
-  const fix = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openTask(1, 'farm-01')
   await sees('获取百度定位位置信息失败')
   await scanGate('5101001202')
@@ -57,10 +59,10 @@ test('no form opens without the right code, a position, and being near', async (
   await scanGate('5101001201')
   await sees('（未获取到位置信息，请重新定位）')
   expect(await lastSent('/api/Task/GetVerifyLocation')).toMatchObject({ task_guid: 'task-1', longitude: '' })
-  fix.mockResolvedValue({ longitude: '104.080000', latitude: '30.775000', address: '山那边' })
+  standAt({ longitude: '104.080000', latitude: '30.775000', address: '山那边' })
   await scanGate('5101001201')
   await sees('（距离监管对象11.1公里，请到现场后再扫描）')
-  fix.mockRestore()
+  standAt(GATE)
   await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":-1}' })
   await scanGate('5101001201')
   await sees('（验证出错！）')
@@ -70,7 +72,7 @@ test('no form opens without the right code, a position, and being near', async (
 })
 
 test('a scan holds though the tasks come after it, and only until the next form is sent', async () => {
-  vi.spyOn(position, 'fix').mockResolvedValue({ longitude: '104.068954', latitude: '30.673692', address: '门口' })
+  standAt(GATE)
   await breakServer({ path: '/api/task/gettaskdetail_0228', times: 1, status: 500 })
   await openTask(1, 'farm-01')
   await button('确定').click()
@@ -124,7 +126,7 @@ test('a counterpart that has stopped bars its forms until its state is switched'
   await vi.waitFor(() =>
     expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
   )
-}, 60_000)
+})
 
 test('tables are added to an instant task and taken out again', async () => {
   updateState('ifscan', 0)
@@ -139,7 +141,7 @@ test('tables are added to an instant task and taken out again', async () => {
     await button(`添加（${names.length}）`).click()
     for (const name of names) await expect.element(page.getByRole('checkbox', { name })).toBeVisible()
   }
-  await add('日常检查表', '状态核查', '附件资料')
+  await add('日常检查表', '状态核查', '屠宰场质量监督抽检')
   expect(storage.get('$last_task')).toBe('not_last')
   await button('删除表项').click()
   await sees('请选择要删除表项')
@@ -150,9 +152,13 @@ test('tables are added to an instant task and taken out again', async () => {
   const removal = await lastSent('/api/task/PostAddTask')
   expect(removal).toMatchObject({ exeflag: 'del', work_ids: '1,6', plan_check_date: today(), check_cp_type: '51' })
   // Nothing of the removal goes with the next addition.
-  await add('屠宰场质量监督抽检')
-  expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '4' })
-}, 60_000)
+  await add('日常检查表')
+  expect(await lastSent('/api/task/PostAddTask')).toEqual({ ...removal, exeflag: 'add', work_ids: '1' })
+  // Attachments can't be filled here.
+  await button('添加表项').click()
+  await expect.element(listed.getByText('附件资料')).toBeVisible()
+  expect(listed.getByRole('button', { name: '附件资料' }).query()).toBeNull()
+})
 
 test('tables of the same kind go together, and not when one of them is done', async () => {
   updateState('ifscan', 0)
@@ -226,7 +232,7 @@ test('a quality check outlives the client and a refusal, and can be changed afte
   const task_table_info = { task_guid: 'task-2', task_work_guid: 'task-2-1', work_type: 2, check_state: 0 }
   await openView('pages/zhijian_yzc_form', { extras: { task_table_info } })
   await expect.element(page.getByLabelText('样品名称')).toHaveValue('')
-}, 60_000)
+})
 
 test('a slaughterhouse is asked for no stock, and a reset leaves no draft', async () => {
   const task_table_info = { task_guid: 'task-4', task_work_guid: 'task-4-2', work_type: 3, check_state: 0 }
@@ -283,8 +289,9 @@ test("today's list is named after the town that it shows, and what has ended can
   storage.set('town_renwuhistory', '青山乡')
   const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
   await openView('pages/common-main(filter)', { extras })
-  await button('筛选').click()
+  await button('已筛选').click()
   await button('重置').click()
+  await expect.element(button('筛选')).toBeVisible()
   await expect.element(page.getByRole('heading', { name: '今日检查', exact: true })).toBeVisible()
   await listed.getByRole('button', { name: '已完成' }).first().click()
   await work('日常检查表').click()
@@ -305,7 +312,7 @@ test('a state check is sent with pictures and signatures, and read again', async
   await work('状态核查').click()
   await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
   expect(button('查看签名').all()).toHaveLength(3)
-}, 60_000)
+})
 
 test('the map marks the tasks that have a place; without the own one only when asked again', async () => {
   const tasks = [
@@ -313,7 +320,7 @@ test('the map marks the tasks that have a place; without the own one only when a
     { cp_name: '乙场', longitude: 0, latitude: 35 },
   ]
   await breakServer({ path: '/api/task/GetTaskList_0228_Map', body: JSON.stringify(tasks) })
-  vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openView('pages/renwu_list_main')
   await button('地图').click()
   await sees('Failed!')

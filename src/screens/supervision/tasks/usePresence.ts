@@ -1,6 +1,7 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
+import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
-import { position, toast, useView } from '#platform'
+import { toast, useView } from '#platform'
 import { app, codeOf, getState, unlessDone, useNewestAsk } from '#requests'
 
 /** What the scanner answers. With the code 1 it has filled in everything itself. */
@@ -13,6 +14,7 @@ export function usePresence(task_guid: string, cp_guid: string) {
   const view = useView()
   const ask = useNewestAsk()
   const isAsked = codeOf(getState().ifscan) === 1
+  const place = usePosition()
   let locating: Promise<void>
 
   const presence = reactive({
@@ -20,7 +22,7 @@ export function usePresence(task_guid: string, cp_guid: string) {
     /** No work item opens meanwhile. */
     locked: isAsked,
     verdict: undefined as { text: string; passed: boolean } | undefined,
-    place: { longitude: '', latitude: '', address: '' },
+    place,
     fix: 'awaited' as 'awaited' | 'found' | 'failed',
     locate,
     scan(): void {
@@ -31,9 +33,8 @@ export function usePresence(task_guid: string, cp_guid: string) {
   })
 
   function locate(): void {
-    locating = position.fix().then(fix => {
-      presence.fix = fix ? 'found' : 'failed'
-      if (fix) presence.place = fix
+    locating = place.locate().then(found => {
+      presence.fix = found ? 'found' : 'failed'
     })
   }
 
@@ -42,7 +43,7 @@ export function usePresence(task_guid: string, cp_guid: string) {
     if (codeOf(code) === 1) await verify({ ...told, qrcode })
     else if (codeOf(code) === 0) {
       await locating
-      await verify({ task_guid, cp_guid, qrcode, ...presence.place })
+      await verify({ task_guid, cp_guid, qrcode, longitude: place.longitude, latitude: place.latitude })
     }
   }
 
@@ -62,6 +63,8 @@ export function usePresence(task_guid: string, cp_guid: string) {
     toast(text)
   }
 
+  // Many phones find their place later than the first question waits.
+  watch(place, () => (presence.fix = 'found'))
   view.functions({ scaned })
   locate()
   return presence

@@ -66,7 +66,8 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
 
   function scrolled({ target }: Event): void {
     const { scrollTop, scrollHeight, clientHeight } = target as Element
-    if (scrollTop === 0) toast('已经到顶了')
+    // Fewer rows may need no scrolling, and bring the table back to its top by themselves.
+    if (scrollTop === 0 && scrollHeight > clientHeight) toast('已经到顶了')
     if (scrollTop <= 50 || scrollHeight - scrollTop - clientHeight >= 1) return
     if (table.page < table.pages) void table.get_table(table.page + 1)
     else toast('已经到底了')

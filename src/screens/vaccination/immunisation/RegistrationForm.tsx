@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
@@ -62,7 +62,7 @@ export default defineScreen<Given>(({ extras }) => {
         {stored && <ShownField label="免疫时间：" value={stored.my_date || '-'} />}
       </CellGroup>
       <VaccineGrid grid={record.anm_type} pattern={pattern} />
-      <VaccinePhotos set={record.photos} point={() => pointOf(position)} />
+      <VaccinePhotos set={record.photos} point={position.point} />
     </FormPage>
   )
 })

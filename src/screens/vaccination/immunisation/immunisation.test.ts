@@ -113,7 +113,9 @@ test('a record is changed and deleted from the ledger, and an official only read
   await send()
   await expect.element(page.getByRole('row', { name: '小反刍 77 77' })).toBeVisible()
   await expect.element(button('提交')).not.toBeInTheDocument()
-  expect(await sentImmunisations()).toMatchObject([{ ym_sid: 401, del_file_ids: '疫苗瓶签-0' }])
+  expect(await sentImmunisations()).toMatchObject([
+    { ym_sid: 401, del_file_ids: expect.stringMatching(/^[\da-f]+-0$/) },
+  ])
   expect(storage.get('$fy_myformfarm-05')).toBe('{"kept":1}')
 
   await button('操作').click()

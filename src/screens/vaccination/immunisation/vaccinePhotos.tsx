@@ -1,11 +1,12 @@
 import type { FunctionalComponent } from 'vue'
+import type { Position } from '#blocks/phone'
 import { PhotoBlocks, type PhotoSet, photoStrip } from '#blocks/photos'
 
 export const newVaccinePhotos = (): PhotoSet => photoStrip('疫苗拍照', { required: true })
 
 interface VaccinePhotosProps {
   set: PhotoSet
-  point: () => string
+  point: Position['point']
   discard?: (path: string) => unknown
 }
 

@@ -10,7 +10,7 @@ import {
   useDraft,
   usePersonName,
 } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areTaken, emptied } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
 import { getState, ownText } from '#requests'
@@ -95,7 +95,7 @@ export const EntryForm = defineComponent({
       <FormPage title="免疫登记(离线)" form={form} rules={{ isEmpty: blankOrZero }} v-slots={{ right, footer }}>
         <HolderFields holder={entry.holder} queued={!!queued} named={queued ? undefined : holderName} />
         <VaccineGrid grid={entry.anm_type} />
-        <VaccinePhotos set={entry.photos} point={() => pointOf(position)} discard={discard} />
+        <VaccinePhotos set={entry.photos} point={position.point} discard={discard} />
       </FormPage>
     )
   },

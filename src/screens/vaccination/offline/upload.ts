@@ -1,5 +1,5 @@
 import { asDay, today } from '#blocks/dates'
-import { network, STOPPED, secondsFor, storage, UNANSWERED, wait, yesOrNo } from '#platform'
+import { network, STOPPED, secondsFor, storage, wait, yesOrNo } from '#platform'
 import { app, app_fyym, ask, FAILED, OFFLINE, unnoticed } from '#requests'
 import { type Grid, isZero } from '../immunisation/grid'
 import { saving } from '../immunisation/saving'
@@ -54,11 +54,10 @@ async function send(record: Queued, earlier?: Attempt): Promise<Outcome> {
       attempt = earlier
       policy.refused?.(reply)
     },
-    failed(reason, status) {
-      const isUnanswered = reason === UNANSWERED
-      if (isUnanswered) attempt = unanswered
+    failed(reason, status, mayBeStored) {
+      if (mayBeStored) attempt = unanswered
       // The user needn't look himself: the next upload asks the server first.
-      policy.failed?.(isUnanswered ? FAILED : reason, status)
+      policy.failed?.(mayBeStored ? FAILED : reason, status)
     },
     stopped() {
       attempt = unanswered

@@ -14,7 +14,6 @@ import {
   useUnsent,
   VerdictFields,
 } from '#blocks/form'
-import { pointOf } from '#blocks/phone'
 import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
 import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, withoutZero } from '#requests'
@@ -160,7 +159,7 @@ export const FinalAudit = defineComponent(
               v-slots={{ button: tester }}
             />
             {lastReport.value && <p class="vehicle-hint vehicle-check-result">{lastReport.value}</p>}
-            <PhotoBlocks set={audit.photos} point={() => pointOf(position)}>
+            <PhotoBlocks set={audit.photos} point={position.point}>
               <Hint text="拍摄车载定位器编号照片、承运人和车辆合影照片" />
             </PhotoBlocks>
           </VerdictFields>

@@ -1,6 +1,7 @@
 import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
+import type { Position } from '#blocks/phone'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
-import { type Fix, prompt } from '#platform'
+import { prompt } from '#platform'
 import { app_truck, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
 import type { Vehicle } from '../record/vehicle'
@@ -12,7 +13,7 @@ export const ARE_YOU_SURE = { text: '请确认车辆备案资料审核结果，�
 
 export interface StepProps {
   vehicle: Vehicle
-  position: Fix
+  position: Position
 }
 
 /** The texts of the verdict at the first or the final audit. */

@@ -1,5 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { AreaField } from '#blocks/form'
+import type { Position } from '#blocks/phone'
 import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
 import { Hint } from '../record/fields'
 import { CHECKS_HINT, carriesPigs, labelOf, PAPERS, questionOf } from '../record/vehicle'
@@ -8,7 +9,10 @@ import { isAffirmed, type Registration } from './registration'
 import { Typed, type TypedField } from './Typed'
 
 /** The papers, each with what is copied from it, and for a pig transport the check items. */
-export const PhotoFields: FunctionalComponent<{ record: Registration; point: () => string }> = ({ record, point }) => {
+export const PhotoFields: FunctionalComponent<{ record: Registration; point: Position['point'] }> = ({
+  record,
+  point,
+}) => {
   const area = (label: string) => (
     <AreaField
       v-model={record.vehicle_lic_name}

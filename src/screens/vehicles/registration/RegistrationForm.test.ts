@@ -202,7 +202,7 @@ test('a stored vehicle is changed from its detail, and the draft of a new one st
   expect(texts).toMatchObject({
     truck_guid: 'truck-04',
     truck_no: '青A45678',
-    del_file_ids: '道路运输证-5',
+    del_file_ids: expect.stringMatching(/^[\da-f]+-5$/),
     check_arr: '1,1,1',
   })
   expect(texts).not.toHaveProperty('vehicle_lic_fullarea')

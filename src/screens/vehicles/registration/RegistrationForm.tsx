@@ -13,7 +13,7 @@ import {
   TextField,
   useDraft,
 } from '#blocks/form'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { confirm, defineScreen } from '#platform'
@@ -147,7 +147,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
           <TextField {...secret} v-model={record.re_password} label="重复密码" placeholder="重复密码" />
         </CellGroup>
       )}
-      <PhotoFields record={record} point={() => pointOf(position)} />
+      <PhotoFields record={record} point={position.point} />
       <CellGroup inset>
         <SignatureField
           {...STARRED}

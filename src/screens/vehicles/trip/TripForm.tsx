@@ -20,7 +20,7 @@ import {
   useTypedName,
 } from '#blocks/form'
 import { showTips } from '#blocks/page'
-import { pointOf, usePosition } from '#blocks/phone'
+import { usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
 import { type Answers, useView } from '#platform'
 import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
@@ -194,7 +194,7 @@ export const TripForm = defineComponent(
           <PositionField fix={fix} />
         </CellGroup>
         <h2 class="van-cell-group__title trip-photos">开始行程照片</h2>
-        <PhotoBlocks set={trip.photos} folder="xingcheng/" point={() => pointOf(fix)} />
+        <PhotoBlocks set={trip.photos} folder="xingcheng/" point={fix.point} />
         {vehicle.needsCompanion && <Companion onRead={() => (vehicle.needsCompanion = false)} />}
       </FormPage>
     )

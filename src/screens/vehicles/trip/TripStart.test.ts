@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
 import { button, dismiss, input, isHeldUpBy, pick, takePhoto } from '#tests/user'
 
@@ -131,13 +131,13 @@ test('a trip that awaits its audit blocks the button, and says nothing against a
 test('a vehicle under way stays, also when its check failed; a position that is awaited is none', async () => {
   await setSwitches({ DES_SELECT: '0' })
   await app.switches.read()
-  const located = vi.spyOn(position, 'fix').mockResolvedValue(undefined)
+  standAt()
   await openForm()
   await fillTrip('5101001235')
   await input('填写具体地址').fill('东街1号')
   await photographTrip()
   let resolve = (_fix: Fix): void => {}
-  located.mockReturnValue(new Promise(found => (resolve = found)))
+  vi.spyOn(position, 'fix').mockReturnValue(new Promise(found => (resolve = found)))
   await button('刷新位置').click()
   await expect.element(input('当前位置')).toHaveValue('获取位置中...')
   await isHeldUpBy('当前位置 不允许为空')

@@ -1,0 +1,122 @@
+import { type OwnText, readJson } from '#requests'
+import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
+import { isCertificateLength } from './formats'
+import { type DraftStore, useDraft } from './useDraft'
+
+/** Where unsent records stand on the phone: one under '', where the form begins, and the others under keys of their own. */
+export interface Places {
+  /** Those that are taken, the newest last. */
+  keys(): string[]
+  at(key: string): Pick<OwnText, 'get' | 'set' | 'keep' | 'clear'>
+  /** For a record that is put aside under this number. */
+  keyFor(number: string): string
+  /** Where a form goes on that was opened for nothing in particular, if not under ''. */
+  first?(): string | undefined
+}
+
+export interface UnsentOptions<Held extends Certified> {
+  /** Without them the record is stored already, and changes no other. */
+  places?: Places
+  /** The place of the record that the form was opened for. */
+  key?: string
+  /** The user can go back to what he has put aside. */
+  mayPutAside: boolean
+  /** What the question says of an unsent record of something else. Without a text it is put aside unasked. */
+  telling: (unsent: Partial<Held>) => string | undefined
+  /** What is never written to the phone. */
+  without?: (keyof Held)[]
+  /** What else belongs to putting a record back, which may have been put aside. */
+  restored?: (isPutAside: boolean) => unknown
+}
+
+const NOWHERE: Places = {
+  keys: () => [],
+  at: () => ({ get: () => '', set() {}, keep: async () => true, clear() {} }),
+  keyFor: number => number,
+}
+
+/** Whether an unsent record is about what is wanted: the same certificate, or a batch that has none yet. */
+function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolean {
+  const number = numberOf(wanted)
+  if (number) return isCertificateLength(number) && numberOf(unsent) === number
+  return !!wanted.from_id && unsent.from_id === wanted.from_id
+}
+
+/** Keeps several unsent records on the phone, and knows which of them stands in the form. */
+export function useUnsentPlaces<Held extends Certified>(
+  record: Held,
+  { places, mayPutAside, telling, without, ...given }: UnsentOptions<Held>,
+  { anew, nameOf, isNothing, fillOpening, empty }: CertifiedContent<Held>,
+) {
+  const { keys, at, keyFor, first } = places ?? NOWHERE
+  const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
+  const read = (text = ''): Held => Object.assign(anew(), readJson<Partial<Held>>(text))
+  let key = ''
+  /** Where another record waits for this certificate or batch. */
+  const waitingFor = (wanted: Partial<Certified>): string | undefined =>
+    keys().findLast(other => other !== key && isAbout(wanted, read(at(other).get())))
+  key = given.key ?? waitingFor(opened) ?? first?.() ?? ''
+
+  /** Makes room where the next record begins; a false says that the phone is full. */
+  async function putAside(text: string): Promise<boolean> {
+    if (key && !(await at(key).keep(text))) return false
+    const unsent = key ? at('').get() : text
+    if (!isNothing(read(unsent))) {
+      const usual = keyFor(numberOf(read(unsent)))
+      const free = keys().includes(usual) ? `${usual}_${Date.now()}` : usual
+      if (!(await at(free).keep(unsent))) return false
+      at('').clear()
+    }
+    key = ''
+    return true
+  }
+
+  /** A form may stay open after that. */
+  let isSent = false
+  const store: DraftStore = {
+    get: () => at(key).get(),
+    set: text => isSent || at(key).set(text),
+    clear: () => at(key).clear(),
+    async refuse() {
+      const unsent = at(key).get()
+      if (mayPutAside && (nameOf(read(unsent)) || read(unsent).from_id)) return putAside(unsent)
+      at(key).clear()
+      key = ''
+      return true
+    },
+  }
+  const draft = useDraft(places && store, record, {
+    without,
+    telling: unsent => telling(unsent) ?? '',
+    silently(unsent) {
+      if (given.key || isAbout(opened, unsent)) return true
+      return isNothing(read(JSON.stringify(unsent))) || telling(unsent) === undefined ? false : undefined
+    },
+    restored() {
+      fillOpening()
+      given.restored?.(!!key)
+    },
+  })
+
+  return {
+    waitingFor,
+    isSent: () => isSent,
+    isPutAside: () => !!key,
+    save: () => store.set(draft.text()),
+    putAside: () => putAside(draft.text()),
+    /** The form goes on with what stands in another place, and with what is `putIn` there; its own place is given up then. */
+    async turnTo(next = '', putIn?: () => void): Promise<void> {
+      const former = at(key)
+      key = next
+      empty()
+      await draft.turn()
+      putIn?.()
+      if (putIn && (await at(key).keep(draft.text()))) former.clear()
+    },
+    /** The record is stored: nothing of it is left to keep. */
+    clear(): void {
+      isSent = true
+      draft.clear()
+    },
+  }
+}

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { doesHarm } from './harm'
+
+test.for([
+  ['是', '确定要清空表单吗？', true],
+  ['确认', '删除圈舍\n确认删除该条记录？', true],
+  ['是', '提示\n删除操作不可撤回。是否删除？', true],
+  ['清空重填', '已有的照片和填写内容是否清空？', true],
+  ['继续修改', '离开后，未保存的修改将会丢失。', false],
+  ['是', '确认表单信息是否无误。是否提交？', false],
+] as const)('"%s" to "%s" does harm: %s', ([yes, question, harm]) => expect(doesHarm(yes, question)).toBe(harm))

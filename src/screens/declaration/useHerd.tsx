@@ -1,0 +1,81 @@
+import { beginOrCorrect, TapField } from '#blocks/form'
+import { alert, useView } from '#platform'
+import type { PickerEntry } from '#requests'
+import { type Declaring, kindOf, nameOf, takeKind } from './declaring'
+import { KindField } from './KindField'
+import { pickFarm } from './pickers'
+import type { ChosenFarm } from './pickers/FarmPicker'
+
+/** A record about the animals of a farm that is chosen with them. */
+export interface OfFarm extends Declaring {
+  cp_guid: string
+  cp_name: string
+  /** What was known of the farm when it was chosen here. */
+  checked_res: Partial<ChosenFarm>
+  /** The kind without its breed; farms are offered that keep it. */
+  anm_sec_id: string
+}
+
+interface Herd<Held extends OfFarm> {
+  record: Held
+  /** What belongs to these animals, and by what of that they are known; as in `beginOrCorrect`. */
+  anew: () => Partial<Held>
+  work: readonly (keyof Held)[]
+  isStored?: boolean
+  /** The farm is known beforehand. */
+  isFixed?: boolean
+  /** Takes another farm, or none. After a correction the animals are still the same. */
+  take: (farm?: ChosenFarm, isCorrected?: boolean) => void
+  /** The same farm was chosen again. */
+  renew?: (farm: ChosenFarm) => void
+}
+
+/** The fields for a kind of animals and the farm that keeps them. */
+export function useHerd<Held extends OfFarm>({ isFixed, take, renew, ...herd }: Herd<Held>) {
+  const view = useView()
+  const { record } = herd
+  const animals = {
+    ...herd,
+    called: '动物',
+    name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
+  }
+  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name || (record.checked_res.check_name ?? '') }
+
+  async function chooseKind(path: PickerEntry[]): Promise<void> {
+    if (record.zhonglei !== nameOf(path)) {
+      const outcome = await beginOrCorrect(animals, nameOf(path))
+      if (outcome === 'unchanged') return
+      const { checked_res } = record
+      if (!isFixed && (outcome === 'begun' || record.anm_sec_id !== path[1]?.value)) take()
+      // What was photographed and entered is still about this one.
+      if (outcome === 'corrected') record.checked_res = checked_res
+    }
+    record.anm_sec_id = path[1]?.value ?? ''
+    takeKind(record, path)
+  }
+
+  function chooseFarm(): unknown {
+    if (isFixed) return
+    if (!kindOf(record)) return alert('请先选择动物种类')
+    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, async chosen => {
+      if (chosen.check_id === record.cp_guid) return renew?.(chosen)
+      const isSame = chosen.check_id === record.checked_res.check_id
+      const outcome = isSame ? 'corrected' : await beginOrCorrect(keeper, chosen.check_name)
+      if (outcome !== 'unchanged') take(chosen, outcome === 'corrected')
+    })
+  }
+
+  return () => (
+    <>
+      <KindField record={record} onKind={chooseKind} />
+      <TapField
+        label="养殖户："
+        placeholder="选择养殖户"
+        required
+        readonly={isFixed}
+        modelValue={record.cp_name}
+        onTap={chooseFarm}
+      />
+    </>
+  )
+}

@@ -1,0 +1,193 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { cdp, type Locator, page, userEvent } from 'vitest/browser'
+import { ref } from 'vue'
+import { CountStepper, TextField } from '#blocks/form'
+import { addRoutes, alert, defineScreen, openView } from '#platform'
+import { logIn, photograph, startClient } from './client'
+import { block, button, dialog, enter, listed, takePhoto, tile } from './user'
+
+// Thumbs tap twice where once was enough. Whatever the first tap closes, opens or leads on to, the second one must not act
+// on what it has brought to that spot.
+
+type Spot = { x: number; y: number }
+
+/** In seconds. Each tap says its moment, so a slow machine has a quick thumb too. */
+let clock = Date.now() / 1000
+
+const finger = cdp() as unknown as { send: (method: string, given: object) => Promise<void> }
+
+/** The page with the client may be drawn smaller. */
+function move(type: 'touchStart' | 'touchEnd', spot?: Spot): Promise<void> {
+  const scale = (window.frameElement?.getBoundingClientRect().width ?? innerWidth) / innerWidth
+  const touchPoints = spot ? [{ x: spot.x * scale, y: spot.y * scale }] : []
+  return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: clock })
+}
+
+async function tap(spot: Spot, after: number): Promise<void> {
+  clock += after
+  await move('touchStart', spot)
+  await move('touchEnd')
+}
+
+function middleOf(target: Locator): Spot {
+  const { left, top, width, height } = target.element().getBoundingClientRect()
+  return { x: left + width / 2, y: top + height / 2 }
+}
+
+/** What the user has before him, and where he types. */
+function look(): string {
+  const things = document.querySelectorAll<HTMLInputElement>('.view, input, .photo, [aria-checked=true], .van-popup')
+  const states = [...things].map(one => one.value ?? (one.checkVisibility() && one.className))
+  return [document.body.textContent, document.activeElement?.outerHTML, ...states]
+    .join('\n')
+    .replace(/\d\d:\d\d(:\d\d)?/g, '')
+}
+
+/** Waits until nothing moves any more. */
+async function settled(): Promise<string> {
+  let seen = ''
+  for (let quiet = 0; quiet < 5; ) {
+    await new Promise(passed => setTimeout(passed, 60))
+    const now = look()
+    quiet = now === seen && !document.querySelector('.waiting') ? quiet + 1 : 0
+    seen = now
+  }
+  return seen
+}
+
+/** A tap may only count where this says so. Keyboards and small phones bring things closer together. */
+async function begin(account: string, address: string, height = 844): Promise<void> {
+  await startClient()
+  await logIn(account)
+  await page.viewport(390, height)
+  onTestFinished(() => page.viewport(390, 844))
+  await openView(address as 'index')
+}
+
+const ENTRY = 'tzpages/jinchang_form'
+const DECLARATION = 'pages/jy_shenbao_form'
+
+const option = (name: string): Locator => page.getByRole('menuitemradio', { name, exact: true })
+
+/** Each leads to a moment before a tap, and says where the thumb is. */
+const openings: Record<string, () => Promise<Spot>> = {
+  async 'a signature ends, and 提交 is behind 完成'() {
+    await begin('tz', ENTRY)
+    await page.getByText('点击签名').first().click()
+    const pad = page.getByRole('img', { name: '签名区' })
+    await userEvent.dragAndDrop(pad, pad, { sourcePosition: { x: 40, y: 40 }, targetPosition: { x: 200, y: 120 } })
+    return middleOf(button('完成'))
+  },
+  async 'a row opens, and a decision is below it'() {
+    await startClient()
+    await enter('mnt')
+    await page.viewport(390, 500)
+    onTestFinished(() => page.viewport(390, 844))
+    await button('动物检疫').click()
+    await tile('待受理').click()
+    await expect.element(listed.getByRole('button').nth(1)).toBeVisible()
+    const footer = 470
+    return { x: 300, y: footer }
+  },
+  async 'a photo opens, and a tap closes it'() {
+    await begin('tz', ENTRY)
+    await takePhoto('动物检疫证照片')
+    return middleOf(button('查看照片1'))
+  },
+  async 'a photo closes, and the cross of another one is behind it'() {
+    await begin('tz', ENTRY)
+    await takePhoto('动物检疫证照片')
+    const cross = middleOf(button('删除照片1'))
+    await button('查看照片1').click()
+    await expect.element(page.getByText('1 / 1')).toBeVisible()
+    return cross
+  },
+  async 'a photo goes, and the next one takes its place'() {
+    await begin('tz', ENTRY)
+    await takePhoto('动物检疫证照片')
+    await block('动物检疫证照片').getByRole('button', { name: '添加照片' }).click()
+    await userEvent.upload(page.getByTestId('picture'), await photograph())
+    await expect.element(button('删除照片2')).toBeVisible()
+    return middleOf(button('删除照片1'))
+  },
+  async 'a picker goes on to its next level'() {
+    await begin('met', DECLARATION)
+    await page.getByLabelText('动物种类').click()
+    await expect.element(option('动物')).toBeVisible()
+    await settled()
+    return middleOf(option('动物'))
+  },
+  async 'a choice ends, and a field is behind it'() {
+    await begin('met', DECLARATION)
+    await page.getByLabelText('用途').click()
+    await expect.element(option('屠宰')).toBeVisible()
+    await settled()
+    return middleOf(option('屠宰'))
+  },
+  async 'a view closes, and the one below has a way back too'() {
+    await begin('met', DECLARATION)
+    await openView('pages/feedback_list')
+    return middleOf(button('返回').last())
+  },
+  async 'an alert comes after another one'() {
+    await begin('met', DECLARATION)
+    void alert('一')
+    void alert('二')
+    await expect.element(dialog).toBeVisible()
+    return middleOf(button('确定'))
+  },
+}
+
+test.for(Object.entries(openings))('%s: a second tap does nothing there, and a later one does', async ([, prepare]) => {
+  const thumb = await prepare()
+  const before = await settled()
+  await tap(thumb, 10)
+  const after = await settled()
+  expect(after).not.toBe(before)
+  await tap(thumb, 0.45)
+  expect(await settled()).toBe(after)
+  await tap(thumb, 1)
+  expect(await settled()).not.toBe(after)
+})
+
+addRoutes({
+  'pages/test_taps': async () => ({
+    default: defineScreen(() => {
+      const count = ref(0)
+      const name = ref('')
+      return () => [<CountStepper v-model={count.value} min={0} />, <TextField v-model={name.value} label="姓名" />]
+    }),
+  }),
+})
+
+test('quick taps on one control all count, and so do those beside it', async () => {
+  await startClient()
+  await openView('pages/test_taps')
+  const more = button('增加')
+  await expect.element(more).toBeVisible()
+  for (const after of [10, 0.15, 0.15]) await tap(middleOf(more), after)
+  await expect.element(page.getByRole('spinbutton')).toHaveValue('3')
+  await tap(middleOf(button('减少')), 0.15)
+  await expect.element(page.getByRole('spinbutton')).toHaveValue('2')
+  await tap(middleOf(page.getByText('姓名')), 10)
+  await expect.element(page.getByRole('textbox')).toHaveFocus()
+})
+
+test('what appears under a finger on the screen is not tapped by it', async () => {
+  await startClient()
+  const answer = vi.fn()
+  void alert('一')
+  await expect.element(dialog).toBeVisible()
+  await settled()
+  const thumb = middleOf(button('确定'))
+  await tap(thumb, 10)
+  await expect.element(dialog).not.toBeInTheDocument()
+  clock += 10
+  await move('touchStart', thumb)
+  void alert('二').then(answer)
+  await expect.element(dialog).toBeVisible()
+  await settled()
+  await move('touchEnd')
+  await settled()
+  expect(answer).not.toHaveBeenCalled()
+})

@@ -30,15 +30,17 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
   const { fields, before } = edited
   const plain = (): object => JSON.parse(JSON.stringify(fields))
   const own = plain()
+  let next: unknown
   const shown = fieldsOnScreen()
   const clashes: Clash[] = []
   await fillIn(() => {
     edited.take(now)
     stored.record = now
     edited.before = JSON.stringify(fields)
-    put(fields, merged(JSON.parse(before), own, plain(), clashes))
+    next = merged(JSON.parse(before), own, plain(), clashes)
+    put(fields, next)
   })
-  if (isSame(own, plain()) && !clashes.length) return true
+  if (isSame(own, next) && !clashes.length) return true
   await tell(shown, clashes)
   return false
 }

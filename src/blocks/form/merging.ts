@@ -22,7 +22,7 @@ export function merged(before: unknown, own: unknown, now: unknown, clashes: Cla
   if (isSame(own, before)) return now
   if (areParallel(own, now)) {
     const former = isObject(before) ? before : {}
-    const parts = Object.keys({ ...(now as Fields), ...(own as Fields) }).map(name => [
+    const parts = Object.keys({ ...(own as Fields), ...(now as Fields) }).map(name => [
       name,
       merged(former[name], (own as Fields)[name], (now as Fields)[name], clashes),
     ])

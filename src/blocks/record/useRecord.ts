@@ -11,7 +11,7 @@ export interface LoadedRecord<R> {
 }
 
 /** A stored record in a form, which asks once more before it sends what has become of it. */
-interface Edited<R> {
+export interface Edited<R> {
   fetch(ask: Ask): Promise<R | undefined>
   take(record: R): unknown
   fields: object
@@ -58,12 +58,3 @@ export function useRecord<R>(
   void loaded.load()
   return loaded
 }
-
-/** The same for a form whose fields were filled with a stored record from the beginning. */
-export const handedRecord = <R>(record: R, edited: Omit<Edited<R>, 'before'>): LoadedRecord<R> =>
-  shallowReactive({
-    record,
-    loading: false,
-    load: async () => {},
-    edited: { ...edited, before: JSON.stringify(edited.fields) },
-  })

@@ -251,7 +251,7 @@ async function ofCharts(area?: string): Promise<Figures> {
   const thisMonth = (field: string) => (row: Row) => String(row[field]).startsWith(TODAY.slice(0, 7))
 
   const declared = await list('Shenbao/GetShenbaoInfoList')
-  const certified = declared.filter(row => Number(row.cz_cnt_ucz) && inMonth('cz_time')(row))
+  const certificates = (await list('Shenbao/GetCzList_0507', { cz_res: 1 })).filter(inMonth('cz_time'))
   const animals = (await get('Shenbao/GetShenbaoSumChart', period)) as Record<string, { name: string; value: number }[]>
   const table = (await get('Shenbao/GetShenbaoTableSumdata', period)) as unknown as Row[]
 
@@ -297,16 +297,15 @@ async function ofCharts(area?: string): Promise<Figures> {
       declared.filter(thisMonth('create_time')).length,
     ],
     产地检疫猪: [
-      drawn(animals.pig),
-      by(
-        certified.filter(one => one.big_zhonglei === '猪'),
-        'cz_town',
-        'cz_cnt_ucz',
+      total(drawn(animals.pig)),
+      sum(
+        certificates.filter(one => one.anm_name === '猪'),
+        'cz_cnt',
       ),
     ],
     产地检疫表: [
       table.reduce((all, { area_name, ...row }) => all + total(row as Values), 0),
-      sum(certified, 'cz_cnt_ucz'),
+      sum(certificates, 'cz_cnt'),
     ],
     屠宰检疫: [
       [sum(slaughter, 'cnt'), sum(slaughter, 'weight')],
@@ -380,9 +379,13 @@ async function work(): Promise<void> {
   })
   await met.post('Kestrav/PostAddShenbaoInfo_v173', { farm_guid: 'farm-01', zhonglei: '动物/猪/猪', num: 5 })
 
-  const shenbao_ids = JSON.stringify([{ shenbao_guid: 'shenbao-34', cz_cnt_uinput: 103 }])
-  const certificate = { cz_action: 1, cert_no: '5101009999', hege_type: '动物B类', shenbao_ids }
-  await mnt.post('Shenbao/PostAddChuzheng_v169', certificate)
+  const issue = (cert_no: number, shenbao_guid: string, cz_cnt_uinput: number) => {
+    const shenbao_ids = JSON.stringify([{ shenbao_guid, cz_cnt_uinput }])
+    return mnt.post('Shenbao/PostAddChuzheng_v169', { cz_action: 1, cert_no, hege_type: '动物B类', shenbao_ids })
+  }
+  await issue(5101009998, 'shenbao-34', 103)
+  // Only some of the animals that were declared.
+  await issue(5101009999, 'shenbao-37', 20)
   await mnt.post('FileUpload/PostSubmitUcheck', {
     ...{ task_work_guid: 'task-1-1', item_ids: 's1,s2,s3,s4,s5,s6', res_ids: '1,1,0,1,1,1', score_vals: '0,0,0,0,0,8' },
     ...{ remarks: Array(6).join('@_#_$'), cp_sign: SIGNATURE, check_sign1: SIGNATURE, check_sign2: 0 },

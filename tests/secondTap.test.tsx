@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, type Locator, page, userEvent } from 'vitest/browser'
 import { ref } from 'vue'
-import { CountStepper, TextField } from '#blocks/form'
+import { ChoiceField, CountStepper, choicesOf, noSignature, SignatureField, TextField } from '#blocks/form'
 import { addRoutes, alert, defineScreen, openView } from '#platform'
 import { logIn, photograph, startClient } from './client'
 import { block, button, dialog, enter, listed, takePhoto, tile } from './user'
@@ -17,7 +17,7 @@ let clock = Date.now() / 1000
 const finger = cdp() as unknown as { send: (method: string, given: object) => Promise<void> }
 
 /** The page with the client may be drawn smaller. */
-function move(type: 'touchStart' | 'touchEnd', spot?: Spot): Promise<void> {
+function move(type: 'touchStart' | 'touchMove' | 'touchEnd', spot?: Spot): Promise<void> {
   const scale = (window.frameElement?.getBoundingClientRect().width ?? innerWidth) / innerWidth
   const touchPoints = spot ? [{ x: spot.x * scale, y: spot.y * scale }] : []
   return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: clock })
@@ -155,7 +155,17 @@ addRoutes({
     default: defineScreen(() => {
       const count = ref(0)
       const name = ref('')
-      return () => [<CountStepper v-model={count.value} min={0} />, <TextField v-model={name.value} label="姓名" />]
+      const answer = ref('')
+      return () => [
+        <CountStepper v-model={count.value} min={0} />,
+        <TextField v-model={name.value} label="姓名" />,
+        <ChoiceField v-model={answer.value} label="健康" choices={choicesOf('是', '否')} />,
+        <SignatureField
+          label="签名"
+          position={{ longitude: '', latitude: '', address: '' }}
+          modelValue={noSignature()}
+        />,
+      ]
     }),
   }),
 })
@@ -171,6 +181,43 @@ test('quick taps on one control all count, and so do those beside it', async () 
   await expect.element(page.getByRole('spinbutton')).toHaveValue('2')
   await tap(middleOf(page.getByText('姓名')), 10)
   await expect.element(page.getByRole('textbox')).toHaveFocus()
+
+  const [yes, no] = ['是', '否'].map(name => page.getByRole('radio', { name })) as [Locator, Locator]
+  const [{ right, top, height }, { left }] = [yes, no].map(one => one.element().getBoundingClientRect()) as [
+    DOMRect,
+    DOMRect,
+  ]
+  await tap({ x: right - 4, y: top + height / 2 }, 10)
+  await expect.element(yes).toBeChecked()
+  await tap({ x: left + 4, y: top + height / 2 }, 0.2)
+  await expect.element(no).toBeChecked()
+})
+
+test('a finger that writes is no tap: not at once on the pad, and not across what it has written', async () => {
+  await startClient()
+  await openView('pages/test_taps')
+  const field = page.getByText('点击签名')
+  await expect.element(field).toBeVisible()
+  await settled()
+  const spot = middleOf(field)
+  await tap(spot, 10)
+  const pad = page.getByRole('img', { name: '签名区' })
+  await expect.element(pad).toBeVisible()
+  await settled()
+  const [line, touch, across] = [
+    { x: 60, y: 0 },
+    { x: 0, y: 0 },
+    { x: 0, y: 60 },
+  ]
+  for (const { x, y } of [line, touch, across]) {
+    clock += 0.2
+    await move('touchStart', spot)
+    clock += 0.02
+    await move('touchMove', { x: spot.x + x, y: spot.y + y })
+    clock += 0.02
+    await move('touchEnd')
+  }
+  await vi.waitFor(() => expect(pad.element().querySelectorAll('path')).toHaveLength(2))
 })
 
 test('what appears under a finger on the screen is not tapped by it', async () => {

@@ -84,6 +84,6 @@ answer({
       is_arrive: said('is_arrive'),
       photos: sentInBlocks(asked),
     })
-    if (said('is_arrive')) endTrip(asked, arrival.id)
+    endTrip(asked, arrival.id)
   }),
 })

@@ -91,8 +91,10 @@ function decide(asked: Asked, user: User) {
     const certified = issues ? countOf(chosen[place] as Chosen) : 0
     const settled = { ...one, ...decided, photo_config: [...(one.photo_config ?? []), ...slots], certified }
     moveTo(settled, issues ? 2 : -2)
-    one.certified = (one.certified ?? 0) + certified
-    if (!issues || isPending || !leftOf(one)) Object.assign(one, settled, { certified: one.certified })
+    if (issues) one.certified = (one.certified ?? 0) + certified
+    else one.refused = (one.refused ?? 0) + leftOf(one)
+    const { certified: all, refused } = one
+    if (isPending || !leftOf(one)) Object.assign(one, settled, { certified: all, refused })
     for (const list of certificateLists(asked).values()) list.delete(one.shenbao_guid)
     return settled
   }

@@ -36,6 +36,8 @@ export const stateName = (state: number): string => NAMES[state] ?? ''
 export interface Declaration extends app.Declaration {
   /** How many of its animals have a certificate. They may get it in parts. */
   certified?: number
+  /** How many were refused one. */
+  refused?: number
 }
 
 /** What a declaration says of its farm. */
@@ -123,7 +125,8 @@ export const earTagsOf = ({ erbiaonos, ernos_handled }: app.Declaration): string
   [erbiaonos, ernos_handled].flatMap(tags => tags || [])
 
 /** How many animals have passed and still need a certificate. */
-export const leftOf = ({ pass_num, certified = 0 }: Declaration): number => (pass_num ?? 0) - certified
+export const leftOf = ({ pass_num, certified = 0, refused = 0 }: Declaration): number =>
+  (pass_num ?? 0) - certified - refused
 
 /** A declaration as lists show it. */
 export const rowOf = (one: Declaration): app.DeclarationRow => ({

@@ -12,6 +12,7 @@ const FILTERS: Record<string, number[]> = {
   1: [4],
   4: [14],
   44: [44],
+  // Farmers; officials also correct what was not accepted.
   to_update: [5, 0],
   [-1]: [-4],
   [-3]: [-1],

@@ -13,7 +13,7 @@ export const stateAfterPassing = (one: app.Declaration): number => (goesTo(one, 
 function sendBack(one: Declaration, asked: Asked): Refusal | undefined {
   if (one.certified) return new Refusal('部分动物已出证，不能撤回！')
   moveTo(one, 0)
-  one.pass_num = 0
+  Object.assign(one, { pass_num: 0, refused: 0 })
   for (const list of certificateLists(asked).values()) list.delete(one.shenbao_guid)
   return undefined
 }

@@ -1,10 +1,10 @@
 import type { app } from '#requests'
 import { accounts } from '../account/accounts'
 import { chosenTowns } from '../areas/chosen'
+import { decisions } from '../certificates/certificates'
 import { type Asked, answer, lookup } from '../core'
 import { counterparts } from '../counterparts/counterparts'
 import { here } from '../counterparts/here'
-import { declarations, rowOf } from '../declaration/declarations'
 import { meatInspectionsAt, weightOf } from '../slaughter/meat'
 import { taskRows } from '../supervision/taskLists'
 import { declaredIn, isIn, type Period, periodOf } from './period'
@@ -39,13 +39,14 @@ const trend = (asked: Asked, count: (asked: Asked, period: Period) => unknown[])
 
 const KINDS: app.ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '鸡鸭鹅', other: '' }
 
-/** Which animals have got a certificate, and how many. */
+/** How many animals have got a certificate. Those of one declaration may get several, on different days. */
 function certified(asked: Asked, kind: keyof typeof KINDS, town: string): number {
   const kindOf = ({ cp_type_name_abb }: app.Declaration) =>
     Object.keys(KINDS).find(one => KINDS[one as typeof kind].includes(cp_type_name_abb || '?')) ?? 'other'
-  return here(asked, declarations(asked))
+  const decided = decisions(asked).flatMap(({ declarations }) => declarations)
+  return here(asked, decided)
     .filter(one => one.cp_town === town && kindOf(one) === kind && isIn(periodOf(asked), one.cz_time))
-    .reduce((sum, one) => sum + Number(rowOf(one).cz_cnt_ucz), 0)
+    .reduce((sum, { certified = 0 }) => sum + certified, 0)
 }
 
 const eachKind = <Value>(of: (kind: keyof typeof KINDS) => Value): app.ByLivestock<Value> => ({

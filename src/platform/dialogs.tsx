@@ -9,6 +9,8 @@ export interface Question {
   title?: string
   yes?: string
   no?: string
+  /** Which one is asked about; it stands below the question. */
+  about?: string
   /** Once this is aborted there is nothing to ask any more, and the question goes as if the user had turned back. */
   until?: AbortSignal
 }
@@ -18,6 +20,7 @@ interface Dialog {
   kind: 'alert' | 'message' | 'prompt' | 'choice'
   text: string
   title: string
+  about?: string
   buttons: string[]
   hint: string
   /** What stands in the field at first. */
@@ -47,11 +50,24 @@ function ask(asked: Omit<Dialog, 'key' | 'answer' | 'answered'>, until?: AbortSi
   return answered
 }
 
+let addition = ''
+
+/** What `tell` alerts or toasts at once ends with `more`. */
+export function sayingAlso<Told>(more: string, tell: () => Told): Told {
+  addition = more
+  try {
+    return tell()
+  } finally {
+    addition = ''
+  }
+}
+
 const notice = ref('')
 let noticeTimer = 0
 
 /** A short text that goes by itself; a later one takes its place. */
-export function toast(text: string): void {
+export function toast(told: string): void {
+  const text = told + addition
   notice.value = text
   clearTimeout(noticeTimer)
   noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
@@ -74,7 +90,8 @@ export function tellOnce(about: string, tell: () => unknown): void {
 }
 
 /** What is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
-export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+export async function alert(told: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+  const text = told + addition
   const isSame = (other: Dialog): boolean =>
     (other.text === text && other.title === title) || (!!matter && other.matter === matter)
   const same = queue.find(other => other.kind === 'alert' && isSame(other))
@@ -86,9 +103,9 @@ const YES = 1
 /** For questions where no has consequences too: turning back is neither, and resolves with nothing. */
 export async function yesOrNo(
   text: string,
-  { title = '提示', yes = '是', no = '否', until }: Question = {},
+  { title = '提示', yes = '是', no = '否', about, until }: Question = {},
 ): Promise<boolean | undefined> {
-  const [button] = await ask({ kind: 'message', text, title, buttons: [no, yes], hint: '' }, until)
+  const [button] = await ask({ kind: 'message', text, title, about, buttons: [no, yes], hint: '' }, until)
   return button < 0 ? undefined : button === YES
 }
 
@@ -158,6 +175,7 @@ const DialogBox = defineComponent({
         <p class={['dialog-text', { 'dialog-lines': /\n.*\n/s.test(dialog.text) }]} tabindex={0}>
           {dialog.text}
         </p>
+        {dialog.about && <p class="dialog-text">{dialog.about}</p>}
         {dialog.kind === 'prompt' && (
           <Field
             v-model={typed.value}

@@ -392,7 +392,7 @@ const table = {
     adds: true,
     as: 'tz',
     way: '屠宰肉品检验记录',
-    about: { 货主姓名: ['何春花', '钱有福'] },
+    about: { 货主姓名: ['赵立新', '张大山'] },
     to: '/api/TZRoupin/PostRoupin',
   },
   'tzpages/xiaodu_form': { adds: true, as: 'tz', way: '消毒记录', draft: AT_PLANT, to: '/api/TZZaiqian/PostAddXiaodu' },
@@ -443,7 +443,10 @@ const table = {
   'pages/fw/fwbs_dqz_form': {
     as: 'fwsj',
     way: '待取证/王家湾生猪养殖场',
-    extras: { action: 'change', shouji_id: 4 },
+    extras() {
+      truckChoice.set({ name: '川A6F102', truck_id: 2 })
+      return { action: 'add', shouji_id: 1, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场' }
+    },
     to: '//api/fecesshouji/PostEditShouji',
   },
   'pages/fw/fwht': {

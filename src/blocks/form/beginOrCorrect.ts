@@ -1,10 +1,8 @@
-import { computed } from 'vue'
 import { forget, photoListsIn } from '#blocks/photos'
 import { confirm, yesOrNo } from '#platform'
-import { useNameLock } from './useNameLock'
 
 /** The farm, lorry, batch or certificate that a record is about, in a form that can't put it aside. */
-interface Thing<Held extends object> {
+export interface Thing<Held extends object> {
   record: Held
   /** What the user calls it, as "养殖户", and which one it is. */
   called: string
@@ -19,7 +17,7 @@ interface Thing<Held extends object> {
 
 const namesIn = <Held extends object>(fresh: Partial<Held>) => Object.keys(fresh) as (keyof Held)[]
 
-function isBegun<Held extends object>({ record, anew, work }: Thing<Held>): boolean {
+export function isBegun<Held extends object>({ record, anew, work }: Thing<Held>): boolean {
   const fresh = anew()
   return (work ?? namesIn(fresh)).some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
 }
@@ -46,32 +44,4 @@ export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, ne
   void forget(namesIn(fresh).flatMap(one => photoListsIn(record[one]).flat()))
   Object.assign(record, fresh)
   return 'begun'
-}
-
-/** For a name that is typed: once something belongs to it, a tap on its field asks first. */
-export function useTypedName<Held extends object>(thing: Thing<Held>) {
-  const isBound = computed(() => !thing.isStored && !!thing.name() && isBegun(thing))
-  return useNameLock({
-    isBound: () => isBound.value,
-    mayChange: async () => (await beginOrCorrect(thing)) !== 'unchanged',
-  }).field
-}
-
-/**
- * The same for a person's name, which is put right more often than it is exchanged: whoever only goes on with it or shortens
- * it is asked nothing, and anybody else once he leaves the field.
- */
-export function usePersonName<Held extends object>(thing: Thing<Held>, rename: (name: string) => void) {
-  let former = ''
-  return {
-    onFocus() {
-      former = thing.name() || former
-    },
-    async onBlur() {
-      const name = thing.name()
-      if (name.startsWith(former) || former.startsWith(name)) return
-      const isMeant = (await beginOrCorrect({ ...thing, name: () => former }, name)) !== 'unchanged'
-      rename(isMeant ? name : former)
-    },
-  }
 }

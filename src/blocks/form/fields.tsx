@@ -20,7 +20,7 @@ export type FieldGiven = Partial<Omit<FieldProps, 'required' | 'modelValue'>> &
 export interface TextFieldProps extends FieldGiven {
   modelValue?: string | number
   'onUpdate:modelValue'?: (text: string) => void
-  onClick?: () => void
+  onClick?: (tapped: MouseEvent) => void
   onFocus?: () => void
   onBlur?: (left: FocusEvent) => void
 }

@@ -1,6 +1,6 @@
 import { ref, shallowReactive } from 'vue'
 import type { LoadedRecord } from '#blocks/record'
-import { alert, confirm, type Question, toast, useView, type View } from '#platform'
+import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
 
@@ -46,13 +46,25 @@ export interface Submitting {
   act: (deed: () => unknown) => unknown
 }
 
+/** The records that fill these views and that the user has sent, until they have arrived. */
+const unsent = shallowReactive(new WeakMap<View, 'sending' | 'waiting'>())
+
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
 const REST = 1000
 
-const sending = shallowReactive(new Set<View>())
-
 /** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
-export const isSending = (view: View): boolean => sending.has(view)
+export const isSending = (view: View): boolean => unsent.get(view) === 'sending'
+/** Whether it has been sent, and hasn't arrived yet. */
+export const isUnsent = (view: View): boolean => unsent.has(view)
+/** Says so of one that comes back from the phone. */
+export const stayUnsent = (view: View): unknown => unsent.set(view, 'waiting')
+
+/** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
+const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
+export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
+
+/** What the user reads beside having no network. */
+const KEPT = '本单已保存在手机上，有网络后可再次提交。'
 
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(
@@ -78,8 +90,11 @@ export function useSubmission<Reply>(
   async function run(): Promise<unknown> {
     const { tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, tell)
-    if (!needs) return false
+    const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
+    if (!needs) {
+      if (fillsView) stayUnsent(view)
+      return false
+    }
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
@@ -87,18 +102,24 @@ export function useSubmission<Reply>(
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
+    if (fillsView) unsent.delete(view)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
     return form.stays
   }
 
+  async function whetherKept(): Promise<string> {
+    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
+  }
+
   async function send(): Promise<Reply | undefined> {
-    if (fillsView) sending.add(view)
+    if (fillsView) unsent.set(view, 'sending')
+    const more = await whetherKept()
     try {
-      return await form.send(ask)
+      return await sayingAlso(more, () => form.send((...asked) => sayingAlso(more, () => ask(...asked))))
     } finally {
-      if (fillsView) sending.delete(view)
+      if (fillsView) stayUnsent(view)
     }
   }
 

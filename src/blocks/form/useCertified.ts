@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { confirm, toast, wait, yesOrNo } from '#platform'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { bringIntoView, namedIn } from './sight'
@@ -22,7 +22,7 @@ export type CertifiedRecord<Held extends Certified> = Pick<
 export function useCertified<Held extends Certified>(record: Held, given: Parts<Held> & UnsentOptions<Held>) {
   const content = certifiedRecord(record, given)
   const unsent = useUnsentPlaces(record, given, content)
-  const { isNothing, isBegun, nameOf } = content
+  const { isBegun, nameOf } = content
 
   /** The name under which something was done here. */
   const boundTo = (): Name | undefined =>
@@ -32,7 +32,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
   const lockOf = (name: Name) =>
     useNameLock({
       isBound: () => !!given.places && boundTo() === name,
-      mayChange: () => isReadyFor({}, `本单的${LABELS[name]}是${record[name]}。`),
+      mayChange: isSlip => isReadyFor({}, `本单的${LABELS[name]}是${record[name]}。`, isSlip),
     })
   const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
   /** Counts the records that have stood here: the fields of the next one are drawn anew. */
@@ -56,10 +56,12 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
   }
 
   /** Asks whether this record is put right or another one begins, and answers whether the form is ready for that. */
-  async function isReadyFor(next: Partial<Held>, text: string): Promise<boolean> {
-    if (!given.mayPutAside) return (await yesOrNo(`${text}是否更正本单？`)) === true
-    const isAnother = await yesOrNo(`${text}是否另建一单？`, { yes: '另建一单', no: '更正本单' })
-    return isAnother ? begin(next) : isAnother === false
+  async function isReadyFor(next: Partial<Held>, text: string, isSlip = false): Promise<boolean> {
+    if (!given.mayPutAside) return confirm(`${text}是否更正本单？`)
+    const [yes, no] = isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单']
+    const answer = await yesOrNo(`${text}是否${yes}？`, { yes, no })
+    if (answer === undefined) return false
+    return (answer ? yes : no) === '更正本单' || begin(next)
   }
 
   /** Answers whether the record in the form is the one for this number, or has become it. */
@@ -74,7 +76,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
 
   return {
     clear: unsent.clear,
-    isNothing: () => isNothing(record),
+    isBegun,
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
       const name = boundTo()
@@ -89,8 +91,11 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
     },
     async type(text: string): Promise<void> {
       content.setNumber(text)
-      // A longer number may begin like that of another record.
-      if (!(await isTheOne(numberOf(record)))) locks.quarantine_no.agree()
+      if (await isTheOne(numberOf(record))) return
+      // A longer number may begin like that of another record: it is typed on until the field is left.
+      locks.quarantine_no.agree()
+      await nextTick()
+      namedIn(LABELS.quarantine_no)?.querySelector('input')?.focus()
     },
     /** Puts the record aside, and leaves an empty one in the form. */
     putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && begin(),

@@ -4,18 +4,18 @@ import { nextTick, ref } from 'vue'
 interface Name {
   /** Whether something was done under this name. */
   isBound: () => boolean
-  /** Asks before it is typed over. */
-  mayChange: () => Promise<boolean>
+  /** Asks before it is typed over. Whoever taps into what he is typing mends a slip. */
+  mayChange: (isSlip: boolean) => Promise<boolean>
 }
 
 /** Once something was done under a name, a tap on its field asks first. Whoever has agreed can type until he leaves it. */
 export function useNameLock({ isBound, mayChange }: Name) {
   const open = ref<'typing' | 'agreed'>()
 
-  async function tap(tapped?: MouseEvent): Promise<void> {
-    const field = tapped?.currentTarget as Element | null
-    const [group, place] = [field?.parentElement, [...(field?.parentElement?.children ?? [])].indexOf(field as Element)]
-    if (!(await mayChange())) return
+  async function tap({ currentTarget }: MouseEvent): Promise<void> {
+    const group = (currentTarget as Element).parentElement
+    const place = [...(group?.children ?? [])].indexOf(currentTarget as Element)
+    if (!(await mayChange(open.value === 'typing'))) return
     open.value = 'agreed'
     // One that can be typed into is drawn anew.
     await nextTick()

@@ -50,7 +50,8 @@ export function useUnsentPlaces<Held extends Certified>(
 ) {
   const { keys, at, keyFor, first } = places ?? NOWHERE
   const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const read = (text = ''): Held => Object.assign(anew(), readJson<Partial<Held>>(text))
+  const whole = (unsent?: Partial<Held>): Held => Object.assign(anew(), unsent)
+  const read = (text = ''): Held => whole(readJson(text))
   let key = ''
   /** Where another record waits for this certificate or batch. */
   const waitingFor = (wanted: Partial<Certified>): string | undefined =>
@@ -76,10 +77,14 @@ export function useUnsentPlaces<Held extends Certified>(
   const store: DraftStore = {
     get: () => at(key).get(),
     set: text => isSent || at(key).set(text),
+    keep: text => at(key).keep(text),
     clear: () => at(key).clear(),
     async refuse() {
-      const unsent = at(key).get()
-      if (mayPutAside && (nameOf(read(unsent)) || read(unsent).from_id)) return putAside(unsent)
+      const text = at(key).get()
+      const unsent = read(text)
+      // Whoever wasn't asked has given up nothing.
+      const isKept = telling(unsent) === undefined || nameOf(unsent) || unsent.from_id
+      if (mayPutAside && isKept) return putAside(text)
       at(key).clear()
       key = ''
       return true
@@ -90,7 +95,7 @@ export function useUnsentPlaces<Held extends Certified>(
     telling: unsent => telling(unsent) ?? '',
     silently(unsent) {
       if (given.key || isAbout(opened, unsent)) return true
-      return isNothing(read(JSON.stringify(unsent))) || telling(unsent) === undefined ? false : undefined
+      return isNothing(whole(unsent)) || telling(unsent) === undefined ? false : undefined
     },
     restored() {
       fillOpening()

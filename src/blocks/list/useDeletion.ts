@@ -1,5 +1,5 @@
 import { confirm, network, type Question, toast } from '#platform'
-import { type Ask, alertOffline, type Envelope, type Policy, useAsk, writing } from '#requests'
+import { type Ask, alertOffline, asText, type Envelope, type Policy, useAsk, writing } from '#requests'
 
 interface Deletion<Row> {
   question: string | (Question & { text: string })
@@ -30,7 +30,7 @@ export function useDeletion<Row>({
 
   return async row => {
     if (!network.connected) return void (await (usual.offline ?? alertOffline)())
-    if (!(await confirm(`${text}\n${named(row) || ''}`.trim(), wording)) || !(await send(askToDelete, row))) return
+    if (!(await confirm(text, { ...wording, about: asText(named(row)) })) || !(await send(askToDelete, row))) return
     if (done) toast(done)
     await after(row)
   }

@@ -1,6 +1,5 @@
-import { ImagePreview } from 'vant'
-import { defineComponent, nextTick, type PropType, ref, watch } from 'vue'
-import { useView } from '#platform'
+import { defineComponent, nextTick, type PropType, ref, shallowRef, watch } from 'vue'
+import { attempt, useView, wait } from '#platform'
 
 export interface Shown {
   images: string[]
@@ -15,6 +14,9 @@ const NAMES = {
   onLoadCapture: ({ target }: Event) => Object.assign(target ?? {}, { alt: '照片' }),
 }
 
+/** Most records are sent without a look at a picture in full size, so this comes with the first one. */
+const control = shallowRef<typeof import('./fullSize')>()
+
 /** Pictures in full size, one beside the other; a tap or the back key ends it. */
 export const PhotoPreview = defineComponent({
   props: { shown: Object as PropType<Shown> },
@@ -27,13 +29,16 @@ export const PhotoPreview = defineComponent({
     watch(
       () => props.shown,
       async shown => {
+        if (shown) control.value ??= await attempt(() => import('./fullSize')).finally(wait('', { onBack: close }))
+        if (!control.value) return close()
         await nextTick()
-        drawn.value = !!shown
+        drawn.value = !!props.shown
       },
     )
     return () =>
-      props.shown && (
-        <ImagePreview
+      props.shown &&
+      control.value && (
+        <control.value.ImagePreview
           {...NAMES}
           show={drawn.value}
           images={props.shown.images}

@@ -31,7 +31,6 @@ export function useRecord<R>(
   const askNewest = useNewestAsk()
   // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { wait: loaded.record && '', ...policy })
-  let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
     load: () => renew(!loading.isOld()),
@@ -40,18 +39,17 @@ export function useRecord<R>(
   const loading = useRenewal(renew)
 
   const getRecord = (ask: Ask): Promise<void> =>
-    loading(async () => {
-      const own = ++newest
+    loading(async isNewest => {
       loaded.loading = true
       const came = await attempt(async () => {
         const found = await fetch(ask)
-        if (own !== newest || !found) return false
+        if (!isNewest() || !found) return false
         take?.(found)
         loaded.record = found
         if (take && fields) loaded.edited = { fetch, take, fields, before: JSON.stringify(fields) }
         return true
       })
-      if (own === newest) loaded.loading = false
+      if (isNewest()) loaded.loading = false
       return came
     })
 

@@ -38,7 +38,7 @@ test('a row tells the check and opens it', async () => {
     .element(rows.nth(0))
     .toHaveTextContent(/检查站放行5100260001 动物A生猪 120 头川A31001 \| 刘运来 \| 证物相符关卡长/)
   await expect.element(rows.nth(1)).toHaveTextContent('不放行5100260002 产品B猪肉 800 公斤川A31002 | 证物不符')
-  await expect.element(rows.nth(3)).toHaveTextContent('5100260004 动物B牛川A31004')
+  await expect.element(rows.nth(3)).toHaveTextContent('5100260004 动物B川A31004')
   await rows.nth(1).click()
   await expect
     .poll(() => findView('fzzw_detail_glfy')?.extras)

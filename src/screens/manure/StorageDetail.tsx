@@ -1,6 +1,6 @@
 import { Button, type ButtonType } from 'vant'
 import { reactive, ref } from 'vue'
-import { NoteField, useUnsent } from '#blocks/form'
+import { NoteField, useLeavingQuestion } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen } from '#platform'
@@ -34,7 +34,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   const audits = getState().rolecode === 'HANDLER'
   const shown = reactive<Partial<Controls>>({})
   const reason = ref('')
-  const unsent = useUnsent(reactive({ reason }))
+  const unsent = useLeavingQuestion(reactive({ reason }))
 
   const stored = useRecord(
     ask => ask(app_fw.GetFecesRuku, [ruku_id], quietly),

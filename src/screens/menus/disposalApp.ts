@@ -1,3 +1,4 @@
+import { APP_DOWNLOAD, downloadAndInstall } from '#blocks/phone'
 import { alert, android, confirm, device, runtime, toast, wait } from '#platform'
 import { getState } from '#requests'
 import { settings } from '#settings'
@@ -23,9 +24,14 @@ export async function openDisposalApp(): Promise<void> {
   } else if (!runtime.installsPackages() || !settings.disposalServers[place]) {
     await alert('无法从这里打开或安装Quenbro无害化app，请在手机桌面打开它，或向管理员索取安装包。')
   } else if (await confirm('您还未安装Quenbro无害化app，是否安装？', { title: '', yes: '下载安装', no: '不安装' })) {
-    const { installDisposalApp } = await import('./disposalPackage')
-    const certificate = settings.disposalCertificates[place] ?? ''
-    await installDisposalApp(settings.disposalServers[place] + path, { package: packageName, certificate })
+    const code = await downloadAndInstall({
+      ...APP_DOWNLOAD,
+      address: settings.disposalServers[place] + path,
+      app: { package: packageName, certificate: settings.disposalCertificates[place] ?? '' },
+      starting: '开始下载...',
+      installing: '安装...',
+    })
+    if (code !== 1) await alert(`Quenbro无害化app${code === -1 ? '安装' : '下载'}失败！`)
   }
 }
 

@@ -14,7 +14,6 @@ import {
 import { check_app_version } from '#blocks/phone'
 import { storage } from '#platform'
 import { appConfig, farmRecord, getState } from '#requests'
-import { openDisposalApp } from './disposalApp'
 import { purchaseMenu } from './entries'
 import { readOwnFarm } from './ownFarm'
 import { countTrade } from './trade'
@@ -40,7 +39,7 @@ export default menuScreen({
     tile('tuzai', '屠宰管理', 'shop-o', own('common-main(tuzai)', 'tuzai')),
     tile('QOV', appConfig().appflag === 'SIRKO' ? '公路检查站' : 'Tolva', 'guide-o', own('common-main(qov)', 'tuzai')),
     tile('lumek', '兽医兽药', 'bag-o', common_main('index-list-sy', 'to_renwu')),
-    tile('whh', '无害化', 'delete-o', () => openDisposalApp),
+    tile('whh', '无害化', 'delete-o', () => async () => (await import('./disposalApp')).openDisposalApp()),
     tile('truck_monitor', '运输监管', 'logistics', common_main('index-menu-cljg', 'truck_monitor')),
     tile('trade_mall', '供求信息', 'bullhorn-o', own('yzzx_gqxx_list_main', 'trade_mall'), count('unread_trade', '条')),
     tile('case', '执法宣传', 'volume-o', () => unfinished),

@@ -58,9 +58,10 @@ test('officials are found by role, town and order, and called with a tap', async
   await page.getByPlaceholder('地区村镇筛选').click()
   await page.getByText('白水镇').last().click()
   await button('查询').click()
-  await vi.waitFor(() => expect(names()).toEqual(['彭站长']))
+  // Who works in every town is found in each.
+  await vi.waitFor(() => expect(names()).toEqual(['彭站长', '马管理']))
   await page.getByRole('tab', { name: '监督员' }).click()
-  await vi.waitFor(() => expect(names()).toEqual(['邓巡查']))
+  await vi.waitFor(() => expect(names()).toEqual(['刘官医', '邓巡查']))
   expect((await asked('roleFlag')).sort()).toEqual(['1', '1', '3', '3', '3'])
 })
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
+import { app_truck, ask } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { block, button, isHeldUpBy, listed, takePhoto } from '#tests/user'
 
@@ -59,4 +60,17 @@ test.for([
   await button('是').click()
   await vi.waitFor(() => expect(findView('jy_luodi_detail_form')).toBeUndefined())
   expect(await sent()).toMatchObject({ id: '5101001235', upload_photo_count: '0', photo_config: '0' })
+})
+
+test('a trip ends with its confirmation, also where the animals have not reached their destination', async () => {
+  const state = async () => (await ask(app_truck.GetTaizhangDetailByCno, ['5101001235']))?.deliver_state
+  expect(await state()).toBe('运输中')
+  await breakServer({ path: '/api/Base/GetPhotosConfig', body: 'null' })
+  await openView('pages/jy_luodi_detail_form', { extras: { data_id: '5101001235' } })
+  await no.last().click()
+  await button('提交').click()
+  await button('是').click()
+  await vi.waitFor(() => expect(findView('jy_luodi_detail_form')).toBeUndefined())
+  expect(await sent()).toMatchObject({ is_arrive: '0' })
+  expect(await state()).toBe('已结束')
 })

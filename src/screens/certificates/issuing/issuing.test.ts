@@ -194,6 +194,16 @@ describe('the form', () => {
 
     await ask(app.GetWithdrawCz, [issued[1]?.chuzheng_guid ?? ''])
     expect((await waiting())[0]).toMatchObject({ shenbao_guid, cz_cnt_ucz: left, cz_left: 4 })
+
+    // What was refused stays so when the others wait again.
+    await open({})
+    await radio('不予出证').click()
+    await page.getByLabelText('备注').fill('耳标不全')
+    await button('不予出证').click()
+    await button('是').click()
+    await isClosed()
+    await ask(app.GetWithdrawCz, [issued[0]?.chuzheng_guid ?? ''])
+    expect((await waiting())[0]).toMatchObject({ shenbao_guid, cz_cnt_ucz: 0, cz_left: left })
   })
 
   test('animals that leave the province get a certificate of class A once that is approved', async () => {

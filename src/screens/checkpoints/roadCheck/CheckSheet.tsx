@@ -102,9 +102,9 @@ export const CheckSheet = defineComponent(
       },
     })
 
-    // A check is made when the first thing is done for it, not when its empty form appeared.
+    // A check is made when the first thing is done for it, not when its form appeared or another lorry was looked up in it.
     watchEffect(() => {
-      if (!certified.isNothing()) check.caiyang_date ||= now()
+      if (certified.isBegun()) check.caiyang_date ||= now()
     })
     const putAside = (): unknown => (isWholeNumber(check) ? certified.putAside() : alert('请正确填写检疫证号后再暂存!'))
     // Farms and slaughterhouses have filings of their own. The stored one comes back with its type.
@@ -203,6 +203,8 @@ export const CheckSheet = defineComponent(
         />
         <CellGroup inset>
           <DateTimeField
+            // Each lorry that is named here brings its own hour.
+            key={check.quarantine_no + check.truck_no}
             modelValue={check.caiyang_date || now()}
             onUpdate:modelValue={time => (check.caiyang_date = time)}
             label="检查时间"

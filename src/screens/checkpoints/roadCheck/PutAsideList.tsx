@@ -22,7 +22,7 @@ export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
     void view.open('pages/qov/fzzw_glfy_form', { extras: { keyguid, title: TITLE, data_title: 'glfy' } })
 
   async function remove({ keyguid, content }: PutAside): Promise<void> {
-    if (!(await confirm(`确定删除这条暂存的检查记录吗？\n${nameOf(content)}`))) return
+    if (!(await confirm('确定删除这条暂存的检查记录吗？', { about: nameOf(content) }))) return
     // First the pictures: on a full phone they make the room for the shorter list.
     await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)

@@ -184,6 +184,9 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
   await certificateNumber.click()
   // It is whole after ten, eleven and eighteen digits.
   await userEvent.keyboard('330000000123456789')
+  await certificateNumber.click()
+  await sees('本单的检疫证号是330000000123456789。是否更正本单？')
+  await button('更正本单').click()
   await page.getByLabelText('动物/产品种类').fill('牛')
   await expect.element(certificateNumber).toHaveAttribute('readonly')
   await plate.fill('青A12345')
@@ -266,6 +269,8 @@ test('a lookup in vain asks nothing, and an empty check knows neither the provin
   await expect.element(button('省份简称：青')).toBeVisible()
   const begun = storage.get(UNSENT)
   expect(begun).toBe('')
+  // This lorry drives on.
+  await readCertificate('5101001235')
   vi.setSystemTime(Date.now() + 3 * 3600_000)
   await plate.fill('D99999')
   const hour = () => page.getByLabelText('检查时间').element() as HTMLInputElement
@@ -285,6 +290,11 @@ test('a check that waits under its number comes back whole, takes new photos alo
   // Another number may begin like this one.
   await certificateNumber.fill('5100000001')
   await button('否').click()
+  await expect.element(certificateNumber).toHaveFocus()
+  await symptoms.click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await certificateNumber.click()
+  await button('更正本单').click()
   await certificateNumber.fill('51000000012')
   await certificateNumber.fill('5100000001')
   await sees('检疫证号5100000001已有未提交的记录，是否打开，并放入本单的照片和内容？')

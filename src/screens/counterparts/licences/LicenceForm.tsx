@@ -49,7 +49,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
   const position = usePosition('0')
-  useUnsent(record)
+  useUnsent(record, { about: licence.license_id, isStored: record.photos.stored.length > 0 })
 
   const expires = () => record.expiry === '自定义'
 

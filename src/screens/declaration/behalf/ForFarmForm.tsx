@@ -59,6 +59,7 @@ export default defineScreen<Opened>(view => {
   const draft = useDraft(editing ? undefined : key, record, {
     telling: ({ cp_name }) => (cp_name && !phoned ? `养殖户：${cp_name}\n` : ''),
     fresh: () => phoned && takeCall(phoned),
+    ahead: ['qiyun_date'],
     restored: () => record.cp_guid && void blocks.load(),
   })
 

@@ -45,7 +45,7 @@ export default defineScreen<Opened>(view => {
       take: pen => Object.assign(record, fieldsOf(pen as app.Pen)),
       fields: record,
     })
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored: !!stored })
   // Animals that are brought in stand apart at first.
   const isolates = src === 'caiyinzhong_form'
 
@@ -69,7 +69,6 @@ export default defineScreen<Opened>(view => {
     send: ask => ask(app.PostAddColony, [record], uploading),
     done: '表单提交成功',
     after() {
-      unsent.clear()
       updateSettings('lanshe_list', [])
       callIn(view.opener, 'set_lanshe_list')
     },

@@ -78,6 +78,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       [() => !record.ruku_date, '请选择入库时间'],
     ],
     upload: app_fw.PostEditRuku,
+    isStored: !!stored,
   })
 
   const chosen = (): string => record.from_ids && `共${record.from_ids.split(',').length}单`

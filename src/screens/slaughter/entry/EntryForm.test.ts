@@ -290,7 +290,10 @@ test('a batch has one unsent entry, whichever way its form is opened', async () 
 test('a batch whose certificate isn’t known yet finds its own unsent entry, too', async () => {
   const price = field('当天收购价')
   await logIn('tz')
-  const open = (param_fromid: number) => openView('tzpages/jinchang_form', { extras: { param_fromid } })
+  const open = (param_fromid?: number) => openView('tzpages/jinchang_form', { extras: { param_fromid } })
+  const nameless = await open()
+  await price.fill('7.7')
+  nameless?.close()
   for (const [batch, before, now] of [
     [8, '', '8.1'],
     [9, '', '9.2'],
@@ -303,6 +306,7 @@ test('a batch whose certificate isn’t known yet finds its own unsent entry, to
     await price.fill(now)
     view?.close()
   }
+  expect(storage.get(DRAFTS)).toContain('"7.7"')
 })
 
 test('an entry does not begin where the server says nothing of its photos', async () => {

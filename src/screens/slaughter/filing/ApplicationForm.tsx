@@ -44,7 +44,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
         record,
       )
     : undefined
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored: !!stored })
   const farmName = useTypedName({
     record,
     called: '养殖场',
@@ -59,7 +59,6 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
     after() {
-      unsent.clear()
       void forget(record.photos.taken)
       return alert('提交成功！')
     },

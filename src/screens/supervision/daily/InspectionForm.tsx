@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd } from '#blocks/dates'
-import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
+import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
@@ -92,7 +92,7 @@ const Inspection = defineComponent(
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
     // A new one has its draft.
-    const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
+    const unsent = useLeavingQuestion(isNew ? {} : [signers.signatures, record, table.entries])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)
@@ -131,7 +131,7 @@ const Inspection = defineComponent(
       confirm: false,
       async send(ask) {
         if (!(await isStillOpen(ask, work, readStored))) return undefined
-        return upload({
+        return upload(async () => ({
           ...rest(),
           ...asSent(table),
           check_lon: position.longitude,
@@ -139,7 +139,7 @@ const Inspection = defineComponent(
           present_lon: site.present_lon ?? '',
           present_lat: site.present_lat ?? '',
           local_creat_time: await draft.lastSaved(),
-        })
+        }))
       },
       stored: Boolean,
       done: '日常表单项目上传成功！',

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, database, files, http } from '#platform'
-import { updateSettings, updateState } from '#requests'
+import { type app, updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
@@ -117,7 +117,7 @@ test.each([
   ['HTTP 502', undefined, { status: 502 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
-  expect(await upload({} as Parameters<typeof upload>[0])).toBe(isThere)
+  expect(await upload(async () => ({}) as app.DailyInspection)).toBe(isThere)
   if (!isThere) await sees('日常表单项目上传失败')
 })
 

@@ -1,9 +1,9 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
+import { keptBy, type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast } from '#platform'
+import { defineScreen, toast, useView } from '#platform'
 import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf, onlyOne } from '../daily/inspection'
@@ -15,7 +15,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 import { SampleFields } from './SampleFields'
-import { emptySample, isAtFarm, sampleOf } from './sample'
+import { emptySample, isAtFarm, type Sample, sampleOf } from './sample'
 
 const TITLE = '质量监督抽检'
 
@@ -66,7 +66,7 @@ const Form = defineComponent(
     })
     const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
     // A new one has its draft.
-    const unsent = useUnsent(isOpen(item) ? {} : [signers.signatures, sample])
+    const unsent = useLeavingQuestion(isOpen(item) ? {} : [signers.signatures, sample])
 
     async function discard(): Promise<void> {
       unsent.clear()
@@ -119,11 +119,13 @@ const Form = defineComponent(
 )
 
 /** Keeps every change of the fields, and every signature. */
-function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
+function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const saving = useSaving(() =>
-    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED])),
-  )
+  const days = usePresetDays(sample)
+  const save = (): Promise<boolean> =>
+    signers.saveWith(draft, () => draft.save(days.withoutThem(whole()), [...Object.keys(sample), ...SIGNED]))
+  const saving = useSaving(save)
+  keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })
   signers.onEnter(saving.soon)
   return {

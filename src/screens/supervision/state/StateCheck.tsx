@@ -32,7 +32,7 @@ const Form = defineComponent(
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
-      unsent: signers.signatures,
+      unsent: signers.entries,
       after: () => refreshTasks(header.cp_guid),
     })
     const { send } = form

@@ -1,11 +1,12 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import { app, app_fyym, ownText } from '#requests'
+import { app, app_fyym } from '#requests'
+import { draftOf } from './draft'
 import { builtInGrid, isFilled, keptGrid } from './grid'
 import { type Entered, immunisationOf, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
@@ -13,12 +14,6 @@ import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
 
 /** `data_id` is a row of the officer's table, or the stored record, as JSON. */
 type Given = { type: 'add'; data_id: string } | { type: 'edit'; data_id: string; tableData: string }
-
-/** Each farm has a draft of its own, and "{}" where there is none. */
-function draftOf(cp_guid: string): DraftStore {
-  const draft = ownText(`$fy_myform${cp_guid}`)
-  return { ...draft, clear: () => draft.set('{}') }
-}
 
 /** The vaccinator registers an immunisation at a farm that is on file, or changes one. */
 export default defineScreen<Given>(({ extras }) => {

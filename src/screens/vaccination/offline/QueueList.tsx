@@ -57,8 +57,8 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
   }
 
   async function remove(record: Queued): Promise<void> {
-    const question = `确定要删除此条免疫记录吗？此操作将不可恢复，请谨慎操作。\n${record.contactor}`
-    if (await confirm(question, { yes: '删除', no: '取消' })) await queue.remove(record)
+    const question = '确定要删除此条免疫记录吗？此操作将不可恢复，请谨慎操作。'
+    if (await confirm(question, { yes: '删除', no: '取消', about: record.contactor })) await queue.remove(record)
   }
 
   function change(record: Queued): void {

@@ -1,0 +1,3 @@
+import { ImagePreview } from 'vant'
+
+export { ImagePreview }

@@ -1,4 +1,5 @@
 import { ref, shallowReactive } from 'vue'
+import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
@@ -69,7 +70,7 @@ const KEPT = '本单已保存在手机上，有网络后可再次提交。'
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
   missingField = (): string | undefined => undefined,
-  { fillsView = false } = {},
+  { fillsView = false, stored = (): LoadedRecord<unknown> | undefined => undefined } = {},
 ) {
   const view = useView()
   const ask = useAsk()
@@ -97,7 +98,7 @@ export function useSubmission<Reply>(
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm))) return false
+    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return false
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
@@ -149,4 +150,11 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return confirm(text, options)
+}
+
+/** Others may have corrected the stored record since it came, or deleted it; then the user is told. */
+async function isCurrent(ask: Ask, stored?: LoadedRecord<unknown>): Promise<boolean> {
+  if (!stored?.edited) return true
+  const found = await import('./corrections').catch(() => undefined)
+  return found ? found.mayBeSent(ask, stored, stored.edited) : true
 }

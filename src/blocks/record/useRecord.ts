@@ -7,12 +7,26 @@ export interface LoadedRecord<R> {
   record?: R
   loading: boolean
   load: () => Promise<void>
+  edited?: Edited<R>
 }
 
-/** One record of the server, asked for when its view opens. A form that changes it takes it over when it has come. */
+/** A stored record in a form, which asks once more before it sends what has become of it. */
+export interface Edited<R> {
+  fetch(ask: Ask): Promise<R | undefined>
+  take(record: R): unknown
+  fields: object
+  /** The fields as they were stored, as JSON. */
+  before: string
+}
+
+/**
+ * One record of the server, asked for when its view opens. A form that changes it takes it over into its `fields` when it
+ * has come.
+ */
 export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
+  fields?: object,
 ): LoadedRecord<R> {
   const askNewest = useNewestAsk()
   // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
@@ -32,6 +46,7 @@ export function useRecord<R>(
         if (!isNewest() || !found) return false
         take?.(found)
         loaded.record = found
+        if (take && fields) loaded.edited = { fetch, take, fields, before: JSON.stringify(fields) }
         return true
       })
       if (isNewest()) loaded.loading = false

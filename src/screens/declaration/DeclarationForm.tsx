@@ -61,6 +61,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
+        record,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */

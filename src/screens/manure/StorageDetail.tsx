@@ -54,7 +54,8 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
 
   async function shenhe(type: number): Promise<void> {
     const policy = { ...writing, failed: toastFailed }
-    if (!(await ask(app_fw.PostAudit, [ruku_id, reason.value, type], policy))) return
+    const opinion = type === app_fw.AUDIT.pass ? '' : reason.value
+    if (!(await ask(app_fw.PostAudit, [ruku_id, opinion, type], policy))) return
     dropOpinion()
     void alert('状态修改成功')
     void stored.load()

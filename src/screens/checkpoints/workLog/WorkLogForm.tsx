@@ -45,7 +45,7 @@ export default defineScreen<LogExtras>(view => {
     signature: noSignature(),
   })
   const stored = worldiary_guid
-    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill)
+    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill, record)
     : undefined
   useUnsent(record, { isStored: !!stored })
   onUnmounted(() => findView('chose_gl_sub')?.opener?.close())

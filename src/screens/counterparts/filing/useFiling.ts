@@ -49,6 +49,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
         },
+        record,
       )
     : undefined
 

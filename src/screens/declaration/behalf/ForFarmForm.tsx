@@ -67,6 +67,7 @@ export default defineScreen<Opened>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
+        record,
       )
     : undefined
 

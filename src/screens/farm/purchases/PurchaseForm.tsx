@@ -48,6 +48,7 @@ export default defineScreen<Given>(view => {
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
+        record,
       )
     : undefined
 

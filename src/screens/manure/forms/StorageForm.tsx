@@ -33,7 +33,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   }
   const stored =
     data_title === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver)
+      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
 
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`

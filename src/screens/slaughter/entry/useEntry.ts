@@ -40,6 +40,7 @@ export function useEntry(view: View<EntryOpening, object>) {
           mode.value = storedMode(entry, mayScan)
           photoItems.value = 'there'
         },
+        { record, entry: photos.entry, audit: photos.audit },
       )
     : undefined
 

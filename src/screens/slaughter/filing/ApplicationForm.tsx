@@ -41,6 +41,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     ? useRecord(
         ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loadOrClose(view, loading)),
         application => takeOver(record, application),
+        record,
       )
     : undefined
   useUnsent(record, { isStored: !!stored })

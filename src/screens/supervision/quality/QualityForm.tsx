@@ -2,12 +2,13 @@ import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import { keptBy, type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast, useView } from '#platform'
-import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
+import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { checkTimeOf } from '../daily/inspection'
+import { checkTimeOf, onlyOne } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
+import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { type Signers, useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -46,6 +47,14 @@ const Form = defineComponent(
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(sampleOf(isOpen(item) ? kept : header))
+    const readStored = (ask: Ask) => ask(app.GetQcheckDetail, [task_work_guid]).then(onlyOne)
+    const stored = isOpen(item)
+      ? undefined
+      : handedRecord(header, {
+          fetch: readStored,
+          take: found => Object.assign(sample, sampleOf(found)),
+          fields: sample,
+        })
     const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
@@ -79,12 +88,14 @@ const Form = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      send: ask =>
-        ask(app.PostAddQcheck, [getFormData()], {
+      async send(ask) {
+        if (!(await isStillOpen(ask, item, readStored))) return undefined
+        return ask(app.PostAddQcheck, [getFormData()], {
           ...uploading,
           lost: reply => lostByStatus(reply) || (!isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2),
           refused: alertResult,
-        }),
+        })
+      },
       done: '表单提交成功',
       async after() {
         await discard()
@@ -93,7 +104,7 @@ const Form = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={item} form={form} onReset={reset}>
+      <WorkFormPage title={TITLE} item={item} form={form} from={stored} onReset={reset}>
         <CounterpartHeader of={header}>
           <p>{checkTimeOf(header)}</p>
         </CounterpartHeader>

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { network } from '#platform'
 import { breakServer, restartClient } from './client'
 import { complete, file, readyFor, send } from './forms/driver'
-import { answering, entriesOf, fillForm, lookAt, wordsOf } from './forms/fill'
+import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -10,13 +11,16 @@ import { forms } from './forms/table'
 /** What is kept from the phone, or holds only for the moment at which it was given. */
 const enteredAnew: Record<string, RegExp> = {
   'pages/clba_form': /密码/,
+  'pages/cp_luru_form_chezhu_register': /密码/,
+  // It has become a number in the list below.
+  'pages/erbiao_luru_form': /起始编号/,
   'pages/qov/fzzw_glfy_form': /签字|检查时间/,
   'pages/yzda_bxba_form': /距养殖场/,
 }
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
-async function staysWhole(name: string): Promise<void> {
+async function staysWhole(name: string, leave: () => unknown = () => {}): Promise<void> {
   const calm = await file(await readyFor(name))
   expect(calm.sent, calm.said.join()).toBeDefined()
 
@@ -24,6 +28,7 @@ async function staysWhole(name: string): Promise<void> {
   await form.open()
   await complete(form)
   const before = entriesOf()
+  await leave()
   await restartClient()
   await form.open()
   await lookAt(...(form.links ?? []))
@@ -38,7 +43,19 @@ async function staysWhole(name: string): Promise<void> {
   expect(differences(calm.sent, await sentTo(form.to)), said.join()).toEqual([])
 }
 
-test.for(drafted)('%s', staysWhole)
+test.for(drafted)('%s', name => staysWhole(name))
+
+/** Single steps with what is stored, passwords, and what has its queue. */
+const notKept =
+  /user-|lanshe_edit|accepts|audits|clba_detail_audit|cp_gljc_detail|fzzw_detail|richang_form_detail_dchc|_offline/
+
+test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
+  staysWhole(name, async () => {
+    network.change(false)
+    expect((await sendForm()).join()).toMatch(/网络.*已保存在手机上/)
+    network.change(true)
+  }),
+)
 
 /** What was inspected opens as its record, and a queue is sent from elsewhere. */
 const isSentFromDraft = (name: string): boolean => !/inspects|richang|zhijian|offline/.test(name)

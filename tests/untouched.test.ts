@@ -2,19 +2,21 @@ import { expect, test } from 'vitest'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { standAt } from './client'
+import { arrived, breakServer, standAt } from './client'
 import { aroundRequests, settled } from './everyScreen/look'
-import { beginAs, file, openerOf } from './forms/driver'
+import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
 import { differences, linesOf } from './forms/sent'
-import { forms, work } from './forms/table'
+import { type Form, forms, work } from './forms/table'
 import { openView } from './unchecked'
 
 // Whoever changes one field of a stored record changes nothing else, whoever he is, wherever he stands, and whatever he has
 // looked into on the way: the server then has the same record but for that field.
 
 type Values = Record<string, unknown>
+
+type Touched = [label: string, name: string, text?: string]
 
 /** A stored record, and how it is changed. */
 interface Edit {
@@ -27,7 +29,9 @@ interface Edit {
   /** What its fields would not take if somebody typed it, but the record says. */
   odd?: Values
   /** The only field that is typed into, its name in the record, and what. */
-  touched: [label: string, name: string, text?: string]
+  touched: Touched
+  /** What somebody else corrects meanwhile on another phone; without it the same field. */
+  others?: Touched
   /** What every change has to say anew. */
   again?: Record<string, string>
   /** What the server writes anew with every change, such as its signature. */
@@ -37,15 +41,19 @@ interface Edit {
 }
 
 const filing = (cp_guid: string) => () => ask(app.GetCpinfoforForm, [cp_guid])
-const CONTACT = ['联系人', 'contactor'] as Edit['touched']
+const CONTACT: Pick<Edit, 'touched' | 'others'> = {
+  touched: ['联系人', 'contactor'],
+  others: ['监管对象简称', 'cp_name'],
+}
 /** A changed vehicle is signed and audited again. */
 const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|incounty:|recorder)/
 /** A type and a kind that can be chosen again. */
 const FARM = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', anm_type_id_p: '1,15', anm_name_p: '猪,猪' }
 const LONG = '很长的名称'.repeat(12)
 /** A declaration says anew when the animals leave. */
-const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew'> = {
+const DECLARED: Pick<Edit, 'touched' | 'others' | 'again' | 'anew'> = {
   touched: ['货主', 'huozhu'],
+  others: ['备注', 'remark'],
   again: { 启运时间: '今天' },
   anew: /^qiyun_date:/,
 }
@@ -61,41 +69,41 @@ const edits: Record<string, Edit> = {
       ...{ cp_scale: '2000-5000', sanqu: '缓冲区', shedarea: '20-30', cp_area: '约3亩', poo_daily: '1.5万' },
       ...{ pee_daily: '007', poo_temp_stock: '0.00125', cp_full_name: LONG, telno: '028-1234567转8' },
     },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form with every field open': {
     as: ['mnt', 'city'],
     read: filing('farm-01'),
     extras: { data_id: 'farm-01' },
     odd: { ...FARM, enterprise: '2', enterprise_name: '安宁农牧集团' },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form of a slaughterhouse': {
     as: ['mnt', 'city'],
     read: filing('plant-01'),
     extras: { data_id: 'plant-01' },
     odd: { cp_scale: '2000-5000', sanqu: '限养区' },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form_sy': {
     as: ['mnt', 'city'],
     read: filing('drug-01'),
     extras: { data_id: 'drug-01' },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form_sy of a farm': {
     as: ['mnt', 'city'],
     read: filing('farm-01'),
     extras: { data_id: 'farm-01' },
     odd: { ...FARM, cp_scale: '2000-5000', shedin: '1.5万', nengfan: '20-30' },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form_jjr': {
     as: ['mnt', 'city'],
     read: filing('broker-01'),
     extras: { data_id: 'broker-01' },
     odd: { idno: '旧证123' },
-    touched: CONTACT,
+    ...CONTACT,
   },
   'pages/cp_luru_form_jjr(new)': {
     as: ['mnt', 'city'],
@@ -103,6 +111,7 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'broker-01' },
     odd: { contactor: '别人', responsor: null },
     touched: ['身份证号', 'idno', '510100198001011234'],
+    others: ['联系电话', 'telno', '13900000001'],
     again: { 附件信息: '身份证' },
     anew: /^photo_list/,
   },
@@ -115,6 +124,7 @@ const edits: Record<string, Edit> = {
     },
     made: true,
     touched: ['证件编号', 'license_sn'],
+    others: ['过期类型', 'valid_date', '长期有效'],
   },
   'pages/jy_shenbao_form': {
     as: ['met'],
@@ -163,6 +173,7 @@ const edits: Record<string, Edit> = {
       ...{ OutDid: 'YM-4-1', ck_guid: 'delivery-2' },
     },
     touched: ['经销商', 'agency'],
+    others: ['数量', 'buy_num', '41'],
   },
   'pages/caigou_form without a unit': {
     as: ['met'],
@@ -170,6 +181,7 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'farm-01-buy-4' },
     odd: { goods_unit: null },
     touched: ['经销商', 'agency'],
+    others: ['数量', 'buy_num', '41'],
   },
   'pages/lanshe_edit_form': {
     as: ['met'],
@@ -184,6 +196,7 @@ const edits: Record<string, Edit> = {
     extras: { report_guid: 'report-1' },
     odd: { report_num: '20-30' },
     touched: ['报案人', 'username'],
+    others: ['报案数量', 'report_num', '7'],
     anew: /^report_username/,
   },
   'pages/yzzx_gqxx_form': {
@@ -192,6 +205,7 @@ const edits: Record<string, Edit> = {
     extras: (post: app.TradePost) => ({ post }),
     odd: { trade_type: '合作', main_content: ' 60 吨\r\n面议 ', telno: '028-1234567转8' },
     touched: ['标题', 'title'],
+    others: ['内容', 'main_content'],
   },
   'pages/clba_form': {
     as: ['mnt', 'city', 'truck'],
@@ -203,6 +217,7 @@ const edits: Record<string, Edit> = {
       ...{ owner_telno: '028-1234567', owner_idcard: '旧证123' },
     },
     touched: ['车辆品牌', 'truck_brand'],
+    others: ['车辆型号', 'truck_subbrand'],
     anew: AUDITED,
   },
   "pages/clba_form of an organisation's": {
@@ -214,6 +229,7 @@ const edits: Record<string, Edit> = {
       ...{ owner_telno: '028-1234567', owner_telno1: '13900000062' },
     },
     touched: ['车辆品牌', 'truck_brand'],
+    others: ['车辆型号', 'truck_subbrand'],
     anew: AUDITED,
   },
   'pages/qov/fzzw_glfy_form': {
@@ -225,6 +241,7 @@ const edits: Record<string, Edit> = {
       ...{ truck_no: '川A12345/川A1234挂', quarantine_type: 'DC', tongxing_qk: '准予通过' },
     },
     touched: ['症状描述', 'remark'],
+    others: ['用途', 'yongtu'],
     anew: /^photo_list.1/,
   },
   'pages/qov/fzzw_glfy_form of a vehicle without a province': {
@@ -236,6 +253,7 @@ const edits: Record<string, Edit> = {
       ...{ ddd_guid: 'filing-old', ddd_name: '旧备案' },
     },
     touched: ['症状描述', 'remark'],
+    others: ['用途', 'yongtu'],
     anew: /^photo_list.1/,
   },
   'pages/qov/form_rizhi': {
@@ -244,6 +262,7 @@ const edits: Record<string, Edit> = {
     extras: { worldiary_guid: 'work-log-1' },
     odd: { zhixingjilu: ' 夜班\r\n无异常 ' },
     touched: ['天气', 'tianqi'],
+    others: ['工作日志', 'zhixingjilu'],
     anew: /^photo_list.1/,
   },
   'tzpages/jinchang_form': {
@@ -262,6 +281,7 @@ const edits: Record<string, Edit> = {
       ...{ _farm_name_fit: 1, _arrive_time_fit: 0, _anm_fit: 1, _is_arrive: 1 },
     },
     touched: ['货主姓名', '_owner'],
+    others: ['生猪来源', '_origin_from'],
     anew: /^(_photo_list.6|_isfzzw)/,
   },
   'pages/zhijian_yzc_form': {
@@ -271,6 +291,7 @@ const edits: Record<string, Edit> = {
     made: true,
     odd: { sample_name: '猪尿', sample_cnt: '3-5', cp_scale: '1.5万' },
     touched: ['备注', 'remark'],
+    others: ['样品名称', 'sample_name'],
   },
   'pages/richang_form': {
     as: ['mnt'],
@@ -286,6 +307,7 @@ const edits: Record<string, Edit> = {
     extras: { ddd_guid: 'application-3' },
     odd: { ddd_niannum: '1.5万' },
     touched: ['联系人', 'ddd_contact'],
+    others: ['企业地址', 'ddd_addr'],
     anew: /^(photo_list.2|ddd_state|audit)/,
   },
   'pages/fw/fwbs_dqz_form': {
@@ -297,6 +319,7 @@ const edits: Record<string, Edit> = {
     },
     odd: { shouji_amount: '20-30', poo_type: '混合粪' },
     touched: ['备注', 'remark'],
+    others: ['收集数量', 'shouji_amount', '12'],
   },
   'pages/fw/fwbs_rk_form': {
     as: ['fw'],
@@ -313,6 +336,7 @@ const edits: Record<string, Edit> = {
       return { type: 'edit', data_id: text, tableData: text }
     },
     touched: ['牛口蹄疫疫苗数', 'anm_type.1.YmInfo.0.ym_qty', '999'],
+    others: ['牛口蹄疫免疫数', 'anm_type.1.YmInfo.0.anm_qty', '998'],
   },
 }
 
@@ -383,4 +407,87 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   expect(view?.alive, said.join()).toBe(false)
   const changes = differences(before, saying(await stored())).filter(line => !anew?.test(line))
   expect(changes).toEqual([`${field}: ${before[field]} → ${text}`])
+})
+
+const CHANGED = '记录已被他人修改，请核对后再提交'
+
+/** The first edit of each form. */
+const shared = Object.entries(edits).filter(([name]) => name === addressOf(name))
+
+/** Somebody is about to change a stored record; what comes back opens its form again, as on another phone. */
+async function begin(address: string, { as, read, extras, made }: Edit) {
+  await beginAs(as[0] as string)
+  const form = forms[address]
+  if (made && form) await file({ ...form, open: await openerOf(address) })
+  standAt(FAR)
+  const given = await read()
+  const handed = () => (typeof extras === 'function' ? extras(given as never) : extras)
+  return { before: saying(given), open: () => answering(openView(address, { extras: handed() })).finally(settled) }
+}
+
+test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
+  const { read, touched, others = touched, again, anew } = edit
+  const { before, open } = await begin(address, edit)
+  const change = ([label, , text]: Touched, otherwise: string) =>
+    fillForm({ ...again, [label]: text ?? otherwise }, { only: true })
+
+  const view = await open()
+  await change(touched, '改过')
+  const other = await open()
+  await change(others, '他人改过')
+  const said = await sendForm()
+  expect(other?.alive, said.join()).toBe(false)
+
+  expect((await sendForm()).join()).toContain(CHANGED)
+  expect(view?.alive).toBe(true)
+  const saidLast = await sendForm()
+  expect(view?.alive, saidLast.join()).toBe(false)
+  const changes = differences(before, saying(await read())).filter(line => !anew?.test(line))
+  expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
+})
+
+test.for(shared)('%s, for a record that is gone by now', async ([address, edit]) => {
+  const { touched, again } = edit
+  const [label, , text = '改过'] = touched
+  const { open } = await begin(address, edit)
+  const { to } = forms[address] as Form
+  const view = await open()
+  await fillForm({ ...again, [label]: text }, { only: true })
+  const sent = await arrived(to)
+  let asked = ''
+  aroundRequests(send => async request => {
+    const answer = await send(request)
+    asked ||= request.address
+    if (!('reply' in answer) || request.address !== asked) return answer
+    return { ...answer, reply: Array.isArray(answer.reply) ? [] : {} }
+  })
+  expect((await sendForm()).join()).toContain('记录不存在或已删除')
+  expect(await arrived(to)).toEqual(sent)
+  expect(view?.alive).toBe(true)
+})
+
+test.for(['pages/richang_form', 'pages/zhijian_yzc_form', 'pages/change_state_form1'])(
+  '%s takes the place of no check that a colleague has sent meanwhile',
+  async name => {
+    const form = await readyFor(name)
+    const view = await form.open()
+    await complete(form)
+    const other = await form.open()
+    await complete(form)
+    const said = await sendForm()
+    expect(other?.alive, said.join()).toBe(false)
+    expect((await sendForm()).join()).toMatch(/该项检查已由.+于20.+提交，本次未提交！/)
+    expect(view?.alive).toBe(true)
+    expect(await arrived(form.to)).toHaveLength(1)
+  },
+)
+
+test('a record goes out as it stands where nobody says whether it was changed', async () => {
+  const address = 'pages/caigou_form'
+  const { open } = await begin(address, edits[address] as Edit)
+  const view = await open()
+  await fillForm({ 经销商: '改过' }, { only: true })
+  await breakServer({ path: '/api/Kestrav/GetPurchaseDetail', status: 500 })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
 })

@@ -50,11 +50,24 @@ function ask(asked: Omit<Dialog, 'key' | 'answer' | 'answered'>, until?: AbortSi
   return answered
 }
 
+let addition = ''
+
+/** What `tell` alerts or toasts at once ends with `more`. */
+export function sayingAlso<Told>(more: string, tell: () => Told): Told {
+  addition = more
+  try {
+    return tell()
+  } finally {
+    addition = ''
+  }
+}
+
 const notice = ref('')
 let noticeTimer = 0
 
 /** A short text that goes by itself; a later one takes its place. */
-export function toast(text: string): void {
+export function toast(told: string): void {
+  const text = told + addition
   notice.value = text
   clearTimeout(noticeTimer)
   noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
@@ -77,7 +90,8 @@ export function tellOnce(about: string, tell: () => unknown): void {
 }
 
 /** What is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
-export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+export async function alert(told: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+  const text = told + addition
   const isSame = (other: Dialog): boolean =>
     (other.text === text && other.title === title) || (!!matter && other.matter === matter)
   const same = queue.find(other => other.kind === 'alert' && isSame(other))

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 
 const online = ref(navigator.onLine)
 
@@ -12,6 +12,13 @@ export const network = {
     online.value = connected
   },
 }
+
+/** For what couldn't be had without a network: it comes by itself when there is one. */
+export const whenConnected = (get: () => unknown): unknown =>
+  watch(
+    () => network.connected,
+    isConnected => isConnected && void get(),
+  )
 
 addEventListener('online', () => network.change(true))
 addEventListener('offline', () => network.change(false))

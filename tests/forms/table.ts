@@ -443,7 +443,10 @@ const table = {
   'pages/fw/fwbs_dqz_form': {
     as: 'fwsj',
     way: '待取证/王家湾生猪养殖场',
-    extras: { action: 'change', shouji_id: 4 },
+    extras() {
+      truckChoice.set({ name: '川A6F102', truck_id: 2 })
+      return { action: 'add', shouji_id: 1, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场' }
+    },
     to: '//api/fecesshouji/PostEditShouji',
   },
   'pages/fw/fwht': {

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { useRenewal } from '#blocks/page'
-import { useView } from '#platform'
+import { useView, whenConnected } from '#platform'
 import { type Ask, useAsk } from '#requests'
 
 export interface Figures<Choice = unknown, Reply = unknown> {
@@ -34,6 +34,7 @@ export function useFigures<Choice, Reply>(
     },
   })
   const loading = useRenewal(figures.again, { locks: false })
+  whenConnected(() => figures.problem && figures.again())
 
   async function getFigures(choice: Choice): Promise<boolean> {
     const own = ++question

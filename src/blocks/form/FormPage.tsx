@@ -23,7 +23,10 @@ interface FormPageProps<Reply> {
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
     isForm(useView())
-    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), { fillsView: true })
+    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), {
+      fillsView: true,
+      stored: () => props.from,
+    })
     return () => {
       const { from } = props
       if (from && !isThere(from.record)) {

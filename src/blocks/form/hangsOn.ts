@@ -1,5 +1,5 @@
 import { onMounted, watch } from 'vue'
-import { useNextTouch } from './useUnsent'
+import { useNextTouch } from './changes'
 
 const NOTHING: unknown[] = ['', false, null, undefined]
 

@@ -1,5 +1,6 @@
 import { ref, shallowReactive } from 'vue'
-import { alert, confirm, type Question, toast, useView, type View } from '#platform'
+import type { LoadedRecord } from '#blocks/record'
+import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
 import { bringIntoView, namedIn } from './sight'
 
@@ -45,19 +46,31 @@ export interface Submitting {
   act: (deed: () => unknown) => unknown
 }
 
+/** The records that fill these views and that the user has sent, until they have arrived. */
+const unsent = shallowReactive(new WeakMap<View, 'sending' | 'waiting'>())
+
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
 const REST = 1000
 
-const sending = shallowReactive(new Set<View>())
-
 /** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
-export const isSending = (view: View): boolean => sending.has(view)
+export const isSending = (view: View): boolean => unsent.get(view) === 'sending'
+/** Whether it has been sent, and hasn't arrived yet. */
+export const isUnsent = (view: View): boolean => unsent.has(view)
+/** Says so of one that comes back from the phone. */
+export const stayUnsent = (view: View): unknown => unsent.set(view, 'waiting')
+
+/** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
+const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
+export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
+
+/** What the user reads beside having no network. */
+const KEPT = '本单已保存在手机上，有网络后可再次提交。'
 
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
   missingField = (): string | undefined => undefined,
-  { fillsView = false } = {},
+  { fillsView = false, stored = (): LoadedRecord<unknown> | undefined => undefined } = {},
 ) {
   const view = useView()
   const ask = useAsk()
@@ -77,27 +90,36 @@ export function useSubmission<Reply>(
   async function run(): Promise<unknown> {
     const { tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, tell)
-    if (!needs) return false
+    const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
+    if (!needs) {
+      if (fillsView) stayUnsent(view)
+      return false
+    }
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm))) return false
+    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return false
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
+    if (fillsView) unsent.delete(view)
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
     return form.stays
   }
 
+  async function whetherKept(): Promise<string> {
+    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
+  }
+
   async function send(): Promise<Reply | undefined> {
-    if (fillsView) sending.add(view)
+    if (fillsView) unsent.set(view, 'sending')
+    const more = await whetherKept()
     try {
-      return await form.send(ask)
+      return await sayingAlso(more, () => form.send((...asked) => sayingAlso(more, () => ask(...asked))))
     } finally {
-      if (fillsView) sending.delete(view)
+      if (fillsView) stayUnsent(view)
     }
   }
 
@@ -128,4 +150,11 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return confirm(text, options)
+}
+
+/** Others may have corrected the stored record since it came, or deleted it; then the user is told. */
+async function isCurrent(ask: Ask, stored?: LoadedRecord<unknown>): Promise<boolean> {
+  if (!stored?.edited) return true
+  const found = await import('./corrections').catch(() => undefined)
+  return found ? found.mayBeSent(ask, stored, stored.edited) : true
 }

@@ -1,5 +1,5 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch, watchEffect } from 'vue'
-import { attempt, toast } from '#platform'
+import { attempt, toast, whenConnected } from '#platform'
 import {
   type Ask,
   app,
@@ -69,6 +69,7 @@ export function useChoices<Entry extends PickerEntry>(
     offers: (): boolean => choices.entries.length > 0,
   })
   onMounted(choices.load)
+  whenConnected(() => choices.missing && choices.get())
   if (follow) {
     watch(follow, () => {
       Object.assign(choices, { entries: [], missing: false, none: false })

@@ -2,15 +2,18 @@ import { onMounted, ref, watch } from 'vue'
 import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
-import { isSending } from './submission'
+import { type Unsent, useChanges, useLeavingQuestion } from './changes'
+import { usePresetDays } from './presetDays'
+import { isSending, keptBy } from './submission'
 import { useSaving } from './useSaving'
-import { type Unsent, useChanges, useUnsent } from './useUnsent'
 
 /** Where a form keeps its draft, which is the record as JSON. */
 export interface DraftStore {
   get(): string | null | undefined | Promise<string | null | undefined>
   set(draft: string): unknown
   clear(): unknown
+  /** Sets it and answers whether it would outlast the end of the browser. */
+  keep?(draft: string): Promise<boolean>
   /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
   refuse?(): Promise<boolean>
 }
@@ -26,12 +29,14 @@ export interface DraftOptions<Kept> {
   sparing?: boolean
   /** What is never written to the phone: a secret, or what has to be done anew. Whoever comes back finds all else. */
   without?: (keyof Kept)[]
+  /** Days that nobody has chosen, and that can't have passed when the record is sent. */
+  ahead?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
   restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
-  /** What a form without a draft says to whoever leaves it, if not that the changes get lost. */
-  lost?: () => string | undefined
+  /** Nothing is written before this holds. */
+  since?: () => boolean
 }
 
 interface Draft extends Unsent {
@@ -49,13 +54,16 @@ interface Draft extends Unsent {
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
-  { at, silently, telling, sparing, without = [], restored, fresh, lost }: DraftOptions<Kept> = {},
+  { at, silently, telling, sparing, without = [], ahead, restored, fresh, since = () => true }: DraftOptions<Kept> = {},
 ): Draft {
-  if (!place) return { ...useUnsent(record, lost), async turn() {}, text: () => '' }
+  if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
   const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
-  const changes = useChanges(asDraft, saving.soon)
+  const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
+  const days = usePresetDays(record, ahead)
+  keptBy(view, async () => store.keep?.(changes.read()))
+  watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
   watch(
@@ -69,7 +77,7 @@ export function useDraft<Kept extends object>(
   )
 
   function asDraft(): string {
-    const kept = { ...record }
+    const kept = days.withoutThem({ ...record })
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
     const isUnsure = mayBeStored.value || (underWay.isRunning && isSending(view))
@@ -84,7 +92,7 @@ export function useDraft<Kept extends object>(
       await withoutLostFiles(draft).finally(wait())
       const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
       mayBeStored.value = !!isUnsure
-      Object.assign(record, withBlocksOf(record, kept))
+      putBack(record, withBlocksOf(record, kept))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
@@ -134,6 +142,22 @@ function readDraft(text?: string | null): object | undefined {
   const draft = readJson<object>(text)
   return draft && Object.keys(draft).length ? draft : undefined
 }
+
+/** Lists and records within the record stay the same ones: the form may hold them. */
+function putBack(record: object, kept: object): void {
+  const now = record as Record<string, unknown>
+  for (const [name, value] of Object.entries(kept)) {
+    const held = now[name]
+    if (!isObject(held) || !isObject(value) || Array.isArray(held) !== Array.isArray(value)) now[name] = value
+    else if (Array.isArray(held)) held.splice(0, held.length, ...(value as unknown[]))
+    else {
+      for (const former of Object.keys(held)) if (!(former in value)) delete (held as Record<string, unknown>)[former]
+      putBack(held, value)
+    }
+  }
+}
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** A picture whose file is gone can't be sent, so it isn't put back. */
 async function withoutLostFiles(draft: object): Promise<void> {

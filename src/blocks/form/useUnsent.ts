@@ -1,89 +1,51 @@
-import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
-import { dropUnused, photoListsIn } from '#blocks/photos'
-import { useUnloadQuestion, useView, yesOrNo } from '#platform'
-import { isFillingIn } from '#requests'
+import { watch } from 'vue'
+import { useView } from '#platform'
+import { getState, type OwnText, ownText, readJson } from '#requests'
+import { type Unsent, useLeavingQuestion } from './changes'
+import { isUnsent, stayUnsent } from './submission'
+import { type DraftOptions, useDraft } from './useDraft'
 
-export interface Unsent {
-  /** The record is stored: nothing is left to keep. */
-  clear(): void
+interface UnsentOptions<Kept> extends Pick<DraftOptions<Kept>, 'without' | 'restored'> {
+  /** What the record is about, where the extras of its view don't say so. */
+  about?: string | number | null
+  /** The record changes a stored one. */
+  isStored?: boolean
 }
 
 /**
- * For a record that has no draft: who turns back, reloads or closes the page after a change is asked first. What would be
- * `lost` may be something else than the changes.
+ * For a new record that has no draft while it is filled: whoever leaves it is asked first. Once it couldn't be sent, it is
+ * kept as a draft, and offered where the same form is opened for the same thing, until it has arrived or is given up.
  */
-export function useUnsent(record: object, lost?: () => string | undefined): Unsent {
+export function useUnsent<Kept extends object>(
+  record: Kept,
+  { about, isStored, without, restored }: UnsentOptions<Kept> = {},
+): Unsent {
+  if (isStored) return useLeavingQuestion(record)
   const view = useView()
-  // A form that a frame hosts is left together with it.
-  const page = view.parent ?? view
-  let changed = false
-  const changes = useChanges(
-    () => JSON.stringify(record),
-    () => {
-      changed = true
+  const isTried = (): boolean => isUnsent(view)
+  const question = useLeavingQuestion(record, isTried)
+  const draft = useDraft(unsentRecord(view.address, view.extras, about), record, {
+    without,
+    since: isTried,
+    restored() {
+      stayUnsent(view)
+      return restored?.()
     },
-  )
-
-  async function leaveIfSure(): Promise<void> {
-    const told = lost?.() ?? '离开后，未保存的修改将会丢失。'
-    if ((await yesOrNo(told, { yes: '继续修改', no: '离开' })) !== false) return
-    const taken = photoListsIn(record).flat()
-    page.close()
-    void dropUnused(taken.map(({ path }) => path))
-  }
-
-  onMounted(changes.fromNextTouch)
-  view.onBack(() => changed && void leaveIfSure())
-  useUnloadQuestion(() => changed)
-
-  return {
-    clear() {
-      changed = false
-      changes.fromNextTouch()
-    },
-  }
-}
-
-/**
- * Tells of every change to what `read` has read, without reading again: a deep `watch` would walk the whole record at each
- * key. What a form fills in by itself is no change, however late it comes.
- */
-export function useChanges(read: () => string, onChange: () => void) {
-  let touched = false
-  const reading = new ReactiveEffect(read)
-  reading.scheduler = () => touched && !isFillingIn() && onChange()
-  const nextTouch = useNextTouch(() => {
-    touched = true
-    reading.run()
   })
-
-  function fromNextTouch(): void {
-    touched = false
-    nextTouch()
-  }
-
-  return { fromNextTouch, read: (): string => reading.run() }
+  watch(isTried, isTried => isTried || draft.clear(), { flush: 'sync' })
+  return question
 }
 
-/** What comes back waits for the next thing that the user does on the screen of this form, a tap or a key. */
-export function useNextTouch(onTouch: () => void): () => void {
-  const form = getCurrentInstance()
-  let waiting: AbortController | undefined
-  onScopeDispose(() => waiting?.abort())
-  return () => {
-    waiting?.abort()
-    waiting = new AbortController()
-    const { signal } = waiting
-    const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
-    for (const touch of ['input', 'click', 'keydown']) {
-      screen?.addEventListener(
-        touch,
-        () => {
-          waiting?.abort()
-          onTouch()
-        },
-        { capture: true, signal },
-      )
-    }
-  }
+/** Where the record waits of a form with this address that is opened with these extras. */
+export const unsentRecord = (address: string, extras: object, about?: UnsentOptions<object>['about']): OwnText =>
+  ownText(['$unsent', address, about, ...idsIn(extras)].filter(Boolean).join(' '), getState().cp_guid)
+
+/** What a view was opened for: openers tell more or less besides, and some of that changes with time. */
+function idsIn(value: unknown, name = ''): string[] {
+  const told = typeof value === 'string' && /^[[{]/.test(value) ? readJson(value) : value
+  if (told && typeof told === 'object')
+    return Object.entries(told)
+      .flatMap(([inner, one]) => idsIn(one, inner))
+      .sort()
+  return told && /(id|no)$/i.test(name) ? [`${name}=${told}`] : []
 }

@@ -77,6 +77,7 @@ export function useUnsentPlaces<Held extends Certified>(
   const store: DraftStore = {
     get: () => at(key).get(),
     set: text => isSent || at(key).set(text),
+    keep: text => at(key).keep(text),
     clear: () => at(key).clear(),
     async refuse() {
       const text = at(key).get()

@@ -1,6 +1,6 @@
-import { nextTick, shallowReactive, watch } from 'vue'
+import { nextTick, shallowReactive } from 'vue'
 import { useRenewal } from '#blocks/page'
-import { attempt, network, storage, toast, useView } from '#platform'
+import { attempt, network, storage, toast, useView, whenConnected } from '#platform'
 import { type Ask, askedQuietly, type Policy, useNewestAsk } from '#requests'
 
 export interface ListSource<Row, Reply> {
@@ -190,11 +190,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     if (pageKey) storage.set(pageKey, String(next))
   }
 
-  // What could not be had without a network comes by itself when there is one.
-  watch(
-    () => network.connected,
-    connected => connected && (list.problem || list.keyword !== list.found) && void list.more(),
-  )
+  whenConnected(() => (list.problem || list.keyword !== list.found) && list.more())
 
   remember(1)
   useView<ListFunctions>().functions({

@@ -129,6 +129,16 @@ test.for(kinds)('a %s that is seen again without a network comes anew when there
   await expect.element(old).not.toBeInTheDocument()
 })
 
+test.for(kinds)('a %s that was opened without a network comes when there is one, once', async kind => {
+  loads[kind].mockImplementation(async () => (network.connected ? ['here'] : undefined))
+  network.change(false)
+  await openView(`pages/test_${kind}`)
+  await expect.poll(() => loads[kind].mock.calls.length).toBe(1)
+  network.change(true)
+  await expect.element(shown('here')).toBeVisible()
+  expect(loads[kind]).toHaveBeenCalledTimes(2)
+})
+
 test.for(['record', 'list'] as const)('a %s that is read anew after a deed takes no message from it', async kind => {
   await openView(`pages/test_${kind}`)
   await expect.element(shown('before')).toBeVisible()

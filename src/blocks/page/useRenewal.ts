@@ -4,8 +4,10 @@ import { unanswered, writes } from '#requests'
 
 /** Something that a view shows of the server. */
 interface Part {
-  /** How many records had gone there when it was asked for; -1 when somebody has asked for it while it was covered. */
+  /** How many records had gone there when it was asked for. */
   seen: number
+  /** It was asked for in vain: it was covered then, or hasn't come yet. */
+  isDue?: boolean
   /** It is old, and may have been asked for in vain. */
   state?: 'renewing' | 'failed'
   isLoading?: boolean
@@ -41,33 +43,37 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
   parts.add(part)
   onScopeDispose(() => parts.delete(part))
 
-  // Without a network it fails at once, and the page says so until there is one. Whoever has written from here and got no
-  // answer reads here whether it has arrived.
+  const isBehind = (sent = writes.value): boolean => !!part.isDue || part.seen < sent
+  // Where nothing stands yet, it says so itself.
+  const isOld = (sent = writes.value): boolean => hasCome && isBehind(sent)
+
+  // It is asked for when it comes to the front, when the network is back, and when a record that went out from here got no
+  // answer: then the user reads here whether that has arrived.
   watch(
-    () => (isInFront(view) ? 1 + Number(network.connected) + 2 * unanswered.value : 0),
-    (now, before) => {
-      const isOld = part.seen < writes.value && asked < writes.value
-      if (now > before && isOld && (part.seen < 0 || !forms.has(view))) void load(false)
+    [() => isInFront(view), () => network.connected, unanswered],
+    ([isSeen, isConnected, lost], [wasSeen, wasConnected, lostBefore]) => {
+      const hasReason = !wasSeen || (isConnected && !wasConnected) || lost > lostBefore
+      const isWanted = part.isDue || !forms.has(view)
+      if (isSeen && hasReason && isWanted && isBehind() && asked < writes.value) void load(false)
     },
   )
 
-  // Where nothing stands yet, it says so itself.
-  const isOld = (sent = writes.value): boolean => hasCome && part.seen < sent
-
-  async function loading(get: () => Promise<unknown>): Promise<void> {
+  async function loading(get: (isNewest: () => boolean) => Promise<unknown>): Promise<void> {
     if (newest && !isInFront(view)) {
-      part.seen = -1
+      part.isDue = true
       return
     }
     const own = ++newest
+    const isNewest = (): boolean => own === newest
     const { value } = writes
     asked = value
     part.isLoading = true
     if (isOld(value)) part.state ??= 'renewing'
-    const came = !!(await get())
-    if (came) part.seen = Math.max(part.seen, value)
+    const came = !!(await get(isNewest))
+    if (came) Object.assign(part, { seen: Math.max(part.seen, value), isDue: false })
     hasCome ||= came
-    if (own !== newest) return
+    part.isDue ||= !hasCome
+    if (!isNewest()) return
     asked = -1
     part.isLoading = false
     // The figures of a menu say nothing by themselves when they don't come.

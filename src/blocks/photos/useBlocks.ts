@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { attempt } from '#platform'
+import { attempt, whenConnected } from '#platform'
 import { type Ask, askedQuietly, fillIn, never, useNeed, useNewestAsk } from '#requests'
 import type { PhotoBlock } from './photoSet'
 
@@ -50,6 +50,7 @@ export function useBlocks<Block = PhotoBlock>(
   }
 
   const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
+  whenConnected(() => blocks.missing && fetchBy(askedQuietly(ask)))
   useNeed({
     lacks: () => areSent() && (blocks.missing || loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),

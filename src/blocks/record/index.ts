@@ -1,4 +1,5 @@
 export * from './AnsweredPhotos'
+export * from './handedRecord'
 export * from './Missing'
 export * from './pictureRows'
 export * from './RecordCard'

@@ -7,17 +7,30 @@ export interface LoadedRecord<R> {
   record?: R
   loading: boolean
   load: () => Promise<void>
+  edited?: Edited<R>
 }
 
-/** One record of the server, asked for when its view opens. A form that changes it takes it over when it has come. */
+/** A stored record in a form, which asks once more before it sends what has become of it. */
+export interface Edited<R> {
+  fetch(ask: Ask): Promise<R | undefined>
+  take(record: R): unknown
+  fields: object
+  /** The fields as they were stored, as JSON. */
+  before: string
+}
+
+/**
+ * One record of the server, asked for when its view opens. A form that changes it takes it over into its `fields` when it
+ * has come.
+ */
 export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
+  fields?: object,
 ): LoadedRecord<R> {
   const askNewest = useNewestAsk()
   // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { wait: loaded.record && '', ...policy })
-  let newest = 0
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
     load: () => renew(!loading.isOld()),
@@ -26,17 +39,17 @@ export function useRecord<R>(
   const loading = useRenewal(renew)
 
   const getRecord = (ask: Ask): Promise<void> =>
-    loading(async () => {
-      const own = ++newest
+    loading(async isNewest => {
       loaded.loading = true
       const came = await attempt(async () => {
         const found = await fetch(ask)
-        if (own !== newest || !found) return false
+        if (!isNewest() || !found) return false
         take?.(found)
         loaded.record = found
+        if (take && fields) loaded.edited = { fetch, take, fields, before: JSON.stringify(fields) }
         return true
       })
-      if (own === newest) loaded.loading = false
+      if (isNewest()) loaded.loading = false
       return came
     })
 

@@ -2,7 +2,7 @@ import { Icon } from 'vant'
 import { Ends, Label, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
 import { app, codeOf } from '#requests'
-import { CertificateTitle, kindColour, STATE_COLOURS } from '#subjects/declaration'
+import { CertificateTitle, kindColour, loadText, STATE_COLOURS } from '#subjects/declaration'
 
 /** Certificates that were issued in the working area, or refused. */
 export default defineScreen<{ data_title?: string; data_id?: string }, ListFunctions>(view => {
@@ -40,7 +40,7 @@ const IssuedCard = ({ row, open }: { row: app.Issuing; open: () => void }) => {
         default: () => [
           <span>
             <Label
-              text={`${row.anm_name ?? ''}${row.cz_cnt ?? ''}${row.anm_unit ?? ''}`}
+              text={loadText(row.anm_name, refused ? row.cz_cnt || '' : row.cz_cnt, row.anm_unit)}
               colour={kindColour(row.anm_name)}
             />
           </span>,

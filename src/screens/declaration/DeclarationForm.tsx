@@ -51,6 +51,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
     telling: ({ zhonglei }) => (zhonglei ? `动物种类：${zhonglei}\n` : ''),
+    ahead: ['qiyun_date'],
     restored: () => record.anm_type_id && void blocks.load(),
   })
   const isPoultry = (): boolean => isListedPoultry(record, session)
@@ -60,6 +61,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
+        record,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */

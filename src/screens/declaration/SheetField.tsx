@@ -13,8 +13,15 @@ export const SheetField = defineComponent({
       pickSheet(view, { cp_guid: props.farm ?? '' }, ({ check_sysno, check_id }) =>
         Object.assign(props.record, { fzzw_sysno: check_sysno, inspect_guid: check_id }),
       )
+    const clear = (): unknown => Object.assign(props.record, { fzzw_sysno: '', inspect_guid: '' })
     return () => (
-      <TapField label="采样单：" placeholder="选择采样单" modelValue={props.record.fzzw_sysno} onTap={pick} />
+      <TapField
+        label="采样单："
+        placeholder="选择采样单"
+        modelValue={props.record.fzzw_sysno}
+        onTap={pick}
+        onClear={clear}
+      />
     )
   },
 })

@@ -72,7 +72,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   })
   const { here, loop_get_position, point } = useWhereabouts()
 
-  const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
+  const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill, record) : undefined
 
   function fill(report: app_bx.StoredLossReport): void {
     const { username, farm_code, farm_cardno, report_num } = report

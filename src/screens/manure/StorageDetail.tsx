@@ -1,6 +1,6 @@
 import { Button, type ButtonType } from 'vant'
 import { reactive, ref } from 'vue'
-import { NoteField, useUnsent } from '#blocks/form'
+import { NoteField, useLeavingQuestion } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen } from '#platform'
@@ -34,7 +34,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   const audits = getState().rolecode === 'HANDLER'
   const shown = reactive<Partial<Controls>>({})
   const reason = ref('')
-  const unsent = useUnsent(reactive({ reason }))
+  const unsent = useLeavingQuestion(reactive({ reason }))
 
   const stored = useRecord(
     ask => ask(app_fw.GetFecesRuku, [ruku_id], quietly),
@@ -54,7 +54,8 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
 
   async function shenhe(type: number): Promise<void> {
     const policy = { ...writing, failed: toastFailed }
-    if (!(await ask(app_fw.PostAudit, [ruku_id, reason.value, type], policy))) return
+    const opinion = type === app_fw.AUDIT.pass ? '' : reason.value
+    if (!(await ask(app_fw.PostAudit, [ruku_id, opinion, type], policy))) return
     dropOpinion()
     void alert('状态修改成功')
     void stored.load()

@@ -9,8 +9,9 @@ import {
   NoteField,
   type RecordForm,
   type Submitting,
+  useLeavingQuestion,
+  usePresetDays,
   useSubmission,
-  useUnsent,
 } from '#blocks/form'
 import { alert, prompt, toast } from '#platform'
 import { type Ask, alertResult, app, type Envelope, unlessDone, writing } from '#requests'
@@ -24,7 +25,8 @@ export const AcceptanceForm = defineComponent(
     const { shenbao_guid, with_files } = props.record
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
     const earliest = new Date()
-    useUnsent(plan)
+    useLeavingQuestion(plan)
+    usePresetDays(plan)
 
     const send = (ask: Ask, decided: Omit<app.Acceptance, 'shenbao_guid'>) =>
       ask(app.PostShouliShenbaoInfo, [{ shenbao_guid, ...decided }], {

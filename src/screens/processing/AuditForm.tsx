@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive, type SetupContext } from 'vue'
-import { FormPage, newVerdict, type RecordForm, useUnsent, VerdictFields } from '#blocks/form'
+import { FormPage, newVerdict, type RecordForm, useLeavingQuestion, VerdictFields } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { toast } from '#platform'
 import { app, codeOf, unlessDone } from '#requests'
@@ -13,7 +13,7 @@ export const AuditForm = defineComponent(
     const [shenhe_name, shenhe_sign] = isFinal ? ['A证', '审核人'] : ['官方兽医', '官方兽医']
     const verdict = reactive(newVerdict())
     const signature = { label: `${shenhe_sign}签字`, position: usePosition() }
-    useUnsent(verdict)
+    useLeavingQuestion(verdict)
 
     const form: RecordForm = {
       tell: toast,

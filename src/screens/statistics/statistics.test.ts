@@ -93,9 +93,8 @@ test('figures that did not come are asked for again, and earlier ones stay', asy
   network.change(false)
   await again.click()
   await expect.element(page.getByText('网络无连接，点击重新加载')).toBeVisible()
-  network.change(true)
   await breakServer({ path, body: '[]' })
-  await again.click()
+  network.change(true)
   await expect.element(page.getByText('暂无数据')).toBeVisible()
 })
 

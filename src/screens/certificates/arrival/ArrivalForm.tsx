@@ -13,7 +13,7 @@ export const ArrivalForm = defineComponent(
   (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
-    const unsent = useUnsent({ answers, photos })
+    useUnsent({ answers, photos })
     const position = usePosition()
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], aside),
@@ -34,7 +34,6 @@ export const ArrivalForm = defineComponent(
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',
       after() {
-        unsent.clear()
         void forget(photos.taken)
       },
     }

@@ -1,7 +1,7 @@
 import { Ends, Label, type ListFunctions, ListPage, type Mark, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
 import { defineScreen, link } from '#platform'
 import { app, codeOf } from '#requests'
-import { CertificateTitle, kindColour } from '#subjects/declaration'
+import { CertificateTitle, kindColour, loadText } from '#subjects/declaration'
 
 const STATES: Mark[] = [
   { text: '未确认', colour: TONES.orange },
@@ -24,7 +24,7 @@ export default defineScreen<{ data_title?: string }, ListFunctions>(() => {
       onOpen={link('pages/jy_luodi_detail_form', { extras: { data_id: one.id } })}
     >
       <span class="row-what">
-        <Label text={[one.dwmc, one.sl, one.sldw].join('')} colour={kindColour(one.dwmc)} />
+        <Label text={loadText(one.dwmc, one.sl, one.sldw)} colour={kindColour(one.dwmc)} />
       </span>
       <span>启运 {one.qdmc}</span>
       <span>到达 {one.ddmc}</span>

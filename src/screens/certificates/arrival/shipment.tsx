@@ -1,5 +1,6 @@
 import { RecordCard, type RecordRow } from '#blocks/record'
 import type { app } from '#requests'
+import { loadText } from '#subjects/declaration'
 
 /** What is asked at the place of arrival. */
 export const QUESTIONS = (
@@ -18,7 +19,7 @@ const certified: RecordRow<app.Arrival>[] = [
   { label: '承运人', value: 'ysmc' },
   { label: '承运人电话', value: 'ysdh' },
   { label: '运输种类', value: 'dwmc' },
-  { label: '运输数量', value: ({ sl, sldw }) => [sl, sldw].join('') },
+  { label: '运输数量', value: ({ sl, sldw }) => loadText('', sl, sldw) },
   { label: '检疫证编号', value: 'zbh' },
   { label: '出证时间', value: 'rq' },
   { label: '启运地点', value: 'qdmc' },

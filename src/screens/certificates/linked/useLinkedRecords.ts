@@ -14,7 +14,6 @@ export interface Lookup<R = unknown> {
 export function useLookup<R>(operation: Operation<[cert_no: string], RequestResult<R>>): Lookup<R> {
   const ask = useNewestAsk()
   let shown = ''
-  let newest = 0
   const lookup: Lookup<R> = shallowReactive<Lookup<R>>({
     async load(number) {
       if (number !== shown) lookup.record = undefined
@@ -26,10 +25,9 @@ export function useLookup<R>(operation: Operation<[cert_no: string], RequestResu
   const loading = useRenewal(isAsked => getRecord(isAsked ? ask : askedQuietly(ask)))
 
   const getRecord = (ask: Ask): Promise<void> =>
-    loading(async () => {
-      const own = ++newest
+    loading(async isNewest => {
       const record = shown ? await ask(operation, [shown], aside) : undefined
-      if (own !== newest) return false
+      if (!isNewest()) return false
       lookup.record = record ?? lookup.record
       lookup.missing = !!shown && !lookup.record
       return !!record || !shown

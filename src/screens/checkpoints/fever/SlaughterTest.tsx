@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useUnsent } from '#blocks/form'
+import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useLeavingQuestion } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
@@ -29,7 +29,7 @@ const Audit = defineComponent(
   (props: { test: Test }) => {
     const signed = reactive({ name: getState().username ?? '', signature: noSignature() })
     const position = usePosition('0')
-    useUnsent(signed)
+    useLeavingQuestion(signed)
 
     const form: RecordForm = {
       confirm: '确认审核通过这条自检记录？',

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { FormPage, type RecordForm, uploadStep, useUnsent } from '#blocks/form'
+import { FormPage, type RecordForm, uploadStep, useLeavingQuestion } from '#blocks/form'
 import { dialBusiness, usePosition } from '#blocks/phone'
 import {
   askSourceOnSite,
@@ -50,7 +50,7 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
         stored: storedByCategory(photo_list),
       }),
   )
-  const unsent = useUnsent(photos)
+  useLeavingQuestion(photos)
   const source = () => (codeOf(checkpoint.record?.config_can_gallery) === 1 ? askSourceOnSite(PHOTOS) : 'pic')
 
   const form: RecordForm = {
@@ -63,7 +63,6 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
         uploadingOnSite,
       ),
     async after() {
-      unsent.clear()
       void forget(photos.taken)
       await alert('提交成功！')
       frame.close()

@@ -19,12 +19,14 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
-import { alert, findView } from '#platform'
+import { handedRecord } from '#blocks/record'
+import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
 import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
+import { getDetail } from './getDetail'
 import { LineField } from './LineField'
 import { placesOfChecks } from './putAside'
 import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, WORK, wantedHere } from './record'
@@ -68,6 +70,14 @@ export const CheckSheet = defineComponent(
         : { ...newRoadCheck(wanted, { ...usual, gljcz_guid, gljcz_name, ...waiting }), told: waiting },
     )
     const before = stored && { ...check }
+    const view = useView()
+    const from =
+      stored &&
+      handedRecord(stored, {
+        fetch: ask => getDetail(ask, view, fzzw_guid ?? ''),
+        take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
+        fields: check,
+      })
     const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
     /** The list of those put aside doesn't say at which checkpoint the user stands. */
@@ -150,7 +160,7 @@ export const CheckSheet = defineComponent(
     ]
 
     return () => (
-      <FormPage title={opened.title} form={form} v-slots={{ footer }}>
+      <FormPage title={opened.title} form={form} from={from} v-slots={{ footer }}>
         <CertificateFields
           check={check}
           lookups={lookups}

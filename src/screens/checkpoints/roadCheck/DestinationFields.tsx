@@ -27,9 +27,23 @@ export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wan
 
   return (
     <>
-      {shown.filing && <TapField {...given} label="运输备案" modelValue={check.ddd_name} onTap={chooseFiling} />}
+      {shown.filing && (
+        <TapField
+          {...given}
+          label="运输备案"
+          modelValue={check.ddd_name}
+          onTap={chooseFiling}
+          onClear={() => Object.assign(check, { ddd_name: '', ddd_guid: '' })}
+        />
+      )}
       {shown.slaughterhouse && (
-        <TapField {...given} label="到达屠宰场" modelValue={check.daoda_name} onTap={chooseSlaughterhouse} />
+        <TapField
+          {...given}
+          label="到达屠宰场"
+          modelValue={check.daoda_name}
+          onTap={chooseSlaughterhouse}
+          onClear={() => Object.assign(check, { daoda_name: '', daoda_cpguid: '' })}
+        />
       )}
     </>
   )

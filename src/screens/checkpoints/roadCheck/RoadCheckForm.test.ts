@@ -566,7 +566,7 @@ test('nothing that nobody sees goes out with another certificate, or after the f
   await photographCertificate()
   await judge()
   await submitRecord()
-  const hidden = ['huozhu', 'deliver_username', 'chuzheng_gfsy', 'qianfa_date', 'jiance_num', 'ddd_name']
+  const hidden = ['huozhu', 'deliver_username', 'chuzheng_gfsy', 'qianfa_date', 'ddd_name']
   expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 

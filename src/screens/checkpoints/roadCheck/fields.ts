@@ -74,6 +74,7 @@ export type LineName = (typeof LINES)[number]['name']
 export const ANSWERS = numberedChoices('是', '否')
 export const MARKED = numberedChoices('有', '无')
 export const PASSAGES = numberedChoices('放行', '不放行', '扣留')
+export const PASSED = '1'
 
 export const CERTIFICATE_TYPES = codedChoices(['DA', '动物A'], ['DB', '动物B'], ['CA', '产品A'], ['CB', '产品B'])
 

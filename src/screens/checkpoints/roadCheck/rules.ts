@@ -1,6 +1,6 @@
 import { hasPlate, isCertificateLength, type OwnCheck, together } from '#blocks/form'
 import { firstWithoutPhoto } from '#blocks/photos'
-import { LINES, LOAD, SIGNER } from './fields'
+import { LINES, LOAD, PASSED, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
 export const isWholeNumber = ({ quarantine_no }: Pick<Texts, 'quarantine_no'>): boolean =>
@@ -14,6 +14,8 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
   return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
 }
 
+const released = ({ result_fangxing, diaoyun_num }: Texts): string => (result_fangxing === PASSED ? diaoyun_num : '0')
+
 /**
  * The filing, the slaughterhouse and the disinfection are no part of a check that doesn't show them, unless it was stored
  * so. They are left out only now: while the kind or the use is typed, it is many others.
@@ -24,8 +26,12 @@ export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts):
     const stored = before && !is_beian(before, wanted)[row] ? before : undefined
     return Object.fromEntries(names.map(name => [name, stored?.[name] ?? '']))
   }
+  const isJudged = (['diaoyun_num', 'result_fangxing'] as const).some(name => check[name] !== before?.[name])
+  // Only the long record shows how many animals were checked and went on.
+  const counts = !wanted.extended && isJudged && { jiance_num: check.diaoyun_num, fangxing_num: released(check) }
   return {
     ...check,
+    ...counts,
     result_xianchang: wanted.disinfection || before ? check.result_xianchang : '',
     ...left('filing', 'ddd_guid', 'ddd_name'),
     ...left('slaughterhouse', 'daoda_cpguid', 'daoda_name'),

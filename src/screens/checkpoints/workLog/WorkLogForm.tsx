@@ -45,9 +45,9 @@ export default defineScreen<LogExtras>(view => {
     signature: noSignature(),
   })
   const stored = worldiary_guid
-    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill)
+    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill, record)
     : undefined
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored: !!stored })
   onUnmounted(() => findView('chose_gl_sub')?.opener?.close())
 
   function fill(log: app_qov.WorkLog): void {
@@ -65,7 +65,6 @@ export default defineScreen<LogExtras>(view => {
       return ask(app_qov.PostSaveJCZDGZRZ, [{ worldiary_guid, ...log, ...changes }], uploadingOnSite)
     },
     after() {
-      unsent.clear()
       void forget(record.photos.taken)
       return alert('提交成功！')
     },

@@ -35,7 +35,7 @@ export default defineScreen<{ telno?: string }>(view => {
     password: '',
     re_password: '',
   })
-  const unsent = useUnsent(record)
+  useUnsent(record, { without: ['password', 're_password'] })
   const parent = storage.get('$KORPA_areaid') ?? ''
   let isRenewed = false
   const areas = useChoices(async ask => {
@@ -81,7 +81,6 @@ export default defineScreen<{ telno?: string }>(view => {
         refused: alertResult,
       }),
     async after() {
-      unsent.clear()
       await alert(`注册成功！\n\n欢迎使用${appConfig().appName}！点击确定立即登录！`)
       handBack(getFormData())
     },

@@ -81,6 +81,7 @@ const facilities = card(
       v-model={record.build_date}
       label="建厂时间"
       placeholder="选择日期 ..."
+      clearable
       earliest={FOUNDING}
       latest={new Date()}
     />

@@ -7,7 +7,6 @@ import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#
 import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
-import { ownArea } from './sending'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
 import './filing.css'
@@ -41,8 +40,8 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, { cp_guid: cp_guid || '0', ...place })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
-        // Not every server says in which area a counterpart lies.
-        return variant.send(ask, { ...filed, area_id: filed.area_id || ownArea().area_id }, stored)
+        // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.
+        return variant.send(ask, { ...filed, area_id: filed.area_id || (variant.lacks?.area_id ?? '') }, stored)
       },
       done: variant.done ?? '表单提交成功',
       async after() {

@@ -1,7 +1,8 @@
 import { type FieldGiven, TapField, TextField } from '#blocks/form'
 import { toast } from '#platform'
+import { pick } from '#requests'
 import { pickOfficial } from '../pickers'
-import { type Role, townText } from './record'
+import { NO_OFFICIALS, type Role, townText } from './record'
 import { card, type Row } from './rows'
 import type { Filing } from './useFiling'
 import type { Part } from './variant'
@@ -40,6 +41,7 @@ const official =
         {...{ label: `${name}：`, placeholder: name, required: true, ...otherwise }}
         modelValue={record[role]}
         onTap={() => choose(filing, role)}
+        onClear={() => Object.assign(record, pick(NO_OFFICIALS, role, `${role}_id`, `${role}_tel`, `${role}_certno`))}
       />,
       record[role] && [
         <TextField readonly label={certificate} modelValue={record[`${role}_certno`]} />,

@@ -155,6 +155,7 @@ export const enterprise: Part = filing => (
     placeholder="点击选择经营企业"
     modelValue={filing.record.enterprise_name}
     onTap={() => chooseEnterprise(filing)}
+    onClear={() => Object.assign(filing.record, { enterprise: '', enterprise_name: '' })}
   />
 )
 

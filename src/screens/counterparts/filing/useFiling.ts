@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { areaIdOf, type Choices, type Kept, pathOf, turnTo, useChoices, useDraft } from '#blocks/form'
+import { areaIdOf, type Choices, type Kept, pathOf, turnTo, useChoices, useDraft, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
 import { network, useView } from '#platform'
@@ -49,19 +49,22 @@ export function useFiling(variant: Variant, cp_guid: string) {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
         },
+        record,
       )
     : undefined
 
   // Without a network the lists close the form, and the question about the draft would stand over the menu.
   const place = cp_guid || !network.connected ? undefined : variant.draft
-  const draft = useDraft(place, record, {
-    sparing: variant.sparesDraft,
-    telling: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}\n` : ''),
-    restored() {
-      if (typeof place === 'object') place.takeUp()
-      set_locas_form_data()
-    },
-  })
+  const draft = variant.draft
+    ? useDraft(place, record, {
+        sparing: variant.sparesDraft,
+        telling: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}\n` : ''),
+        restored() {
+          if (typeof place === 'object') place.takeUp()
+          set_locas_form_data()
+        },
+      })
+    : useUnsent(record, { isStored: !!cp_guid, restored: set_locas_form_data })
 
   /** Brings the form in line with a record that has come from the server or the draft. */
   function set_locas_form_data(): void {

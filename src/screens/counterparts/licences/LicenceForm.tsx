@@ -15,28 +15,41 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app, uploading } from '#requests'
+import { app, isSameId, uploading } from '#requests'
 import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
 const expiries = choicesOf('自定义', '长期有效')
 const EARLIEST = new Date(1949, 9, 1)
 
-/** Uploads a licence of a counterpart, or corrects one that hasn't passed its audit yet. */
-export default defineScreen<ForLicence>(() => {
-  const licence = handedLicence()
+function fieldsOf(licence: Partial<app.Licence>) {
   const isForEver = dayOf(licence.valid_date) === FOR_EVER
-  const record = reactive({
+  return {
     license_sn: licence.license_sn ?? '',
     release_date: dayOf(licence.release_date),
     expiry: isForEver ? '长期有效' : '自定义',
     valid_date: isForEver ? '' : dayOf(licence.valid_date),
     photos: { ...photoStrip('证件照片', { required: true }), stored: licencePhotos(licence) },
+  }
+}
+
+/** Uploads a licence of a counterpart, or corrects one that hasn't passed its audit yet. */
+export default defineScreen<ForLicence>(({ extras }) => {
+  const licence = handedLicence()
+  const record = reactive(fieldsOf(licence))
+  const stored = handedRecord(licence, {
+    async fetch(ask) {
+      const found = await ask(app.GetCpInfo, [extras.data_id])
+      return found && (found.licenses?.find(({ license_id }) => isSameId(license_id, licence.license_id)) ?? {})
+    },
+    take: found => Object.assign(record, fieldsOf(found)),
+    fields: record,
   })
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
   const position = usePosition('0')
-  useUnsent(record)
+  useUnsent(record, { about: licence.license_id, isStored: record.photos.stored.length > 0 })
 
   const expires = () => record.expiry === '自定义'
 
@@ -64,7 +77,7 @@ export default defineScreen<ForLicence>(() => {
   const day = (label: string) => ({ label, said: label, placeholder: '请选择', earliest: EARLIEST, required: true })
 
   return () => (
-    <FormPage title="许可情况" form={form} rules={{ isEmpty: blankOrZero }}>
+    <FormPage title="许可情况" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset>
         <ShownField label="证件名称" value={licence.license_name} />
         <DateField v-model={record.release_date} {...day('发证日期')} latest={today} />

@@ -59,6 +59,7 @@ export default defineScreen<Opened>(view => {
   const draft = useDraft(editing ? undefined : key, record, {
     telling: ({ cp_name }) => (cp_name && !phoned ? `养殖户：${cp_name}\n` : ''),
     fresh: () => phoned && takeCall(phoned),
+    ahead: ['qiyun_date'],
     restored: () => record.cp_guid && void blocks.load(),
   })
 
@@ -66,6 +67,7 @@ export default defineScreen<Opened>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
+        record,
       )
     : undefined
 

@@ -51,14 +51,10 @@ const fieldsOf = (farm: Partial<ChosenFarm>) => ({
   hz_telno: known(farm.check_telno),
 })
 
-/**
- * The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. Its blocks of
- * pictures ask questions that nobody has answered yet.
- */
+/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
   if (record.cp_guid) Object.assign(record, aboutHerd())
   Object.assign(record, { ...fieldsOf(farm), qiyun: '', checked_res: farm })
-  record.photos.answers = {}
 }
 
 /** The farm for which a declaration was stored comes back with what was stored. */

@@ -1,7 +1,7 @@
 import { Button, Cell, CellGroup, Field, Radio, RadioGroup } from 'vant'
 import { computed, onMounted, reactive, shallowRef } from 'vue'
 import { prefixProblem, readPrefix } from '#blocks/earTags'
-import { useUnsent } from '#blocks/form'
+import { useLeavingQuestion } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { alert, callIn, confirm, defineScreen } from '#platform'
 import { useAsk } from '#requests'
@@ -18,7 +18,7 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   let takenOut = ''
   /** The prefix alone says nothing: it stands there from the start. */
   const typed = computed(() => entry.middle + entry.first + (entry.isRange ? entry.last : ''))
-  useUnsent(reactive({ ernos_list, others, typed }))
+  useLeavingQuestion(reactive({ ernos_list, others, typed }))
 
   onMounted(async () => {
     const prefix = await readPrefix(ask)

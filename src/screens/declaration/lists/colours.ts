@@ -1,4 +1,5 @@
 import { TONES } from '#blocks/list'
+import { asText } from '#requests'
 
 /** How far a declaration has come, by the server's own words. */
 export const STATE_COLOURS: Record<string, string> = {
@@ -30,6 +31,10 @@ const KINDS: Record<string, string> = {
   鹌鹑: '#524781',
   蜜蜂: '#dabe00',
 }
+
+/** What is under way, as "猪30头". Whoever hasn't decided on a number has certified none. */
+export const loadText = (kind: unknown, count: unknown, unit: unknown): string =>
+  [kind, ...(asText(count) === '0' ? ['待定'] : [count, unit])].join('')
 
 export const kindColour = (kind?: string | null): string | undefined =>
   kind ? (Object.entries(FAMILIES).find(([family]) => kind.includes(family))?.[1] ?? KINDS[kind]) : undefined

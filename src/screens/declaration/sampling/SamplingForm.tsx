@@ -51,13 +51,13 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ...newSample(),
     ...{ cp_guid: '', cp_name: '', checked_res: {}, anm_sec_id: '', signature: noSignature() },
   })
-  const unsent = useUnsent(record)
   const position = usePosition()
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
     found => showBlocks(record.photos, found),
   )
+  useUnsent(record, { restored: () => record.cp_guid && void blocks.load() })
 
   const herd = useHerd({
     record,
@@ -102,7 +102,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
     after() {
-      unsent.clear()
       void forget(record.photos.taken)
     },
   }

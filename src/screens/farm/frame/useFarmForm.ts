@@ -1,4 +1,4 @@
-import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft, useUnsent } from '#blocks/form'
 import { areTaken, forget, type PhotoSet } from '#blocks/photos'
 import { getState } from '#requests'
 
@@ -8,19 +8,18 @@ export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
   record: { photos?: PhotoSet; [field: string]: unknown }
   /** What can't be done before the farm has said which animals it keeps, in the words of the prompt: "无害化录入". */
   needsKindFor?: string
-  /** Keeps the unsent record under this key, for each user. Without one, who leaves a changed record is asked first. */
+  /** Keeps the record under this key while it is filled, for each user. */
   draft?: string
-  /** What is said to them instead, while something else would be lost. */
-  lost?: () => string | undefined
+  isStored?: boolean
 }
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, lost, checks = [required] } = own
+  const { record, needsKindFor, draft: key, isStored, checks = [required] } = own
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
-  const draft = useDraft(key && !waitsForKind ? key + userid : undefined, record, { at: cp_guid, lost })
+  const draft = key && !waitsForKind ? useDraft(key + userid, record, { at: cp_guid }) : useUnsent(record, { isStored })
 
   return {
     done: '表单提交成功',

@@ -1,5 +1,5 @@
 import { Button, Cell, CellGroup, Icon } from 'vant'
-import { reactive, ref, watch, watchEffect } from 'vue'
+import { reactive, shallowReactive, watch, watchEffect } from 'vue'
 import { today } from '#blocks/dates'
 import {
   CountField,
@@ -35,13 +35,18 @@ const BAD_DOSE = '请输入有效的整数或小数'
 /** Refused, or its answer was lost. */
 const BILL_OWED = '免疫记录已保存，疫苗出库单未确认提交成功。'
 const SEND_AGAIN = '可增删已扫疫苗，再次提交只发送出库单。'
-const BILL_LOST = '离开后将不再提交出库单。'
 const PERHAPS_SAVED = '上次提交没有收到服务器答复，免疫记录可能已经保存。请先核对，以免重复。'
 
 /** One stage in the immunisation of a pen: the first, or with a `data_id` the next one. The vaccine is booked out after it. */
 export default defineScreen<{ data_id?: string | null }>(view => {
   const immune_pguid = view.extras.data_id ?? ''
+  const packages = shallowReactive<app_sy.StockItem[]>([])
   const record = reactive({
+    /** What is still to be sent is the bill. */
+    saved: false,
+    /** The answer to the record was lost, so the server may have it. */
+    isPerhapsSaved: false,
+    packages,
     date: today(),
     colony_guid: '',
     immune_day_age: '0',
@@ -58,12 +63,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
   const pens = usePens(record)
-  const saved = ref(false)
-  /** The answer to the record was lost, so the server may have it. */
-  let isPerhapsSaved = false
   const vaccine = useVaccine(record)
   // What is stored stays as it is.
-  const { packages, ...stockOut } = useStockOut(item => saved.value || vaccine.takeFrom(item))
+  const stockOut = useStockOut(packages, item => record.saved || vaccine.takeFrom(item))
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
@@ -103,49 +105,48 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     wait: '提交中…',
     lost: whenStatus(9, -9, -2),
     failed(reason, status, mayBeStored = false) {
-      isPerhapsSaved ||= mayBeStored
+      record.isPerhapsSaved ||= mayBeStored
       // Without a status the reason is the client's own.
       void alertReason(status ? '' : reason)
     },
     stopped() {
-      isPerhapsSaved = true
+      record.isPerhapsSaved = true
       toast(STOPPED)
     },
   }
 
   async function save(ask: Ask): Promise<void> {
-    if (isPerhapsSaved) {
+    if (record.isPerhapsSaved) {
       const choice = await chooseFrom(['查看免疫记录', '已保存，只发送出库单', '未保存，重新提交'], PERHAPS_SAVED)
       if (choice === 0) void view.open('pages/fangyi_tab_main')
-      saved.value = choice === 1
+      record.saved = choice === 1
       if (choice !== 2) return
     }
     const stage = { immune_pguid, immune_order: head.record?.next_immune_order ?? '', cunlan_num: farmStock() }
     const reply = await ask(app.PostAddImmune, [{ ...record, ...stage, ...picturesByCategory(record.photos) }], saving)
-    saved.value = codeOf(reply?.status) === 1
-    if (saved.value) toast('表单提交成功')
+    record.saved = codeOf(reply?.status) === 1
+    if (record.saved) toast('表单提交成功')
   }
 
   async function remove(item: app_sy.StockItem): Promise<void> {
     if (!(await confirm(`确认要删除追溯码「${item.SN}」？`, { no: '取消', yes: '确认删除' }))) return
     packages.splice(packages.indexOf(item), 1)
-    if (!saved.value && vaccine.isFrom(item)) vaccine.takeFrom(packages.at(-1))
+    if (!record.saved && vaccine.isFrom(item)) vaccine.takeFrom(packages.at(-1))
   }
 
   const form: FarmForm<boolean> = {
     record,
     checks: [pens.isChosen, required],
     get confirm() {
-      return isPerhapsSaved && !saved.value ? false : undefined
+      return record.isPerhapsSaved && !record.saved ? false : undefined
     },
     async send(ask) {
       // After a failed bill the record is on the server already, and must not get there twice.
-      if (!saved.value) await save(ask)
-      if (!saved.value) return false
+      if (!record.saved) await save(ask)
+      if (!record.saved) return false
       return stockOut.send(ask, { date: record.date, pen: pens.chosen, farmStock: farmStock() })
     },
     stored: booked => booked,
-    lost: () => (saved.value ? BILL_OWED + BILL_LOST : undefined),
   }
 
   const bill = () => (
@@ -161,7 +162,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
         />
       ))}
       <div class="field-actions">
-        <Button plain type="primary" disabled={!saved.value && isLaterStage()} onClick={stockOut.scan}>
+        <Button plain type="primary" disabled={!record.saved && isLaterStage()} onClick={stockOut.scan}>
           <Icon name="scan" aria-hidden="true" /> 扫追溯码
         </Button>
       </div>
@@ -173,7 +174,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       title="免疫录入"
       form={form}
       from={head}
-      locked={saved.value ? BILL_OWED + SEND_AGAIN : undefined}
+      locked={record.saved ? BILL_OWED + SEND_AGAIN : undefined}
       v-slots={{ open: bill }}
     >
       <CellGroup inset>
@@ -189,7 +190,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
         <OptionField v-model={record.immune_method} label="免疫方法：" list={33} preselect />
         <TextField v-model={record.immune_person} label="免疫人员：" placeholder="免疫人员" />
       </CellGroup>
-      {!saved.value && bill()}
+      {!record.saved && bill()}
       <CellGroup inset title="疫苗">
         <VaccineField vaccine={vaccine} disabled={isLaterStage()} />
         <DecimalField

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
-import { arrivalAt, arrived, breakServer, lastSent } from '#tests/client'
+import { arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
 import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
 import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart, sees } from '#tests/user'
 
@@ -117,7 +117,7 @@ test('who has lost the answer to a record can say that it is stored, and sends o
   expect(await billed()).toEqual([SN])
 })
 
-test('whose bill was stored without an answer is told so, and may leave it', async () => {
+test('whose bill was stored without an answer is told so, and may give it up', async () => {
   await breakServer({ path: BILL, cut: 'reply', times: 1 })
   await fill()
   await scanVaccine(SN)
@@ -126,13 +126,14 @@ test('whose bill was stored without an answer is told so, and may leave it', asy
   await send()
   await dismiss(`追溯码${SN}已出库！`)
   await button('返回').click()
-  await sees('疫苗出库单未确认提交成功。')
-  await button('离开').click()
-  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  await openView('pages/mianyi_form_detail')
+  await button('否').click()
+  await expect.element(field('圈舍号')).toHaveValue('')
+  await expect.element(page.getByText('疫苗出库单未确认提交成功。')).not.toBeInTheDocument()
   expect(await arrived(ADD)).toHaveLength(1)
 })
 
-test('a refused bill gets the package that it lacked, and whoever leaves reads that it is still owed', async () => {
+test('a refused bill gets the package that it lacked, and waits for whoever has left it', async () => {
   await breakServer({ path: BILL, body: '{"result":0,"message":"请先扫描疫苗追溯码"}', times: 1 })
   await fill()
   await scanVaccine(OTHER)
@@ -143,8 +144,10 @@ test('a refused bill gets the package that it lacked, and whoever leaves reads t
   await scanVaccine(SN)
   await deletePackage(OTHER)
   await button('返回').click()
-  await sees('疫苗出库单未确认提交成功。离开后将不再提交出库单。')
-  await button('继续修改').click()
+  await restartClient()
+  await openView('pages/mianyi_form_detail')
+  await button('是').click()
+  await sees('疫苗出库单未确认提交成功。')
   await send()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
   expect(await arrivalAt(ADD)).toContain('immune_name=疫苗 ')

@@ -1,13 +1,11 @@
-import { shallowReactive } from 'vue'
 import { alert, toast, useView } from '#platform'
 import { type Ask, alertReason, app_sy, codeOf, never, relogin, uploading, useAsk } from '#requests'
 import { billOf, type Use } from './bill'
 
 /** The packages of vaccine that the farmer scans, and the bill that takes just these out of the farm's vet-drug stock. */
-export function useStockOut(onFound: (item: app_sy.StockItem) => unknown) {
+export function useStockOut(packages: app_sy.StockItem[], onFound: (item: app_sy.StockItem) => unknown) {
   const view = useView()
   const ask = useAsk()
-  const packages = shallowReactive<app_sy.StockItem[]>([])
 
   async function lookUp(code: string): Promise<void> {
     const reply = await ask(app_sy.GetInfoBySN_v163, [code], { wait: '正在获取二维码数据，请稍等…' })
@@ -21,7 +19,6 @@ export function useStockOut(onFound: (item: app_sy.StockItem) => unknown) {
   view.functions({ scaned: (_type: string, code: string) => lookUp(code) })
 
   return {
-    packages,
     scan: (): void => void view.open('sy/barcode_scan', { id: 'barcode_scan1' }),
 
     /** The bill goes also without any package. Answers whether it is saved. */

@@ -11,6 +11,7 @@ import {
   useChoices,
   useUnsent,
 } from '#blocks/form'
+import { handedRecord } from '#blocks/record'
 import { callIn, defineScreen, toast } from '#platform'
 import { app, getState, updateSettings, uploading, useNeed } from '#requests'
 import './pens.css'
@@ -27,13 +28,24 @@ interface Opened {
 export default defineScreen<Opened>(view => {
   const { src, res } = view.extras
   const stored: app.Pen | undefined = res ? JSON.parse(res) : undefined
-  const record = reactive({
+  const fieldsOf = (stored?: app.Pen) => ({
     colony_guid: stored?.colony_guid ?? '',
     colony_name: stored?.colony_name ?? '',
     colony_area: stored?.colony_area ?? '',
     chuzhong: stored ? stored.chuzhong : getState().anm_name,
   })
-  const unsent = useUnsent(record)
+  const record = reactive(fieldsOf(stored))
+  const from =
+    stored &&
+    handedRecord<Partial<app.Pen>>(stored, {
+      async fetch(ask) {
+        const pens = await ask(app.GetListColony, [])
+        return pens && (pens.find(({ colony_guid }) => colony_guid === record.colony_guid) ?? {})
+      },
+      take: pen => Object.assign(record, fieldsOf(pen as app.Pen)),
+      fields: record,
+    })
+  useUnsent(record, { isStored: !!stored })
   // Animals that are brought in stand apart at first.
   const isolates = src === 'caiyinzhong_form'
 
@@ -57,14 +69,13 @@ export default defineScreen<Opened>(view => {
     send: ask => ask(app.PostAddColony, [record], uploading),
     done: '表单提交成功',
     after() {
-      unsent.clear()
       updateSettings('lanshe_list', [])
       callIn(view.opener, 'set_lanshe_list')
     },
   }
 
   return () => (
-    <FormPage title={stored ? '圈舍修改' : '圈舍添加'} form={form} button="完成">
+    <FormPage title={stored ? '圈舍修改' : '圈舍添加'} form={form} from={from} button="完成">
       <CellGroup inset title="基本信息">
         <TextField v-model={record.colony_name} label="圈舍编号：" placeholder="圈舍编号" required />
         <PickField

@@ -48,6 +48,7 @@ export default defineScreen<Given>(view => {
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
+        record,
       )
     : undefined
 
@@ -79,6 +80,7 @@ export default defineScreen<Given>(view => {
 
   const form: FarmForm = {
     record,
+    isStored: !!stored,
     checks: [
       [() => !record.goods_name.trim(), '名称不允许为空'],
       ...priceChecks(record, delivery ? deliveredPrice(record) : before),

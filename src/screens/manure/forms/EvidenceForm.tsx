@@ -38,7 +38,9 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     record.photos.stored = storedPhotos(photo_list)
   }
   const stored =
-    action === 'change' ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver) : undefined
+    action === 'change'
+      ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver, record)
+      : undefined
 
   // The collection stays that of the farm which reported it.
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })

@@ -33,7 +33,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   }
   const stored =
     data_title === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver)
+      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
 
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
@@ -78,6 +78,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       [() => !record.ruku_date, '请选择入库时间'],
     ],
     upload: app_fw.PostEditRuku,
+    isStored: !!stored,
   })
 
   const chosen = (): string => record.from_ids && `共${record.from_ids.split(',').length}单`

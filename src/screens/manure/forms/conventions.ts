@@ -68,7 +68,7 @@ interface ManureForm<Held> {
 
 export type LocatedForm = RecordForm & Pick<Position, 'point'>
 
-/** The way of all manure forms to the server. They keep no draft, and ask before they are left. */
+/** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
   { checks, upload, after, relogin, isStored }: ManureForm<Held>,
@@ -78,7 +78,7 @@ export function useManureForm<Held extends ManureRecord>(
   void here.locate().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored })
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
@@ -96,7 +96,6 @@ export function useManureForm<Held extends ManureRecord>(
     confirm: false,
     send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),
     after() {
-      unsent.clear()
       void alert('上传完成！')
       void forget(record.photos.taken)
       after?.()

@@ -14,7 +14,6 @@ const STATUS_CODES: Record<string, string> = { jingchang_qr: '0', dai_souroujing
 export default defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
   const data_title = view.extras.data_title ?? ''
   const [, named] = /^jinchang_form(.+)/.exec(data_title) ?? []
-  const day = data_title === 'today' ? today() : ''
   const filter = reactive({ from: '', to: '', number: '', recorder: '', auditor: '' })
 
   const entries = useRecordList((ask, page, keyword) => {
@@ -26,7 +25,7 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
       named,
       status,
       keyword,
-      day,
+      data_title === 'today' ? today() : '',
       from,
       to,
       number,

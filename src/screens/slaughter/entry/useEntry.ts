@@ -1,5 +1,5 @@
 import { onMounted, reactive, ref } from 'vue'
-import { thisMinute } from '#blocks/dates'
+import { minuteOf, thisMinute } from '#blocks/dates'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
 import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
@@ -35,10 +35,12 @@ export function useEntry(view: View<EntryOpening, object>) {
         ask => ask(tzapp.GetModel, [instore_id], loading),
         entry => {
           Object.assign(record, textsOf(entry))
+          time.value = minuteOf(entry._input_time_f)
           photos.show(entry._photo_config_list ?? [], entry._photo_list ?? [])
           mode.value = storedMode(entry, mayScan)
           photoItems.value = 'there'
         },
+        { record, entry: photos.entry, audit: photos.audit },
       )
     : undefined
 
@@ -57,6 +59,7 @@ export function useEntry(view: View<EntryOpening, object>) {
   }
 
   onMounted(async () => {
+    if (stored) return
     time.value = (await ask(tzapp.GetServerNowTime, [], { ...optional, lost: () => false })) || time.value
   })
   onMounted(async () => {

@@ -1,6 +1,6 @@
 import { Button, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
-import { noSignature, SignatureField, useUnsent } from '#blocks/form'
+import { noSignature, SignatureField, useLeavingQuestion } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { RecordCard, RecordPage, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
@@ -18,7 +18,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
   const ask = useAsk()
   const position = usePosition('0')
   const signature = ref(noSignature())
-  useUnsent(reactive({ signature }))
+  useLeavingQuestion(reactive({ signature }))
   const loading = entryOrClose(view)
   const application = useRecord(ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loading))
   view.functions({ getDetail: application.load })

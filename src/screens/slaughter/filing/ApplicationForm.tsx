@@ -41,9 +41,10 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     ? useRecord(
         ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loadOrClose(view, loading)),
         application => takeOver(record, application),
+        record,
       )
     : undefined
-  const unsent = useUnsent(record)
+  useUnsent(record, { isStored: !!stored })
   const farmName = useTypedName({
     record,
     called: '养殖场',
@@ -58,7 +59,6 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
     after() {
-      unsent.clear()
       void forget(record.photos.taken)
       return alert('提交成功！')
     },

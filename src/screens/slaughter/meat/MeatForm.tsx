@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive, shallowRef } from 'vue'
+import { reactive } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
 import { minuteOf } from '#blocks/dates'
 import {
@@ -38,8 +38,8 @@ export default defineScreen(view => {
     ...{ fromid: '', owner: '', ...countsOf({}) },
     ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
   })
-  const batch = shallowRef<Batch>({})
-  useUnsent(record)
+  const batch = reactive<{ value: Batch }>({ value: {} })
+  useUnsent({ record, batch })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
   const inspected = {

@@ -3,15 +3,22 @@ import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { defineScreen } from '#platform'
-import { asText, readingOnSite, tzapp, writingOnSite } from '#requests'
+import { defineScreen, useResume } from '#platform'
+import { asText, readingOnSite, tzapp, useNeed, writingOnSite } from '#requests'
 
 /** A slaughterhouse counts the animals in its pens, and says why they aren't as many as on record. */
 export default defineScreen<{ title?: string }>(view => {
-  const data_date = today()
   const counted = reactive({ real_cunlan_num: '', reason: '' })
-  const book = useRecord(ask => ask(tzapp.getJZC, [], readingOnSite))
-  const unsent = useUnsent(counted)
+  const book = useRecord(async ask => {
+    const data_date = today()
+    const found = await ask(tzapp.getJZC, [], readingOnSite)
+    return found && { ...found, data_date }
+  })
+  // The form may stay open overnight.
+  const isOld = (): boolean => book.record?.data_date !== today()
+  useNeed({ lacks: isOld, get: book.load })
+  useResume(() => isOld() && void book.load())
+  useUnsent(counted)
   const heads = (field: keyof tzapp.DayStock): string => `${book.record?.[field] || 0} 头`
   const isRepeated = (): boolean => asText(book.record?.real_cunlan_num) !== ''
   const differs = (): boolean =>
@@ -20,17 +27,16 @@ export default defineScreen<{ title?: string }>(view => {
   const form: RecordForm = {
     send(ask) {
       const reason = differs() ? counted.reason : ''
-      const count = { ...book.record, ...counted, reason, data_date, repeat: Number(isRepeated()) }
+      const count = { ...book.record, ...counted, reason, repeat: Number(isRepeated()) }
       return ask(tzapp.postRealCunlan, [count], writingOnSite)
     },
     done: '提交成功！',
-    after: unsent.clear,
   }
 
   return () => (
     <FormPage title={view.extras.title ?? '今日数据'} form={form} from={book}>
       <CellGroup inset>
-        <ShownField label="日期" value={data_date} />
+        <ShownField label="日期" value={book.record?.data_date} />
         <ShownField label="今日进厂" value={heads('jinchang_num')} />
         <ShownField label="今日屠宰" value={heads('tuzai_num')} />
         <ShownField label="当前存栏" value={heads('cunlan_num')} />

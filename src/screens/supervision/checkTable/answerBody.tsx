@@ -23,7 +23,7 @@ export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
   async function addRemark(entry: Entry): Promise<void> {
     const question = { title: '添加备注', hint: '备注信息', held: entry.remark, longest: LONGEST_REMARK }
     const remark = await prompt(titleOf(entry.item), question)
-    if (remark) table.enter(entry, { remark })
+    if (remark !== undefined) table.enter(entry, { remark })
   }
 
   const choice = (entry: Entry, answer: string, label: string): VNodeChild => (

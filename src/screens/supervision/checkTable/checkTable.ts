@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { type app, asText, type BlockPhoto, codeOf } from '#requests'
+import { type app, asText, type BlockPhoto, codeOf, isSameId } from '#requests'
 
 type Kind = 'choice' | 'text' | 'score'
 const KINDS: Record<string, Kind> = { 0: 'choice', 1: 'text', 2: 'score' }
@@ -34,16 +34,10 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     entries: items.map(item => entryOf(item, answered)),
   }))
   const entries = groups.flatMap(group => group.entries).filter(({ kind }) => kind)
-  const places = new Map(entries.map((entry, place) => [entry, place]))
-  const failing = shallowReactive(new Set(entries.filter(fails)))
   const listeners: (() => unknown)[] = []
 
   /** Without a word to those who listen: for what is put back. */
-  function put(entry: Entry, entered: Partial<Entered>): void {
-    Object.assign(entry, entered)
-    if (fails(entry)) failing.add(entry)
-    else failing.delete(entry)
-  }
+  const put = (entry: Entry, entered: Partial<Entered>): unknown => Object.assign(entry, entered)
 
   return {
     name: source.check_table_name ?? '',
@@ -61,16 +55,22 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     onEnter: (listener: () => unknown): void => void listeners.push(listener),
 
     /** A line for each failed answer, in the order of the form. */
-    findings: (): string[] =>
-      [...failing]
-        .sort((one, other) => Number(places.get(one)) - Number(places.get(other)))
-        .map(({ item }) => findingOf(item)),
+    findings: (): string[] => entries.filter(fails).map(({ item }) => findingOf(item)),
 
-    /** Only a text returns to what the server has. */
+    /** Takes what the stored inspection says by now. */
+    take(stored: app.CheckTable<app.AnsweredItem>): void {
+      const items = stored.groups.flatMap(({ items }) => items)
+      for (const entry of entries) {
+        const item = items.find(({ check_item_id }) => isSameId(check_item_id, entry.item.check_item_id))
+        if (item) put(entry, enteredIn(item, entry.kind))
+      }
+    },
+
+    /** A text returns to what the server has, and stored pictures stay: they aren't deleted there. */
     reset(): void {
       for (const entry of entries) {
         const answer = answered && entry.kind === 'text' ? asText(entry.item.remark) : ''
-        put(entry, { answer, remark: '', photos: [], stored: [] })
+        put(entry, { answer, remark: '', photos: [] })
       }
     },
   }

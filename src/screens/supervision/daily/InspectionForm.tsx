@@ -1,17 +1,18 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd } from '#blocks/dates'
-import { NoteField, type RecordForm, useUnsent } from '#blocks/form'
+import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
-import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, toast } from '#platform'
-import { app, switchOf } from '#requests'
+import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
 import { asSent } from '../checkTable/joined'
+import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -68,19 +69,30 @@ const Inspection = defineComponent(
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
     const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
-    const blank = () => ({
-      fix_date: isNew ? asDay(earliest) : (source.fix_date?.split(' ')[0] ?? ''),
-      remark: source.remark ?? '',
+    const blank = ({ fix_date, remark } = source) => ({
+      fix_date: isNew ? asDay(earliest) : (fix_date?.split(' ')[0] ?? ''),
+      remark: remark ?? '',
     })
     const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
+    const readStored = (ask: Ask) => storedInspection(ask, task_work_guid)
+    const stored = isNew
+      ? undefined
+      : handedRecord(source, {
+          fetch: readStored,
+          take(found) {
+            Object.assign(record, blank(found))
+            table.take(found)
+          },
+          fields: { record, entries: table.entries },
+        })
     const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
     // A new one has its draft.
-    const unsent = useUnsent(isNew ? {} : [signers.signatures, record, table.entries])
+    const unsent = useLeavingQuestion(isNew ? {} : [signers.signatures, record, table.entries])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)
@@ -117,8 +129,9 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      send: async () =>
-        upload({
+      async send(ask) {
+        if (!(await isStillOpen(ask, work, readStored))) return undefined
+        return upload(async () => ({
           ...rest(),
           ...asSent(table),
           check_lon: position.longitude,
@@ -126,7 +139,8 @@ const Inspection = defineComponent(
           present_lon: site.present_lon ?? '',
           present_lat: site.present_lat ?? '',
           local_creat_time: await draft.lastSaved(),
-        }),
+        }))
+      },
       stored: Boolean,
       done: '日常表单项目上传成功！',
       async after() {
@@ -139,7 +153,7 @@ const Inspection = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={work} form={form} onReset={reset}>
+      <WorkFormPage title={TITLE} item={work} form={form} from={stored} onReset={reset}>
         <CounterpartHeader of={source}>
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>

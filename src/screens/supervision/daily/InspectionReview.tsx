@@ -9,7 +9,7 @@ import {
   type RecordForm,
   SeveralField,
   SignatureField,
-  useUnsent,
+  useLeavingQuestion,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
@@ -39,7 +39,7 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
   const position = usePosition()
   const loaded = useRecord(ask => storedInspection(ask, view.extras.task_table_info.task_work_guid))
   const review = reactive({ verdict: '', ratings: [] as string[], note: '', signature: noSignature() })
-  const unsent = useUnsent(review)
+  useLeavingQuestion(review)
   view.functions({ get_form_detail: loaded.load })
 
   const verdicts = (inspector: string) => [
@@ -82,7 +82,6 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
       }),
     done: '表单提交成功',
     async after() {
-      unsent.clear()
       if (review.verdict !== PASSED && loaded.record) await offerNewTask(loaded.record)
     },
   }

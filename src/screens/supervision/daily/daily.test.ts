@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, database, files, http } from '#platform'
-import { updateSettings, updateState } from '#requests'
+import { type app, updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
@@ -117,7 +117,7 @@ test.each([
   ['HTTP 502', undefined, { status: 502 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
-  expect(await upload({} as Parameters<typeof upload>[0])).toBe(isThere)
+  expect(await upload(async () => ({}) as app.DailyInspection)).toBe(isThere)
   if (!isThere) await sees('日常表单项目上传失败')
 })
 
@@ -321,8 +321,16 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
   await expect.element(choice(2, '否')).toBeChecked()
   await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
   await refuses('请填写第6项!')
+  await expect.element(item(2)).toHaveTextContent('备注：')
+  await addRemark(2, '')
+  await expect.element(item(2)).not.toHaveTextContent('备注：')
+  await confirmed('重置')
+  for (const row of [2, 3]) await choice(row, '否').click()
+  for (const row of [1, 4]) await choice(row, '是').click()
   await item(6).getByRole('textbox').fill('7')
+  // The server still has it.
   await button('删除照片1').click()
+  await sees('不提交修改也无法恢复')
   await button('是').click()
   await sees('删除成功！')
   await refuses('请给第2项拍照！')

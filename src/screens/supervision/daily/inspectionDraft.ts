@@ -1,5 +1,6 @@
 import { watch } from 'vue'
-import { useSaving } from '#blocks/form'
+import { keptBy, useSaving } from '#blocks/form'
+import { useView } from '#platform'
 import { readJson } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
 import { asDraft, putBack } from '../checkTable/joined'
@@ -49,7 +50,14 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
     putBack(table, { ...found, score_vals: row.kept('$score_vals') })
     signers.restore(found, row)
   }
+  /** Saves what has been entered. Answers whether it would outlast the end of the browser. */
+  async function flush(): Promise<boolean> {
+    await saving.flush()
+    return isSaved
+  }
+
   if (isKept) {
+    keptBy(useView(), flush)
     const { remark = notes.remark, fix_date = '' } = readJson<Partial<Notes>>(row.kept('$check_notes')) ?? {}
     // The date with which the form begins is the earliest, and moves on from day to day.
     Object.assign(notes, { remark }, fix_date > notes.fix_date && { fix_date })
@@ -61,11 +69,7 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
   return {
     site: (isKept && readJson<Site>(row.kept('$present_'))) || {},
 
-    /** Saves what has been entered. Answers whether it would outlast the end of the browser. */
-    async flush(): Promise<boolean> {
-      await saving.flush()
-      return isSaved
-    },
+    flush,
 
     keepSite(taken: Site): void {
       if (isKept) row.keep('$present_', JSON.stringify(taken))

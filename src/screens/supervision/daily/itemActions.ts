@@ -45,7 +45,7 @@ export function useItemActions({ table, position, kept }: Inspecting): ItemActio
 
     async removeStored(entry, photo) {
       if (!network.connected) return deleting.offline?.()
-      if (!(await confirm('您确定删除已上传的图片吗？'))) return
+      if (!(await confirm('您确定删除已上传的图片吗？图片将立即删除，不提交修改也无法恢复。'))) return
       if (!(await ask(app.GetDelItemimg, [photo.file_guid], deleting))) return
       table.put(entry, { stored: entry.stored.filter(other => other !== photo) })
       toast('删除成功！')

@@ -4,9 +4,9 @@ import { alertOffline, answerTo, app, codeOf, type Envelope, lostByStatus, readJ
 const FAILED = '日常表单项目上传失败'
 
 /** Whether the server has the inspection now; if not, the user has been told. */
-export async function upload(record: app.DailyInspection): Promise<true | undefined> {
+export async function upload(collect: () => Promise<app.DailyInspection>): Promise<true | undefined> {
   if (!network.connected) return void alertOffline()
-  const { code, content } = await answerTo(app.PostAddItemPhotos1, [record]).finally(wait('正在处理表单数据…'))
+  const { code, content } = await answerTo(app.PostAddItemPhotos1, [await collect()]).finally(wait('正在处理表单数据…'))
   if (code === 200 && lostByStatus(readJson(content))) return void relogin()
   // Without a status the text is the client's own, such as that a photo is lost.
   const reason = code === 200 ? refusalIn(content) : (!code && content) || FAILED

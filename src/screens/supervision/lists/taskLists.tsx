@@ -37,11 +37,12 @@ export const open = defineScreen<{ data_title: string; town?: string }, ListFunc
 
 /** Those that were finished today. */
 export const finished = defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
-  const filter = { data_title: view.extras.data_title ?? 'today', check_date: today() }
+  const { data_title } = view.extras
   const list = usePagedList({
     load(ask, page, keyword) {
       const town = ownText(TOWN).get()
       callIn(view.parent, 'setTitle', `${town}今日检查`)
+      const filter = { data_title: data_title ?? 'today', check_date: today() }
       return ask(app.GetTaskList_finish_123, [PAGE_SIZE, page, filter, keyword, town])
     },
     rows: reply => reply.rows,

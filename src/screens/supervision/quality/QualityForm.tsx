@@ -1,20 +1,21 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useSaving, useUnsent } from '#blocks/form'
+import { keptBy, type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast } from '#platform'
-import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
+import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
+import { defineScreen, toast, useView } from '#platform'
+import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { checkTimeOf } from '../daily/inspection'
+import { checkTimeOf, onlyOne } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
+import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { type Signers, useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 import { SampleFields } from './SampleFields'
-import { emptySample, isAtFarm, sampleOf } from './sample'
+import { emptySample, isAtFarm, type Sample, sampleOf } from './sample'
 
 const TITLE = '质量监督抽检'
 
@@ -46,6 +47,14 @@ const Form = defineComponent(
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(sampleOf(isOpen(item) ? kept : header))
+    const readStored = (ask: Ask) => ask(app.GetQcheckDetail, [task_work_guid]).then(onlyOne)
+    const stored = isOpen(item)
+      ? undefined
+      : handedRecord(header, {
+          fetch: readStored,
+          take: found => Object.assign(sample, sampleOf(found)),
+          fields: sample,
+        })
     const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
@@ -57,7 +66,7 @@ const Form = defineComponent(
     })
     const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
     // A new one has its draft.
-    const unsent = useUnsent(isOpen(item) ? {} : [signers.signatures, sample])
+    const unsent = useLeavingQuestion(isOpen(item) ? {} : [signers.signatures, sample])
 
     async function discard(): Promise<void> {
       unsent.clear()
@@ -79,12 +88,14 @@ const Form = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      send: ask =>
-        ask(app.PostAddQcheck, [getFormData()], {
+      async send(ask) {
+        if (!(await isStillOpen(ask, item, readStored))) return undefined
+        return ask(app.PostAddQcheck, [getFormData()], {
           ...uploading,
           lost: reply => lostByStatus(reply) || (!isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2),
           refused: alertResult,
-        }),
+        })
+      },
       done: '表单提交成功',
       async after() {
         await discard()
@@ -93,7 +104,7 @@ const Form = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={item} form={form} onReset={reset}>
+      <WorkFormPage title={TITLE} item={item} form={form} from={stored} onReset={reset}>
         <CounterpartHeader of={header}>
           <p>{checkTimeOf(header)}</p>
         </CounterpartHeader>
@@ -108,11 +119,13 @@ const Form = defineComponent(
 )
 
 /** Keeps every change of the fields, and every signature. */
-function useSampleDraft(item: TaskTableInfo, sample: object, signers: Signers, whole: () => object) {
+function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const saving = useSaving(() =>
-    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED])),
-  )
+  const days = usePresetDays(sample)
+  const save = (): Promise<boolean> =>
+    signers.saveWith(draft, () => draft.save(days.withoutThem(whole()), [...Object.keys(sample), ...SIGNED]))
+  const saving = useSaving(save)
+  keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })
   signers.onEnter(saving.soon)
   return {

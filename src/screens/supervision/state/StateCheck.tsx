@@ -3,9 +3,10 @@ import { defineComponent } from 'vue'
 import { ChoiceField, NoteField } from '#blocks/form'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app } from '#requests'
+import { type Ask, app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { onlyOne } from '../daily/inspection'
+import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -31,9 +32,14 @@ const Form = defineComponent(
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
-      unsent: signers.signatures,
+      unsent: signers.entries,
       after: () => refreshTasks(header.cp_guid),
     })
+    const { send } = form
+    form.send = async ask => {
+      const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
+      return (await isStillOpen(ask, item, find)) ? send(ask) : undefined
+    }
 
     return () => (
       <WorkFormPage title={TITLE} item={item} form={form}>

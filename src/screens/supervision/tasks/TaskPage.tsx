@@ -22,7 +22,11 @@ const FLAGS = ['（未完成）', '（完成）'] as const
 /** Where an official works through the tasks at one counterpart. A task ends with the form of its last item. */
 export default defineScreen<Extras, Functions>(view => {
   const { data_id, cp_guid, data_title } = view.extras
-  const { detail, presence, get_task_detail, openWork, openCounterpart } = useTasks(data_id, cp_guid, data_title)
+  const { detail, presence, get_task_detail, openWork, isBegun, openCounterpart } = useTasks(
+    data_id,
+    cp_guid,
+    data_title,
+  )
   const { is_oper } = getState()
   const minds = switchOf('TASK_STATECHG') === 1
   view.functions({ get_task_detail })
@@ -45,6 +49,7 @@ export default defineScreen<Extras, Functions>(view => {
         <WorkRow
           item={item}
           locked={presence.locked}
+          begun={isBegun(item)}
           flags={FLAGS}
           ends={isMissing(plannedScreen(item, is_oper))}
           onOpen={() => open(task, item)}

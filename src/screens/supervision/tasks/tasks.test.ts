@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { storage } from '#platform'
+import { network, storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
+import { settled } from '#tests/everyScreen/look'
+import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
@@ -78,11 +80,38 @@ test('a scan holds though the tasks come after it, and only until the next form 
   await button('确定').click()
   await scanGate('5101001201')
   await sees('（验证通过）')
-  await button('重新加载').click()
   await expect.element(work('日常检查表')).toBeEnabled()
   call('JC_begin', 'get_task_detail', 'farm-01', 'tobe')
   await expect.element(work('日常检查表')).toBeDisabled()
   await expect.element(page.getByText('（验证通过）')).not.toBeInTheDocument()
+})
+
+test('what was begun at the gate and could not be sent says so, and opens without another scan', async () => {
+  const forms = {
+    动物防疫日常检查表: 'richang_form',
+    屠宰场质量监督抽检: 'zhijian_yzc_form',
+    状态核查: 'change_state_form1',
+  }
+  await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' })
+  await openTask(4, 'plant-01')
+  await scanGate('5101001301')
+  for (const name of Object.keys(forms)) {
+    await work(name).click()
+    await settled()
+    await fillForm({ 同行人员: '苏监督' })
+    network.change(false)
+    expect((await sendForm()).join()).toContain('网络无连接')
+    network.change(true)
+    await goBack()
+  }
+  await restartClient()
+  await openTask(4, 'plant-01')
+  for (const [name, id] of Object.entries(forms)) {
+    await expect.element(work(name)).toHaveTextContent('（未提交）')
+    await answering(Promise.resolve(work(name).click()))
+    expect(findView(id)).toBeDefined()
+    await goBack()
+  }
 })
 
 test('what was sent is read without the code at the gate, and changed only with it', async () => {

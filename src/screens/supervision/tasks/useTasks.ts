@@ -1,9 +1,10 @@
+import { shallowReactive, watch } from 'vue'
 import { useRecord } from '#blocks/record'
-import { alert, openLink, relay, storage, useView } from '#platform'
-import { app, isAmong, isSameId, writes } from '#requests'
-import type { WorkItemExtras } from '../workItems/workItem'
+import { alert, isInFront, openLink, relay, storage, useView } from '#platform'
+import { app, isAmong, isSameId, pick, writes } from '#requests'
+import { isOpen, type WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
-import type { WorkScreen } from './workScreens'
+import { isUnsent, type WorkScreen } from './workScreens'
 
 /** The tasks of one counterpart, and the ways from them to other screens. */
 export function useTasks(task_guid: string, cp_guid: string, flag: string) {
@@ -22,6 +23,27 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     },
   )
 
+  const extrasOf = ({ task_guid }: app.Task, item: app.WorkItem): WorkItemExtras => ({
+    task_table_info: {
+      task_guid,
+      ...pick(item, 'task_work_guid', 'check_table_id', 'work_type', 'check_state', 'is_last'),
+    },
+    cpguid: cp_guid,
+    cpstate: detail.record?.cp_state,
+    responsor: detail.record?.responsor ?? '',
+  })
+
+  const begun = shallowReactive(new Set<string>())
+  watch([() => detail.record, () => isInFront(view)], async () => {
+    for (const task of detail.record?.tasklist ?? []) {
+      for (const item of task.worklist) {
+        const waits = isOpen(item) && (await isUnsent(item, extrasOf(task, item)))
+        if (waits) begun.add(item.task_work_guid)
+        else begun.delete(item.task_work_guid)
+      }
+    }
+  })
+
   return {
     detail,
     presence,
@@ -34,20 +56,13 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
       await detail.load()
     },
 
-    openWork(screen: WorkScreen, { task_guid }: app.Task, item: app.WorkItem, barred = presence.locked): void {
+    openWork(screen: WorkScreen, task: app.Task, item: app.WorkItem, barred = presence.locked): void {
       if (screen === 'no preview') void alert('非可预览表单，无法查看')
-      else if (screen) {
-        const { task_work_guid, check_table_id, work_type, check_state, is_last } = item
-        const extras: WorkItemExtras = {
-          task_table_info: { task_guid, task_work_guid, check_table_id, work_type, check_state, is_last },
-          cpguid: cp_guid,
-          cpstate: detail.record?.cp_state,
-          responsor: detail.record?.responsor ?? '',
-          barred,
-        }
-        void openLink(relay(screen, { extras }), view)
-      }
+      else if (screen) void openLink(relay(screen, { extras: { ...extrasOf(task, item), barred } }), view)
     },
+
+    /** Its record waits on this phone. It was begun with a proof of presence, and needs no other one. */
+    isBegun: ({ task_work_guid }: app.WorkItem): boolean => begun.has(task_work_guid),
 
     /** Those that make, sell or give vet drugs have a record of their own. */
     openCounterpart(data_id: string, cp_type_id: number | string, drugTypes: number[]): void {

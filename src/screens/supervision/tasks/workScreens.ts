@@ -1,5 +1,8 @@
+import { unsentRecord } from '#blocks/form'
 import { hasScreen } from '#platform'
 import { type app, codeOf } from '#requests'
+import { dailyDrafts, qualityDrafts } from '../workItems/draftTables'
+import { workItemDraft } from '../workItems/workItemDraft'
 
 type Kind = Pick<app.WorkItem, 'work_type' | 'check_state'>
 
@@ -35,6 +38,14 @@ function screenOf({ work_type, check_state }: Kind, whenOpen?: 'form' | 'preview
   const way = ([whenOpen, 'sent'] as const)[codeOf(check_state) ?? -1]
   const screens = SCREENS[codeOf(work_type) as keyof typeof SCREENS] as (typeof SCREENS)[1 | 2 | 4 | 5] | undefined
   return way && screens?.[way]
+}
+
+/** Whether an open work item has a record on this phone that hasn't been sent. */
+export function isUnsent({ work_type, task_work_guid }: app.WorkItem, extras: object): unknown {
+  const form = screenOf({ work_type, check_state: 0 }, 'form')
+  if (form === SCREENS[1].form) return workItemDraft(dailyDrafts, task_work_guid).isThere()
+  if (form === QUALITY.form) return workItemDraft(qualityDrafts, task_work_guid).isThere()
+  return !!form && unsentRecord(form, extras).get()
 }
 
 export type WorkScreen = ReturnType<typeof screenOf>

@@ -71,6 +71,8 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
 
   return {
     signatures,
+    /** What has been entered here. */
+    entries: { picked, signatures },
     colleagues,
     names,
     coInspector,

@@ -56,6 +56,8 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
       storage.set(prefix + key, text)
     },
 
+    isThere: (): Promise<boolean | undefined> => inTurn(async () => !!(await select(KEY))),
+
     read: () =>
       inTurn(async () => {
         unread.add(key)

@@ -1,7 +1,7 @@
-import { ref } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { type Column, PAGE_SIZE, PagedTable, SearchLine, type TableFunctions, usePagedTable } from '#blocks/list'
 import { Page } from '#blocks/page'
-import { chooseFrom, defineScreen, type NoExtras, network, toast } from '#platform'
+import { chooseFrom, defineScreen, isInFront, type NoExtras, network, toast } from '#platform'
 import {
   alertFailed,
   alertOffline,
@@ -13,6 +13,7 @@ import {
   readJson,
   useAsk,
 } from '#requests'
+import { draftOf } from './draft'
 import { keptGrid } from './grid'
 import './immunisation.css'
 
@@ -30,7 +31,10 @@ function remember(farm: app_fyym.FarmRow): void {
 
 const columnOf = ({ field, title }: app_fyym.FarmColumn): Column<app_fyym.FarmRow> => ({
   label: title,
-  of: farm => (field === 'my_date' ? farm.my_date || '-' : farm[field]),
+  of(farm) {
+    if (field === 'my_date') return farm.my_date || '-'
+    return field === 'cp_name' && draftOf(farm.cp_guid).isThere() ? `${farm.cp_name}（未提交）` : farm[field]
+  },
 })
 
 const paging: Policy<Envelope> = { lost: reply => reply === null, isRefusal: ({ status }) => status < 0 }
@@ -100,10 +104,14 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
   }
   const top = () => <SearchLine v-model={name.value} placeholder="输入养殖户名称" button="搜索" onSearch={search} />
 
+  const columns = shallowRef<Column<app_fyym.FarmRow>[]>([])
+  // Whoever comes back may have left a draft.
+  watch([headings, () => isInFront(view)], () => (columns.value = headings.value.map(columnOf)), { immediate: true })
+
   return () => (
     <Page v-slots={{ top }}>
       <div ref={frame} class="officer-farms" {...{ onScrollCapture: scrolled }}>
-        <PagedTable table={table} columns={headings.value.map(columnOf)} open={open} />
+        <PagedTable table={table} columns={columns.value} open={open} />
       </div>
     </Page>
   )

@@ -1,10 +1,12 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { CONFIRM_FORM, type DraftStore, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { CONFIRM_FORM, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { areTaken, forget, storedByCategory } from '#blocks/photos'
+import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import { app_fyym, ownText } from '#requests'
+import { app, app_fyym } from '#requests'
+import { draftOf } from './draft'
 import { builtInGrid, isFilled, keptGrid } from './grid'
 import { type Entered, immunisationOf, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
@@ -13,21 +15,23 @@ import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
 /** `data_id` is a row of the officer's table, or the stored record, as JSON. */
 type Given = { type: 'add'; data_id: string } | { type: 'edit'; data_id: string; tableData: string }
 
-/** Each farm has a draft of its own, and "{}" where there is none. */
-function draftOf(cp_guid: string): DraftStore {
-  const draft = ownText(`$fy_myform${cp_guid}`)
-  return { ...draft, clear: () => draft.set('{}') }
-}
-
 /** The vaccinator registers an immunisation at a farm that is on file, or changes one. */
 export default defineScreen<Given>(({ extras }) => {
   const farm: app_fyym.FarmRow = JSON.parse(extras.data_id)
   const stored: app_fyym.StoredImmunisation | undefined =
     extras.type === 'edit' ? JSON.parse(extras.tableData) : undefined
-  const record = reactive<Entered>({
+  const fieldsOf = (stored?: app_fyym.StoredImmunisation): Entered => ({
     anm_type: stored?.anm_type ?? keptGrid.get() ?? [],
     photos: { ...newVaccinePhotos(), stored: storedByCategory(stored?.photo_list).map(inStrip) },
   })
+  const record = reactive(fieldsOf(stored))
+  const from =
+    stored &&
+    handedRecord(stored, {
+      fetch: async ask => (await ask(app.GetYmDetail, [stored.ym_sid]))?.result,
+      take: found => Object.assign(record, fieldsOf(found)),
+      fields: record,
+    })
   const pattern = keptGrid.get() ?? builtInGrid()
   const place = stored ? undefined : draftOf(farm.cp_guid)
   const draft = useDraft(place, record, { fresh: place?.clear })
@@ -47,7 +51,7 @@ export default defineScreen<Given>(({ extras }) => {
   }
 
   return () => (
-    <FormPage title={stored ? '免疫修改' : '免疫登记'} form={form}>
+    <FormPage title={stored ? '免疫修改' : '免疫登记'} form={form} from={from}>
       <CellGroup inset title="基本信息">
         <ShownField label="养殖场：" value={farm.cp_name} />
         {stored && <ShownField label="免疫时间：" value={stored.my_date || '-'} />}

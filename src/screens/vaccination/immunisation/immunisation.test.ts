@@ -76,6 +76,7 @@ test('a registration keeps a draft for its farm alone, and a tag scanned twice c
   await addPhoto()
   await button('返回').last().click()
 
+  await expect.element(page.getByRole('cell', { name: '白水种猪场（未提交）' })).toBeVisible()
   await choose('青山牛场', '免疫登记')
   await expect.element(field('猪瘟免疫数')).toHaveValue('0')
   await button('返回').last().click()

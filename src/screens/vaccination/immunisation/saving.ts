@@ -11,7 +11,9 @@ export interface Entered {
 /** The record as it goes up; the user and the token are added only then. */
 export function immunisationOf({ anm_type, photos }: Entered, cp_guid: string, ym_sid = 0): app_fyym.Immunisation {
   const { pics_id, pics_type, ...pictures } = picturesByCategory(photos)
-  return { anm_type, ym_sid, cp_guid, del_file_ids: photos.removed.join(), my_type: '', ...pictures }
+  // Others may have added tags of their own.
+  const grid = anm_type.map(kind => ({ ...kind, EbCount: kind.EbInfo.length || kind.EbCount }))
+  return { anm_type: grid, ym_sid, cp_guid, del_file_ids: photos.removed.join(), my_type: '', ...pictures }
 }
 
 /** How the reply to an immunisation is read: it has a `result` where others have a status. */

@@ -1,6 +1,6 @@
 import { Button, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { check_erno, FormPage, ShownField } from '#blocks/form'
+import { check_erno, FormPage, ShownField, useUnsent } from '#blocks/form'
 import { alert, defineScreen } from '#platform'
 import type { app_fyym } from '#requests'
 import { BatchList, batchForm, runOf } from '#subjects/farm'
@@ -13,6 +13,7 @@ export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {
   const batch = reactive<string[]>([])
 
   const form = batchForm(batch, OutDid)
+  useUnsent(batch)
 
   function generate(): void {
     if (!check_erno(MainCode + serial) || !(count > 0)) void alert('耳标号段不符合规范！')

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef, watch } from 'vue'
-import { SignatureField, useUnsent, type Verdict } from '#blocks/form'
+import { SignatureField, useLeavingQuestion, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
@@ -50,7 +50,7 @@ export const documentDetail = <Line,>({
         void history.load()
       },
     })
-    const unsent = useUnsent(decision.verdict)
+    const unsent = useLeavingQuestion(decision.verdict)
     // When somebody else has moved the document on, the no to one step must not become the no to the next.
     watch(step, () => {
       decision.reset()

@@ -11,7 +11,7 @@ import {
   required,
   STARRED,
   type Submitting,
-  useUnsent,
+  useLeavingQuestion,
   VerdictFields,
 } from '#blocks/form'
 import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
@@ -54,7 +54,7 @@ export const FinalAudit = defineComponent(
     )
     const lastReport = ref('')
     const reverse = useReverseAudit(vehicle, audit.photos)
-    useUnsent(audit)
+    useLeavingQuestion(audit)
 
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
 

@@ -9,7 +9,7 @@ import {
   type RecordForm,
   ShownField,
   STARRED,
-  useUnsent,
+  useLeavingQuestion,
   VerdictFields,
 } from '#blocks/form'
 import { app_truck, uploading } from '#requests'
@@ -29,7 +29,7 @@ export const FirstAudit = defineComponent(
     const { vehicle, position } = props
     const audit = reactive({ ...newVerdict(), incounty: entryIn(SCOPES, vehicle.incounty_original)?.value ?? '1' })
     const dates = () => (audit.passed ? validity() : { valid_date_start: '', valid_date_end: '' })
-    useUnsent(audit)
+    useLeavingQuestion(audit)
 
     const record = (): app_truck.FirstAudit => ({
       ...auditOf(vehicle, audit),

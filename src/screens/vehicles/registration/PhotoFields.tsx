@@ -35,11 +35,13 @@ export const PhotoFields: FunctionalComponent<{ record: Registration; point: Pos
     return questionOf(record.items[place]?.item_ctt ?? '', place)
   }
 
+  const taking = { point, manner: { byMillisecond: true } }
+
   return (
     <>
       <PhotoBlocks
         set={record.papers}
-        point={point}
+        {...taking}
         v-slots={{
           title: ({ photo_name, flag_id }: PhotoBlock) => [photo_name, <Example of={flag_id} />],
           default: fieldsOf,
@@ -51,7 +53,7 @@ export const PhotoFields: FunctionalComponent<{ record: Registration; point: Pos
           <Hint text={CHECKS_HINT} />
           <PhotoBlocks
             set={record.checks}
-            point={point}
+            {...taking}
             isOpen={block => isAffirmed(record, block)}
             v-slots={{ title: question }}
           />

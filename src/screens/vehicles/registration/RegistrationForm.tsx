@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
 import {
+  type Check,
   CONFIRM,
   FormPage,
   hangsOn,
@@ -14,6 +15,7 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
+import { handedRecord } from '#blocks/record'
 import { confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, asText, awaited, getState, uploading, withoutZero } from '#requests'
 import { takeUnit } from '../record/units'
@@ -27,6 +29,7 @@ import {
   newRegistration,
   paperBlocks,
   plateOf,
+  requireAllPictures,
   set_server_data,
   showItems,
   sign,
@@ -39,13 +42,21 @@ const FIELD_RULES = { isEmpty: (value: unknown) => ['', '0'].includes(String(val
 
 /** Files a vehicle for the transport of animals, or changes one that is filed. */
 export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
-  const stored = view.extras.method === 'edit' ? view.extras.result : undefined
+  const given = view.extras.method === 'edit' ? view.extras.result : undefined
   /** A carrier registers himself, unless the vehicle is an organisation's. What is stored stays as it is. */
-  const self = (): Carrier => (!stored && getState().rolecode === 'truck_owner' ? carrierOf(getState()) : {})
+  const self = (): Carrier => (!given && getState().rolecode === 'truck_owner' ? carrierOf(getState()) : {})
   const position = usePosition()
   const rules = readRules()
 
-  const record = reactive(stored ? set_server_data(stored) : { ...newRegistration(), ...self() })
+  const record = reactive(given ? set_server_data(given) : { ...newRegistration(), ...self() })
+  const from =
+    given &&
+    handedRecord(given, {
+      fetch: ask => ask(app_truck.GetTruckDetail, [given.truck_guid]),
+      take: found => Object.assign(record, set_server_data(found)),
+      fields: record,
+    })
+  const stored = (): Vehicle | undefined => from?.record
 
   /** It can't be typed, and he may have got another one since he began. */
   function takeOwnNumber(): void {
@@ -58,12 +69,15 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
-  const draft = useDraft(stored ? undefined : `$clba_form${getState().userid}`, record, {
+  /** As after a change of its type, every item needs its picture then. */
+  let isResumed = false
+  const draft = useDraft(given ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
     telling: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}\n` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {
+      isResumed = true
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
       takeOwnNumber()
       void items.load()
@@ -75,7 +89,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   )
 
   /** The stored unit is right as it is, even if nobody knows it any more. */
-  const storedUnit = () => (stored && record.imei === withoutZero(stored.imei) ? stored : undefined)
+  const storedUnit = () => (record.imei === withoutZero(stored()?.imei) ? stored() : undefined)
 
   hangsOn(
     record,
@@ -85,7 +99,10 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const items = useBlocks(
     ask => ask(app_truck.GetTruckCheckItem, [], { ...awaited, lost: reply => reply === null }),
-    found => showItems(record, found),
+    found => {
+      showItems(record, found)
+      if (isResumed) requireAllPictures(record)
+    },
     () => record.items.length,
   )
 
@@ -102,12 +119,10 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   }
 
   const form: RecordForm = {
-    checks: [
-      required,
-      ...checksOf(record, rules, stored),
-      arePhotographed,
-      [() => !record.signature.image, '请承运人签字！'],
-    ],
+    get checks(): Check[] {
+      const isSigned: OwnCheck = [() => !record.signature.image, '请承运人签字！']
+      return [required, ...checksOf(record, rules, stored()), arePhotographed, isSigned]
+    },
     confirm: false,
     async send(ask) {
       if (!(await isConfirmed(ask))) return undefined
@@ -124,9 +139,9 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   const secret = { type: 'password', autocomplete: 'new-password', required: true } as const
 
   return () => (
-    <FormPage title={stored ? '备案修改' : '备案申请'} form={form} rules={FIELD_RULES}>
+    <FormPage title={given ? '备案修改' : '备案申请'} form={form} from={from} rules={FIELD_RULES}>
       <VehicleFields record={record} rules={rules} self={self()} />
-      {!stored && (
+      {!given && (
         <CellGroup inset title="车辆密码">
           <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />
           <TextField {...secret} v-model={record.re_password} label="重复密码" placeholder="重复密码" />

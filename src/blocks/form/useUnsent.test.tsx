@@ -1,0 +1,91 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { reactive } from 'vue'
+import { addRoutes, defineScreen, type Extras, network } from '#platform'
+import { type Envelope, post, setState } from '#requests'
+import { breakServer, startClient } from '#tests/client'
+import { settled } from '#tests/everyScreen/look'
+import { openView } from '#tests/unchecked'
+import { button, dialog } from '#tests/user'
+import { FormPage, type RecordForm, TextField, useUnsent } from '.'
+
+beforeEach(startClient)
+
+const name = page.getByLabelText('货主')
+const Post = post<() => Envelope>('Test/Post', () => ({}))
+const form: RecordForm = { confirm: false, send: ask => ask(Post, []) }
+
+const screen = defineScreen<{ isStored?: boolean }>(({ extras }) => {
+  const record = reactive({ name: '' })
+  useUnsent(record, extras)
+  return () => (
+    <FormPage form={form} title="">
+      <TextField label="货主" v-model={record.name} />
+    </FormPage>
+  )
+})
+
+const openFor = (extras: Extras) => {
+  addRoutes({ 'pages/test_unsent': async () => ({ default: screen }) })
+  return openView('pages/test_unsent', { extras })
+}
+
+async function failToSend(extras: Extras, text: string): Promise<void> {
+  await openFor(extras)
+  await name.fill(text)
+  network.change(false)
+  await button('提交').click()
+  await expect.element(page.getByText('网络无连接')).toBeVisible()
+  network.change(true)
+}
+
+const isOffered = async (extras: Extras): Promise<boolean> => {
+  const view = await openFor(extras)
+  await settled()
+  const isAsked = !!dialog.query()
+  view?.close()
+  return isAsked
+}
+
+test('a record that could not be sent waits for its user where it was begun, until it has arrived or is given up', async () => {
+  setState({ userid: 'one', cp_guid: 'farm-01' })
+  await failToSend({ farm: { cp_guid: 'a', animals: 7 } }, '张三')
+  await button('返回').click()
+  await expect.element(name).not.toBeInTheDocument()
+
+  expect(await isOffered({ farm: { cp_guid: 'b', animals: 7 } })).toBe(false)
+  setState({ userid: 'one', cp_guid: 'farm-02' })
+  expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+  setState({ userid: 'two', cp_guid: 'farm-01' })
+  expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+
+  setState({ userid: 'one', cp_guid: 'farm-01' })
+  // Of the same farm, another opener tells something else.
+  await openFor({ title: '新增', farm: { animals: 8, cp_guid: 'a' } })
+  await button('是').click()
+  await expect.element(name).toHaveValue('张三')
+  await name.fill('李四')
+  await button('返回').click()
+  await openFor({ farm: { cp_guid: 'a' } })
+  await button('是').click()
+  await expect.element(name).toHaveValue('李四')
+  await breakServer({ path: '/api/Test/Post', body: '{"status":1}' })
+  await button('提交').click()
+  await expect.element(name).not.toBeInTheDocument()
+  expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+
+  await failToSend({ farm: { cp_guid: 'a' } }, '王五')
+  await button('返回').click()
+  await openFor({ farm: { cp_guid: 'a' } })
+  await button('否').click()
+  await expect.element(name).toHaveValue('')
+  await button('返回').click()
+  expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+})
+
+test('the change of a stored record is not kept', async () => {
+  await failToSend({ isStored: true }, '张三')
+  await button('返回').click()
+  await button('离开').click()
+  expect(await isOffered({ isStored: true })).toBe(false)
+})

@@ -1,0 +1,17 @@
+import { isThere } from '#blocks/record'
+import { alert, wait } from '#platform'
+import { type Ask, type app, askedQuietly } from '#requests'
+import { checkTimeOf } from '../daily/inspection'
+import { isOpen, type TaskTableInfo } from './workItem'
+
+/** Whether a check takes the place of none: if a colleague has sent one for the same work item, the user reads whose it is. */
+export async function isStillOpen(
+  ask: Ask,
+  work: TaskTableInfo,
+  find: (ask: Ask) => Promise<app.CheckHeader | undefined>,
+): Promise<boolean> {
+  const done = isOpen(work) ? await find(askedQuietly(ask)).finally(wait('')) : undefined
+  if (!isThere(done)) return true
+  await alert(`该项检查已由${done.check_usernames || '他人'}于${checkTimeOf(done)}提交，本次未提交！`)
+  return false
+}

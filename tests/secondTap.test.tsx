@@ -214,7 +214,8 @@ test('a finger that writes is no tap: not at once on the pad, and not across wha
     await move('touchStart', spot)
     clock += 0.02
     await move('touchMove', { x: spot.x + x, y: spot.y + y })
-    clock += 0.02
+    // A finger that leaves in full swing would still be scrolling when the next one comes.
+    clock += 0.3
     await move('touchEnd')
   }
   await vi.waitFor(() => expect(pad.element().querySelectorAll('path')).toHaveLength(2))

@@ -5,6 +5,7 @@ import { ownText, setState } from '#requests'
 import { createInspectionTables } from '#subjects/supervision'
 import { logIn, startClient } from '#tests/client'
 import { addPhoto, button } from '#tests/user'
+import { handOver } from '../counterparts/licences/licence'
 
 const written = async (path: string): Promise<string> => {
   await files.write(path, new Blob(['picture']))
@@ -66,6 +67,7 @@ test('whoever gives up a form without a draft leaves no picture behind', async (
   await logIn('mnt')
   await startClient()
   const before = await files.list('_doc/camera/')
+  handOver({ license_id: 'farm-01-2', license_name: '动物防疫条件合格证' })
   await openView('pages/cp_license_form', { extras: { data_id: 'farm-01' } })
   await addPhoto()
   const [taken = ''] = (await files.list('_doc/camera/')).filter(path => !before.includes(path))

@@ -101,14 +101,16 @@ test('a bulletin that could not be had is asked for again with a tap', async () 
   network.change(false)
   await openView('pages/push_detail_news', { extras: { bulletin_id: 'bulletin-2' } })
   await expect.element(page.getByText('网络无连接，暂时无法操作！')).toBeVisible()
+  await breakServer({ path: DETAIL, status: 500, times: 2 })
+  // It is asked for by itself once there is a network, and says nothing more where that fails.
   network.change(true)
-  await breakServer({ path: DETAIL, status: 500, times: 1 })
+  await expect.poll(async () => (await arrived(DETAIL)).length).toBe(1)
   await button('重新加载').click()
   await expect.element(page.getByText('请求出错！error500')).toBeVisible()
   await button('确定').click()
   await button('重新加载').click()
   await expect.element(heading('检疫申报窗口调整公告')).toBeVisible()
-  expect(await arrived(DETAIL)).toHaveLength(2)
+  expect(await arrived(DETAIL)).toHaveLength(3)
 })
 
 test('the message pushed last is the one that shows', async () => {

@@ -10,7 +10,7 @@ export function controlStyles(): Plugin {
     name: 'control-styles',
     transform(code, id) {
       if (!/\/src\/.*\.tsx?$/.test(id)) return
-      const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)].flatMap(([, list = '']) =>
+      const names = [...code.matchAll(/(?:im|ex)port\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)].flatMap(([, list = '']) =>
         list.split(','),
       )
       const styles = new Set(names.flatMap(name => stylesOf(folderOf(name.trim().replace(/\s+as\s.*/s, '')))))

@@ -24,11 +24,9 @@ export function lateTables(): Plugin {
   }
 }
 
-/** The keys of `const routes = { … }`; nothing for a table that has to run before they are known. */
+/** The keys of `export default { … }`; nothing for a table that has to run before they are known. */
 function addressesIn({ body }: ESTree.Program): string[] | undefined {
-  const table = body
-    .flatMap(statement => (statement.type === 'VariableDeclaration' ? statement.declarations : []))
-    .find(({ id }) => id.type === 'Identifier' && id.name === 'routes')?.init
+  const table = body.find(statement => statement.type === 'ExportDefaultDeclaration')?.declaration
   const rows = table?.type === 'TSSatisfiesExpression' ? table.expression : table
   if (rows?.type !== 'ObjectExpression') return undefined
   const keys = rows.properties.map(row => {

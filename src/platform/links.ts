@@ -1,10 +1,10 @@
 // What the compiler knows of the screens, so that a wrong address, extra, view id, function or argument doesn't compile.
 
-/** Each subject adds its table of addresses here, in its `index.ts`. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the subjects
+/** The table of addresses of each subject, filled in `src/screens/index.ts`. */
+// biome-ignore lint/suspicious/noEmptyInterface: the screens stand above this layer
 export interface Subjects {}
 
-/** Ids beside the usual ones under which a screen is opened, each with its address; also in the subject's `index.ts`. */
+/** Ids beside the usual ones under which a screen is opened, each with its address; added in the subject's `index.ts`. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the subjects
 export interface ViewIds {}
 

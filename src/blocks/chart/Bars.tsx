@@ -39,5 +39,3 @@ export const Bars: FunctionalComponent<{ label: string; plot: Plot; unit?: strin
 /** Eight characters in each; there is no room for a third. */
 const inTwoLines = (name: string): string =>
   (name.length > 16 ? `${name.slice(0, 15)}…` : name).replace(/^.{8}(?=.)/, '$&\n')
-
-Bars.props = ['label', 'plot', 'unit']

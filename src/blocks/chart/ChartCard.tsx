@@ -10,7 +10,6 @@ export const ChartCard: FunctionalComponent<{ heading: string; empty?: boolean }
     {empty ? <Empty description="暂无数据" imageSize={80} /> : slots.default?.()}
   </div>
 )
-ChartCard.props = ['heading', 'empty']
 
 export const pie = (heading: string, slices: app.Figure[], counted?: string): VNodeChild => (
   <ChartCard heading={heading} empty={!slices.some(({ value }) => value > 0)}>

@@ -14,7 +14,6 @@ const Drawn: FunctionalComponent<{
   reply: unknown
   choice: unknown
 }> = ({ draw, reply, choice }) => draw(reply, choice)
-Drawn.props = ['draw', 'reply', 'choice']
 
 /** The figures that were asked for, or why there are none; those of an earlier choice are pale. */
 export function FigureArea<Choice, Reply>({ figures, draw }: FigureAreaProps<Choice, Reply>) {
@@ -35,4 +34,3 @@ export function FigureArea<Choice, Reply>({ figures, draw }: FigureAreaProps<Cho
     </section>
   )
 }
-FigureArea.props = ['figures', 'draw']

@@ -40,7 +40,6 @@ export const FigureTable: FunctionalComponent<{ heading: string; plot: Plot }> =
     </div>
   </div>
 )
-FigureTable.props = ['heading', 'plot']
 
 /** Without the trace that adding decimals leaves. */
 const sum = (values: number[]): number => Number(values.reduce((all, value) => all + Number(value), 0).toFixed(2))

@@ -32,4 +32,3 @@ export const Lines: FunctionalComponent<{ label: string; plot: Plot; tools?: Dra
     }}
   />
 )
-Lines.props = ['label', 'plot', 'tools', 'height']

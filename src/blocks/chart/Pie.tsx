@@ -33,4 +33,3 @@ export const Pie: FunctionalComponent<{ label: string; slices: Slice[]; counted?
     }}
   />
 )
-Pie.props = ['label', 'slices', 'counted']

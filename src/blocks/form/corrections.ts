@@ -28,16 +28,17 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
 /** What others have corrected comes into the fields that the user has left alone. Answers whether there was nothing. */
 async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, now: unknown): Promise<boolean> {
   const { fields, before } = edited
-  const plain = (): object => JSON.parse(JSON.stringify(fields))
-  const own = plain()
+  const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+  const own = copyOf(fields)
   let next: unknown
   const shown = fieldsOnScreen()
   const clashes: Clash[] = []
   await fillIn(() => {
-    edited.take(now)
+    // The record stays as it is stored, whatever becomes of the fields.
+    edited.take(copyOf(now))
     stored.record = now
     edited.before = JSON.stringify(fields)
-    next = merged(JSON.parse(before), own, plain(), clashes)
+    next = merged(JSON.parse(before), own, copyOf(fields), clashes)
     put(fields, next)
   })
   if (isSame(own, next) && !clashes.length) return true

@@ -27,7 +27,6 @@ export * from './TapField'
 export * from './together'
 export * from './turnTo'
 export * from './typedNames'
-
 export * from './uploadStep'
 export * from './useCertified'
 export * from './useChoices'

@@ -35,7 +35,6 @@ export interface PagedListProps<Row> {
 const Rows: FunctionalComponent<{ rows: unknown[]; row: (row: unknown) => VNodeChild }> = ({ rows, row }) => (
   <div class="paged-page">{rows.map(row)}</div>
 )
-Rows.props = ['rows', 'row']
 
 /** The control calls itself a feed, which may hold nothing but articles; rows are buttons. */
 const GROUP = { role: 'group', 'aria-label': '列表' }

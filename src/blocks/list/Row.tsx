@@ -16,7 +16,6 @@ export const Label: FunctionalComponent<Mark> = ({ text, colour }) =>
       {text}
     </span>
   ) : null
-Label.props = ['text', 'colour']
 
 /** One record in a list: who, what and how many, then the details, with its state at the right. */
 export const Row = defineComponent({
@@ -66,7 +65,6 @@ export const Ends: FunctionalComponent<{ left?: VNodeChild; right?: VNodeChild }
     <span>{right}</span>
   </span>
 )
-Ends.props = ['left', 'right']
 
 /** A row that leads nowhere: a name, perhaps a note below it, and as its children the figures at the right. */
 export const FigureRow: FunctionalComponent<{ title: string; note?: string }> = ({ title, note }, { slots }) => (
@@ -78,4 +76,3 @@ export const FigureRow: FunctionalComponent<{ title: string; note?: string }> = 
     <div>{slots.default?.()}</div>
   </div>
 )
-FigureRow.props = ['title', 'note']

@@ -1,4 +1,5 @@
 export * from './AreaFilter'
+export * from './columns'
 export * from './DayFilter'
 export * from './ListFilter'
 export * from './ListPage'

@@ -1,3 +1,1 @@
-import { ImagePreview } from 'vant'
-
-export { ImagePreview }
+export { ImagePreview } from 'vant'

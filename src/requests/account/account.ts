@@ -1,7 +1,7 @@
 import { storage } from '#platform'
 import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
-import { change, FAILED, get, identity, post } from '../core/operation'
+import { change, FAILED, get, identity, quickPost } from '../core/operation'
 import { phoneDescription } from '../core/phone'
 import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
@@ -88,10 +88,9 @@ export interface AccountChoice {
 }
 
 /** Sends a new password by SMS; status 2 hands back the accounts among which the user has to choose. */
-export const PostResetPwd = post<(telno: string, userid?: string) => Envelope<AccountChoice[]>>(
+export const PostResetPwd = quickPost<(telno: string, userid?: string) => Envelope<AccountChoice[]>>(
   'Users/PostResetPwd',
   (telno, userid) => ({ telno, userid, appflag: appConfig().appflag }),
-  { seconds: 10 },
 )
 
 export const GetSmsCheckcode = get<(request: Record<string, unknown>) => Envelope>(

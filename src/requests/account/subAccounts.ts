@@ -1,4 +1,4 @@
-import { change, get, identity, pick, post, workingArea } from '../core/operation'
+import { change, get, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -14,20 +14,16 @@ export interface SubAccount {
   town?: string
 }
 
-export const PostAddSonuser = post<(account: SubAccount) => unknown>(
-  'Users/PostAddSonuser',
-  account => ({
-    iswx: 0,
-    ...identity(),
-    cp_guid: getState().farm_guid,
-    area_id: getState().area_id,
-    sonuserid: account.sonuserid || '0',
-    ...pick(account, 'account', 'isforbid', 'role', 'username', 'note', 'town'),
-  }),
-  { seconds: 10 },
-)
+export const PostAddSonuser = quickPost<(account: SubAccount) => unknown>('Users/PostAddSonuser', account => ({
+  iswx: 0,
+  ...identity(),
+  cp_guid: getState().farm_guid,
+  area_id: getState().area_id,
+  sonuserid: account.sonuserid || '0',
+  ...pick(account, 'account', 'isforbid', 'role', 'username', 'note', 'town'),
+}))
 
-export const GetSysUserList = get<(PageSize?: number, PageIndex?: number, searchtxt?: string) => unknown>(
+export const GetSysUserList = quickGet<(PageSize?: number, PageIndex?: number, searchtxt?: string) => unknown>(
   'Users/GetSysUserList',
   (PageSize, PageIndex, searchtxt) => ({
     ...identity(0),
@@ -36,7 +32,6 @@ export const GetSysUserList = get<(PageSize?: number, PageIndex?: number, search
     ...page({ PageSize, PageIndex }),
     searchtxt,
   }),
-  { seconds: 10 },
 )
 
 const appflag = 'vandu'

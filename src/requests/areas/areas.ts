@@ -1,5 +1,5 @@
 import type { PickerEntry } from '../core/entries'
-import { get, identity, textOnly, workingArea } from '../core/operation'
+import { get, identity, quickGet, textOnly, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 
 const townsOf = (area_id: string | undefined) => ({ ...identity(), area_id })
@@ -22,11 +22,10 @@ export const GetTownAllFilter = get<() => unknown>('base/GetTownAllFilter', () =
 
 export const GetVillage = get<() => unknown>('base/GetVillage', () => identity(0))
 
-export const getSysAreaTree = get<() => unknown>(
-  'base/GetSysAreaTree',
-  () => ({ userid: identity(0).userid, token: getState().token }),
-  { seconds: 10 },
-)
+export const getSysAreaTree = quickGet<() => unknown>('base/GetSysAreaTree', () => ({
+  userid: identity(0).userid,
+  token: getState().token,
+}))
 
 const tree = { seconds: 10, failure: textOnly }
 

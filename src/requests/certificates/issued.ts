@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { change, get, identity, textOnly, workingArea } from '../core/operation'
+import { by, get, identity, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { DeclarationRow } from '../declaration/lists'
 import type { Declaration } from '../declaration/stored'
@@ -26,41 +26,35 @@ export interface Issuing
   cz_res: number
 }
 
-export const GetCzList = get<
+export const GetCzList = quickGet<
   (
     PageSize?: number,
     PageIndex?: number,
     searchtxt?: string,
     cz_res?: 0 | 1,
   ) => { cz_list_detail: Issuing[]; total: number }
->(
-  'Shenbao/GetCzList_0507',
-  (PageSize, PageIndex, searchtxt, cz_res) => ({
-    ...identity(),
-    searchtxt,
-    ...page({ PageSize, PageIndex }),
-    cz_res,
-    param_areaid: workingArea(),
-  }),
-  { seconds: 10 },
-)
+>('Shenbao/GetCzList_0507', (PageSize, PageIndex, searchtxt, cz_res) => ({
+  ...identity(),
+  searchtxt,
+  ...page({ PageSize, PageIndex }),
+  cz_res,
+  param_areaid: workingArea(),
+}))
 
 /** The same with what was entered at issuing, and the declarations that it covers. */
 export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config' | 'cz_photos' | 'cz_sign'> {
   shenbao_list?: DeclarationRow[] | null
 }
 
-export const GetCzDetail = get<(chuzheng_guid: string) => IssuingDetail>(
+export const GetCzDetail = quickGet<(chuzheng_guid: string) => IssuingDetail>(
   'Shenbao/GetCzDetail',
-  chuzheng_guid => ({ ...identity(), chuzheng_guid }),
-  { seconds: 10 },
+  by('chuzheng_guid'),
 )
 
-export const GetCzDetailByScan = get<(hege_no: string) => unknown>(
-  'Shenbao/GetCzDetailByScan',
-  hege_no => ({ hege_no, ...identity() }),
-  { seconds: 10 },
-)
+export const GetCzDetailByScan = quickGet<(hege_no: string) => unknown>('Shenbao/GetCzDetailByScan', hege_no => ({
+  hege_no,
+  ...identity(),
+}))
 
 /** What the code on a certificate says. */
 export type ScannedCertificate = Sparse<
@@ -74,14 +68,9 @@ export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_in
   { seconds: 10, failure: textOnly },
 )
 
-export const GetWithdrawCz = change<(cz_guid: string) => unknown>(
-  'Shenbao/GetWithdrawCz',
-  cz_guid => ({ ...identity(), cz_guid }),
-  { seconds: 10 },
-)
+export const GetWithdrawCz = quickChange<(cz_guid: string) => unknown>('Shenbao/GetWithdrawCz', by('cz_guid'))
 
-export const GetHistoryJianyiList = get<(PageSize?: number, PageIndex?: number) => unknown>(
+export const GetHistoryJianyiList = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
   'Shenbao/GetHistoryJianyiList',
   (PageSize, PageIndex) => ({ ...identity(0), param_areaid: workingArea(), ...page({ PageIndex, PageSize }) }),
-  { seconds: 10 },
 )

@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post, workingArea } from '../core/operation'
+import { by, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { json, type Pictures, parsed, typedKey, upload } from '../core/upload'
 import type { PhotoAnswer } from '../declaration/entered'
 import type { DeclarationRow } from '../declaration/lists'
@@ -8,19 +8,17 @@ import type { DeclarationRow } from '../declaration/lists'
 // Inspected declarations wait in a list that the server keeps for each official, and are certified from there.
 
 /** Adds one or more declarations, their ids joined by ",". */
-export const PostAddToShenbaoList = post<(shenbao_guid: string) => Envelope>(
+export const PostAddToShenbaoList = quickPost<(shenbao_guid: string) => Envelope>(
   'Shenbao/PostAddToShenbaoList',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
-  { seconds: 10 },
+  by('shenbao_guid'),
 )
 
-export const PostDelFromShenbaoList = post<(shenbao_guid: string) => unknown>(
+export const PostDelFromShenbaoList = quickPost<(shenbao_guid: string) => unknown>(
   'Shenbao/PostDelFromShenbaoList',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
-  { seconds: 10 },
+  by('shenbao_guid'),
 )
 
-export const GetWaitCzList = get<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity(), { seconds: 10 })
+export const GetWaitCzList = quickGet<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity())
 
 /** A certificate issued or refused, as it is sent. */
 export interface IssuingRecord extends Pictures {
@@ -74,8 +72,7 @@ export const PostAddChuzheng = upload(
 )
 
 /** Where certificates of the working area are issued. */
-export const GetCzPointList = get<() => PickerEntry[]>(
-  'Base/GetCzPointList',
-  () => ({ ...identity(), area_id: workingArea() }),
-  { seconds: 10 },
-)
+export const GetCzPointList = quickGet<() => PickerEntry[]>('Base/GetCzPointList', () => ({
+  ...identity(),
+  area_id: workingArea(),
+}))

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get } from '../core/onSiteOperation'
+import { quickGet } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
 
 /** A certificate as a checkpoint or a slaughterhouse finds it. */
@@ -23,13 +23,16 @@ export type FoundCertificate = Sparse<{
 }>
 
 /** By its number or by the plate of the vehicle, for a road check ("glfy") or an entry ("jinchang"). */
-export const GetJYInfoByJYZHOrCPH = get<
+export const GetJYInfoByJYZHOrCPH = quickGet<
   (flag: 'glfy' | 'jinchang', jyzh?: string, cph?: string, gljcz_guid?: string, jyzh_type?: string) => FoundCertificate
->(
-  'QOV/GetJYInfoByJYZHOrCPH',
-  (flag, jyzh, cph, gljcz_guid, jyzh_type) => ({ ...identity(), jyzh, cph, flag, gljcz_guid, jyzh_type }),
-  { seconds: 10 },
-)
+>('QOV/GetJYInfoByJYZHOrCPH', (flag, jyzh, cph, gljcz_guid, jyzh_type) => ({
+  ...identity(),
+  jyzh,
+  cph,
+  flag,
+  gljcz_guid,
+  jyzh_type,
+}))
 
 type CertificateField =
   | 'cert_type'
@@ -54,13 +57,10 @@ type CertificateField =
 /** What is written on a certificate. */
 export type ReadCertificate = Sparse<Record<CertificateField, string>>
 
-export const GetJymx = get<(cpno: string, cptype?: string) => Envelope<ReadCertificate>>(
+export const GetJymx = quickGet<(cpno: string, cptype?: string) => Envelope<ReadCertificate>>(
   'tzbase/GetJymx',
   (cpno, cptype) => ({ cpno, cptype }),
-  { seconds: 10 },
 )
 
 /** By the text in the certificate's code. */
-export const GetJymx1 = get<(url: string) => Envelope<ReadCertificate>>('tzbase/GetJymx', url => ({ url }), {
-  seconds: 10,
-})
+export const GetJymx1 = quickGet<(url: string) => Envelope<ReadCertificate>>('tzbase/GetJymx', url => ({ url }))

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { quickGet } from '../core/onSiteOperation'
+import { by, identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import { type RegistryFilter, registryPage } from './parameters'
@@ -13,17 +13,14 @@ export interface CheckpointChoice {
 }
 
 /** Checkpoints to choose from, the same for every menu. */
-export const getglList = get<
+export const getglList = quickGet<
   (app_menu: string, keywords: string, pageindex: number, cp_type_str?: string) => CheckpointChoice[]
->('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }), {
-  seconds: 10,
-})
+>('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }))
 
 /** The same for designated passages. The address is this client's own choice: it must match the server that is deployed. */
-export const GetListChooseZDTD = get<(keywords: string, pageindex: number) => CheckpointChoice[]>(
+export const GetListChooseZDTD = quickGet<(keywords: string, pageindex: number) => CheckpointChoice[]>(
   'QOV/GetListChooseZDTD',
   (keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }),
-  { seconds: 10 },
 )
 
 /** A checkpoint on a road. */
@@ -39,9 +36,9 @@ export interface CheckpointRow
   gljcz_guid: string
 }
 
-export const GetGLJCZList = get<
+export const GetGLJCZList = quickGet<
   (...filter: RegistryFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
->('QOV/GetGLJCZList', registryPage, { seconds: 10 })
+>('QOV/GetGLJCZList', registryPage)
 
 export interface Checkpoint
   extends Omit<CheckpointRow, 'gljcz_guid' | 'has_photo'>,
@@ -58,11 +55,7 @@ export interface Checkpoint
       photo_list: StoredPhoto[]
     }> {}
 
-export const GetGLJCZModel = get<(gljcz_guid: string) => Checkpoint>(
-  'QOV/GetGLJCZModel',
-  gljcz_guid => ({ ...identity(), gljcz_guid }),
-  { seconds: 10 },
-)
+export const GetGLJCZModel = quickGet<(gljcz_guid: string) => Checkpoint>('QOV/GetGLJCZModel', by('gljcz_guid'))
 
 /** Adds and removes photos of the site. */
 export const PostGLJCZPhoto = upload(

@@ -1,6 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type PartKey, parsed, upload } from '../core/upload'
@@ -58,7 +58,7 @@ export interface FilingApplication
 }
 
 /** Farms (1) or slaughterhouses (2); 0 where neither is meant. */
-export const GetListDDD2 = get<
+export const GetListDDD2 = quickGet<
   (
     pageSize: number | undefined,
     pageIndex: number | undefined,
@@ -66,48 +66,32 @@ export const GetListDDD2 = get<
     filter_area?: string,
     filter_keywords?: string,
   ) => { list: Filing[]; totalContent: number; totalPage: number }
->(
-  'QOV/GetListDDD2',
-  (pageSize, pageIndex, filter_type, filter_area, filter_keywords) => ({
-    ...userAndArea(),
-    ...page({ pageSize, pageIndex }),
-    filter_type,
-    filter_area,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+>('QOV/GetListDDD2', (pageSize, pageIndex, filter_type, filter_area, filter_keywords) => ({
+  ...userAndArea(),
+  ...page({ pageSize, pageIndex }),
+  filter_type,
+  filter_area,
+  filter_keywords,
+}))
 
 /** Filings are looked up by their name. */
-export const GetModelDDD2 = get<(ddd_name: string) => Filing>(
-  'QOV/GetModelDDD2',
-  ddd_name => ({ ...identity(), ddd_name }),
-  { seconds: 10 },
-)
+export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
-export const GetListDDDSQ = get<
+export const GetListDDDSQ = quickGet<
   (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => Records<FilingApplication>
->(
-  'QOV/GetListDDDSQ',
-  (pageSize, pageIndex, statestr, filter_keywords) => ({
-    ...userAndArea(),
-    cp_guid: plant(),
-    ...page({ pageSize, pageIndex }),
-    statestr,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+>('QOV/GetListDDDSQ', (pageSize, pageIndex, statestr, filter_keywords) => ({
+  ...userAndArea(),
+  cp_guid: plant(),
+  ...page({ pageSize, pageIndex }),
+  statestr,
+  filter_keywords,
+}))
 
-export const GetModelDDDSQ = get<(ddd_guid: string) => FilingApplication>(
-  'QOV/GetModelDDDSQ',
-  ddd_guid => ({ ...identity(), ddd_guid }),
-  { seconds: 10 },
-)
+export const GetModelDDDSQ = quickGet<(ddd_guid: string) => FilingApplication>('QOV/GetModelDDDSQ', by('ddd_guid'))
 
 /** The first audit passes with 1 and fails with 3, the final one with 2 and 4. */
-export const PostAuditDDDSQ = post<
+export const PostAuditDDDSQ = quickPost<
   (
     ddd_guid: string,
     audit_state: string | number,
@@ -117,20 +101,16 @@ export const PostAuditDDDSQ = post<
     audit_sign_lat: string | number,
     audit_sign_time: string,
   ) => Envelope
->(
-  'QOV/PostAuditDDDSQ',
-  (ddd_guid, audit_state, audit_remark, audit_sign_base64, lon, lat, audit_sign_time) => ({
-    ...identity(),
-    ddd_guid,
-    audit_state,
-    audit_remark,
-    audit_sign_base64,
-    audit_sign_lon: orEmpty(lon),
-    audit_sign_lat: orEmpty(lat),
-    audit_sign_time,
-  }),
-  { seconds: 10 },
-)
+>('QOV/PostAuditDDDSQ', (ddd_guid, audit_state, audit_remark, audit_sign_base64, lon, lat, audit_sign_time) => ({
+  ...identity(),
+  ddd_guid,
+  audit_state,
+  audit_remark,
+  audit_sign_base64,
+  audit_sign_lon: orEmpty(lon),
+  audit_sign_lat: orEmpty(lat),
+  audit_sign_time,
+}))
 
 interface Applying {
   /** Of the application that is changed. */

@@ -1,7 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, spaced, userAndArea, workingArea } from '../core/operation'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, spaced, userAndArea, workingArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type RecordFilter, recordPage } from './parameters'
 
@@ -97,9 +97,7 @@ export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>(
   { seconds: 10, failure: spaced },
 )
 
-export const DelFZZWGLFY = post<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', id => ({ ...identity(), id }), {
-  seconds: 10,
-})
+export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', by('id'))
 
 /** A transport under way that no checkpoint has looked at. */
 export interface WaitingTransport
@@ -118,7 +116,7 @@ export interface WaitingTransport
   }> {}
 
 /** Transports that a checkpoint still has to look at. */
-export const getgldaiList = get<
+export const getgldaiList = quickGet<
   (
     app_menu: string,
     keywords: string,
@@ -128,24 +126,18 @@ export const getgldaiList = get<
     lng: string | number,
     lat: string | number,
   ) => WaitingTransport[]
->(
-  'qov/GetListFZZWGLFYDai',
-  (_menu, keywords, pageindex, _types, flag, lng, lat) => ({
-    ...userAndArea(),
-    keywords,
-    pageindex,
-    pagesize: 20,
-    flag,
-    lng,
-    lat,
-  }),
-  { seconds: 10 },
-)
+>('qov/GetListFZZWGLFYDai', (_menu, keywords, pageindex, _types, flag, lng, lat) => ({
+  ...userAndArea(),
+  keywords,
+  pageindex,
+  pagesize: 20,
+  flag,
+  lng,
+  lat,
+}))
 
 /** Reasons for holding a transport back. */
-export const GetBufangxingReason = get<() => PickerEntry[]>('QOV/GetBufangxingReason', () => identity(), {
-  seconds: 10,
-})
+export const GetBufangxingReason = quickGet<() => PickerEntry[]>('QOV/GetBufangxingReason', () => identity())
 
 /** Epidemic situations, the usual one first. */
-export const GetZDDWYQQK = get<() => PickerEntry[]>('qov/GetZDDWYQQK', () => identity(), { seconds: 10 })
+export const GetZDDWYQQK = quickGet<() => PickerEntry[]>('qov/GetZDDWYQQK', () => identity())

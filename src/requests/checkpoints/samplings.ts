@@ -1,5 +1,5 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
+import { get, quickPost } from '../core/onSiteOperation'
 import { identity, pick, spaced, workingArea } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
 import { type RecordFilter, recordPage } from './parameters'
@@ -128,13 +128,9 @@ export interface SelfTestAudit {
 }
 
 /** Passes a self-test with the signature of a second person. */
-export const AuditFZZWZJ = post<(audit: SelfTestAudit) => Envelope>(
-  'QOV/PostAuditFZZWZJ',
-  audit => ({
-    ...identity(),
-    fzzw_guid: audit.fzzw_guid,
-    audit_status: 1,
-    ...pick(audit, 'second_sign_base64', 'second_sign_time', 'second_sign_lon', 'second_sign_lat', 'second_sign_name'),
-  }),
-  { seconds: 10 },
-)
+export const AuditFZZWZJ = quickPost<(audit: SelfTestAudit) => Envelope>('QOV/PostAuditFZZWZJ', audit => ({
+  ...identity(),
+  fzzw_guid: audit.fzzw_guid,
+  audit_status: 1,
+  ...pick(audit, 'second_sign_base64', 'second_sign_time', 'second_sign_lon', 'second_sign_lat', 'second_sign_name'),
+}))

@@ -2,7 +2,7 @@ import { storage } from '#platform'
 import { type Code, codeOf } from '../core/codes'
 import { followKeptReplies, keptReply } from '../core/keptReply'
 import { type MapSetting, mapCentre } from '../core/mapCentre'
-import { get } from '../core/onSiteOperation'
+import { get, quickGet } from '../core/onSiteOperation'
 import { userAndArea, workingArea } from '../core/operation'
 import { storedRecord } from '../core/storedRecord'
 import { asText } from '../core/texts'
@@ -58,8 +58,8 @@ export const switches = keptReply<AreaSettings>({
   },
 })
 
-export const GetPhotosConfig = get<(photo_type: string) => PhotoSlot[]>(
-  'Base/GetPhotosConfig',
-  photo_type => ({ ...userAndArea(), photo_type, farm_guid: '' }),
-  { seconds: 10 },
-)
+export const GetPhotosConfig = quickGet<(photo_type: string) => PhotoSlot[]>('Base/GetPhotosConfig', photo_type => ({
+  ...userAndArea(),
+  photo_type,
+  farm_guid: '',
+}))

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { checkpointKey, parsed, upload } from '../core/upload'
@@ -26,7 +26,7 @@ export interface WorkLog
   worldiary_guid: string
 }
 
-export const GetListJCZDGZRZ = get<
+export const GetListJCZDGZRZ = quickGet<
   (
     pageSize?: number,
     pageIndex?: number,
@@ -34,27 +34,20 @@ export const GetListJCZDGZRZ = get<
     filter_enddate?: string,
     filter_keywords?: string,
   ) => { list: WorkLogRow[]; totalContent: number; totalPage: number }
->(
-  'QOV/GetListJCZDGZRZ',
-  (pageSize, pageIndex, filter_startdate, filter_enddate, filter_keywords) => ({
-    ...userAndArea(),
-    ...page({ pageSize, pageIndex }),
-    filter_startdate,
-    filter_enddate,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+>('QOV/GetListJCZDGZRZ', (pageSize, pageIndex, filter_startdate, filter_enddate, filter_keywords) => ({
+  ...userAndArea(),
+  ...page({ pageSize, pageIndex }),
+  filter_startdate,
+  filter_enddate,
+  filter_keywords,
+}))
 
-export const getModelJCZDGZRZ = get<(worldiary_guid: string) => WorkLog>(
+export const getModelJCZDGZRZ = quickGet<(worldiary_guid: string) => WorkLog>(
   'QOV/getModelJCZDGZRZ',
-  worldiary_guid => ({ ...identity(), worldiary_guid }),
-  { seconds: 10 },
+  by('worldiary_guid'),
 )
 
-export const PostDelJCZDGZRZ = post<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', id => ({ ...identity(), id }), {
-  seconds: 10,
-})
+export const PostDelJCZDGZRZ = quickPost<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', by('id'))
 
 interface WrittenLog {
   /** Empty for a new one. */

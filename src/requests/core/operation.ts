@@ -66,7 +66,7 @@ export interface RequestOptions {
   needsList?: boolean
 }
 
-/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', id => ({ ...identity(), id }))`. */
+/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', by('id'))`. */
 export const get = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
   operation({ method: 'GET' }, path, build, options)
 
@@ -81,6 +81,11 @@ export const post = <F extends Signature>(path: Path, build: Build<F>, options?:
 /** Something that no screen shows, and that may arrive twice. */
 export const report = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
   operation({ method: 'POST' }, path, build, options)
+
+// Without an answer, these are given up after ten seconds.
+export const quickGet = <F extends Signature>(path: Path, build: Build<F>) => get<F>(path, build, { seconds: 10 })
+export const quickChange = <F extends Signature>(path: Path, build: Build<F>) => change<F>(path, build, { seconds: 10 })
+export const quickPost = <F extends Signature>(path: Path, build: Build<F>) => post<F>(path, build, { seconds: 10 })
 
 function operation<F extends Signature>(
   { method, isWrite = false }: Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite'>,
@@ -183,3 +188,11 @@ export function identity(otherwise: string | number = ''): { userid: string | nu
 export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
 
 export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })
+
+/** Who asks, and the arguments of the call under these names. */
+export const by =
+  (...names: string[]) =>
+  (...values: unknown[]): Values => ({
+    ...identity(),
+    ...Object.fromEntries(names.map((name, place) => [name, values[place]])),
+  })

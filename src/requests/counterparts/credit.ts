@@ -1,4 +1,4 @@
-import { get, identity, spaced } from '../core/operation'
+import { by, get, identity, quickGet, spaced } from '../core/operation'
 import { page } from '../core/page'
 
 export interface ScoredItem {
@@ -16,11 +16,7 @@ export interface CreditRating {
 }
 
 /** Has a counterpart rated now. */
-export const GetCreditRank = get<(cp_guid: string) => CreditRating>(
-  'Counterpart/GetCreditRank',
-  cp_guid => ({ ...identity(), cp_guid }),
-  { seconds: 10 },
-)
+export const GetCreditRank = quickGet<(cp_guid: string) => CreditRating>('Counterpart/GetCreditRank', by('cp_guid'))
 
 /** Its earlier ratings. */
 export const GetCreditRankList = get<

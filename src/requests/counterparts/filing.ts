@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { by, identity, pick, quickGet, quickPost } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { getState } from '../core/session'
 import { licenceKey, type PartKey, type Pictures, status, upload } from '../core/upload'
@@ -59,25 +59,23 @@ export type Filed =
 /** A counterpart's record, as the forms that change it read it. */
 export type CounterpartFiling = Sparse<Record<Filed, string> & { photo_list: StoredPhoto[] }>
 
-export const GetCpinfoforForm = get<(cp_guid?: string) => CounterpartFiling>(
+export const GetCpinfoforForm = quickGet<(cp_guid?: string) => CounterpartFiling>(
   'Counterpart/GetCpinfoforForm',
-  cp_guid => ({ ...identity(), cp_guid }),
-  { seconds: 10 },
+  by('cp_guid'),
 )
 
 /** How pictures of a filing may be taken: a rule for each category with ";" between them, 1 camera only, 0 gallery too. */
-export const GetSysinfo = get<(area_id?: string) => { farmpt?: string | null }>(
-  'Base/GetSysinfo',
-  area_id => ({ ...identity(), area_id: area_id || getState().area_id }),
-  { seconds: 10 },
-)
+export const GetSysinfo = quickGet<(area_id?: string) => { farmpt?: string | null }>('Base/GetSysinfo', area_id => ({
+  ...identity(),
+  area_id: area_id || getState().area_id,
+}))
 
 /** A list of the data dictionary; 70 holds the ways of clearing manure. */
-export const GetChoise = get<(parentid: number) => PickerEntry[]>(
-  'Base/GetChoise',
-  parentid => ({ ...identity(), parentid, rolecode: getState().rolecode }),
-  { seconds: 10 },
-)
+export const GetChoise = quickGet<(parentid: number) => PickerEntry[]>('Base/GetChoise', parentid => ({
+  ...identity(),
+  parentid,
+  rolecode: getState().rolecode,
+}))
 
 /** A filing as it is sent: of each pair only the deepest id. */
 export type SentFiling = Record<Filed | 'cp_type' | 'anm_type_id' | 'shenbao_num' | 'del_file_ids', string> & Pictures
@@ -107,23 +105,19 @@ export const PostAddCounterpart = filingUpload('Counterpart/PostAddCounterpart')
 export const PostAddCounterpart_self = filingUpload('Counterpart/PostAddCounterpart_self')
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const PostAddCpinfo = post<
+export const PostAddCpinfo = quickPost<
   (
     filing: Partial<Record<Common | 'cp_type' | 'anm_type_id' | 'monitor1_id' | 'monitor2_id', string | number>>,
   ) => Envelope<string>
->(
-  'Counterpart/PostAddCpinfo',
-  filing => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
-    ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),
-    ...pick(filing, 'shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
-    monitor1: filing.monitor1_id || 0,
-    monitor2: filing.monitor2_id || 0,
-  }),
-  { seconds: 10 },
-)
+>('Counterpart/PostAddCpinfo', filing => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
+  ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),
+  ...pick(filing, 'shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
+  monitor1: filing.monitor1_id || 0,
+  monitor2: filing.monitor2_id || 0,
+}))
 
 export interface LicenceRecord extends Pictures {
   license_id: string

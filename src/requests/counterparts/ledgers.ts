@@ -1,4 +1,4 @@
-import { get, identity, textOnly } from '../core/operation'
+import { get, identity, quickGet, textOnly } from '../core/operation'
 import { page } from '../core/page'
 
 /** A daily inspection in a counterpart's ledger. */
@@ -24,10 +24,9 @@ export const GetCpTaizhang = get<
 )
 
 /** Its violations. */
-export const GetCpVios = get<(cp_guid?: string, PageSize?: number, PageIndex?: number) => unknown>(
+export const GetCpVios = quickGet<(cp_guid?: string, PageSize?: number, PageIndex?: number) => unknown>(
   'Counterpart/GetCpVios',
   (cp_guid, PageSize, PageIndex) => ({ ...identity(0), cp_guid, ...page({ PageSize, PageIndex }) }),
-  { seconds: 10 },
 )
 
 /** How much it keeps in stock. */

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import { get, identity, quickGet } from '../core/operation'
 import { page } from '../core/page'
 import type { Counterpart } from './record'
 
@@ -99,15 +99,13 @@ export const GetCpInfo = get<(cp_guid?: string, doc_sn?: string) => Counterpart>
 )
 
 /** By the code that hangs at its door. Status -1 says that nobody has it. */
-export const GetCpInfoByQR = get<(doc_sn: string) => Envelope & { cpinfo?: Counterpart }>(
+export const GetCpInfoByQR = quickGet<(doc_sn: string) => Envelope & { cpinfo?: Counterpart }>(
   'Counterpart/GetCpInfoByQR',
   doc_sn => ({ ...identity(0), doc_sn }),
-  { seconds: 10 },
 )
 
 /** A farmer with a few animals only. */
-export const GetSanhuInfo = get<(cp_guid?: string, doc_sn?: string) => unknown>(
+export const GetSanhuInfo = quickGet<(cp_guid?: string, doc_sn?: string) => unknown>(
   'Counterpart/GetSanhuInfo',
   (cp_guid, doc_sn) => ({ ...identity(0), cp_guid, doc_sn }),
-  { seconds: 10 },
 )

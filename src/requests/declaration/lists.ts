@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { change, get, identity, workingArea } from '../core/operation'
+import { by, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import type { Declaration } from './stored'
@@ -69,18 +69,14 @@ const ownFarm = (farmid = getState().farm_guid) => {
 }
 
 /** A farm's own declarations. */
-export const GetShenbaoInfoList = get<
+export const GetShenbaoInfoList = quickGet<
   (audit_state?: string, pagesize?: number, pageindex?: number, farmid?: string) => DeclarationRow[]
->(
-  'Kestrav/GetShenbaoInfoList_1_2_4',
-  (audit_state, pagesize, pageindex, farmid = '') => ({
-    ...ownFarm(farmid),
-    audit_state,
-    ...page({ pagesize, pageindex }),
-    param_areaid: workingArea(),
-  }),
-  { seconds: 10 },
-)
+>('Kestrav/GetShenbaoInfoList_1_2_4', (audit_state, pagesize, pageindex, farmid = '') => ({
+  ...ownFarm(farmid),
+  audit_state,
+  ...page({ pagesize, pageindex }),
+  param_areaid: workingArea(),
+}))
 
 /** For whoever declared it. */
 export const GetShenbaoInfoDetail = get<(shenbao_guid: string) => Declaration>(
@@ -95,8 +91,7 @@ export const GetShenbaoInfoDetail2 = get<(shenbao_guid: string, cert_no?: string
 )
 
 /** The declarant takes a declaration back as invalid. */
-export const GetInvalidShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
+export const GetInvalidShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
   'Kestrav/GetInvalidShenbaoInfo',
-  shenbao_guid => ({ ...identity(), shenbao_guid }),
-  { seconds: 10 },
+  by('shenbao_guid'),
 )

@@ -1,12 +1,12 @@
 import type { Sparse } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { by, get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
 /** Where a farm's animals leave from, and how many it has. */
 export const GetCpSbinfo = get<(cp_guid: string) => Sparse<{ address: string; cunlan: number | string }>>(
   'Counterpart/GetCpSbinfo',
-  cp_guid => ({ ...identity(), cp_guid }),
+  by('cp_guid'),
 )
 
 type FarmHeader = Record<
@@ -14,10 +14,9 @@ type FarmHeader = Record<
   string
 >
 
-export const GetCpInfo_jyform = get<(cp_guid?: string) => Sparse<FarmHeader>>(
+export const GetCpInfo_jyform = quickGet<(cp_guid?: string) => Sparse<FarmHeader>>(
   'Counterpart/GetCpinfoforJysbForm',
   cp_guid => ({ ...identity(0), cp_guid }),
-  { seconds: 10 },
 )
 
 /** Animals that left the farm's pens, from which a declared number can be drawn. */
@@ -30,15 +29,7 @@ export const GetDiaochuList = get<
     enddate?: string,
     shenbao_guid?: string,
   ) => unknown
->('Kestrav/GetDiaochuList', (PageSize, PageIndex, searchtxt, startdate, enddate, shenbao_guid) => ({
-  ...identity(),
-  PageSize,
-  PageIndex,
-  searchtxt,
-  startdate,
-  enddate,
-  shenbao_guid,
-}))
+>('Kestrav/GetDiaochuList', by('PageSize', 'PageIndex', 'searchtxt', 'startdate', 'enddate', 'shenbao_guid'))
 
 /** A farm has called to say that animals are to leave. */
 export interface PhoneCall

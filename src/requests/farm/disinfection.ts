@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { pick, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
 
 export interface DisinfectionRecord {
   /** The purchase of the disinfectant. */
@@ -29,21 +29,11 @@ export interface ListedDisinfection extends DisinfectionRecord, Listed {
   colony_name: string
 }
 
-export const GetListXiaodu = get<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
+export const GetListXiaodu = quickGet<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
   'Kestrav/GetListXiaodu',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
-export const GetModelXiaodu = get<(xiaodu_guid: string) => unknown>('Kestrav/GetModelXiaodu', xiaodu_guid => ({
-  ...farm(),
-  xiaodu_guid,
-}))
+export const GetModelXiaodu = stored('Kestrav/GetModelXiaodu', 'xiaodu_guid')
 
-export const PostDeleteXiaodu = post<(xiaodu_guid: string) => unknown>('Kestrav/PostDeleteXiaodu', xiaodu_guid => ({
-  iswx: 0,
-  ...identity(),
-  xiaodu_guid,
-}))
+export const PostDeleteXiaodu = deletion('Kestrav/PostDeleteXiaodu', 'xiaodu_guid')

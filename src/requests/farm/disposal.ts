@@ -1,6 +1,6 @@
-import { get, identity, pick } from '../core/operation'
+import { get, identity, pick, quickGet } from '../core/operation'
 import { page } from '../core/page'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, storedByStatus } from './parameters'
+import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, stored, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
@@ -37,7 +37,7 @@ export interface ListedDisposal extends Loss, Pick<DisposalRecord, 'whh_method' 
   colony_name: string
 }
 
-export const GetListWhh = get<
+export const GetListWhh = quickGet<
   (
     farm_guid?: string,
     pagesize?: number,
@@ -45,22 +45,15 @@ export const GetListWhh = get<
     startdate?: string,
     enddate?: string,
   ) => RecordPage<ListedDisposal>
->(
-  'Kestrav/GetListWhh',
-  (farm_guid, pagesize, pageindex, startdate, enddate) => ({
-    ...identity(),
-    farm_guid,
-    ...page({ pagesize, pageindex }),
-    startdate,
-    enddate,
-  }),
-  { seconds: 10 },
-)
-
-export const GetModelWhh = get<(whh_guid: string) => unknown>('Kestrav/GetModelWhh', whh_guid => ({
-  ...farm(),
-  whh_guid,
+>('Kestrav/GetListWhh', (farm_guid, pagesize, pageindex, startdate, enddate) => ({
+  ...identity(),
+  farm_guid,
+  ...page({ pagesize, pageindex }),
+  startdate,
+  enddate,
 }))
+
+export const GetModelWhh = stored('Kestrav/GetModelWhh', 'whh_guid')
 
 /** What the disposal service collected at a farm. */
 export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>(
@@ -75,7 +68,4 @@ export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>
   }),
 )
 
-export const GetFarmWHHModel = get<(shouji_guid: string) => unknown>('Kestrav/GetFarmWHHModel', shouji_guid => ({
-  ...farm(),
-  shouji_guid,
-}))
+export const GetFarmWHHModel = stored('Kestrav/GetFarmWHHModel', 'shouji_guid')

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, post } from '../core/operation'
+import { by, get, quickGet, quickPost } from '../core/operation'
 import { page } from '../core/page'
 import { farm } from './parameters'
 
@@ -40,33 +40,27 @@ export const GetLisEartag = get<(...filter: [...EarTagFilter, anm_name?: string]
   }),
 )
 
-export const GetLisEartag_1_1_8 = get<(...filter: EarTagFilter) => { list: FarmEarTag[]; totalContent: number }>(
+export const GetLisEartag_1_1_8 = quickGet<(...filter: EarTagFilter) => { list: FarmEarTag[]; totalContent: number }>(
   'Kestrav/GetLisEartag_1_1_8',
   earTags,
-  {
-    seconds: 10,
-  },
 )
 
-export const GetLisEartagByColony = get<(pagesize?: number, pageindex?: number, colony_guids?: string) => unknown>(
+export const GetLisEartagByColony = quickGet<(pagesize?: number, pageindex?: number, colony_guids?: string) => unknown>(
   'Kestrav/GetLisEartagByColony',
   (pagesize, pageindex, colony_guids) => ({
     ...farm(),
     ...page({ pagesize, pageindex }),
     colony_guids: colony_guids || 0,
   }),
-  { seconds: 10 },
 )
 
 /** `OutDid` names the delivery with which the tags came, "0" when the farm enters them itself. */
-export const PostAddEartag = post<(ernos: string, OutDid: string) => Envelope>(
+export const PostAddEartag = quickPost<(ernos: string, OutDid: string) => Envelope>(
   'Kestrav/PostAddEartag',
   (ernos, OutDid) => ({ iswx: 0, ...farm(), ernos, OutDid }),
-  { seconds: 10 },
 )
 
-export const GetEartagTrackInfo = get<(eartag_no: string) => unknown>(
+export const GetEartagTrackInfo = quickGet<(eartag_no: string) => unknown>(
   'Kestrav/GetEartagTrackInfo',
-  eartag_no => ({ ...identity(), eartag_no }),
-  { seconds: 10 },
+  by('eartag_no'),
 )

@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { pick, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
 import type { FarmPhoto } from './profile'
 
 export interface FeedLine {
@@ -40,12 +40,9 @@ export interface ListedFeed extends Listed {
   feeds: FeedLine[]
 }
 
-export const GetListFoodfeed = get<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
+export const GetListFoodfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
   'Kestrav/GetListFoodfeed',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
 export interface StoredFeedRecord {
@@ -58,13 +55,6 @@ export interface StoredFeedRecord {
   photo_list: FarmPhoto[]
 }
 
-export const GetModelFoodfeed = get<(food_guid: string) => StoredFeedRecord>('Kestrav/GetModelFoodfeed', food_guid => ({
-  ...farm(),
-  food_guid,
-}))
+export const GetModelFoodfeed = stored<StoredFeedRecord>('Kestrav/GetModelFoodfeed', 'food_guid')
 
-export const PostDeleteFoodfeed = post<(food_guid: string) => unknown>('Kestrav/PostDeleteFoodfeed', food_guid => ({
-  iswx: 0,
-  ...identity(),
-  food_guid,
-}))
+export const PostDeleteFoodfeed = deletion('Kestrav/PostDeleteFoodfeed', 'food_guid')

@@ -1,53 +1,34 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, post, type Values } from '../core/operation'
+import { by, identity, quickChange, quickGet, quickPost, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
 // Feed goes from its producer to a dealer and on to farms; whoever receives a delivery confirms it.
 
-const seconds = 10
-
 type StockPage = (PageSize: number, PageIndex: number, searchtxt?: string) => unknown
 
-export const PostAddSCXSCK = post<(delivery: Values) => unknown>('SLProc/PostAddSCXSCK', delivery => delivery, {
-  seconds,
-})
+export const PostAddSCXSCK = quickPost<(delivery: Values) => unknown>('SLProc/PostAddSCXSCK', delivery => delivery)
 
 /** What the producer has sold. */
-export const GetScckList = get<StockPage>(
-  'SLProc/GetScckList',
-  (PageSize, PageIndex, searchtxt) => ({ ...identity(), PageSize, PageIndex, searchtxt }),
-  { seconds },
-)
+export const GetScckList = quickGet<StockPage>('SLProc/GetScckList', by('PageSize', 'PageIndex', 'searchtxt'))
 
-export const GetScckDetail = get<(sl_guid: string) => unknown>(
-  'SLProc/GetScckDetail',
-  sl_guid => ({ ...identity(), sl_guid }),
-  { seconds },
-)
+export const GetScckDetail = quickGet<(sl_guid: string) => unknown>('SLProc/GetScckDetail', by('sl_guid'))
 
-export const GetCheckReceive = change<(ck_res: string, sl_guid: string) => unknown>(
+export const GetCheckReceive = quickChange<(ck_res: string, sl_guid: string) => unknown>(
   'SLProc/GetCheckReceive',
   (ck_res, sl_guid) => ({ ...identity(), sl_guid, ck_res }),
-  { seconds },
 )
 
 /** What the dealer has in stock. */
-export const GetJyStockList = get<StockPage>(
-  'SLProc/GetJyStockList',
-  (PageSize, PageIndex, searchtxt) => ({
-    ...identity(),
-    cp_guid: getState().cp_guid,
-    PageSize,
-    PageIndex,
-    searchtxt,
-  }),
-  { seconds },
-)
+export const GetJyStockList = quickGet<StockPage>('SLProc/GetJyStockList', (PageSize, PageIndex, searchtxt) => ({
+  ...identity(),
+  cp_guid: getState().cp_guid,
+  PageSize,
+  PageIndex,
+  searchtxt,
+}))
 
-export const PostAddJyXsck = post<(delivery: Values) => unknown>('SLProc/PostAddJyXsck', delivery => delivery, {
-  seconds,
-})
+export const PostAddJyXsck = quickPost<(delivery: Values) => unknown>('SLProc/PostAddJyXsck', delivery => delivery)
 
 export interface FeedDelivery {
   ck_guid: string
@@ -61,16 +42,11 @@ export interface FeedDelivery {
 }
 
 /** What a dealer has sold, or what was sold to a farm. */
-export const GetJyXsckList = get<
+export const GetJyXsckList = quickGet<
   (...page: [...Parameters<StockPage>, cp_guid?: string]) => { list: FeedDelivery[]; totalContent: number }
->(
-  'SLProc/GetJyXsckList',
-  (PageSize, PageIndex, searchtxt, cp_guid) => ({ ...identity(), PageSize, PageIndex, searchtxt, cp_guid }),
-  { seconds },
-)
+>('SLProc/GetJyXsckList', by('PageSize', 'PageIndex', 'searchtxt', 'cp_guid'))
 
-export const GetCheckReceive_farm = change<(ck_res: string, ck_guid: string) => Envelope>(
+export const GetCheckReceive_farm = quickChange<(ck_res: string, ck_guid: string) => Envelope>(
   'SLProc/GetCheckReceive_farm',
   (ck_res, ck_guid) => ({ ...identity(), ck_guid, ck_res }),
-  { seconds },
 )

@@ -1,6 +1,6 @@
-import { get, identity, pick, post } from '../core/operation'
+import { get, pick, quickGet } from '../core/operation'
 import { status } from '../core/upload'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
 /** One stage of an immunisation that the server has. */
@@ -80,22 +80,14 @@ export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'
   immune_pguid: string
 }
 
-export const GetListImmunehead = get<
+export const GetListImmunehead = quickGet<
   (...filter: [...RecordFilter, immune_name?: string]) => RecordPage<ListedImmunisation>
->(
-  'Kestrav/GetListImmunehead',
-  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
-    ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
-    immune_name,
-  }),
-  { seconds: 10 },
-)
-
-export const PostDeleteImmune = post<(immune_guid: string) => unknown>('Kestrav/PostDeleteImmune', immune_guid => ({
-  iswx: 0,
-  ...identity(),
-  immune_guid,
+>('Kestrav/GetListImmunehead', (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
+  ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
+  immune_name,
 }))
+
+export const PostDeleteImmune = deletion('Kestrav/PostDeleteImmune', 'immune_guid')
 
 /** The article with the immunisation programme. */
 export const GetImmuneArticle = get<() => unknown>('Kestrav/GetImmuneArticle', farm)

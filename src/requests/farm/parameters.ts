@@ -1,5 +1,14 @@
 import { whenNo } from '../core/ask'
-import { businessServer, FAILED, identity, type Operation, type Values, workingArea } from '../core/operation'
+import {
+  businessServer,
+  FAILED,
+  get,
+  identity,
+  type Operation,
+  post,
+  type Values,
+  workingArea,
+} from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { readJson } from '../core/texts'
@@ -40,6 +49,13 @@ export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_gui
   enddate,
   loginfo,
 })
+
+/** One record, by its key. */
+export const stored = <Stored>(path: string, key: string) =>
+  get<(guid: string) => Stored>(path, guid => ({ ...farm(), [key]: guid }))
+
+export const deletion = (path: string, key: string) =>
+  post<(guid: string) => unknown>(path, guid => ({ iswx: 0, ...identity(), [key]: guid }))
 
 /** A new record with its pictures. It belongs to a farm, so without one in the session nothing is sent. */
 export const farmUpload = <Sent extends object, Result>(

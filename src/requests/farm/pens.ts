@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, pick, post, workingArea } from '../core/operation'
+import { pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { farm } from './parameters'
 
 export interface PenRecord {
@@ -23,24 +23,20 @@ export interface Pen extends PenRecord {
   yfz_cnt?: number
 }
 
-export const GetListColony = get<() => Pen[]>('Kestrav/GetListColony', () => ({ ...farm(), area_id: workingArea() }), {
-  seconds: 10,
-})
+export const GetListColony = quickGet<() => Pen[]>('Kestrav/GetListColony', () => ({
+  ...farm(),
+  area_id: workingArea(),
+}))
 
-export const PostAddColony = post<(pen: PenRecord) => Envelope>(
-  'Kestrav/PostAddColony',
-  pen => ({
-    iswx: 0,
-    ...farm(),
-    ...pick(pen, 'colony_guid', 'colony_name', 'colony_area', 'anm_type', 'sub_type', 'chuzhong'),
-  }),
-  { seconds: 10 },
-)
+export const PostAddColony = quickPost<(pen: PenRecord) => Envelope>('Kestrav/PostAddColony', pen => ({
+  iswx: 0,
+  ...farm(),
+  ...pick(pen, 'colony_guid', 'colony_name', 'colony_area', 'anm_type', 'sub_type', 'chuzhong'),
+}))
 
-export const PostDeleteColony = post<(colony_guid: string) => Envelope>(
+export const PostDeleteColony = quickPost<(colony_guid: string) => Envelope>(
   'Kestrav/PostDeleteColony',
   colony_guid => ({ iswx: 0, ...farm(), colony_guid }),
-  { seconds: 10 },
 )
 
 export interface PenTransfer {
@@ -56,20 +52,15 @@ export interface PenMove {
   num: number
 }
 
-export const PostAddZhuanshe = post<(transfer: PenTransfer) => Envelope>(
-  'Kestrav/PostAddZhuanshe',
-  transfer => ({
-    iswx: 0,
-    ...farm(),
-    ...pick(transfer, 'zhuanshe_date', 'from_colony_guid', 'zhuanshe_chuzhong', 'to_colonys'),
-  }),
-  { seconds: 10 },
-)
+export const PostAddZhuanshe = quickPost<(transfer: PenTransfer) => Envelope>('Kestrav/PostAddZhuanshe', transfer => ({
+  iswx: 0,
+  ...farm(),
+  ...pick(transfer, 'zhuanshe_date', 'from_colony_guid', 'zhuanshe_chuzhong', 'to_colonys'),
+}))
 
-export const PostDeleteZhuanshe = post<(zhuanshe_guid: string) => unknown>(
+export const PostDeleteZhuanshe = quickPost<(zhuanshe_guid: string) => unknown>(
   'Kestrav/PostDeleteZhuanshe',
   zhuanshe_guid => ({ iswx: 0, ...farm(), zhuanshe_guid }),
-  { seconds: 10 },
 )
 
 export interface ListedTransfer extends Pick<PenTransfer, 'zhuanshe_date' | 'zhuanshe_chuzhong'> {
@@ -78,8 +69,7 @@ export interface ListedTransfer extends Pick<PenTransfer, 'zhuanshe_date' | 'zhu
   num: number
 }
 
-export const GetListZhuanshe = get<() => ListedTransfer[]>(
-  'Kestrav/GetListZhuanshe',
-  () => ({ ...farm(), area_id: workingArea() }),
-  { seconds: 10 },
-)
+export const GetListZhuanshe = quickGet<() => ListedTransfer[]>('Kestrav/GetListZhuanshe', () => ({
+  ...farm(),
+  area_id: workingArea(),
+}))

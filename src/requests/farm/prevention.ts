@@ -1,5 +1,5 @@
-import { get, identity, pick, post } from '../core/operation'
-import { farm, farmUpload, type RecordFilter, recordPage, storedByStatus } from './parameters'
+import { pick, quickGet } from '../core/operation'
+import { deletion, farmUpload, type RecordFilter, recordPage, stored, storedByStatus } from './parameters'
 
 /** A test for an epidemic: samples taken in a pen, and what came out. */
 export interface PreventionTest {
@@ -23,17 +23,8 @@ export const PostAddFangyi = farmUpload(
   }),
 )
 
-export const GetListFangyi = get<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage, {
-  seconds: 10,
-})
+export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage)
 
-export const GetModelFangyi = get<(fangyi_guid: string) => unknown>('Kestrav/GetModelFangyi', fangyi_guid => ({
-  ...farm(),
-  fangyi_guid,
-}))
+export const GetModelFangyi = stored('Kestrav/GetModelFangyi', 'fangyi_guid')
 
-export const PostDeleteFangyi = post<(fangyi_guid: string) => unknown>('Kestrav/PostDeleteFangyi', fangyi_guid => ({
-  iswx: 0,
-  ...identity(),
-  fangyi_guid,
-}))
+export const PostDeleteFangyi = deletion('Kestrav/PostDeleteFangyi', 'fangyi_guid')

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, pick, post } from '../core/operation'
+import { pick, post, quickGet, quickPost } from '../core/operation'
 import { farm, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
 export interface ProductionRecord {
@@ -30,24 +30,20 @@ export interface ListedProduction extends ProductionRecord, Listed {
   colony_name: string
 }
 
-export const GetListProduct = get<(...filter: [...RecordFilter, colony_guid?: string]) => RecordPage<ListedProduction>>(
-  'Kestrav/GetListProduct',
-  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, colony_guid) => ({
-    ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
-    colony_guid,
-  }),
-  { seconds: 10 },
-)
+export const GetListProduct = quickGet<
+  (...filter: [...RecordFilter, colony_guid?: string]) => RecordPage<ListedProduction>
+>('Kestrav/GetListProduct', (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, colony_guid) => ({
+  ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
+  colony_guid,
+}))
 
 /** Whether a record may still be changed or deleted. */
-export const GetCheckProduct = get<(product_guid: string) => unknown>(
-  'Kestrav/GetCheckProduct',
-  product_guid => ({ ...farm(), product_guid }),
-  { seconds: 10 },
-)
+export const GetCheckProduct = quickGet<(product_guid: string) => unknown>('Kestrav/GetCheckProduct', product_guid => ({
+  ...farm(),
+  product_guid,
+}))
 
-export const PostDeleteProduct = post<(product_guid: string) => unknown>(
+export const PostDeleteProduct = quickPost<(product_guid: string) => unknown>(
   'Kestrav/PostDeleteProduct',
   product_guid => ({ iswx: 0, ...farm(), product_guid }),
-  { seconds: 10 },
 )

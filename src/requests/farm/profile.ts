@@ -1,12 +1,11 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, workingArea } from '../core/operation'
+import { identity, quickChange, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 
 /** Changes the kind of animal that the farm keeps. */
-export const GetUpdateAnmtype = change<(anm_type_id: string) => Envelope>(
+export const GetUpdateAnmtype = quickChange<(anm_type_id: string) => Envelope>(
   'Counterpart/GetUpdateAnmtype',
   anm_type_id => ({ ...identity(), cp_guid: getState().cp_guid, anm_type_id }),
-  { seconds: 10 },
 )
 
 /** When each kind of record was last made in the area, as texts to show. */
@@ -19,11 +18,10 @@ export interface LatestRecordTimes {
   purchase_time: string
 }
 
-export const GetLatestFarmdocTime = get<() => LatestRecordTimes>(
-  'Kestrav/GetLatestFarmdocTime',
-  () => ({ ...identity(), area_id: workingArea() }),
-  { seconds: 10 },
-)
+export const GetLatestFarmdocTime = quickGet<() => LatestRecordTimes>('Kestrav/GetLatestFarmdocTime', () => ({
+  ...identity(),
+  area_id: workingArea(),
+}))
 
 /** A picture that the server keeps with one of the farm's records. */
 export interface FarmPhoto {

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, pick, textOnly, workingArea } from '../core/operation'
+import { change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
@@ -63,7 +63,7 @@ export interface ListedPurchase extends Purchase, Listed {
 
 const appflag = 'vandu'
 
-export const GetPurchaseList = get<
+export const GetPurchaseList = quickGet<
   (
     goods_type?: string,
     pagesize?: number,
@@ -73,21 +73,17 @@ export const GetPurchaseList = get<
     searchtxt?: string,
     farm_guid?: string,
   ) => RecordPage<ListedPurchase>
->(
-  'Kestrav/GetPurchaseList',
-  (goods_type, pagesize, pageindex, startdate, enddate, searchtxt, farm_guid) => ({
-    ...identity(),
-    farm_guid,
-    area_id: workingArea(),
-    appflag,
-    searchtxt,
-    goods_type,
-    ...page({ PageSize: pagesize, PageIndex: pageindex }),
-    startdate,
-    enddate,
-  }),
-  { seconds: 10 },
-)
+>('Kestrav/GetPurchaseList', (goods_type, pagesize, pageindex, startdate, enddate, searchtxt, farm_guid) => ({
+  ...identity(),
+  farm_guid,
+  area_id: workingArea(),
+  appflag,
+  searchtxt,
+  goods_type,
+  ...page({ PageSize: pagesize, PageIndex: pageindex }),
+  startdate,
+  enddate,
+}))
 
 export interface StoredPurchase extends PurchaseRecord {
   photo_list: FarmPhoto[]

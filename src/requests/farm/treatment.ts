@@ -1,13 +1,14 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { pick, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
 import {
-  farm,
+  deletion,
   farmUpload,
   type Listed,
   type RecordFilter,
   type RecordPage,
   recordPage,
+  stored,
   storedByStatus,
 } from './parameters'
 
@@ -66,20 +67,11 @@ export interface ListedTreatment extends TreatmentRecord, Listed {
   colony_name: string
 }
 
-export const GetListZhenliao = get<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
+export const GetListZhenliao = quickGet<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
   'Kestrav/GetListZhenliao',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
-export const GetModelZhenliao = get<(zhenliao_guid: string) => unknown>('Kestrav/GetModelZhenliao', zhenliao_guid => ({
-  ...farm(),
-  zhenliao_guid,
-}))
+export const GetModelZhenliao = stored('Kestrav/GetModelZhenliao', 'zhenliao_guid')
 
-export const PostDeleteZhenliao = post<(zhenliao_guid: string) => unknown>(
-  'Kestrav/PostDeleteZhenliao',
-  zhenliao_guid => ({ iswx: 0, ...identity(), zhenliao_guid }),
-)
+export const PostDeleteZhenliao = deletion('Kestrav/PostDeleteZhenliao', 'zhenliao_guid')

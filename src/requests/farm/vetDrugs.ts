@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { pick, quickGet } from '../core/operation'
 import { parsed } from '../core/upload'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
 
 export interface VetDrugRecord {
   /** The purchase from whose stock the drug is taken. */
@@ -32,21 +32,11 @@ export interface ListedVetDrug extends VetDrugRecord, Listed {
   colony_name: string
 }
 
-export const GetListDrugfeed = get<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
+export const GetListDrugfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
   'Kestrav/GetListDrugfeed',
   recordPage,
-  {
-    seconds: 10,
-  },
 )
 
-export const GetModelDrugfeed = get<(drug_guid: string) => unknown>('Kestrav/GetModelDrugfeed', drug_guid => ({
-  ...farm(),
-  drug_guid,
-}))
+export const GetModelDrugfeed = stored('Kestrav/GetModelDrugfeed', 'drug_guid')
 
-export const PostDeleteDrugfeed = post<(drug_guid: string) => unknown>('Kestrav/PostDeleteDrugfeed', drug_guid => ({
-  iswx: 0,
-  ...identity(),
-  drug_guid,
-}))
+export const PostDeleteDrugfeed = deletion('Kestrav/PostDeleteDrugfeed', 'drug_guid')

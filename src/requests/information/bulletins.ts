@@ -1,8 +1,6 @@
-import { get, identity } from '../core/operation'
+import { identity, quickGet } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-
-const quick = { seconds: 10 }
 
 export interface BulletinLine {
   bulletin_id: string
@@ -19,17 +17,15 @@ const bulletins = (PageSize?: number, PageIndex?: number) => ({
   ...page({ PageSize, PageIndex }),
 })
 
-export const GetBulletinList = get<(cat_id: number, PageSize?: number, PageIndex?: number) => BulletinLine[]>(
+export const GetBulletinList = quickGet<(cat_id: number, PageSize?: number, PageIndex?: number) => BulletinLine[]>(
   'Bulletin/GetBulletinList',
   (cat_id, PageSize, PageIndex) => ({ ...bulletins(PageSize, PageIndex), cat_id }),
-  quick,
 )
 
 /** Notices to the users of the area. */
-export const Getpushlist = get<(PageSize?: number, PageIndex?: number) => BulletinLine[]>(
+export const Getpushlist = quickGet<(PageSize?: number, PageIndex?: number) => BulletinLine[]>(
   'Bulletin/GetBulletinList',
   bulletins,
-  quick,
 )
 
 export interface Bulletin {
@@ -43,10 +39,9 @@ export interface Bulletin {
   attach_url?: string
 }
 
-export const Getpushdetail = get<(bulletin_id?: string) => Bulletin>(
+export const Getpushdetail = quickGet<(bulletin_id?: string) => Bulletin>(
   'Bulletin/GetBulletinDetail',
   bulletin_id => ({ ...identity(0), bulletin_id }),
-  quick,
 )
 
 export interface MarketPrice {
@@ -58,8 +53,7 @@ export interface MarketPrice {
   change: number
 }
 
-export const GetMarketCondition = get<(curday: string, province?: string, item_name?: string) => MarketPrice[]>(
+export const GetMarketCondition = quickGet<(curday: string, province?: string, item_name?: string) => MarketPrice[]>(
   'Bulletin/GetMarketCondition',
   (curday, province, item_name) => ({ ...identity(0), curday, province, item_name, appflag: 'vandu' }),
-  quick,
 )

@@ -1,10 +1,8 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, pick, workingArea } from '../core/operation'
+import { identity, pick, quickChange, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { BlockPhoto } from '../core/photos'
 import { parsed, sizedKey, upload } from '../core/upload'
-
-const quick = { seconds: 10 }
 
 /** A supply-and-demand post. */
 export interface TradePost {
@@ -21,25 +19,21 @@ export interface TradePost {
   is_own: number
 }
 
-export const GetTradeInfoList = get<
+export const GetTradeInfoList = quickGet<
   (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => TradePost[]
->(
-  'Bulletin/GetTradeInfoList',
-  (searchtxt, PageSize, PageIndex, trade_type) => ({
-    ...identity(0),
-    param_areaid: workingArea(),
-    ...page({ PageSize, PageIndex }),
-    searchtxt,
-    trade_type,
-  }),
-  quick,
-)
+>('Bulletin/GetTradeInfoList', (searchtxt, PageSize, PageIndex, trade_type) => ({
+  ...identity(0),
+  param_areaid: workingArea(),
+  ...page({ PageSize, PageIndex }),
+  searchtxt,
+  trade_type,
+}))
 
 const byId = (id: string) => ({ ...identity(0), id })
 
-export const GetTradeInfoDetail = get<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byId, quick)
+export const GetTradeInfoDetail = quickGet<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byId)
 
-export const GetDelTradeInfo = change<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId, quick)
+export const GetDelTradeInfo = quickChange<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId)
 
 export interface TradeReply {
   reply_id: string
@@ -50,16 +44,14 @@ export interface TradeReply {
   is_own: number
 }
 
-export const GetTradeInfoReplyList = get<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
+export const GetTradeInfoReplyList = quickGet<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
   'Bulletin/GetTradeInfoReplyList',
   (id, PageSize, PageIndex) => ({ ...identity(0), ...page({ PageSize, PageIndex }), id }),
-  quick,
 )
 
-export const GetDelTradeInfoReply = change<(id: string) => Envelope>(
+export const GetDelTradeInfoReply = quickChange<(id: string) => Envelope>(
   'Bulletin/GetDelTradeInfoReply',
   reply_id => ({ ...identity(0), reply_id }),
-  quick,
 )
 
 /** A post to publish, or to change where it has a `trade_id`. */

@@ -1,6 +1,6 @@
 import { settings } from '#settings'
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post, workingArea } from '../core/operation'
+import { by, get, identity, pick, quickPost, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { insuranceKey, parsed, upload } from '../core/upload'
@@ -101,13 +101,12 @@ export interface StoredLossReport {
 
 export const GetModelBXReport = get<(report_guid: string, farm_code?: string) => StoredLossReport>(
   'Baoxian/GetModelBXReport',
-  (report_guid, farm_code) => ({ ...identity(), report_guid, farm_code }),
+  by('report_guid', 'farm_code'),
   { server, seconds: 10 },
 )
 
 /** Tells the business server where the farm lies. */
-export const PostCpPoint = post<(longtitude: string, latitude: string) => unknown>(
+export const PostCpPoint = quickPost<(longtitude: string, latitude: string) => unknown>(
   'Base/PostCpPoint',
   (longtitude, latitude) => ({ ...identity(), cp_guid: getState().cp_guid, longtitude, latitude }),
-  { seconds: 10 },
 )

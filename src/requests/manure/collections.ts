@@ -1,4 +1,4 @@
-import { get, identity, pick } from '../core/operation'
+import { by, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, type ManurePhoto, manureUpload, type Place } from './sending'
 
@@ -20,10 +20,9 @@ export interface Collection extends Place {
   photo_list: ManurePhoto[]
 }
 
-export const GetFecesShouji = get<(shouji_id: Id) => Collection>(
+export const GetFecesShouji = quickGet<(shouji_id: Id) => Collection>(
   '//api/fecesshouji/GetFecesShouji',
-  shouji_id => ({ ...identity(), shouji_id }),
-  { seconds: 10 },
+  by('shouji_id'),
 )
 
 export interface SentEvidence

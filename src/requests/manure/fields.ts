@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { by, get, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, manureUpload, type Place } from './sending'
 
@@ -21,7 +21,7 @@ export const getckfs = get<() => { value: Id; text: string }[]>(
 
 export const GetCpInfoByQR = get<(doc_sn: string) => Envelope & { cpinfo?: { cp_guid: string; cp_name: string } }>(
   'Counterpart/GetCpInfoByQR',
-  doc_sn => ({ ...identity(), doc_sn }),
+  by('doc_sn'),
   { seconds: 20 },
 )
 
@@ -56,11 +56,7 @@ export interface Product {
   stock_num: Amount
 }
 
-export const GetHandlerStock = get<(handler_id: string) => Product[]>(
-  'Base/GetHandlerStock',
-  handler_id => ({ ...identity(), handler_id }),
-  { seconds: 10 },
-)
+export const GetHandlerStock = quickGet<(handler_id: string) => Product[]>('Base/GetHandlerStock', by('handler_id'))
 
 export interface SentReturn extends Place {
   /** 1 a farm, which names an outstock; 2 a plant, which names a product and how much of it. */

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, post, type Values } from '../core/operation'
+import { by, identity, quickGet, quickPost, type Values } from '../core/operation'
 import { page } from '../core/page'
 import type { Amount, Id } from './sending'
 
@@ -12,16 +12,12 @@ export interface Listed<Row> {
 }
 
 const list = <Row, Filter extends Values = Record<string, never>>(path: string) =>
-  get<(PageIndex: number, keyword: string, filter: Filter) => Listed<Row>>(
-    path,
-    (PageIndex, keyword, filter) => ({
-      ...identity(),
-      ...page({ PageIndex, PageSize: undefined }),
-      keyword,
-      ...filter,
-    }),
-    { seconds: 10 },
-  )
+  quickGet<(PageIndex: number, keyword: string, filter: Filter) => Listed<Row>>(path, (PageIndex, keyword, filter) => ({
+    ...identity(),
+    ...page({ PageIndex, PageSize: undefined }),
+    keyword,
+    ...filter,
+  }))
 
 /** Manure that a driver has agreed to fetch. */
 export type ReportRow = { shouji_id: Id } & Record<
@@ -32,11 +28,7 @@ export type ReportRow = { shouji_id: Id } & Record<
 export const GetForensicsList = list<ReportRow>('fecesshouji/GetForensicsList')
 
 /** The driver won't fetch it after all; it waits for another one. */
-export const PostCancelOrder = post<(shouji_id: Id) => Envelope>(
-  'fecesshouji/PostCancelOrder',
-  shouji_id => ({ ...identity(), shouji_id }),
-  { seconds: 10 },
-)
+export const PostCancelOrder = quickPost<(shouji_id: Id) => Envelope>('fecesshouji/PostCancelOrder', by('shouji_id'))
 
 export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
   'cp_name' | 'truck_no' | 'driver_name' | 'poo_type' | 'shouji_time',

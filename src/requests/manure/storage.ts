@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { get, identity, pick, post } from '../core/operation'
+import { by, identity, pick, post, quickGet } from '../core/operation'
 import { type Amount, type Id, type ManurePhoto, manureUpload } from './sending'
 
 /** Collected manure that a processing plant has taken into store. */
@@ -25,8 +25,7 @@ export interface StorageIn {
   photo_list: ManurePhoto[]
 }
 
-const storageIn = (path: string) =>
-  get<(ruku_id: Id) => StorageIn>(path, ruku_id => ({ ...identity(), ruku_id }), { seconds: 10 })
+const storageIn = (path: string) => quickGet<(ruku_id: Id) => StorageIn>(path, by('ruku_id'))
 
 export const GetFecesRuku = storageIn('//api/fecesruku/getfecesruku')
 export const GetFecesRukuForForm = storageIn('fecesruku/getfecesruku')
@@ -35,7 +34,7 @@ export const AUDIT = { pass: 0, return: 1, revoke: 2 } as const
 
 export const PostAudit = post<(ruku_id: Id, audit_reason: string, type: number) => Envelope>(
   '//api/FecesRuku/PostAudit',
-  (ruku_id, audit_reason, type) => ({ ...identity(), ruku_id, audit_reason, type }),
+  by('ruku_id', 'audit_reason', 'type'),
   { seconds: 10, json: true },
 )
 

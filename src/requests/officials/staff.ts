@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { get, identity, pick, workingArea } from '../core/operation'
+import { identity, pick, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -11,7 +11,7 @@ export interface Official extends Sparse<Details> {
 }
 
 /** Officials of the user's area: supervising ("1"), quarantine ("2"), administration ("3"). */
-export const GetMonitorList = get<
+export const GetMonitorList = quickGet<
   (
     PageSize?: number,
     PageIndex?: number,
@@ -21,20 +21,16 @@ export const GetMonitorList = get<
     sortname?: string,
     sortorder?: string,
   ) => Official[]
->(
-  'Users/GetMonitorList',
-  (PageSize, PageIndex, username, roleFlag, town, sortname, sortorder) => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    ...page({ PageIndex, PageSize }),
-    username,
-    roleFlag,
-    town,
-    sortname,
-    sortorder,
-  }),
-  { seconds: 10 },
-)
+>('Users/GetMonitorList', (PageSize, PageIndex, username, roleFlag, town, sortname, sortorder) => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...page({ PageIndex, PageSize }),
+  username,
+  roleFlag,
+  town,
+  sortname,
+  sortorder,
+}))
 
 interface ContactFilter {
   type?: string
@@ -45,12 +41,8 @@ interface ContactFilter {
 }
 
 /** Quarantine officers and brokers of the working area. */
-export const GetContactorList = get<(filter: ContactFilter) => unknown>(
-  'Users/GetContactorList',
-  filter => ({
-    ...identity(),
-    ...pick(filter, 'type', 'PageSize', 'PageIndex', 'searchtxt', 'town'),
-    param_areaid: workingArea(),
-  }),
-  { seconds: 10 },
-)
+export const GetContactorList = quickGet<(filter: ContactFilter) => unknown>('Users/GetContactorList', filter => ({
+  ...identity(),
+  ...pick(filter, 'type', 'PageSize', 'PageIndex', 'searchtxt', 'town'),
+  param_areaid: workingArea(),
+}))

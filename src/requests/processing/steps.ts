@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, identity, pick, post, spaced, workingArea } from '../core/operation'
+import { by, identity, pick, post, quickChange, quickPost, spaced, workingArea } from '../core/operation'
 
 /** Whether an official takes a declaration on, and when and where the inspection is to be. */
 export interface Acceptance {
@@ -14,13 +14,12 @@ export interface Acceptance {
 }
 
 /** A refusal carries its reason in `result`, or else in `msg`. */
-export const PostShouliShenbaoInfo = post<(acceptance: Acceptance) => Envelope<string>>(
+export const PostShouliShenbaoInfo = quickPost<(acceptance: Acceptance) => Envelope<string>>(
   'Shenbao/PostShouliShenbaoInfo',
   acceptance => ({
     ...identity(),
     ...pick(acceptance, 'res', 'check_date', 'remark', 'shenbao_guid', 'with_files', 'expect_check_area'),
   }),
-  { seconds: 10 },
 )
 
 export const PostAuditShenbaoInfo = post<
@@ -35,43 +34,28 @@ export const PostAuditShenbaoInfo = post<
   ) => Envelope
 >(
   'Shenbao/PostAuditShenbaoInfo',
-  (shenbao_guid, audit_res, audit_reason, sign, sign_lon, sign_lat, sign_time) => ({
-    ...identity(),
-    shenbao_guid,
-    audit_res,
-    audit_reason,
-    sign,
-    sign_lon,
-    sign_lat,
-    sign_time,
-  }),
+  by('shenbao_guid', 'audit_res', 'audit_reason', 'sign', 'sign_lon', 'sign_lat', 'sign_time'),
   { seconds: 10, failure: spaced },
 )
 
 const declaration = (shenbao_guid: string) => ({ ...identity(), shenbao_guid })
 
 /** Audits without a signature. */
-export const GetAuditShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
+export const GetAuditShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
   'Shenbao/GetAuditShenbaoInfo',
   declaration,
-  {
-    seconds: 10,
-  },
 )
 
-export const GetDelShenbaoInfo = change<(shenbao_guid: string) => Envelope>(
+export const GetDelShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
   'Shenbao/GetDelShenbaoInfo',
   shenbao_guid => ({ ...identity(), area_id: workingArea(), shenbao_guid }),
-  { seconds: 10 },
 )
 
 /** Takes back a passed inspection that awaits its certificate. */
-export const GetWithdrawJy = change<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration, {
-  seconds: 10,
-})
+export const GetWithdrawJy = quickChange<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration)
 
 /** An official declares a declaration invalid and says why. */
 export const PostInvalidateShenbaoInfo = post<(shenbao_guid: string, remark: string) => Envelope>(
   'Shenbao/PostInvalidateShenbaoInfo',
-  (shenbao_guid, remark) => ({ ...identity(), shenbao_guid, remark }),
+  by('shenbao_guid', 'remark'),
 )

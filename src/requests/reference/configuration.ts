@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, workingArea } from '../core/operation'
+import { by, change, get, identity, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import type { Switches } from '../core/settings'
 
@@ -65,12 +65,12 @@ export const GetPhotosConfig2 = get<(farm_guid: string, photo_type: string, anm_
 /** Status 1 says that the area has no value for the key yet. */
 export const GetCheckParam = get<(area_id: string | undefined, config_key: string) => Envelope>(
   'Base/GetCheckParam',
-  (area_id, config_key) => ({ ...identity(), area_id, config_key }),
+  by('area_id', 'config_key'),
 )
 
 export const GetFillParam = change<(area_id: string | undefined, config_key: string, config_value: string) => Envelope>(
   'Base/GetFillParam',
-  (area_id, config_key, config_value) => ({ ...identity(), area_id, config_key, config_value }),
+  by('area_id', 'config_key', 'config_value'),
 )
 
 /** What to enter in a field of a form; `key_text` names the field. */
@@ -79,10 +79,6 @@ export interface FieldHelp {
   explain: string
 }
 
-export const GetFormIntro = get<(form_flag?: string) => FieldHelp[]>(
-  'Base/GetFormIntro',
-  form_flag => ({ ...identity(), form_flag }),
-  { seconds: 10 },
-)
+export const GetFormIntro = quickGet<(form_flag?: string) => FieldHelp[]>('Base/GetFormIntro', by('form_flag'))
 
 export const GetUpdateRecordList = get<() => unknown>('System/GetUpdateRecordList', () => identity())

@@ -1,4 +1,4 @@
-import { get, identity, workingArea } from '../core/operation'
+import { get, identity, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 
 export interface UserTip {
@@ -16,15 +16,13 @@ export interface HotName {
 }
 
 /** Names entered most often: by the user ("0") or by everybody ("1"). */
-export const GetHotSelectNames = get<(need_type?: string, select_type?: string) => HotName[]>(
+export const GetHotSelectNames = quickGet<(need_type?: string, select_type?: string) => HotName[]>(
   'Kestrav/GetHotSelectNames',
   (need_type, select_type) => ({ ...identity(), farm_guid: getState().farm_guid, need_type, select_type }),
-  { seconds: 10 },
 )
 
 /** The first seven digits of ear-tag numbers for a kind of animal in the working area. */
-export const GetErnoPrefix = get<(anm_name?: string) => { ernoqz: string }>(
-  'Kestrav/GetErnoPrefix',
-  anm_name => ({ area_id: workingArea(), anm_name }),
-  { seconds: 10 },
-)
+export const GetErnoPrefix = quickGet<(anm_name?: string) => { ernoqz: string }>('Kestrav/GetErnoPrefix', anm_name => ({
+  area_id: workingArea(),
+  anm_name,
+}))

@@ -1,5 +1,5 @@
 import type { Option, PickerEntry } from '../core/entries'
-import { get, identity } from '../core/operation'
+import { by, get, identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { farm } from '../farm/parameters'
 
@@ -21,10 +21,7 @@ export const GetOptionImmune1 = get<(farm_guid?: string) => unknown>('Kestrav/Ge
 }))
 
 /** What a counterpart keeps its animals for. */
-export const getyongtu = get<(cp_guid?: string) => Option[]>('Kestrav/getyongtu', cp_guid => ({
-  ...identity(),
-  cp_guid,
-}))
+export const getyongtu = get<(cp_guid?: string) => Option[]>('Kestrav/getyongtu', by('cp_guid'))
 
 /** Names of goods of one kind, such as "原料" or "疫苗". */
 export const GetGoodsTypeList = get<(gtype: string) => PickerEntry[]>('Base/GetGoodsTypeList', gtype => ({
@@ -33,11 +30,10 @@ export const GetGoodsTypeList = get<(gtype: string) => PickerEntry[]>('Base/GetG
 }))
 
 /** The zones in which a farm's pens stand. */
-export const GetColonyType = get<() => Option[]>(
-  'Base/GetColonyType',
-  () => ({ ...identity(1), cp_type_id: getState().cp_type_id }),
-  { seconds: 10 },
-)
+export const GetColonyType = quickGet<() => Option[]>('Base/GetColonyType', () => ({
+  ...identity(1),
+  cp_type_id: getState().cp_type_id,
+}))
 
 /** Animals in three levels, with the unit in which each is declared. */
 export const getZhongleiList = get<() => PickerEntry[]>('base/GetZhongleiList_0626', () => identity())
@@ -62,10 +58,7 @@ export const GetUserRole = get<() => unknown>('Base/GetUserRole', () => identity
 export const GetMarketPovince = get<() => PickerEntry[]>('Bulletin/GetMarketPovince', () => identity())
 
 /** The enterprises of the area that run farms. */
-export const GetEtlist = get<() => PickerEntry[]>(
-  'Base/GetEtlist',
-  () => ({ ...identity(), area_id: getState().area_id }),
-  {
-    seconds: 10,
-  },
-)
+export const GetEtlist = quickGet<() => PickerEntry[]>('Base/GetEtlist', () => ({
+  ...identity(),
+  area_id: getState().area_id,
+}))

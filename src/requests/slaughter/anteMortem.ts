@@ -1,13 +1,13 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity } from '../core/operation'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity } from '../core/operation'
 import { ownPlant, type StageFilter, stageList } from './parameters'
 
-export const GetzqList = get<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList, { seconds: 10 })
+export const GetzqList = quickGet<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList)
 
 export const GetzqModel = get<(zaiqian_insepct_guid: string) => unknown>(
   'TZZaiqian/GetModel',
-  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
+  by('zaiqian_insepct_guid'),
 )
 
 type Choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
@@ -21,14 +21,13 @@ const choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: 
 })
 
 /** Entries that a declaration may cover. */
-export const GetChooseJinchangList = get<Choice>('TZZaiqian/GetChooseJinchangList', choice, { seconds: 10 })
+export const GetChooseJinchangList = quickGet<Choice>('TZZaiqian/GetChooseJinchangList', choice)
 
 /** Receipts whose animals may be slaughtered. */
-export const GetChooseShoujuList = get<Choice>('TZZaiqian/GetChooseShoujuList', choice, { seconds: 10 })
+export const GetChooseShoujuList = quickGet<Choice>('TZZaiqian/GetChooseShoujuList', choice)
 
 /** Takes the inspection of a declaration back. */
-export const PostZaiqianUnInspect = post<(zaiqian_insepct_guid: string) => Envelope>(
+export const PostZaiqianUnInspect = quickPost<(zaiqian_insepct_guid: string) => Envelope>(
   'TZZaiqian/PostZaiqianUnInspect133',
-  zaiqian_insepct_guid => ({ ...identity(), zaiqian_insepct_guid }),
-  { seconds: 10 },
+  by('zaiqian_insepct_guid'),
 )

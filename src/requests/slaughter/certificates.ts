@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get } from '../core/onSiteOperation'
-import { identity, spaced } from '../core/operation'
+import { get, quickGet } from '../core/onSiteOperation'
+import { by, spaced } from '../core/operation'
 
 export interface CertificateReply extends Envelope {
   jianyi_info?: Sparse<{
@@ -13,11 +13,7 @@ export interface CertificateReply extends Envelope {
 }
 
 /** The ear tags registered for a certificate; any status but 1 says that there are none. */
-export const GetErnoByDWNo = get<(dwno: string) => Envelope<string>>(
-  'TZBase/GetErnoByDWNo',
-  dwno => ({ ...identity(), dwno }),
-  { seconds: 10 },
-)
+export const GetErnoByDWNo = quickGet<(dwno: string) => Envelope<string>>('TZBase/GetErnoByDWNo', by('dwno'))
 
 /** Reads a certificate by the link in its code, or by its number. */
 export const GetCPZInfo = get<(cpurl?: string, cpno?: string, cptype?: string) => unknown>(

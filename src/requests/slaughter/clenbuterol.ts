@@ -1,16 +1,12 @@
-import { get } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { get, quickGet } from '../core/onSiteOperation'
+import { by, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
 /** The items of a new test of one entry. */
-export const GetsrjToForm = get<(instore_guid: string) => unknown>(
-  'TZWeijingwu/GetToForm',
-  instore_guid => ({ ...identity(), instore_guid }),
-  { seconds: 10 },
-)
+export const GetsrjToForm = quickGet<(instore_guid: string) => unknown>('TZWeijingwu/GetToForm', by('instore_guid'))
 
-export const GetwjwList = get<
+export const GetwjwList = quickGet<
   (
     keywords?: string,
     pageSize?: number,
@@ -32,10 +28,9 @@ export const GetwjwList = get<
     filter_inspect,
     cp_guid: plant(),
   }),
-  { seconds: 10 },
 )
 
 export const GetwjwModel = get<(contraband_inspect_guid: string) => unknown>(
   'TZWeijingwu/GetModel',
-  contraband_inspect_guid => ({ ...identity(), contraband_inspect_guid }),
+  by('contraband_inspect_guid'),
 )

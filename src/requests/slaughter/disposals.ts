@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity } from '../core/operation'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity } from '../core/operation'
 import {
   type OfficialSignature,
   officialSignature,
@@ -10,34 +10,26 @@ import {
   stageList,
 } from './parameters'
 
-export const GetwhhList = get<(...filter: StageFilter) => unknown>('TZDisposal/GetList', stageList, { seconds: 10 })
+export const GetwhhList = quickGet<(...filter: StageFilter) => unknown>('TZDisposal/GetList', stageList)
 
-export const GetwhhModel = get<(disposal_guid: string) => unknown>('TZDisposal/GetModel', disposal_guid => ({
-  ...identity(),
-  disposal_guid,
-}))
+export const GetwhhModel = get<(disposal_guid: string) => unknown>('TZDisposal/GetModel', by('disposal_guid'))
 
-export const PostDisposalConfirm = post<(signed: OfficialSignature & { disposal_id?: string }) => Envelope>(
+export const PostDisposalConfirm = quickPost<(signed: OfficialSignature & { disposal_id?: string }) => Envelope>(
   'TZDisposal/PostDisposalConfirm',
   signed => ({ ...identity(), disposal_guid: signed.disposal_id, ...officialSignature(signed) }),
-  { seconds: 10 },
 )
 
 /** Takes the confirmation back. */
-export const PostDisposalUnConfirm = post<(disposal_guid: string) => Envelope>(
+export const PostDisposalUnConfirm = quickPost<(disposal_guid: string) => Envelope>(
   'TZDisposal/PostUnConfirm',
-  disposal_guid => ({ ...identity(), disposal_guid }),
-  { seconds: 10 },
+  by('disposal_guid'),
 )
 
 /** What lies in the cold store of a plant. */
-export const GetNextdoNumByCptzc = get<(cp_guid?: string, disposal_guid?: string) => unknown>(
+export const GetNextdoNumByCptzc = quickGet<(cp_guid?: string, disposal_guid?: string) => unknown>(
   'TZDisposal/GetNextdoNumByCptzc',
-  (cp_guid, disposal_guid) => ({ ...identity(), cp_guid, disposal_guid }),
-  { seconds: 10 },
+  by('cp_guid', 'disposal_guid'),
 )
 
 /** What the plant collects and disposes of itself. */
-export const GetDisposalListDoSelf = get<(...search: Search) => unknown>('TZDisposal/GetListDoSelf', searched, {
-  seconds: 10,
-})
+export const GetDisposalListDoSelf = quickGet<(...search: Search) => unknown>('TZDisposal/GetListDoSelf', searched)

@@ -1,11 +1,11 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { get, post, quickGet } from '../core/onSiteOperation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { type OfficialSignature, officialSignature, plant } from './parameters'
 
 /** Applications for emergency slaughter. */
-export const GetjzList = get<
+export const GetjzList = quickGet<
   (
     keywords?: string,
     status_code?: string,
@@ -17,30 +17,23 @@ export const GetjzList = get<
     filter_qcm?: string,
     filter_supervisor?: string,
   ) => unknown
->(
-  'TZJizai/GetList',
-  (keywords, status_code, pagesize, pageindex, ...filters) => {
-    const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
-    return {
-      ...userAndArea(),
-      ...page({ pageindex, pagesize }),
-      status_code,
-      keywords,
-      filter_startdate,
-      filter_enddate,
-      filter_quarantineno,
-      filter_qcm,
-      filter_supervisor,
-      cp_guid: plant(),
-    }
-  },
-  { seconds: 10 },
-)
+>('TZJizai/GetList', (keywords, status_code, pagesize, pageindex, ...filters) => {
+  const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
+  return {
+    ...userAndArea(),
+    ...page({ pageindex, pagesize }),
+    status_code,
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_quarantineno,
+    filter_qcm,
+    filter_supervisor,
+    cp_guid: plant(),
+  }
+})
 
-export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', jizai_guid => ({
-  ...identity(),
-  jizai_guid,
-}))
+export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', by('jizai_guid'))
 
 export const PostApplyConfirm = post<(signed: OfficialSignature & { jizai_id?: string }) => Envelope>(
   'TZJizai/PostApplyConfirm',

@@ -1,7 +1,7 @@
 import type { Code } from '../core/codes'
 import type { Envelope, Records, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, pick, userAndArea, workingArea } from '../core/operation'
+import { get, post, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, pick, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
@@ -51,47 +51,33 @@ export interface SelfTestRow
 }
 
 /** Batches on their way to a plant; without one it is the user's own. */
-export const GetjinchangListDai = get<
+export const GetjinchangListDai = quickGet<
   (pageSize?: number, pageIndex?: number, keywords?: string, cp_guid?: string) => Records<WaitingBatch>
->(
-  'TZJinchang/GetListDai',
-  (PageSize, PageIndex, keywords, cp_guid = ownPlant()) => ({
-    ...identity(),
-    ...page({ PageIndex, PageSize }),
-    param_areaid: workingArea(),
-    keywords,
-    cp_guid,
-  }),
-  { seconds: 10 },
-)
-
-export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', from_id => ({
+>('TZJinchang/GetListDai', (PageSize, PageIndex, keywords, cp_guid = ownPlant()) => ({
   ...identity(),
-  from_id,
+  ...page({ PageIndex, PageSize }),
+  param_areaid: workingArea(),
+  keywords,
+  cp_guid,
 }))
+
+export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', by('from_id'))
 
 /** A batch has arrived. */
-export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinchang/PostDaoda', from_id => ({
-  ...identity(),
-  from_id,
-}))
+export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinchang/PostDaoda', by('from_id'))
 
 /** Swine-fever self-tests to which an entry may refer. */
-export const GetListChooseFZZWZJ = get<
+export const GetListChooseFZZWZJ = quickGet<
   (pageSize?: number, pageIndex?: number, instore_guid?: string, keywords?: string) => Records<SelfTestRow>
->(
-  'QOV/GetListChooseFZZWZJ',
-  (PageSize, PageIndex, instore_guid, keywords) => ({
-    ...identity(),
-    ...page({ PageIndex, PageSize }),
-    instore_guid,
-    keywords,
-  }),
-  { seconds: 10 },
-)
+>('QOV/GetListChooseFZZWZJ', (PageSize, PageIndex, instore_guid, keywords) => ({
+  ...identity(),
+  ...page({ PageIndex, PageSize }),
+  instore_guid,
+  keywords,
+}))
 
 /** The entries named, or without names those of the area, the plant and the state. */
-export const GetjinchangList = get<
+export const GetjinchangList = quickGet<
   (
     pageSize?: number,
     pageIndex?: number,
@@ -105,48 +91,38 @@ export const GetjinchangList = get<
     filter_qcm?: string,
     filter_supervisor?: string,
   ) => Records<EntryRow>
->(
-  'TZJinchang/GetList',
-  (PageSize, PageIndex, instore_guids, status_code, keywords, oneday, ...filters) => {
-    const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
-    return {
-      ...identity(),
-      ...page({ PageIndex, PageSize }),
-      ...(instore_guids ? { instore_guids } : { param_areaid: workingArea(), status_code, cp_guid: plant(), oneday }),
-      keywords,
-      filter_startdate,
-      filter_enddate,
-      filter_quarantineno,
-      filter_qcm,
-      filter_supervisor,
-    }
-  },
-  { seconds: 10 },
-)
+>('TZJinchang/GetList', (PageSize, PageIndex, instore_guids, status_code, keywords, oneday, ...filters) => {
+  const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
+  return {
+    ...identity(),
+    ...page({ PageIndex, PageSize }),
+    ...(instore_guids ? { instore_guids } : { param_areaid: workingArea(), status_code, cp_guid: plant(), oneday }),
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_quarantineno,
+    filter_qcm,
+    filter_supervisor,
+  }
+})
 
 /** Entries that an emergency slaughter or a disposal may name. */
-export const GetjinchangListChoose = get<(status_code?: string, keywords?: string, choosed_ids?: string) => unknown>(
-  'TZJinchang/GetListChoose',
-  (status_code, keywords, choosed_ids) => ({
-    ...userAndArea(),
-    status_code,
-    keywords,
-    cp_guid: ownPlant(),
-    choosed_ids,
-  }),
-  { seconds: 10 },
-)
-
-export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', instore_guid => ({
-  ...identity(),
-  instore_guid,
+export const GetjinchangListChoose = quickGet<
+  (status_code?: string, keywords?: string, choosed_ids?: string) => unknown
+>('TZJinchang/GetListChoose', (status_code, keywords, choosed_ids) => ({
+  ...userAndArea(),
+  status_code,
+  keywords,
+  cp_guid: ownPlant(),
+  choosed_ids,
 }))
 
+export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', by('instore_guid'))
+
 /** Takes the audit of an entry back. */
-export const PostJinchangUnConfirm = post<(instore_guid: string) => Envelope>(
+export const PostJinchangUnConfirm = quickPost<(instore_guid: string) => Envelope>(
   'TZJinchang/PostUnConfirm',
-  instore_guid => ({ ...identity(), instore_guid }),
-  { seconds: 10 },
+  by('instore_guid'),
 )
 
 const TEXTS = [

@@ -1,5 +1,5 @@
-import { get } from '../core/onSiteOperation'
-import { identity, userAndArea } from '../core/operation'
+import { get, quickGet } from '../core/onSiteOperation'
+import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
@@ -33,13 +33,12 @@ const exits = (...[status_code, oneday, keywords, PageSize, PageIndex, ...filter
   }
 }
 
-export const GetccList = get<(...filter: ExitFilter) => unknown>('TZChuchang/GetList', exits, { seconds: 10 })
+export const GetccList = quickGet<(...filter: ExitFilter) => unknown>('TZChuchang/GetList', exits)
 
 /** Merged or not, as the flag says. */
-export const GetccListHebing = get<(ishebing: string | number, ...filter: ExitFilter) => unknown>(
+export const GetccListHebing = quickGet<(ishebing: string | number, ...filter: ExitFilter) => unknown>(
   'TZChuchang/GetList',
   (ishebing, ...filter) => ({ ...exits(...filter), ishebing }),
-  { seconds: 10 },
 )
 
 export const GetccModel = get<(ishebing: string | number, outstore_guid: string) => unknown>(
@@ -48,20 +47,16 @@ export const GetccModel = get<(ishebing: string | number, outstore_guid: string)
 )
 
 /** What an exit begins with that follows a meat inspection. */
-export const GetCcToForm = get<(quality_insepct_id?: string) => unknown>(
+export const GetCcToForm = quickGet<(quality_insepct_id?: string) => unknown>(
   'TZChuchang/GetToForm',
-  quality_insepct_guid => ({ ...identity(), quality_insepct_guid }),
-  { seconds: 10 },
+  by('quality_insepct_guid'),
 )
 
 /** What this buyer took last. */
-export const GetLastBuyInfo = get<(buyer: string) => unknown>('TZChuchang/GetLastBuyInfo', buyer => ({
-  ...identity(),
-  buyer,
-}))
+export const GetLastBuyInfo = get<(buyer: string) => unknown>('TZChuchang/GetLastBuyInfo', by('buyer'))
 
 /** Exits by the meat inspection from which they come. */
-export const GetccListGroup = get<
+export const GetccListGroup = quickGet<
   (
     oneday?: string,
     pageSize?: number,
@@ -70,25 +65,20 @@ export const GetccListGroup = get<
     filter_enddate?: string,
     filter_cpno?: string,
   ) => unknown
->(
-  'TZChuchang/GetListGroup',
-  (oneday, PageSize, PageIndex, filter_startdate, filter_enddate, filter_cpno) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    filter_startdate,
-    filter_enddate,
-    filter_cpno,
-    cp_guid: plant(),
-    oneday,
-  }),
-  { seconds: 10 },
-)
+>('TZChuchang/GetListGroup', (oneday, PageSize, PageIndex, filter_startdate, filter_enddate, filter_cpno) => ({
+  ...userAndArea(),
+  ...page({ PageIndex, PageSize }),
+  filter_startdate,
+  filter_enddate,
+  filter_cpno,
+  cp_guid: plant(),
+  oneday,
+}))
 
-export const GetccListGroupMX = get<(from_quality_insepct_guid?: string, outstore_guid?: string) => unknown>(
+export const GetccListGroupMX = quickGet<(from_quality_insepct_guid?: string, outstore_guid?: string) => unknown>(
   'TZChuchang/GetListGroupMX',
   (from_quality_insepct_guid, outstore_guid) => {
     const { userid, token } = identity()
     return { userid, outstore_guid, token, from_quality_insepct_guid }
   },
-  { seconds: 10 },
 )

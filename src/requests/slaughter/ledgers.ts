@@ -1,10 +1,10 @@
-import { get } from '../core/onSiteOperation'
+import { quickGet } from '../core/onSiteOperation'
 import { userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
 const ledger = (action: string) =>
-  get<(PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => unknown>(
+  quickGet<(PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => unknown>(
     `TZChart/${action}`,
     (PageSize, PageIndex, startdate, enddate) => ({
       ...userAndArea(),
@@ -13,7 +13,6 @@ const ledger = (action: string) =>
       enddate,
       cp_guid: plant(),
     }),
-    { seconds: 10 },
   )
 
 /** Entries. */

@@ -1,6 +1,6 @@
 import type { Envelope, Records } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, pick, userAndArea } from '../core/operation'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, pick, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { EntryRow } from './entries'
 import { orEmpty, ownPlant, plant } from './parameters'
@@ -34,21 +34,17 @@ export interface StoredMeatInspection extends MeatInspection {
   zjy_sign?: string
 }
 
-export const PostRoupin = post<(inspection: MeatInspection) => Envelope>(
-  'TZRoupin/PostRoupin',
-  inspection => ({
-    ...identity(),
-    ...pick(inspection, 'quality_insepct_guid', 'fromid', 'owner', 'tuzai_num', 'inspect_num', 'qualified_num'),
-    ...pick(inspection, 'unqualified_num', 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'reldata'),
-    ...pick(inspection, 'zjy_sign_base64', 'zjy_sign_time'),
-    zjy_sign_lon: orEmpty(inspection.zjy_sign_lon),
-    zjy_sign_lat: orEmpty(inspection.zjy_sign_lat),
-    reljcydy: inspection.reljcydy || 0,
-  }),
-  { seconds: 10 },
-)
+export const PostRoupin = quickPost<(inspection: MeatInspection) => Envelope>('TZRoupin/PostRoupin', inspection => ({
+  ...identity(),
+  ...pick(inspection, 'quality_insepct_guid', 'fromid', 'owner', 'tuzai_num', 'inspect_num', 'qualified_num'),
+  ...pick(inspection, 'unqualified_num', 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'reldata'),
+  ...pick(inspection, 'zjy_sign_base64', 'zjy_sign_time'),
+  zjy_sign_lon: orEmpty(inspection.zjy_sign_lon),
+  zjy_sign_lat: orEmpty(inspection.zjy_sign_lat),
+  reljcydy: inspection.reljcydy || 0,
+}))
 
-export const GetrpList = get<
+export const GetrpList = quickGet<
   (
     status_code?: string,
     keywords?: string,
@@ -58,40 +54,29 @@ export const GetrpList = get<
     filter_enddate?: string,
     filter_qcm?: string,
   ) => Records<StoredMeatInspection>
->(
-  'TZRoupin/GetList',
-  (status_code, keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_qcm) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    status_code,
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_qcm,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
+>('TZRoupin/GetList', (status_code, keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_qcm) => ({
+  ...userAndArea(),
+  ...page({ PageIndex, PageSize }),
+  status_code,
+  keywords,
+  filter_startdate,
+  filter_enddate,
+  filter_qcm,
+  cp_guid: plant(),
+}))
 
 export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspection>(
   'TZRoupin/GetModel',
-  quality_insepct_guid => ({
-    ...identity(),
-    quality_insepct_guid,
-  }),
+  by('quality_insepct_guid'),
 )
 
 /** Entries that an inspection may cover. */
-export const GetChooseJinchangListAtRP = get<
+export const GetChooseJinchangListAtRP = quickGet<
   (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => EntryRow[]
->(
-  'TZRoupin/GetChooseJinchangList',
-  (quality_insepct_guid, keywords, choosed_ids) => ({
-    ...identity(),
-    cp_guid: ownPlant(),
-    quality_insepct_guid,
-    keywords,
-    choosed_ids,
-  }),
-  { seconds: 10 },
-)
+>('TZRoupin/GetChooseJinchangList', (quality_insepct_guid, keywords, choosed_ids) => ({
+  ...identity(),
+  cp_guid: ownPlant(),
+  quality_insepct_guid,
+  keywords,
+  choosed_ids,
+}))

@@ -1,20 +1,16 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, pick } from '../core/operation'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, pick } from '../core/operation'
 import { type Search, searched } from './parameters'
 
-export const GetCCCRPPList = get<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched, { seconds: 10 })
+export const GetCCCRPPList = quickGet<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched)
 
-export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', quality_guid => ({
-  ...identity(),
-  quality_guid,
-}))
+export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', by('quality_guid'))
 
 /** What the tickets of an exit begin with. */
-export const GetCCRPPToForm = get<(outstore_guid?: string) => unknown>(
+export const GetCCRPPToForm = quickGet<(outstore_guid?: string) => unknown>(
   'TZChuchang/GetRPPToForm',
-  outstore_guid => ({ ...identity(), outstore_guid }),
-  { seconds: 10 },
+  by('outstore_guid'),
 )
 
 export interface MeatTickets {
@@ -26,11 +22,7 @@ export interface MeatTickets {
   del_qualityguids?: string
 }
 
-export const PostCCRPP = post<(tickets: MeatTickets) => Envelope>(
-  'TZChuchang/PostCCRPP',
-  tickets => ({
-    ...identity(),
-    ...pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
-  }),
-  { seconds: 10 },
-)
+export const PostCCRPP = quickPost<(tickets: MeatTickets) => Envelope>('TZChuchang/PostCCRPP', tickets => ({
+  ...identity(),
+  ...pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
+}))

@@ -1,5 +1,5 @@
 import type { PickerEntry } from '../core/entries'
-import { get } from '../core/onSiteOperation'
+import { get, quickGet } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
 import { ownPlant } from './parameters'
 
@@ -26,4 +26,4 @@ export const GetOwner = get<() => PickerEntry[]>('TZBase/GetOwner102', ofOwnPlan
 export const GetSupervisorNotSelf = get<() => unknown>('TZBase/GetSupervisorNotSelf', ofOwnPlant, soon)
 
 /** Reasons for harmless disposal. */
-export const GetWhhReason = get<() => unknown>('TZBase/GetWhhReason', () => identity(), { seconds: 10 })
+export const GetWhhReason = quickGet<() => unknown>('TZBase/GetWhhReason', () => identity())

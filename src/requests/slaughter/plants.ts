@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, userAndArea, workingArea } from '../core/operation'
+import { quickGet, quickPost } from '../core/onSiteOperation'
+import { by, identity, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { plant } from './parameters'
 
@@ -26,13 +26,13 @@ interface Slaughterhouses {
 }
 
 /** For the supervisor who chooses a plant to work on. */
-export const GetCpTuzaichangChoose = get<() => Slaughterhouse[]>(
-  'TZBase/GetCpTuzaichangChoose',
-  () => ({ ...identity(), project_name: '', param_areaid: workingArea() }),
-  { seconds: 10 },
-)
+export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
+  ...identity(),
+  project_name: '',
+  param_areaid: workingArea(),
+}))
 
-export const GetCpTuzaichangList = get<
+export const GetCpTuzaichangList = quickGet<
   (
     pageSize?: number,
     pageIndex?: number,
@@ -54,11 +54,10 @@ export const GetCpTuzaichangList = get<
     filter_tzcleibie,
     app_menu,
   }),
-  { seconds: 10 },
 )
 
 /** Plants to choose from, whatever the menu. */
-export const GetCpTuzaichangListOption = get<
+export const GetCpTuzaichangListOption = quickGet<
   (
     pageSize?: number,
     pageIndex?: number,
@@ -67,26 +66,16 @@ export const GetCpTuzaichangListOption = get<
     filter_tzcleibie?: string,
     app_menu?: string,
   ) => Slaughterhouses
->(
-  'TZBase/GetCpTuzaichangListOption',
-  (pageSize, pageIndex, filter_area, filter_keywords, filter_tzcleibie) => ({
-    ...userAndArea(),
-    cp_guid: plant(),
-    ...page({ pageSize, pageIndex }),
-    filter_area,
-    filter_tzcleibie,
-    filter_keywords,
-  }),
-  { seconds: 10 },
-)
+>('TZBase/GetCpTuzaichangListOption', (pageSize, pageIndex, filter_area, filter_keywords, filter_tzcleibie) => ({
+  ...userAndArea(),
+  cp_guid: plant(),
+  ...page({ pageSize, pageIndex }),
+  filter_area,
+  filter_tzcleibie,
+  filter_keywords,
+}))
 
-export const GetCpTuzaichangOption = get<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity(), {
-  seconds: 10,
-})
+export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
 
 /** A resident supervisor moves to another plant. */
-export const PostRelTuzaichang = post<(cp_guid: string) => Envelope>(
-  'TZBase/PostRelTuzaichang',
-  cp_guid => ({ ...identity(), cp_guid }),
-  { seconds: 10 },
-)
+export const PostRelTuzaichang = quickPost<(cp_guid: string) => Envelope>('TZBase/PostRelTuzaichang', by('cp_guid'))

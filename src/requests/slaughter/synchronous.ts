@@ -1,14 +1,14 @@
 import type { Envelope } from '../core/envelope'
-import { get, post } from '../core/onSiteOperation'
-import { identity, kindOnly, userAndArea } from '../core/operation'
+import { get, post, quickGet } from '../core/onSiteOperation'
+import { by, identity, kindOnly, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { plant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */
-export const GettbjyDaiList = get<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched, { seconds: 10 })
+export const GettbjyDaiList = quickGet<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched)
 
-export const GettbjyList = get<
+export const GettbjyList = quickGet<
   (
     keywords?: string,
     pageSize?: number,
@@ -17,24 +17,17 @@ export const GettbjyList = get<
     filter_enddate?: string,
     filter_supervisor?: string,
   ) => unknown
->(
-  'TZTbjy/GetList',
-  (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_supervisor) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_supervisor,
-    cp_guid: plant(),
-  }),
-  { seconds: 10 },
-)
-
-export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', syn_inspect_guid => ({
-  ...identity(),
-  syn_inspect_guid,
+>('TZTbjy/GetList', (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_supervisor) => ({
+  ...userAndArea(),
+  ...page({ PageIndex, PageSize }),
+  keywords,
+  filter_startdate,
+  filter_enddate,
+  filter_supervisor,
+  cp_guid: plant(),
 }))
+
+export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', by('syn_inspect_guid'))
 
 /** What one supervisor has found for an ante-mortem declaration. */
 export const GettbjyModelMx = get<(zaiqian_insepct_guid?: string, supervisor_id?: string | number) => unknown>(

@@ -1,6 +1,4 @@
-import { get, identity, userAndArea, workingArea } from '../core/operation'
-
-const quick = { seconds: 10 }
+import { get, identity, quickGet, userAndArea, workingArea } from '../core/operation'
 
 /** A bar, slice or point of a chart. */
 export interface Figure {
@@ -12,45 +10,33 @@ const byArea = () => ({ ...identity(), area_id: workingArea() })
 const inPeriod = (starttime: string, endtime: string) => ({ ...byArea(), starttime, endtime })
 
 /** Quarantine applications by town. */
-export const getchart1 = get<(starttime: string, endtime: string) => Figure[]>(
-  'Report/GetJYDistribute',
-  inPeriod,
-  quick,
-)
+export const getchart1 = quickGet<(starttime: string, endtime: string) => Figure[]>('Report/GetJYDistribute', inPeriod)
 
 /** Who finished most tasks. */
-export const getchart2 = get<(starttime: string, endtime: string) => Figure[]>(
+export const getchart2 = quickGet<(starttime: string, endtime: string) => Figure[]>(
   'Report/GetFinishmanTop10',
   inPeriod,
-  quick,
 )
 
 /** Checks and quarantine tasks by day, or by month where the month is 0. */
-export const getchart3 = get<(year: number, month: number) => { jc: Figure[]; jy: Figure[] }>(
+export const getchart3 = quickGet<(year: number, month: number) => { jc: Figure[]; jy: Figure[] }>(
   'Report/GetTaskTrend',
   (year, month) => ({ ...byArea(), year, month }),
-  quick,
 )
 
 /** Towns that complete most of their tasks, in percent. */
-export const getchart4 = get<(starttime: string, endtime: string) => Figure[]>(
+export const getchart4 = quickGet<(starttime: string, endtime: string) => Figure[]>(
   'Report/GetFinishTownTop10',
   inPeriod,
-  quick,
 )
 
 /** Completed checks by town. */
-export const getchart5 = get<(starttime: string, endtime: string) => Figure[]>(
-  'Report/GetJCDistribute',
-  inPeriod,
-  quick,
-)
+export const getchart5 = quickGet<(starttime: string, endtime: string) => Figure[]>('Report/GetJCDistribute', inPeriod)
 
 /** Tasks in one state by town. */
-export const GetTaskCntByTown = get<(task_status: string, check_date?: string) => Figure[]>(
+export const GetTaskCntByTown = quickGet<(task_status: string, check_date?: string) => Figure[]>(
   'Task/GetTaskCntByTown',
   (task_status, check_date) => ({ ...identity(), task_status, area_id: workingArea(), check_date }),
-  quick,
 )
 
 export interface TownProgress {
@@ -60,7 +46,7 @@ export interface TownProgress {
   finishcnt: number
 }
 
-export const GetScheduleList = get<() => TownProgress[]>('Task/GetScheduleList', userAndArea, quick)
+export const GetScheduleList = quickGet<() => TownProgress[]>('Task/GetScheduleList', userAndArea)
 
 const between = (start_date: string, end_date: string) => ({ ...identity(), start_date, end_date })
 
@@ -87,10 +73,9 @@ export const GetShenbaoRoleDistribute = get<(start_date: string, end_date: strin
 )
 
 /** Declarations by day, or by month where the month is 0. */
-export const GetShenbaoTrend = get<(year: number, month: number) => Figure[]>(
+export const GetShenbaoTrend = quickGet<(year: number, month: number) => Figure[]>(
   'Shenbao/GetShenbaoTrend',
   (year, month) => ({ ...userAndArea(), year, month }),
-  quick,
 )
 
 /** Slaughter quarantine by area: records, and kilograms of meat. */

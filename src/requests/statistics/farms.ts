@@ -1,7 +1,5 @@
-import { get, identity, workingArea } from '../core/operation'
+import { by, get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
-
-const quick = { seconds: 10 }
 
 export interface TownRecords {
   town: string
@@ -12,7 +10,7 @@ export interface TownRecords {
 /** Farms that kept records, and how many records, by town. */
 export const GetFarmdocSum = get<(starttime: string, endtime: string) => TownRecords[]>(
   'Kestrav/GetFarmdocSum',
-  (starttime, endtime) => ({ ...identity(), starttime, endtime }),
+  by('starttime', 'endtime'),
 )
 
 type OfTown<Line> = (
@@ -41,10 +39,10 @@ export interface FarmCount {
 }
 
 /** Records of each farm of a town. */
-export const GetFarmdocSumDetail = get<OfTown<FarmCount>>('Kestrav/GetFarmdocSumDetail', ofTown, quick)
+export const GetFarmdocSumDetail = quickGet<OfTown<FarmCount>>('Kestrav/GetFarmdocSumDetail', ofTown)
 
 /** Declarations of each farm of a town. */
-export const GetSbSumDetail = get<OfTown<FarmCount>>('Kestrav/GetSbSumDetail', ofTown, quick)
+export const GetSbSumDetail = quickGet<OfTown<FarmCount>>('Kestrav/GetSbSumDetail', ofTown)
 
 export interface DayRecords {
   date: string
@@ -69,8 +67,8 @@ export interface TownStock {
 }
 
 /** Animals that farms keep, by town, of one kind and what belongs to it. */
-export const GetCunlanSumList = get<(anm_pid: string) => TownStock[]>(
-  'Kestrav/GetCunlanSumList',
-  anm_pid => ({ ...identity(), param_areaid: workingArea(), anm_pid }),
-  quick,
-)
+export const GetCunlanSumList = quickGet<(anm_pid: string) => TownStock[]>('Kestrav/GetCunlanSumList', anm_pid => ({
+  ...identity(),
+  param_areaid: workingArea(),
+  anm_pid,
+}))

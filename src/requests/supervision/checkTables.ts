@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -52,10 +52,9 @@ export const getCheckItems = get<(task_guid?: string, check_table_id?: string) =
 )
 
 /** A table without a task. */
-export const GetCheckItemsPreview = get<(check_table_id?: string) => CheckTable>(
+export const GetCheckItemsPreview = quickGet<(check_table_id?: string) => CheckTable>(
   'task/GetCheckItems',
   check_table_id => ({ ...identity(1), check_table_id }),
-  { seconds: 10 },
 )
 
 /** Officials who may come along to a check. */
@@ -71,7 +70,7 @@ export interface OfferedWork {
 }
 
 /** Tables that can be added to a counterpart's task. */
-export const getlistworks = get<
+export const getlistworks = quickGet<
   (
     PageSize?: number,
     PageIndex?: number,
@@ -79,20 +78,16 @@ export const getlistworks = get<
     task_guid?: string,
     name?: string,
   ) => { rows: OfferedWork[] }
->(
-  'work/getlistworks',
-  (PageSize, PageIndex, cp_guid, task_guid, name) => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    ...page({ PageIndex, PageSize }),
-    cp_guid,
-    task_guid,
-    name,
-  }),
-  { seconds: 10 },
-)
+>('work/getlistworks', (PageSize, PageIndex, cp_guid, task_guid, name) => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...page({ PageIndex, PageSize }),
+  cp_guid,
+  task_guid,
+  name,
+}))
 
-export const GetAllListWorks = get<
+export const GetAllListWorks = quickGet<
   (
     PageSize?: number,
     PageIndex?: number,
@@ -101,21 +96,17 @@ export const GetAllListWorks = get<
     name?: string,
     view_level?: string,
   ) => unknown
->(
-  'work/GetAllListWorks',
-  (PageSize, PageIndex, cp_type_id, task_guid, name, view_level) => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    ...page({ PageIndex, PageSize }),
-    cp_type_id,
-    task_guid,
-    name,
-    view_level,
-  }),
-  { seconds: 10 },
-)
+>('work/GetAllListWorks', (PageSize, PageIndex, cp_type_id, task_guid, name, view_level) => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...page({ PageIndex, PageSize }),
+  cp_type_id,
+  task_guid,
+  name,
+  view_level,
+}))
 
-export const GetListTables = get<
+export const GetListTables = quickGet<
   (
     PageSize?: number,
     PageIndex?: number,
@@ -124,22 +115,17 @@ export const GetListTables = get<
     view_level?: string,
     area_id?: string,
   ) => unknown
->(
-  'work/GetListTables',
-  (PageSize, PageIndex, cp_type_id, table_name, view_level, area_id) => ({
-    ...identity(0),
-    area_id,
-    ...page({ PageIndex, PageSize }),
-    cp_type_id,
-    table_name,
-    view_level,
-  }),
-  { seconds: 10 },
-)
+>('work/GetListTables', (PageSize, PageIndex, cp_type_id, table_name, view_level, area_id) => ({
+  ...identity(0),
+  area_id,
+  ...page({ PageIndex, PageSize }),
+  cp_type_id,
+  table_name,
+  view_level,
+}))
 
 /** Tables by type of counterpart. */
-export const GetTableListPreview = get<(view_level?: string) => unknown>(
+export const GetTableListPreview = quickGet<(view_level?: string) => unknown>(
   'Work/GetTableListPreview',
   view_level => ({ ...identity(), param_areaid: workingArea(), view_level }),
-  { seconds: 10 },
 )

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { change, get, identity, pick } from '../core/operation'
+import { by, change, get, identity, pick, quickGet } from '../core/operation'
 import { type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
 import { type CheckSignatures, signatures } from './signatures'
@@ -51,10 +51,9 @@ export const GetDelItemimg = change<(file_guid: string) => Envelope<string>>('Fi
 }))
 
 /** The notice to the counterpart; `msg` is the path of the document. */
-export const GetDownloadInformPdf = get<(record_guid: string) => Envelope<string>>(
+export const GetDownloadInformPdf = quickGet<(record_guid: string) => Envelope<string>>(
   'Task/GetDownloadInformPdf',
-  record_guid => ({ ...identity(), record_guid }),
-  { seconds: 10 },
+  by('record_guid'),
 )
 
 /** A daily inspection as it is sent. */

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { by, identity, pick, quickGet } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type Pictures, parsed, sizedKey, upload } from '../core/upload'
 import type { CheckHeader } from './checkTables'
@@ -13,10 +13,9 @@ export interface StoredStateCheck
   photos: StoredPhoto[]
 }
 
-export const GetChgStateTaskDetail = get<(task_guid: string, task_work_guid: string) => StoredStateCheck>(
+export const GetChgStateTaskDetail = quickGet<(task_guid: string, task_work_guid: string) => StoredStateCheck>(
   'FileUpload/GetChgStateTaskDetail',
-  (task_guid, task_work_guid) => ({ ...identity(), task_guid, task_work_guid }),
-  { seconds: 10 },
+  by('task_guid', 'task_work_guid'),
 )
 
 /** An official records that a counterpart has stopped, moved, changed its business or begun again. */

@@ -1,4 +1,4 @@
-import { get, identity, pick, workingArea } from '../core/operation'
+import { get, identity, pick, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 
 export interface TaskOrder {
@@ -36,25 +36,21 @@ export interface TaskPage {
   total: number
 }
 
-export const GetTaskList_0228 = get<
+export const GetTaskList_0228 = quickGet<
   (PageSize: number | undefined, PageIndex: number | undefined, order: TaskOrder, filter: TaskFilter) => TaskPage
->(
-  'task/GetTaskList',
-  (PageSize, PageIndex, { sortname, longitude, latitude }, filter) => ({
-    ...identity(0),
-    area_id: workingArea(),
-    ...page({ PageIndex, PageSize }),
-    sort: sortname,
-    longitude,
-    latitude,
-    flag: filter.data_title,
-    ...pick(filter, 'cp_name', 'cp_addr'),
-    cp_type_id: filter.xdr_status,
-    check_date: filter.check_date,
-    task_type: filter.task_type || 'all',
-  }),
-  { seconds: 10 },
-)
+>('task/GetTaskList', (PageSize, PageIndex, { sortname, longitude, latitude }, filter) => ({
+  ...identity(0),
+  area_id: workingArea(),
+  ...page({ PageIndex, PageSize }),
+  sort: sortname,
+  longitude,
+  latitude,
+  flag: filter.data_title,
+  ...pick(filter, 'cp_name', 'cp_addr'),
+  cp_type_id: filter.xdr_status,
+  check_date: filter.check_date,
+  task_type: filter.task_type || 'all',
+}))
 
 export interface TaskPlace {
   cp_name?: string | null
@@ -63,11 +59,11 @@ export interface TaskPlace {
 }
 
 /** Where the open tasks of the working area are. */
-export const GetTaskList_0228_Map = get<() => TaskPlace[]>(
-  'task/GetTaskList_0228_Map',
-  () => ({ ...identity(0), area_id: workingArea(), flag: 'tobe' }),
-  { seconds: 10 },
-)
+export const GetTaskList_0228_Map = quickGet<() => TaskPlace[]>('task/GetTaskList_0228_Map', () => ({
+  ...identity(0),
+  area_id: workingArea(),
+  flag: 'tobe',
+}))
 
 export const GetTaskList_finish_123 = get<
   (
@@ -92,10 +88,9 @@ export const GetTaskList_finish_123 = get<
 )
 
 /** Tasks by the day on which they were checked. */
-export const gettaskhistorylist = get<(PageSize?: number, PageIndex?: number) => unknown>(
+export const gettaskhistorylist = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
   'task/gettaskgroupdate',
   (PageSize, PageIndex) => ({ ...identity(0), area_id: workingArea(), ...page({ PageIndex, PageSize }) }),
-  { seconds: 10 },
 )
 
 /** Daily inspections for supervisors to review. */

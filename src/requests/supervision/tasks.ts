@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { change, get, identity, pick, post } from '../core/operation'
+import { get, identity, pick, quickChange, quickPost } from '../core/operation'
 import { getState } from '../core/session'
 
 /** One form that a task asks for. */
@@ -63,11 +63,11 @@ export const getVerifyLocation = get<(proof: PresenceProof) => Envelope<string>>
 }))
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const GetFinishTask = change<(task_guid: string) => Envelope<string>>(
-  'Task/GetFinishTask',
-  task_guid => ({ ...identity(0), userid: identity(1).userid, task_guid }),
-  { seconds: 10 },
-)
+export const GetFinishTask = quickChange<(task_guid: string) => Envelope<string>>('Task/GetFinishTask', task_guid => ({
+  ...identity(0),
+  userid: identity(1).userid,
+  task_guid,
+}))
 
 /** What changes in a counterpart's instant task. */
 export interface TaskChange {
@@ -82,20 +82,15 @@ export interface TaskChange {
   work_ids: string
 }
 
-export const PostAddTask = post<(change: TaskChange) => Envelope>(
-  'task/PostAddTask',
-  change => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    ...pick(change, 'cp_guid', 'exeflag', 'task_guid', 'risk_level'),
-    check_cp_type: change.cp_type_id,
-    ...pick(change, 'plan_check_date', 'work_ids'),
-  }),
-  { seconds: 10 },
-)
+export const PostAddTask = quickPost<(change: TaskChange) => Envelope>('task/PostAddTask', change => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...pick(change, 'cp_guid', 'exeflag', 'task_guid', 'risk_level'),
+  check_cp_type: change.cp_type_id,
+  ...pick(change, 'plan_check_date', 'work_ids'),
+}))
 
-export const GetDelTask = change<(task_guid: string) => unknown>(
-  'task/GetDelTask',
-  task_guid => ({ ...identity(0), task_guid }),
-  { seconds: 10 },
-)
+export const GetDelTask = quickChange<(task_guid: string) => unknown>('task/GetDelTask', task_guid => ({
+  ...identity(0),
+  task_guid,
+}))

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity } from '../core/operation'
+import { by, change, get, identity } from '../core/operation'
 import { getState } from '../core/session'
 import type { EarTagRange } from './eartags'
 import { type Page, pages, stock, stockChange } from './stock'
@@ -34,10 +34,7 @@ const deliveries = <Row>(action: string) =>
 
 export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')
 export const GetWaitConfirmErnoList = deliveries<EarTagDelivery>('GetWaitConfirmErnoList')
-export const GetRejectErno = change<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', OutDid => ({
-  ...identity(),
-  OutDid,
-}))
+export const GetRejectErno = change<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', by('OutDid'))
 
 interface WaitingCounts {
   ym_count?: number

@@ -1,9 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity } from '../core/operation'
+import { identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
-import { type Page, stock } from './stock'
-
-const seconds = 10
+import { type Page, quickStock } from './stock'
 
 /** A farm in the officer's area. */
 export interface FarmRow {
@@ -24,20 +22,16 @@ export interface FarmPage extends Page<FarmRow> {
   title: FarmColumn[]
 }
 
-export const GetMain = get<
+export const GetMain = quickGet<
   (pageSize: number, pageIndex: number, shname?: string, orderby?: string) => Envelope<FarmPage>
->(
-  'AppYm/GetMain',
-  (pageSize, pageIndex, shname, orderby) => ({
-    ...identity(),
-    pageSize,
-    pageIndex,
-    orderby,
-    areaid: getState().area_id,
-    shname,
-  }),
-  { seconds },
-)
+>('AppYm/GetMain', (pageSize, pageIndex, shname, orderby) => ({
+  ...identity(),
+  pageSize,
+  pageIndex,
+  orderby,
+  areaid: getState().area_id,
+  shname,
+}))
 
 /** One kind of animal in one immunisation. */
 export interface LedgerRow {
@@ -61,20 +55,17 @@ export interface Ledger {
 
 type Period = [begindate?: string, enddate?: string, anm_type_id?: string]
 
-export const GetYmByCpguid = stock<(PageSize: number, PageIndex: number, cp_guid: string, ...period: Period) => Ledger>(
-  'GetYmByCpguid',
-  ['PageSize', 'PageIndex', 'cp_guid', 'begindate', 'enddate', 'anm_type_id'],
-  { seconds },
-)
+export const GetYmByCpguid = quickStock<
+  (PageSize: number, PageIndex: number, cp_guid: string, ...period: Period) => Ledger
+>('GetYmByCpguid', ['PageSize', 'PageIndex', 'cp_guid', 'begindate', 'enddate', 'anm_type_id'])
 
 /** The same for a holder who is known by name and town only. */
-export const GetYmByCpguid_jysb = stock<
+export const GetYmByCpguid_jysb = quickStock<
   (PageSize: number, PageIndex: number, yzhname: string, town: string, ...period: Period) => Ledger
->('GetYmByCpguid', ['PageSize', 'PageIndex', 'yzhname', 'town', 'begindate', 'enddate', 'anm_type_id'], { seconds })
+>('GetYmByCpguid', ['PageSize', 'PageIndex', 'yzhname', 'town', 'begindate', 'enddate', 'anm_type_id'])
 
 /** The kinds of animals are in the first table. */
-export const GetAnmType = get<() => { resultTable: { anm_type_id: string; anm_type: string }[][] }>(
+export const GetAnmType = quickGet<() => { resultTable: { anm_type_id: string; anm_type: string }[][] }>(
   'AppYm/GetAnmType',
   () => ({}),
-  { seconds },
 )

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, workingArea } from '../core/operation'
+import { get, identity, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import type { Page } from './stock'
 
@@ -18,7 +18,7 @@ export const GetTodayData = get<() => Envelope<ImmunisationFigures>>('AppYm/GetT
   areaid: workingArea(),
 }))
 
-export const GetHistoryData = get<(PageIndex?: number, PageSize?: number) => Envelope<Page<ImmunisationDay>>>(
+export const GetHistoryData = quickGet<(PageIndex?: number, PageSize?: number) => Envelope<Page<ImmunisationDay>>>(
   'appym/GetHistoryData',
   (PageIndex, PageSize) => ({
     ...identity(0),
@@ -27,5 +27,4 @@ export const GetHistoryData = get<(PageIndex?: number, PageSize?: number) => Env
     fromdate: '',
     todate: '',
   }),
-  { seconds: 10 },
 )

@@ -1,7 +1,7 @@
 import { FAILED, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { indexedKey, json, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
-import { stock } from './stock'
+import { quickStock } from './stock'
 
 /** How many animals got a vaccine, and how many doses that took; texts as far as they have been typed. */
 export interface VaccineEntry {
@@ -33,7 +33,7 @@ export interface KindEntry {
 }
 
 /** The empty grid in which immunisations are entered. */
-export const GetAllYm = stock<() => { anmtype: KindEntry[] }>('GetAllYm', [], { seconds: 10 })
+export const GetAllYm = quickStock<() => { anmtype: KindEntry[] }>('GetAllYm', [])
 
 export interface Immunisation extends Pictures {
   anm_type: KindEntry[]

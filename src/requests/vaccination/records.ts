@@ -1,14 +1,11 @@
-import { get, identity, post } from '../core/operation'
+import { by, quickGet, quickPost } from '../core/operation'
 import type { StoredImmunisation } from './immunisation'
 
 // The record view asks these of the main module, and not of the vaccinators' one.
 
-export const GetYmDetail = get<(ym_sid: number) => { result: StoredImmunisation }>(
+export const GetYmDetail = quickGet<(ym_sid: number) => { result: StoredImmunisation }>(
   'AppYm/GetYmDetail',
-  ym_sid => ({ ...identity(), ym_sid }),
-  { seconds: 10 },
+  by('ym_sid'),
 )
 
-export const Delete = post<(ym_sid: number) => unknown>('AppYm/Delete', ym_sid => ({ ...identity(), ym_sid }), {
-  seconds: 10,
-})
+export const Delete = quickPost<(ym_sid: number) => unknown>('AppYm/Delete', by('ym_sid'))

@@ -1,19 +1,16 @@
 import type { Envelope } from '../core/envelope'
-import { type Built, change, get, identity, type RequestOptions, type Signature } from '../core/operation'
+import { type Built, by, change, get, quickGet, type Signature } from '../core/operation'
 
 type Names<Args extends unknown[]> = { [Place in keyof Args]-?: string }
 
 const stockBy =
-  (row: typeof get) =>
-  <F extends Signature>(action: string, names: Names<Parameters<F>>, options?: RequestOptions): Built<F> =>
-    row<F>(
-      `AppYm/${action}`,
-      (...args) => ({ ...identity(), ...Object.fromEntries(names.map((name, place) => [name, args[place]])) }),
-      options,
-    )
+  (row: typeof quickGet) =>
+  <F extends Signature>(action: string, names: Names<Parameters<F>>): Built<F> =>
+    row<F>(`AppYm/${action}`, by(...names))
 
 /** Most actions of the stock: who asks, then the arguments under these names. */
 export const stock = stockBy(get)
+export const quickStock = stockBy(quickGet)
 
 /** Those that change it. */
 export const stockChange = stockBy(change)

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
+import { by, get, identity, pick } from '../core/operation'
 
 export interface PositioningUnit {
   serviceid: string
@@ -13,7 +13,7 @@ export interface PositioningUnit {
 }
 
 /** Answers JSON inside a text, or an empty one; `readUnit` reads it. */
-export const getgpsmodel = get<(imei: string) => string>('Truck/getgpsmodel', imei => ({ ...identity(), imei }))
+export const getgpsmodel = get<(imei: string) => string>('Truck/getgpsmodel', by('imei'))
 
 /** The unit that `getgpsmodel` found, if it is registered. */
 export function readUnit(reply: string): PositioningUnit | undefined {
@@ -28,12 +28,12 @@ export function readUnit(reply: string): PositioningUnit | undefined {
 /** Whether a unit reports; `msg` says where it was last. */
 export const GetCheckGPSInWork = get<
   (imei: string, serviceid: string, fromtype: string) => Envelope<{ updatetime: string }>
->('Truck/GetCheckGPSInWork', (imei, serviceid, fromtype) => ({ ...identity(), imei, serviceid, fromtype }))
+>('Truck/GetCheckGPSInWork', by('imei', 'serviceid', 'fromtype'))
 
 /** Where a vehicle is now. */
 export const GetGPSLocationInfo = get<
   (truck_guid: string, truck_num: string) => Envelope & { location_info?: { formatted_address?: string } }
->('Truck/GetGPSLocationInfo', (truck_guid, truck_num) => ({ ...identity(), truck_guid, truck_num }))
+>('Truck/GetGPSLocationInfo', by('truck_guid', 'truck_num'))
 
 /** In BD-09. */
 export type MapPoint = Record<'longitude' | 'latitude', number | string>

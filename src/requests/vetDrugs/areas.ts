@@ -1,5 +1,5 @@
 import type { PickerEntry } from '../core/entries'
-import { get, identity, textOnly } from '../core/operation'
+import { by, get, textOnly } from '../core/operation'
 
 const options = { seconds: 10, failure: textOnly }
 
@@ -16,6 +16,6 @@ export const GetAreaTreeComboOnlySys = get<() => PickerEntry[]>(
 /** The towns of an area with their villages. */
 export const GetAreaTownTreeCombo = get<(area_id: string) => PickerEntry[]>(
   'System/GetAreaTownTreeCombo',
-  area_id => ({ ...identity(), area_id }),
+  by('area_id'),
   options,
 )

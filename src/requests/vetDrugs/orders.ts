@@ -1,4 +1,4 @@
-import { get, identity } from '../core/operation'
+import { by, get } from '../core/operation'
 import type { Tables } from './tables'
 
 type Address = Partial<Record<'province' | 'city' | 'district' | 'town' | 'village' | 'address_detail', string>>
@@ -19,13 +19,7 @@ export interface Order extends Address {
 /** `result` counts all orders that match; -101 says that the login is no longer valid. */
 export const GetGridList = get<
   (PageSize: number, PageIndex: number, keyword: string, order_status: string | number) => Tables<Order>
->('SyOrder/GetGridList', (PageSize, PageIndex, keyword, order_status) => ({
-  ...identity(),
-  PageSize,
-  PageIndex,
-  keyword,
-  order_status,
-}))
+>('SyOrder/GetGridList', by('PageSize', 'PageIndex', 'keyword', 'order_status'))
 
 /** A stock-out bill whose goods wait to be shipped, with the first of its lines. */
 export interface WaitingBill {
@@ -45,11 +39,4 @@ export interface WaitingBill {
 
 export const GetListWaitFaHuo = get<
   (Gtype: string, PageSize: number, PageIndex: number, InType: string, keyword: string) => Tables<WaitingBill>
->('SyOrder/GetListWaitFaHuo', (Gtype, PageSize, PageIndex, InType, keyword) => ({
-  ...identity(),
-  Gtype,
-  PageSize,
-  PageIndex,
-  InType,
-  keyword,
-}))
+>('SyOrder/GetListWaitFaHuo', by('Gtype', 'PageSize', 'PageIndex', 'InType', 'keyword'))

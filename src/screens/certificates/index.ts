@@ -2,7 +2,7 @@ import { named, type Routes } from '#platform'
 
 const stopPickers = () => import('./issuing/stopPickers')
 
-const routes = {
+export default {
   'pages/jy_history_list': () => import('./HistoryList'),
   'pages/jy_history_listsub': () => import('./HistoryList'),
   'pages/jy_chuzheng_list_sub': () => import('./IssuedList'),
@@ -15,11 +15,3 @@ const routes = {
   'pages/jy_luodi_detail_form': () => import('./arrival/Arrival'),
   'pages/jy_hegezheng_detail': () => import('./trace/Trace'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    certificates: typeof routes
-  }
-}

@@ -8,7 +8,7 @@ const feverFrames = () => import('./fever/frames')
 const feverLists = () => import('./fever/lists')
 const feverDetails = () => import('./fever/details')
 
-const routes = {
+export default {
   'pages/index-list-qov': () => import('./home/home'),
   'pages/common-main(qov)': () => import('./home/section'),
   'pages/qov/chose_gl_main': named(chooser, 'frame'),
@@ -73,11 +73,3 @@ const routes = {
   'pages/qov/fzzw_detail_whh': named(feverDetails, 'disposal'),
   'pages/qov/fzzw_form_example': () => import('./fever/Example'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    checkpoints: typeof routes
-  }
-}

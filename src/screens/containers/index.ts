@@ -2,7 +2,7 @@ import { named, type Routes } from '#platform'
 
 const fixed = () => import('./fixed')
 
-const routes = {
+export default {
   'pages/common-main': () => import('./ListContainer'),
   'pages/common-main(filter)': () => import('./FilterContainer'),
   'pages/common-main-info': () => import('./ArticleContainer'),
@@ -18,12 +18,7 @@ const routes = {
   'pages/choose_province': () => import('./PlateProvince'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    containers: typeof routes
-  }
   interface ViewIds {
     'common-main-info1': 'pages/common-main-info'
   }

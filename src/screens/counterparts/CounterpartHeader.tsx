@@ -22,7 +22,6 @@ const LicenceBadge: FunctionalComponent<{ state: unknown }> = ({ state }) => {
     </span>
   ) : null
 }
-LicenceBadge.props = ['state']
 
 /** Who a counterpart is and how to reach it. Slots: more `labels`, more lines, and what stands `beside` the lines. */
 export const CounterpartHeader: FunctionalComponent<{ of: Partial<Headed> }> = ({ of }, { slots }) => (
@@ -52,4 +51,3 @@ export const CounterpartHeader: FunctionalComponent<{ of: Partial<Headed> }> = (
     </div>
   </section>
 )
-CounterpartHeader.props = ['of']

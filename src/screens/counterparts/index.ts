@@ -2,7 +2,7 @@ import { named, type Routes } from '#platform'
 
 const frames = () => import('./frames')
 
-const routes = {
+export default {
   'pages/cp_luru_form': () => import('./filing/counterpart'),
   'pages/cp_luru_form_jjr(new)': () => import('./filing/shortBroker'),
   'pages/cp_luru_form_jjr': () => import('./filing/broker'),
@@ -31,11 +31,3 @@ const routes = {
   'pages/xinyong_history_main': named(frames, 'ratings'),
   'pages/clba_jjr_list_main': named(frames, 'brokers'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    counterparts: typeof routes
-  }
-}

@@ -71,4 +71,3 @@ const StoredEarTags = defineComponent({
 /** Some areas keep a store of ear tags, from which farms pick; in the others they type. */
 export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ record }) =>
   switchOf('EB_SELECT') === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />
-EarTagFields.props = ['record']

@@ -11,4 +11,3 @@ export const OwnerFields: FunctionalComponent<{ record: Declaring }> = ({ record
     <TextField label="货主联系电话：" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
   </CellGroup>
 )
-OwnerFields.props = ['record']

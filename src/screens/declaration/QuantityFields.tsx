@@ -34,4 +34,3 @@ export const QuantityFields: FunctionalComponent<QuantityFieldsProps> = ({ recor
     </CellGroup>
   )
 }
-QuantityFields.props = ['record', 'label', 'isPoultry']

@@ -1,6 +1,6 @@
 import type { Routes } from '#platform'
 
-const routes = {
+export default {
   'pages/jy_shenbao_form': () => import('./DeclarationForm'),
   'pages/jy_shenbao_form2': () => import('./behalf/ForFarmForm'),
   'pages/jy_shenbao_form_detail2': () => import('./detail/OwnDetail'),
@@ -23,11 +23,3 @@ const routes = {
   'pages/chose_erbiao_list': () => import('./earTags/EarTagPicker'),
   'pages/qov/ernos_edit': () => import('./earTags/EarTagEditor'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    declaration: typeof routes
-  }
-}

@@ -1,16 +1,11 @@
 import type { Routes } from '#platform'
 
-const routes = {
+export default {
   index: () => import('./Entry'),
   'pages/user-Resetpwd': () => import('./PasswordReset'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    entry: typeof routes
-  }
   interface ViewIds {
     client: 'index'
   }

@@ -1,9 +1,10 @@
 import { named, type Routes } from '#platform'
 
 const menus = () => import('./menus')
+const tables = () => import('./tables')
 const disposalTables = () => import('./disposal/tables')
 
-const routes = {
+export default {
   'pages/yangzhidangan_navs': () => import('./archive/supervised'),
   'pages/yangzhidangan_navs(yzh)': () => import('./archive/own'),
   'pages/basicinfo_navs': named(menus, 'basics'),
@@ -18,7 +19,7 @@ const routes = {
   'pages/fangyi_navs': named(menus, 'immunisation'),
   'pages/mianyi_form_detail': () => import('./immunisation/ImmunisationForm'),
   'pages/fangyi_tab_main': () => import('./immunisation/TableFrame'),
-  'pages/mianyi_tab_table': () => import('./immunisation/table'),
+  'pages/mianyi_tab_table': named(tables, 'immunisations'),
 
   'pages/whh_form': () => import('./disposal/DisposalForm'),
   'pages/whh_tab_main': disposalTables,
@@ -26,24 +27,24 @@ const routes = {
   'pages/whh_shouji_tab_table': named(disposalTables, 'collections'),
 
   'pages/xdlr_form': () => import('./DisinfectionForm'),
-  'pages/xiaodu_tab_table': () => import('./disinfectionTable'),
+  'pages/xiaodu_tab_table': named(tables, 'disinfections'),
   'pages/zllr_form': () => import('./TreatmentForm'),
-  'pages/zhenliao_tab_table': () => import('./treatmentTable'),
+  'pages/zhenliao_tab_table': named(tables, 'treatments'),
 
   'pages/scjllr_form': () => import('./ProductionForm'),
-  'pages/shengchan_tab_table': () => import('./productionTable'),
+  'pages/shengchan_tab_table': named(tables, 'production'),
 
   'pages/slTjjgl_form': () => import('./FeedForm'),
-  'pages/siliao_tab_table': () => import('./feedTable'),
+  'pages/siliao_tab_table': named(tables, 'feed'),
   'pages/sygl_form': () => import('./VetDrugForm'),
-  'pages/shouyao_tab_table': () => import('./vetDrugTable'),
+  'pages/shouyao_tab_table': named(tables, 'vetDrugs'),
 
   'pages/caigou_navs': () => import('./purchases/menu'),
   'pages/caigou_form': () => import('./purchases/PurchaseForm'),
   'pages/caigou_form_fyym': () => import('./purchases/VaccineReceiptForm'),
   'pages/caiyinzhong_form': () => import('./purchases/IntroductionForm'),
   'pages/caigou_tab_main': named(() => import('./purchases/containers'), 'purchases'),
-  'pages/caigou_tab_table': () => import('./purchases/purchaseTable'),
+  'pages/caigou_tab_table': named(tables, 'purchases'),
   'pages/caigou_detail': () => import('./purchases/PurchaseDetail'),
   'sy/common-main': named(() => import('./purchases/containers'), 'feedTrade'),
   'sy/ghqr_sllist_yzh': () => import('./purchases/DeliveryList'),
@@ -54,12 +55,7 @@ const routes = {
   'pages/erbiao_list': () => import('./earTags/TagList'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    farm: typeof routes
-  }
   interface ViewIds {
     barcode_scan1: 'sy/barcode_scan'
   }

@@ -2,7 +2,7 @@ import type { Routes } from '#platform'
 
 const news = () => import('./news/NewsList')
 
-const routes = {
+export default {
   'pages/yzzixun_list_main': () => import('./NewsTabs'),
   'pages/yzzixun_list_sub': news,
   'pages/yzzixun_list_sub1': news,
@@ -20,11 +20,3 @@ const routes = {
   'pages/yzzx_gqxx_form': () => import('./posts/PostForm'),
   'pages/yzzx_gqxx_reply': () => import('./posts/ReplyForm'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    information: typeof routes
-  }
-}

@@ -8,4 +8,3 @@ export const NoInsurer: FunctionalComponent<{ title?: string }> = ({ title }) =>
     <Empty description="本地区暂未开通保险报案" />
   </Page>
 )
-NoInsurer.props = ['title']

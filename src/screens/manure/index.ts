@@ -4,7 +4,7 @@ const frames = () => import('./frames')
 const lists = () => import('./lists/records')
 const pickers = () => import('./lists/choices')
 
-const routes = {
+export default {
   'pages/fw/index-list': () => import('./home'),
   'pages/fw/common-main': named(frames, 'container'),
 
@@ -35,11 +35,3 @@ const routes = {
   'pages/fw/zjclcck_list_main': named(pickers, 'outstocks'),
   'pages/fw/zzh_list_main': named(pickers, 'planters'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    manure: typeof routes
-  }
-}

@@ -1,6 +1,6 @@
 import type { Routes } from '#platform'
 
-const routes = {
+export default {
   'pages/index-list-home': () => import('./home'),
   'pages/index-list-todo': () => import('./todo'),
   'pages/index-menu-contact': () => import('./contacts'),
@@ -11,11 +11,3 @@ const routes = {
   'pages/index-menu-tongji': () => import('./statistics'),
   'pages/index-menu-cljg': () => import('./vehicles'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    menus: typeof routes
-  }
-}

@@ -21,4 +21,3 @@ export const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ reco
     <span>{one.cp_address}</span>
   </header>
 )
-Heading.props = ['record']

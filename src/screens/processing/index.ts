@@ -1,13 +1,5 @@
 import type { Routes } from '#platform'
 
-const routes = {
+export default {
   'pages/jy_shenbao_form_detail': () => import('./Processing'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    processing: typeof routes
-  }
-}

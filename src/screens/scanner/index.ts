@@ -3,7 +3,7 @@ import type { Routes } from '#platform'
 const scanner = () => import('./Scanner')
 
 /** One scanner under all the names by which others ask for one. */
-const routes = {
+export default {
   'pages/barcode_scanm': scanner,
   'pages/barcode_scan2': scanner,
   'pages/barcode_scan_hegezheng': scanner,
@@ -18,11 +18,3 @@ const routes = {
   'sy/barcode_scan': scanner,
   'tzpages/barcode_scan': scanner,
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    scanner: typeof routes
-  }
-}

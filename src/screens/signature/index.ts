@@ -2,7 +2,7 @@ import type { Routes } from '#platform'
 
 const signature = () => import('./Signature')
 
-const routes = {
+export default {
   maobi: signature,
   'pages/maobi': signature,
   'pages/qov/maobi': signature,
@@ -11,11 +11,3 @@ const routes = {
   'pages/fyym/maobi-shu': signature,
   'tzpages/maobi': signature,
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    signature: typeof routes
-  }
-}

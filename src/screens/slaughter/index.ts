@@ -3,7 +3,7 @@ import { named, type Routes } from '#platform'
 const frames = () => import('./frames')
 const applications = () => import('./filing/frames')
 
-const routes = {
+export default {
   'pages/index-list-tz': () => import('./home/home'),
   'pages/common-main(tuzai)': () => import('./home/Section'),
   'tzpages/table_vistel': () => import('./home/charts'),
@@ -44,12 +44,7 @@ const routes = {
   'tzpages/xiaodu_detail': () => import('./disinfection/DisinfectionDetail'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    slaughter: typeof routes
-  }
   interface ViewIds {
     cp_basq_list_dcs: 'tzpages/cp_basq_list'
     cp_basq_list_csbg: 'tzpages/cp_basq_list'

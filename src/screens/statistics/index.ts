@@ -6,7 +6,7 @@ const trends = () => import('./trends')
 const quarantine = () => import('./quarantine')
 const stock = (title?: string) => async () => ({ default: (await import('./FarmStock')).farmStock(title) })
 
-const routes = {
+export default {
   'pages/plotra_tables': named(menus, 'townCharts'),
   'pages/plotra1': named(rankings, 'applications'),
   'pages/plotra2': named(rankings, 'people'),
@@ -27,11 +27,3 @@ const routes = {
   'pages/jygl_chart_role': named(quarantine, 'roles'),
   'pages/jygl_chart_trend': named(trends, 'declarations'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    statistics: typeof routes
-  }
-}

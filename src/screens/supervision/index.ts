@@ -4,7 +4,7 @@ const frames = () => import('./lists/frames')
 const taskLists = () => import('./lists/taskLists')
 const tablePicker = () => import('./tasks/TablePicker')
 
-const routes = {
+export default {
   'pages/renwu_list_main': named(frames, 'waiting'),
   'pages/renwu_list_all_main': named(frames, 'underWay'),
   'pages/renwu_list': named(taskLists, 'open'),
@@ -34,11 +34,3 @@ const routes = {
   'pages/richang_form_detail_dchc': () => import('./daily/InspectionReview'),
   'pages/chose_tb_preview': () => import('./daily/TablePreview'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    supervision: typeof routes
-  }
-}

@@ -2,9 +2,10 @@ import { named, type Routes } from '#platform'
 
 const documents = () => import('./stock/documents')
 const tables = () => import('./stock/tables')
+const ledgers = () => import('./ledger/ledgers')
 const recordViews = () => import('./immunisation/recordViews')
 
-const routes = {
+export default {
   'pages/index-menu-fyym': () => import('./officerMenu'),
   'pages/fyym/my_history_listsub1': () => import('./figures/DailyFigures'),
 
@@ -36,9 +37,9 @@ const routes = {
   'pages/erbiao_luru_form_fyym': () => import('./receipts/EarTagBooking'),
 
   // What a holder's animals have been immunised against.
-  'pages/history_listsub': () => import('./ledger/FarmLedger'),
-  'pages/common-main(syh)': () => import('./ledger/FarmLedgerHost'),
-  'pages/history_listsub_sh': () => import('./ledger/HolderLedger'),
+  'pages/history_listsub': named(ledgers, 'ofFarm'),
+  'pages/common-main(syh)': named(ledgers, 'ofFarmHost'),
+  'pages/history_listsub_sh': named(ledgers, 'ofHolder'),
 
   // The vaccinator registers immunisations, also where there is no network.
   'pages/mianyi_list_main(fyy)': () => import('./immunisation/FarmTableHost'),
@@ -51,12 +52,7 @@ const routes = {
   'pages/chose_offlinemylist_sub': () => import('./offline/QueueList'),
 } satisfies Routes
 
-export default routes
-
 declare module '#platform' {
-  interface Subjects {
-    vaccination: typeof routes
-  }
   interface ViewIds {
     history_listsub1: 'pages/history_listsub'
   }

@@ -25,7 +25,6 @@ export const VehicleRow: FunctionalComponent<{ vehicle: app_truck.TruckRow; open
     {vehicle.truck_num && <span>备案编号：{vehicle.truck_num}</span>}
   </Row>
 )
-VehicleRow.props = ['vehicle', 'open']
 
 /** What the search box of a list of vehicles says. */
 export const SEARCH = '输入车牌号、承运人或电话查询'

@@ -1,6 +1,6 @@
 import { named, type Routes } from '#platform'
 
-const routes = {
+export default {
   'pages/clba_form': () => import('./registration/RegistrationForm'),
   'pages/clba_list_sub': named(() => import('./lists'), 'Registered'),
   'pages/clba_list_sub_collection': named(() => import('./lists'), 'Collected'),
@@ -22,11 +22,3 @@ const routes = {
   'pages/clba_map_track_router': () => import('./map/TrackMap'),
   'pages/clba_map_sub': () => import('./map/MapButtons'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    vehicles: typeof routes
-  }
-}

@@ -3,7 +3,7 @@ import { named, type Routes } from '#platform'
 const menus = () => import('./menus')
 const frames = () => import('./frames')
 
-const routes = {
+export default {
   'pages/index-list-sy': named(menus, 'vetDrugHome'),
   'pages/index-list-sl': named(menus, 'feedHome'),
   'pages/sy/plotra': named(menus, 'charts'),
@@ -23,11 +23,3 @@ const routes = {
   'pages/sy/share_tp': () => import('./Share'),
   'pages/sy/video': () => import('./Video'),
 } satisfies Routes
-
-export default routes
-
-declare module '#platform' {
-  interface Subjects {
-    vetDrugs: typeof routes
-  }
-}

@@ -1,5 +1,5 @@
 import { periodScreen } from '#blocks/chart'
-import { type Column, Table } from '#blocks/list'
+import { columns, Table } from '#blocks/list'
 import { toast } from '#platform'
 import { app_qov, OFFLINE } from '#requests'
 import { counting, RANGES, useCheckpoint } from './choices'
@@ -8,11 +8,11 @@ type Row = app_qov.ReportRow
 
 const LORRIES = { 车次: 'check_cnt', 放行: 'fangxing_cnt', 不放行: 'bufangxing_cnt', 扣留: 'kouliu_cnt' } as const
 
-const columns: Column<Row>[] = [
-  { label: '种类', of: row => row.anm_type_name },
-  { label: '数量', of: row => `${row.diaoyun_num ?? ''}${row.diaoyun_num_unit}` },
-  ...Object.entries(LORRIES).map(([label, field]) => ({ label, of: (row: Row) => row[field] })),
-]
+const COLUMNS = columns<Row>({
+  种类: 'anm_type_name',
+  数量: row => `${row.diaoyun_num ?? ''}${row.diaoyun_num_unit}`,
+  ...LORRIES,
+})
 
 /** Head and kilograms don't add up; lorries do. */
 const sums = (rows: Row[]) => [
@@ -28,5 +28,5 @@ export default periodScreen({
   useNarrowing: useCheckpoint,
   load: (ask, { gljcz_guid, start, end }) =>
     ask(app_qov.GetGLFYByAnmtype, [gljcz_guid, start, end], { ...counting, offline: () => toast(OFFLINE) }),
-  draw: rows => <Table rows={rows} columns={columns} empty={!rows.length} below={rows.length ? [sums(rows)] : []} />,
+  draw: rows => <Table rows={rows} columns={COLUMNS} empty={!rows.length} below={rows.length ? [sums(rows)] : []} />,
 })

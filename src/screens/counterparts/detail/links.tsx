@@ -35,7 +35,6 @@ export const RecordLinks: FunctionalComponent<{ links: RecordLink[] }> = ({ link
     </nav>
   )
 }
-RecordLinks.props = ['links']
 
 export const countOf = (figure: unknown): number => Number(figure) || 0
 

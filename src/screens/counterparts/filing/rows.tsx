@@ -24,7 +24,6 @@ import type { Part } from './variant'
 export type Row = (otherwise?: FieldGiven) => Part
 
 const Drawn: FunctionalComponent<{ part: Part; filing: Filing }> = ({ part, filing }) => part(filing)
-Drawn.props = ['part', 'filing']
 
 /** Each part by itself, so that a key typed into one row doesn't draw all the others. */
 export const draw = (parts: Part[], filing: Filing): VNodeChild =>

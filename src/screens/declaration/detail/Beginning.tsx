@@ -21,4 +21,3 @@ export const Beginning: FunctionalComponent<BeginningProps> = ({ record, declare
     {!!record.shouli_username && <RecordCard folds title="受理结果资料" record={record} rows={accepted} />}
   </>
 )
-Beginning.props = ['record', 'declared', 'accepted']

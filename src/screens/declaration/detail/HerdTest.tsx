@@ -47,4 +47,3 @@ export const HerdTest: FunctionalComponent<{ record: app.Declaration }> = ({ rec
       <RecordRows record={record} rows={reviewed} />
     </>
   ) : null
-HerdTest.props = ['record']

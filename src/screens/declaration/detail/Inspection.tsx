@@ -12,7 +12,6 @@ type Piece = FunctionalComponent<{ record: app.Declaration }>
 export const Papers: Piece = ({ record }) => (
   <RecordRows title="查验材料与疫情调查" record={record} rows={answers(papers(record))} />
 )
-Papers.props = ['record']
 
 export const Examination: Piece = ({ record }) => {
   if (!record.inspect_check_list) return null
@@ -30,7 +29,6 @@ export const Examination: Piece = ({ record }) => {
     </>
   )
 }
-Examination.props = ['record']
 
 /** These are taken only at the farm. */
 export const InspectionPhotos: Piece = ({ record }) =>
@@ -41,4 +39,3 @@ export const InspectionPhotos: Piece = ({ record }) =>
       beside={({ id }) => codeOf(id) === AGENTS_BLOCK && <RecordRows record={record} rows={agents} />}
     />
   ) : null
-InspectionPhotos.props = ['record']

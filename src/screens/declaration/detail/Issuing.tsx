@@ -36,4 +36,3 @@ export const Issuing: FunctionalComponent<{ record: app.Declaration; title?: str
     <RecordRows record={record} rows={[...route, ...issuer]} />
   </>
 )
-Issuing.props = ['record', 'title']

@@ -52,4 +52,3 @@ export const ProcessedDeclaration = ({ view, record }: ProcessedDeclarationProps
     )}
   </>
 )
-ProcessedDeclaration.props = ['view', 'record']

@@ -68,4 +68,3 @@ export const Certificate: FunctionalComponent<{ record: app.Declaration }> = ({ 
     <RecordRows record={record} rows={issuer} />
   </>
 )
-Certificate.props = ['record']

@@ -28,4 +28,3 @@ export const CollectionService: FunctionalComponent<{ title: string; phone: stri
     </Empty>
   </Page>
 )
-CollectionService.props = ['title', 'phone']

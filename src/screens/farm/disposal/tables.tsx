@@ -1,25 +1,21 @@
-import type { Column } from '#blocks/list'
 import { HostedTabs, PageBar } from '#blocks/page'
 import { defineScreen, link } from '#platform'
 import { app } from '#requests'
 import { DATE, type OfFarm, PEN, recordTable } from '../frame'
 
-const LOSS: Column<app.Loss>[] = [
-  { label: '数量', of: row => row.whh_num },
-  { label: '死亡原因', of: row => row.dead_reason },
-]
+const LOSS = { 数量: 'whh_num', 死亡原因: 'dead_reason' } as const
 
 /** What the farm disposed of itself. */
 export const disposals = recordTable<app.ListedDisposal>({
   load: (ask, [size, page, from, to, farm]) => ask(app.GetListWhh, [farm, size, page, from, to]),
-  columns: [DATE, PEN, ...LOSS, { label: '处理方式', of: row => row.whh_method }],
-  details: [{ label: '耳标号', of: row => row.ernos?.replaceAll(',', ' ') }],
+  columns: { ...DATE, ...PEN, ...LOSS, 处理方式: 'whh_method' },
+  details: { 耳标号: row => row.ernos?.replaceAll(',', ' ') },
 })
 
 /** What a disposal service fetched. */
 export const collections = recordTable<app.Loss>({
   load: (ask, filter) => ask(app.GetFarmWHHList, filter),
-  columns: [DATE, ...LOSS],
+  columns: { ...DATE, ...LOSS },
 })
 
 export default defineScreen<OfFarm>(view => {

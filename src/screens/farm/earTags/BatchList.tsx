@@ -9,4 +9,3 @@ export const BatchList: FunctionalComponent<{ batch: string[] }> = ({ batch }) =
       <p>{batch.join('\n')}</p>
     </section>
   )
-BatchList.props = ['batch']

@@ -43,4 +43,3 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
     </>
   )
 }
-GoodsFields.props = ['goods', 'units', 'called', 'required', 'name', 'amount', 'unit']

@@ -1,7 +1,16 @@
 import { Button } from 'vant'
 import { reactive, shallowRef, type VNodeChild } from 'vue'
 import { dayOf } from '#blocks/dates'
-import { type Column, PAGE_SIZE, PagedTable, PeriodFilter, type TableFunctions, usePagedTable } from '#blocks/list'
+import {
+  type Column,
+  columns,
+  type Headings,
+  PAGE_SIZE,
+  PagedTable,
+  PeriodFilter,
+  type TableFunctions,
+  usePagedTable,
+} from '#blocks/list'
 import { Page, Sheet } from '#blocks/page'
 import { type RecordRow, RecordRows } from '#blocks/record'
 import { defineScreen, type NoExtras, type Screen, storage, type View } from '#platform'
@@ -18,40 +27,40 @@ interface RecordTable<Row, X> {
   title?: string
   load: (ask: Ask, filter: app.RecordFilter, extras: X) => Promise<app.RecordPage<Row> | undefined>
   /** A phone has room for about five. */
-  columns: Column<Row>[]
+  columns: Headings<Row>
   /** What a tap on a row shows beside its columns. */
-  details?: Column<Row>[]
+  details?: Headings<Row>
   /** What a tap does in place of that. */
   open?: (row: Row, view: View) => void
   /** What the farmer can do with a record of his own. */
   action?: { text: string; run: (row: Row, view: View) => void }
 }
 
-const FARM: Column<app.Listed> = { label: '养殖场', of: row => row.farm_name }
+/** The columns with which nearly every table begins. */
+export const DATE = { 日期: ({ date }: { date: string }) => dayOf(date) }
+export const PEN = { 圈舍号: 'colony_name' } as const
+const FARM = { 养殖场: 'farm_name' } as const
 
 /** Among the records of many farms the farm says more than the pen. */
-function forArea<Row extends app.Listed>(columns: Column<Row>[]): Column<Row>[] {
-  const others = columns.filter(({ label }) => label !== PEN.label)
-  return [...others.slice(0, 1), FARM, ...others.slice(1)]
+function forArea<Row extends app.Listed>(own: Column<Row>[]): Column<Row>[] {
+  const others = own.filter(({ label }) => !(label in PEN))
+  return [...others.slice(0, 1), ...columns<Row>(FARM), ...others.slice(1)]
 }
-
-const asLine = <Row,>({ label, of }: Column<Row>): RecordRow<Row> => ({
-  label,
-  value: of,
-  when: row => asText(of(row)),
-})
 
 /** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
 export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
   declared: RecordTable<Row, X>,
 ): Screen<X & OfFarm, TableFunctions> =>
   defineScreen<X & OfFarm, TableFunctions>(view => {
-    const { title, load, details = [], open, action } = declared
+    const { title, load, details, open, action } = declared
     const { userType, farm_guid } = getState()
     const ownFarm = userType === 'MET' ? farm_guid : undefined
     const farm = view.extras.data_id || ownFarm || ''
-    const columns = farm ? declared.columns : forArea(declared.columns)
-    const lines = [FARM, ...declared.columns, ...details].map(asLine)
+    const own = columns<Row>(declared.columns)
+    const drawn = farm ? own : forArea(own)
+    const lines = columns<Row>({ ...FARM, ...declared.columns, ...details }).map(
+      ({ label, of }): RecordRow<Row> => ({ label, value: of, when: row => asText(of(row)) }),
+    )
     const period = reactive({ from: '', to: '' })
     const shown = shallowRef<Row>()
 
@@ -88,14 +97,10 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
     return () => (
       <Page title={title}>
         <PeriodFilter period={period} onChange={() => table.anew()} />
-        <PagedTable table={table} columns={columns} open={(row: Row) => (open ? open(row, view) : show(row))} />
+        <PagedTable table={table} columns={drawn} open={(row: Row) => (open ? open(row, view) : show(row))} />
         <Sheet show={!!shown.value} onUpdate:show={() => show()}>
           {shown.value && whole(shown.value)}
         </Sheet>
       </Page>
     )
   })
-
-/** The columns with which nearly every table begins. */
-export const DATE: Column<{ date: string }> = { label: '日期', of: row => dayOf(row.date) }
-export const PEN: Column<{ colony_name: string }> = { label: '圈舍号', of: row => row.colony_name }

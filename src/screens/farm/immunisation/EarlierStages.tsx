@@ -33,4 +33,3 @@ export const EarlierStages: FunctionalComponent<{ stages: app.ImmunisationStage[
       ))}
     </RecordPart>
   )
-EarlierStages.props = ['stages']

@@ -52,4 +52,3 @@ export const PriceFields: FunctionalComponent<PriceFieldsProps> = ({ record, nee
     </>
   )
 }
-PriceFields.props = ['record', 'needsPrice', 'settled']

@@ -26,4 +26,3 @@ export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, 
     <TapField label="收集车：" placeholder={NO_TRUCK} modelValue={record.truck_no} readonly={readonly} onTap={choose} />
   )
 }
-TruckField.props = ['record', 'ask', 'readonly', 'anew']

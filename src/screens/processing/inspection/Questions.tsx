@@ -33,4 +33,3 @@ export const Questions: FunctionalComponent<{ title?: string; list?: Question[] 
     ))}
   </CellGroup>
 )
-Questions.props = ['title', 'list']

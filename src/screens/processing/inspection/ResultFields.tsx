@@ -23,7 +23,6 @@ const HandlingFields: FunctionalComponent<{ handling: Handling }> = ({ handling 
     <TextField {...named('检疫处理通知单编号')} type="digit" v-model={handling.inform_bill_no} />
   </CellGroup>
 )
-HandlingFields.props = ['handling']
 
 /** The result, which nobody chooses, and what it asks for: how many pass, or what happens to those that don't. */
 export const ResultFields = defineComponent(

@@ -13,7 +13,6 @@ const Town: FunctionalComponent<{ record: Inspecting; towns: Choices }> = ({ rec
     </p>
   </CellGroup>
 )
-Town.props = ['record', 'towns']
 
 /** The town whose officials are to issue the certificate, where the area lets the inspector say it. */
 export const TownField = defineComponent(

@@ -33,7 +33,6 @@ const Mark: FunctionalComponent<{ holds: () => boolean | undefined }> = ({ holds
     )
   )
 }
-Mark.props = ['holds']
 
 const marked = (holds: () => boolean | undefined) => ({ mark: () => <Mark holds={holds} /> })
 
@@ -52,7 +51,6 @@ export const Material: FunctionalComponent<{ record: Inspecting; declared: app.D
     <Questions list={record.material} />
   </FoldingGroup>
 )
-Material.props = ['record', 'declared', 'seen']
 
 export const Clinical: Pictured = ({ record, point }) => (
   <FoldingGroup title="二、临床检查" v-slots={marked(() => areRight(record.clinical))}>
@@ -62,14 +60,12 @@ export const Clinical: Pictured = ({ record, point }) => (
     <PhotoBlocks set={record.singlePhotos} point={point} {...taking} />
   </FoldingGroup>
 )
-Clinical.props = ['record', 'point']
 
 export const Laboratory: FunctionalComponent<{ record: Inspecting }> = ({ record: { tests } }) => (
   <FoldingGroup title="三、实验室检测" v-slots={marked(() => (areFilled(tests) ? arePassed(tests) : undefined))}>
     <LabTests tests={tests} />
   </FoldingGroup>
 )
-Laboratory.props = ['record']
 
 const FarmPhotos: Pictured = ({ record, point }) => {
   const agents = ({ id }: PhotoBlock) =>
@@ -85,14 +81,12 @@ const FarmPhotos: Pictured = ({ record, point }) => {
     ))
   return <PhotoBlocks set={record.photos} point={point} {...taking} v-slots={{ default: agents }} />
 }
-FarmPhotos.props = ['record', 'point']
 
 const Place: FunctionalComponent<{ record: Inspecting }> = ({ record }) => (
   <CellGroup inset>
     <ChoiceField choices={PLACES} v-model={record.is_present} />
   </CellGroup>
 )
-Place.props = ['record']
 
 export const Additions: Pictured = ({ record, point }) => {
   return (
@@ -104,4 +98,3 @@ export const Additions: Pictured = ({ record, point }) => {
     </FoldingGroup>
   )
 }
-Additions.props = ['record', 'point']

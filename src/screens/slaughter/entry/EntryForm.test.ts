@@ -347,6 +347,7 @@ test('how an entry arrived is told to whoever audits it, and asked again where t
   const answers = () => page.getByText('进厂信息').query()?.nextElementSibling?.textContent
   await expect.poll(answers).toContain('证物是否相符否是否到达目的地是')
   await button('修改或审核').click()
+  await expect.element(field('检疫证号')).toBeVisible()
   await expect.element(await choice('证物是否相符', '否')).toBeChecked()
   await expect.element(await choice('是否到达目的地', '是')).toBeChecked()
 

@@ -22,4 +22,3 @@ export const PlantRow: FunctionalComponent<{ plant: tzapp.Slaughterhouse; open: 
     <span class="van-ellipsis">地址：{plant.address}</span>
   </Row>
 )
-PlantRow.props = ['plant', 'open']

@@ -55,4 +55,3 @@ export const Rectification: FunctionalComponent<RectificationProps> = ({ table, 
     </CellGroup>
   ) : null
 }
-Rectification.props = ['table', 'record', 'earliest']

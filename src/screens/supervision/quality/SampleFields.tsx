@@ -30,4 +30,3 @@ export const SampleFields: FunctionalComponent<SampleFieldsProps> = ({ sample, a
     </CellGroup>,
   ]
 }
-SampleFields.props = ['sample', 'atFarm', 'disabled']

@@ -70,7 +70,6 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
     </CellGroup>
   )
 }
-OnSite.props = ['presence', 'telno', 'joint']
 
 interface WorkRowProps {
   item: app.WorkItem

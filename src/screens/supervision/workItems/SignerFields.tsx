@@ -14,7 +14,6 @@ export const CoInspectorField: FunctionalComponent<{ signers: Signers }> = ({ si
     onUpdate:modelValue={signers.choose}
   />
 )
-CoInspectorField.props = ['signers']
 
 interface SignatureFieldsProps {
   signers: Signers
@@ -44,4 +43,3 @@ export const SignatureFields: FunctionalComponent<SignatureFieldsProps> = ({ sig
     </CellGroup>
   )
 }
-SignatureFields.props = ['signers', 'position', 'word']

@@ -13,4 +13,3 @@ interface VaccinePhotosProps {
 export const VaccinePhotos: FunctionalComponent<VaccinePhotosProps> = props => (
   <PhotoBlocks {...props}>{() => <p class="photo-note">(拍照厂家和生产日期)</p>}</PhotoBlocks>
 )
-VaccinePhotos.props = ['set', 'point', 'discard']

@@ -107,4 +107,3 @@ const Action: FunctionalComponent<{ name: string; icon: string; run: () => unkno
     <Icon name={icon} size={24} />
   </button>
 )
-Action.props = ['name', 'icon', 'run']

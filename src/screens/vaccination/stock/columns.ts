@@ -1,15 +1,5 @@
 import { dayOf } from '#blocks/dates'
-import type { Column } from '#blocks/list'
 import type { app_fyym } from '#requests'
-
-type Text = ReturnType<Column<unknown>['of']>
-
-/** Columns by their headings, each a field of the row or what is made of it. */
-export const columns = <Row>(fields: NoInfer<Record<string, keyof Row | Column<Row>['of']>>): Column<Row>[] =>
-  Object.entries(fields).map(([label, field]) => ({
-    label,
-    of: typeof field === 'function' ? field : row => row[field] as Text,
-  }))
 
 export const rangeText = ({ MainCode, BeginCode, EndCode }: app_fyym.EarTagRange): string =>
   `${MainCode}${BeginCode}至${MainCode}${EndCode}`

@@ -1,8 +1,8 @@
 import { dayOf } from '#blocks/dates'
-import type { Column } from '#blocks/list'
+import { type Column, columns } from '#blocks/list'
 import type { RecordRow } from '#blocks/record'
 import { app_fyym } from '#requests'
-import { columns, RANGE, rangeText, SHELF_LIFE, VACCINE } from './columns'
+import { RANGE, rangeText, SHELF_LIFE, VACCINE } from './columns'
 import type { Receipt } from './states'
 
 export type Heading = app_fyym.StockDocument<unknown>

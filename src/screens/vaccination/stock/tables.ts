@@ -1,6 +1,6 @@
-import { PAGE_SIZE } from '#blocks/list'
+import { columns, PAGE_SIZE } from '#blocks/list'
 import { app_fyym } from '#requests'
-import { columns, RANGE, rangeText, SHELF_LIFE, VACCINE } from './columns'
+import { RANGE, rangeText, SHELF_LIFE, VACCINE } from './columns'
 import { stockTable } from './StockTable'
 
 const CAME_IN = { 入库人: 'InManName', 入库单位: 'InEnterName', 入库时间: 'InDate', 状态: 'AuditStatus_Val' } as const

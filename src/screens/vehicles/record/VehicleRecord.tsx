@@ -81,4 +81,3 @@ const CheckItems: FunctionalComponent<{ vehicle: Vehicle }> = ({ vehicle }) => (
     />
   </RecordPart>
 )
-CheckItems.props = ['vehicle']

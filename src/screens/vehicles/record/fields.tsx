@@ -7,7 +7,6 @@ import './vehicle.css'
 // What the registration and the audits share as forms.
 
 export const Hint: FunctionalComponent<{ text: string }> = ({ text }) => <p class="vehicle-hint">{text}</p>
-Hint.props = ['text']
 
 export const signedWith = ({ image, time, longitude, latitude }: Signature) => ({
   sign: image,

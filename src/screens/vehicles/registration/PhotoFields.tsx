@@ -62,4 +62,3 @@ export const PhotoFields: FunctionalComponent<{ record: Registration; point: Pos
     </>
   )
 }
-PhotoFields.props = ['record', 'point']

@@ -5,7 +5,7 @@ import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, toast } from '#platform'
+import { alert, call, defineScreen, network, toast } from '#platform'
 import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -130,7 +130,7 @@ const Inspection = defineComponent(
       tell: toast,
       confirm: false,
       async send(ask) {
-        if (!(await isStillOpen(ask, work, readStored))) return undefined
+        if (network.connected && !(await isStillOpen(ask, work, readStored))) return undefined
         return upload(async () => ({
           ...rest(),
           ...asSent(table),

@@ -1,4 +1,4 @@
-import { nextTick, ref } from 'vue'
+import { computed, nextTick, ref } from 'vue'
 import { confirm, toast, wait, yesOrNo } from '#platform'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { bringIntoView, namedIn } from './sight'
@@ -22,7 +22,10 @@ export type CertifiedRecord<Held extends Certified> = Pick<
 export function useCertified<Held extends Certified>(record: Held, given: Parts<Held> & UnsentOptions<Held>) {
   const content = certifiedRecord(record, given)
   const unsent = useUnsentPlaces(record, given, content)
-  const { isBegun, nameOf } = content
+  const { nameOf } = content
+  // Each key in the form asks for it several times.
+  const begun = computed(content.isBegun)
+  const isBegun = (): boolean => begun.value
 
   /** The name under which something was done here. */
   const boundTo = (): Name | undefined =>

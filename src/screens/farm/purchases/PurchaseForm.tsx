@@ -29,6 +29,12 @@ interface Given {
   content?: app.FeedDelivery
 }
 
+/** The amount is that of one number at one price. */
+const CHOICES = [
+  ['buy_num', 'single_price', 'total_price'],
+  ['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid'],
+]
+
 const operations = choicesOf('新增', '补充库存')
 
 /** Goods for the farm's store: new ones, more of what it holds, a dealer's delivery, or a purchase that is put right. */
@@ -49,6 +55,7 @@ export default defineScreen<Given>(view => {
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
         record,
+        CHOICES,
       )
     : undefined
 

@@ -52,35 +52,44 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
   return false
 }
 
+/** Fields, the items of a check, and the figures of a table. */
+const FIELDS = ['.van-field', 'fieldset[aria-label]', 'td > input'].map(field => `.view:not([inert]) ${field}`).join()
+const ENTERED = 'input:not([type=radio]), textarea, [aria-checked=true], label:has(:checked)'
+
 /** What the fields of the form say to whoever reads it. */
 const fieldsOnScreen = (): Map<Element, string> =>
   new Map(
-    [...document.querySelectorAll('.view:not([inert]) .van-field')].map(field => [
+    [...document.querySelectorAll(FIELDS)].map(field => [
       field,
-      [...field.querySelectorAll('input, textarea, [aria-checked=true]')]
+      [field, ...field.querySelectorAll(ENTERED)]
+        .filter(one => one.matches(ENTERED))
         .map(one => ('value' in one ? one.value : one.textContent))
         .join(),
     ]),
   )
 
+const nameOf = (field: Element): string =>
+  (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')
+
 async function tell(before: Map<Element, string>, clashes: Clash[]): Promise<void> {
-  const theirs = new Map(clashes)
+  const theirs = new Map(clashes.filter(([own]) => own))
   // An area is shown by its names with commas between them.
   const othersOf = (own: string): string =>
     theirs.get(own) ??
     own
       .split(',')
-      .map(part => (part && theirs.get(part)) ?? part)
+      .map(part => theirs.get(part) ?? part)
       .join()
   const lines: string[] = []
   let first: Element | undefined
   for (const [field, now] of fieldsOnScreen()) {
     const former = before.get(field) ?? now
-    const others = now && othersOf(now)
+    const others = othersOf(now)
     if (former === now && others === now) continue
     first ??= field
-    const label = field.querySelector('.van-field__label')?.textContent.replace(/[*：:\s]+$/, '')
-    lines.push(`${label}：${former === now ? `您填写“${now}”，他人改为“${others}”` : `“${former}”改为“${now}”`}`)
+    lines.push(
+      `${nameOf(field)}：${former === now ? `您填写“${now}”，他人改为“${others}”` : `“${former}”改为“${now}”`}`,
+    )
   }
   void bringIntoView(first)
   await alert(['记录已被他人修改，请核对后再提交', ...lines].join('\n'))

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
@@ -17,6 +17,7 @@ import {
   type Purchase,
   priceChecks,
   purchasePage,
+  reckon,
   storedFields,
 } from './purchase'
 
@@ -29,11 +30,8 @@ interface Given {
   content?: app.FeedDelivery
 }
 
-/** The amount is that of one number at one price. */
-const CHOICES = [
-  ['buy_num', 'single_price', 'total_price'],
-  ['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid'],
-]
+/** Each kind of goods has its own names and units. */
+const CHOICES = [['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid']]
 
 const operations = choicesOf('新增', '补充库存')
 
@@ -58,6 +56,14 @@ export default defineScreen<Given>(view => {
         CHOICES,
       )
     : undefined
+
+  // The number may be corrected here, and the price by somebody else.
+  watch(
+    () => [record.single_price, record.buy_num],
+    ([price, number]) => {
+      if (stored && (price !== before.single_price || number !== before.buy_num)) reckon(record, {})
+    },
+  )
 
   const locked = !!delivery
   const restocks = () => record.operation === '补充库存'

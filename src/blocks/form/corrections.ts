@@ -52,21 +52,23 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
   return false
 }
 
-/** Fields, the items of a check, and the figures of a table. */
-const FIELDS = ['.van-field', 'fieldset[aria-label]', 'td > input'].map(field => `.view:not([inert]) ${field}`).join()
+/** Fields, the items of a check, the figures of a table, and blocks of pictures with their questions. */
+const FIELDS = ['.van-field', 'fieldset[aria-label]', 'td > input', 'section[aria-label]:has(.photo-strip)']
 const ENTERED = 'input:not([type=radio]), textarea, [aria-checked=true], label:has(:checked)'
 
 /** What the fields of the form say to whoever reads it. */
 const fieldsOnScreen = (): Map<Element, string> =>
   new Map(
-    [...document.querySelectorAll(FIELDS)].map(field => [
-      field,
-      [field, ...field.querySelectorAll(ENTERED)]
-        .filter(one => one.matches(ENTERED))
-        .map(one => ('value' in one ? one.value : one.textContent))
-        .join(),
-    ]),
+    [...document.querySelectorAll(`.view:not([inert]) :is(${FIELDS.join()})`)].map(field => [field, textIn(field)]),
   )
+
+function textIn(field: Element): string {
+  const entered = [field, ...field.querySelectorAll(ENTERED)].filter(one => one.matches(ENTERED))
+  const texts = entered.map(one => ('value' in one ? String(one.value) : one.textContent))
+  if (field.querySelector('.photo-strip'))
+    texts.push(`${field.querySelectorAll('.photo:not(.photo-add)').length}张照片`)
+  return texts.join()
+}
 
 const nameOf = (field: Element): string =>
   (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')

@@ -14,6 +14,8 @@ export async function isStillOpen(
   const asking: Ask = (operation, args, policy) => askedQuietly(ask)(operation, args, { ...policy, lost: lostByStatus })
   const done = isOpen(work) ? await find(asking).finally(wait('')) : undefined
   if (!isThere(done)) return true
-  await alert(`该项检查已由${done.check_usernames || '他人'}于${checkTimeOf(done)}提交，本次未提交！`)
+  // Of some checks only the day is known.
+  const time = checkTimeOf(done).replace(' 00:00:00', '')
+  await alert(`该项检查已由${done.check_usernames || '他人'}于${time}提交，本次未提交！`)
   return false
 }

@@ -30,7 +30,7 @@ import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
 import { hasEarTags, newDeclaring } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { UseField } from '../UseField'
-import { useHerd } from '../useHerd'
+import { noFarm, useHerd } from '../useHerd'
 
 const newSample = () => ({
   jianyi_date: today(),
@@ -49,7 +49,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   const record = reactive({
     ...newDeclaring(getState()),
     ...newSample(),
-    ...{ cp_guid: '', cp_name: '', checked_res: {}, anm_sec_id: '', signature: noSignature() },
+    ...noFarm(),
+    signature: noSignature(),
   })
   const position = usePosition()
 

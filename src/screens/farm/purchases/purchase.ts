@@ -1,7 +1,7 @@
 import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type app, lostByStatus, type Policy, type StoredPhoto, uploading, withoutZero } from '#requests'
+import { type app, lostByStatus, type Policy, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -78,14 +78,8 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     goods_type: stored.goods_type,
     goods_name: stored.goods_name,
     goods_unit: stored.goods_unit,
-    udefinename: withoutZero(stored.udefinename),
-    single_price: withoutZero(stored.single_price),
-    buy_num: withoutZero(stored.buy_num),
-    total_price: withoutZero(stored.total_price),
+    ...storedTexts(stored, 'udefinename', 'single_price', 'buy_num', 'total_price', 'agency', 'OutDid', 'ck_guid'),
     occur_date: dayOf(withoutZero(stored.occur_date)),
-    agency: withoutZero(stored.agency),
-    OutDid: withoutZero(stored.OutDid),
-    ck_guid: withoutZero(stored.ck_guid),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }
 }

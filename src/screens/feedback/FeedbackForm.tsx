@@ -10,7 +10,7 @@ import {
   TextField,
   useDraft,
 } from '#blocks/form'
-import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
@@ -39,10 +39,7 @@ export default defineScreen(view => {
       })
     },
     done: '反馈提交成功',
-    after() {
-      draft.clear()
-      void forget(record.photos.taken)
-    },
+    after: () => draft.clear(record.photos.taken),
   }
 
   const history = () => (

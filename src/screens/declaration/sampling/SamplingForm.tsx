@@ -102,9 +102,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ],
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
-    after() {
-      void forget(record.photos.taken)
-    },
+    after: () => void forget(record.photos.taken),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

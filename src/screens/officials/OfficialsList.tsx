@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { type ListFunctions, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { dial } from '#blocks/phone'
@@ -20,7 +20,7 @@ type Order = (typeof orders)[number]
 
 /** Officials of one role, whom a tap on their number calls. */
 export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
-  const order = ref<Order>(orders[0])
+  const order = shallowRef<Order>(orders[0])
   /** Town and order of the rows shown; further pages keep to them, whatever has been chosen since. */
   const shown = shallowRef({ town: '', order: order.value })
 

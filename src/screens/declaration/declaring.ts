@@ -1,7 +1,7 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
-import { answersOf, newPhotoSet, type PhotoSet, picturesOf, storedIn } from '#blocks/photos'
+import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
@@ -159,7 +159,7 @@ export function sentDeclaration(
   return {
     ...fields,
     ...vehicle,
-    ...picturesOf(photos),
+    ...picturesAndAnswers(photos),
     longitude,
     latitude,
     qiyun,
@@ -169,8 +169,6 @@ export function sentDeclaration(
     ernos: ernos.join(','),
     colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
     del_file_ids: [...photos.removed, ...unasked(photos, stored)].join(','),
-    photo_config: photos.blocks.map(({ id }) => id).join(','),
-    photo_choose_res: answersOf(photos),
   }
 }
 

@@ -5,14 +5,14 @@ import { NoteField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, nothingUsed, useGoods, usePens } from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** Which pen was disinfected, with what and how. */
 export default defineScreen(() => {
   const record = reactive({
     date: today(),
     colony_guid: '',
-    used: nothingUsed(),
+    used: noGoods(),
     xiaodu_method: '',
     remark: '',
     photos: photoStrip('消毒照片'),

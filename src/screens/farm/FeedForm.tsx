@@ -9,7 +9,7 @@ import {
   type FarmForm,
   FarmFormPage,
   GoodsFields,
-  nothingUsed,
+  noGoods,
   PenFields,
   RecordDateField,
   useFieldHelp,
@@ -30,7 +30,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     feeds_json: [] as app.FeedLine[],
     photos: photoStrip('照片'),
     /** The line that is being filled in. */
-    next: nothingUsed(),
+    next: noGoods(),
   })
   const { next } = record
   let lastName = ''

@@ -5,16 +5,7 @@ import { CountField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
-import {
-  DayAndPens,
-  EarTagsField,
-  type FarmForm,
-  FarmFormPage,
-  GoodsFields,
-  nothingUsed,
-  useGoods,
-  usePens,
-} from './frame'
+import { DayAndPens, EarTagsField, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** Which animals were ill, what they were given, and what came of it. */
 export default defineScreen(() => {
@@ -24,7 +15,7 @@ export default defineScreen(() => {
     ill_name: '',
     ill_num: '0',
     ernos: '',
-    used: nothingUsed(),
+    used: noGoods(),
     cure_method: '',
     cure_result: '',
     zhenliao_person: getState().username ?? '',

@@ -5,14 +5,14 @@ import { hangsOn, OptionField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, nothingUsed, useGoods, usePens } from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** A vet drug that the animals of one pen were given. */
 export default defineScreen(() => {
   const record = reactive({
     date: today(),
     colony_guid: '',
-    used: nothingUsed(),
+    used: noGoods(),
     feed_method: '',
     factory_name: '',
     batch_no: '',

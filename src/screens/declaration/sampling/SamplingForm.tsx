@@ -15,13 +15,12 @@ import {
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import {
-  answersOf,
   areAnswered,
   areTaken,
   emptied,
   forget,
   PhotoBlocks,
-  picturesOf,
+  picturesAndAnswers,
   showBlocks,
   useBlocks,
 } from '#blocks/photos'
@@ -78,9 +77,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
 
   const sent = (): app.SamplingRecord => ({
     ...pick(record, ...SAMPLE),
-    ...picturesOf(record.photos),
-    photo_config: record.photos.blocks.map(({ id }) => id).join(','),
-    photo_choose_res: answersOf(record.photos),
+    ...picturesAndAnswers(record.photos),
     cp_guid: record.cp_guid,
     yongtu: record.yongtu,
     anm_type: record.zhonglei,

@@ -23,8 +23,8 @@ export const inStock = (items: app.StockItem[]): StockEntry[] =>
     }))
 
 /** What was fed, given or sprayed. Only goods from the store have a `buy_id`. */
-export const nothingUsed = () => ({ buy_id: '', name: '', unit: '', amount: '0' })
-type Used = ReturnType<typeof nothingUsed>
+export const noGoods = () => ({ buy_id: '', name: '', unit: '', amount: '0' })
+type Used = ReturnType<typeof noGoods>
 
 export type Goods = ReturnType<typeof useGoods>
 

@@ -10,6 +10,7 @@ import {
   TextField,
   useDraft,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
@@ -42,11 +43,7 @@ export default defineScreen(view => {
     after: () => draft.clear(record.photos.taken),
   }
 
-  const history = () => (
-    <button type="button" onClick={() => view.open('pages/feedback_list')}>
-      历史反馈
-    </button>
-  )
+  const history = () => <TextButton onClick={() => view.open('pages/feedback_list')}>历史反馈</TextButton>
 
   return () => (
     <FormPage title="用户反馈" form={form} v-slots={{ right: history }}>

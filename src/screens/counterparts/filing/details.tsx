@@ -1,6 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { DateField, type FieldGiven, NoteField, TextField, useChoices } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { chooseOne } from '#platform'
 import { app, unnoticed } from '#requests'
 import type { cp_form, Text } from './record'
@@ -39,12 +40,7 @@ const Technique = defineComponent(
       record.poo_clear_skill = chosen?.text ?? record.poo_clear_skill
     }
 
-    const button = () =>
-      techniques.entries.length > 0 && (
-        <button type="button" class="text-button" onClick={choose}>
-          选择
-        </button>
-      )
+    const button = () => techniques.entries.length > 0 && <TextButton onClick={choose}>选择</TextButton>
 
     return () => (
       <TextField

@@ -11,6 +11,7 @@ import {
   TextField,
   TreeField,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import type { PickerEntry } from '#requests'
 import { pickEnterprise } from '../pickers'
 import { deepestOf, type Text } from './record'
@@ -54,14 +55,9 @@ export const text =
   ({ copy, ...otherwise }: FieldGiven & { copy?: Copy } = {}): Part =>
   ({ record }) => {
     const button = ([caption, from]: Copy) => (
-      <button
-        type="button"
-        class="text-button"
-        disabled={otherwise.disabled}
-        onClick={() => (record[name] = record[from])}
-      >
+      <TextButton disabled={otherwise.disabled} onClick={() => (record[name] = record[from])}>
         {caption}
-      </button>
+      </TextButton>
     )
     return (
       <TextField

@@ -9,7 +9,7 @@ import {
   ShownField,
   TextField,
 } from '#blocks/form'
-import { chooseFrom, toast } from '#platform'
+import { chooseOne, toast } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
 import { upTo } from './upTo'
@@ -44,13 +44,7 @@ export function CertificateFields({
   async function chooseOwner(): Promise<void> {
     const { entries } = owners
     if (!entries.length) return toast('暂无可选货主！')
-    const chosen =
-      entries[
-        await chooseFrom(
-          entries.map(({ value, text }) => `${value}（${text}）`),
-          '选择货主',
-        )
-      ]
+    const chosen = await chooseOne(entries, ({ value, text }) => `${value}（${text}）`, '选择货主')
     if (chosen) Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
   }
   const ownerButton = () => (

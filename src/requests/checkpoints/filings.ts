@@ -5,6 +5,7 @@ import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type PartKey, parsed, upload } from '../core/upload'
 import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
+import { registryPage } from './parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{
@@ -66,13 +67,7 @@ export const GetListDDD2 = quickGet<
     filter_area?: string,
     filter_keywords?: string,
   ) => { list: Filing[]; totalContent: number; totalPage: number }
->('QOV/GetListDDD2', (pageSize, pageIndex, filter_type, filter_area, filter_keywords) => ({
-  ...userAndArea(),
-  ...page({ pageSize, pageIndex }),
-  filter_type,
-  filter_area,
-  filter_keywords,
-}))
+>('QOV/GetListDDD2', registryPage('filter_type', 'filter_area', 'filter_keywords'))
 
 /** Filings are looked up by their name. */
 export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))

@@ -5,7 +5,8 @@ import { businessServer, change, get, identity, workingArea } from '../core/oper
 import { sendRecord } from './record'
 import type { CheckItem, TruckDetail, TruckRecord } from './vehicle'
 
-type Listed = 'truck_guid' | 'truck_num' | 'truck_no' | 'truck_type' | 'truck_owner_name' | 'owner_telno' | 'audit_state'
+type Listed =
+  'truck_guid' | 'truck_num' | 'truck_no' | 'truck_type' | 'truck_owner_name' | 'owner_telno' | 'audit_state'
 
 export interface TruckRow extends Pick<TruckDetail, Listed> {
   /** Null for a vehicle without a positioning unit. */

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { Container, HelpButton, helpArticle } from '#blocks/page'
+import { Container, HelpButton, helpArticle, TextButton } from '#blocks/page'
 import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
 import { getState } from '#requests'
 
@@ -69,19 +69,13 @@ export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {
   const buttons = () => [
     help && <HelpButton title={help} article={helpArticle(data_title)} />,
     data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
-      <button type="button" onClick={() => call(list_page, 'enableSelect')}>
-        {choosing.value}
-      </button>
+      <TextButton onClick={() => call(list_page, 'enableSelect')}>{choosing.value}</TextButton>
     ),
     list_page === 'lanshe_list_sub' && (
-      <button type="button" onClick={() => view.open('pages/lanshe_add_form', { reuse: true })}>
-        添加
-      </button>
+      <TextButton onClick={() => view.open('pages/lanshe_add_form', { reuse: true })}>添加</TextButton>
     ),
     list_page === 'sy/xiaoshou_detail_yzh' && title === '诊疗记录' && (
-      <button type="button" onClick={() => call(list_page, 'backOld')}>
-        查看旧版
-      </button>
+      <TextButton onClick={() => call(list_page, 'backOld')}>查看旧版</TextButton>
     ),
   ]
 

@@ -2,6 +2,7 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
 import { by, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
+import { type GivenSignature, signedAs } from '../core/signature'
 import { checkpointKey, parsed, upload } from '../core/upload'
 import { registryPage } from './parameters'
 
@@ -50,7 +51,7 @@ interface WrittenLog {
   zhixingjilu: string
   tianqi: string
   del_file_ids: string
-  signature: Record<'image' | 'time' | 'longitude' | 'latitude', string>
+  signature: GivenSignature
 }
 
 export const PostSaveJCZDGZRZ = upload(
@@ -64,9 +65,6 @@ export const PostSaveJCZDGZRZ = upload(
     gljcz_guid,
     zhixingjilu,
     tianqi,
-    sq_sign_base64: signature.image,
-    sq_sign_time: signature.time,
-    sq_sign_lon: signature.longitude,
-    sq_sign_lat: signature.latitude,
+    ...signedAs('sq_sign', signature),
   }),
 )

@@ -3,7 +3,7 @@ import { get, post } from '../core/onSiteOperation'
 import { identity, spaced, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-import { ownPlant, plant, userOrZero } from './parameters'
+import { ofOwnPlant, ownPlant, plant, userOrZero } from './parameters'
 
 // biome-ignore format: in the order of the work in a plant
 export const MAIN_COUNTS = [
@@ -25,7 +25,7 @@ export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', () => (
 /** Animals that came in, were slaughtered and are in stock; and those counted, if that was done today. */
 export type DayStock = Sparse<Record<'jinchang_num' | 'tuzai_num' | 'cunlan_num' | 'real_cunlan_num', number | string>>
 
-export const getJZC = get<() => DayStock>('TZChart/GetJZC', () => ({ ...identity(), cp_guid: ownPlant() }), {
+export const getJZC = get<() => DayStock>('TZChart/GetJZC', ofOwnPlant(), {
   seconds: 10,
   failure: spaced,
 })

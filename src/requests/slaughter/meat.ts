@@ -2,7 +2,7 @@ import type { Envelope, Records } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
 import { by, identity, pick } from '../core/operation'
 import type { EntryRow } from './entries'
-import { ofPlant, orEmpty, ownPlant } from './parameters'
+import { ofOwnPlant, ofPlant, orEmpty } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */
 export interface MeatInspection {
@@ -66,10 +66,4 @@ export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspec
 /** Entries that an inspection may cover. */
 export const GetChooseJinchangListAtRP = quickGet<
   (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => EntryRow[]
->('TZRoupin/GetChooseJinchangList', (quality_insepct_guid, keywords, choosed_ids) => ({
-  ...identity(),
-  cp_guid: ownPlant(),
-  quality_insepct_guid,
-  keywords,
-  choosed_ids,
-}))
+>('TZRoupin/GetChooseJinchangList', ofOwnPlant('quality_insepct_guid', 'keywords', 'choosed_ids'))

@@ -38,6 +38,11 @@ export const ofPlant =
     return { ...userAndArea(), ...page(wanted), ...filter, cp_guid: plant() }
   }
 
+/** What the user's own plant has. The arguments of the call go out under these names. */
+export const ofOwnPlant =
+  (...names: string[]) =>
+  (...values: unknown[]): Values => ({ ...identity(), cp_guid: ownPlant(), ...by(...names)(...values) })
+
 export type Search = [keywords?: string, pageSize?: number, pageIndex?: number]
 
 /** Lists that can be searched, but not filtered. */

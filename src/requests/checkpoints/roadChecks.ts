@@ -50,11 +50,10 @@ export const getListGLFY = get<(...filter: [...RecordFilter, gljcz_guid?: string
   { seconds: 10, failure: spaced },
 )
 
-export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>(
-  'QOV/GetModelFZZWGLFY',
-  fzzw_guid => ({ fzzw_guid, ...identity() }),
-  { seconds: 10, failure: spaced },
-)
+export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>('QOV/GetModelFZZWGLFY', by('fzzw_guid'), {
+  seconds: 10,
+  failure: spaced,
+})
 
 export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', by('id'))
 

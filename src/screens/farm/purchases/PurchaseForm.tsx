@@ -10,8 +10,7 @@ import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
-  asSent,
-  booking,
+  book,
   deliveredPrice,
   newPurchase,
   type Purchase,
@@ -100,7 +99,7 @@ export default defineScreen<Given>(view => {
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, restocks: restocks() }], booking)
+      return book(ask, { ...record, udefinename, restocks: restocks() })
     },
     after() {
       if (delivery) view.opener?.close()

@@ -175,6 +175,13 @@ test.for(['pages/cp_luru_form', 'pages/cp_luru_form_sy'] as const)(
   },
 )
 
+test('a shop of which only the province is known does not move to the county of whoever changes it', async () => {
+  await asOfficial()
+  await openShop({ area_id: null, city: '', district: '' })
+  await submit()
+  await vi.waitFor(async () => expect(await lastSent(UPLOAD)).toMatchObject({ cp_guid: 'drug-01', area_id: '0' }))
+})
+
 test('every failure gives the button back, and a lost login ends without a word', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })

@@ -175,11 +175,10 @@ test.for(['pages/cp_luru_form', 'pages/cp_luru_form_sy'] as const)(
   },
 )
 
-test('a shop of which only the province is known does not move to the county of whoever changes it', async () => {
+test('whoever changes a shop of which only the province is known says where it is, and it moves to no county of his', async () => {
   await asOfficial()
   await openShop({ area_id: null, city: '', district: '' })
-  await submit()
-  await vi.waitFor(async () => expect(await lastSent(UPLOAD)).toMatchObject({ cp_guid: 'drug-01', area_id: '0' }))
+  await isRefused('所在省 不允许为空')
 })
 
 test('every failure gives the button back, and a lost login ends without a word', async () => {

@@ -8,35 +8,55 @@ export interface Fix {
   address: string
 }
 
-/** What the phone has last told, which holds for a few seconds. */
-let newest: { fix: Fix; until: number } | undefined
+/** What the phone has last told, and when. */
+let newest: { fix: Fix; time: number } | undefined
+/** A phone that lies still tells nothing new: its place holds while it is followed, and as long as taking a picture lasts. */
+let holdsUntil = 0
 
-const known = (): Fix | undefined => (newest && Date.now() < newest.until ? newest.fix : undefined)
+const MOMENT = 5000
+const PICTURE = 60_000
 
 function read({ coords }: GeolocationPosition): Fix {
-  newest = { fix: fixOf(coords.longitude, coords.latitude), until: Date.now() + 5000 }
+  newest = { fix: fixOf(coords.longitude, coords.latitude), time: Date.now() }
   return newest.fix
+}
+
+function lookAway(): void {
+  holdsUntil = Date.now() + PICTURE
+}
+
+function lookAgain(): void {
+  if (Date.now() > holdsUntil) newest = undefined
+  holdsUntil = Number.POSITIVE_INFINITY
 }
 
 export const position = {
   /** The phone's position, or nothing when it can't be told; never rejects. */
-  fix: async (): Promise<Fix | undefined> =>
-    known() ??
-    new Promise(resolve => {
+  async fix(): Promise<Fix | undefined> {
+    if (newest && Date.now() < newest.time + MOMENT) return newest.fix
+    return new Promise(resolve => {
       navigator.geolocation.getCurrentPosition(
         found => resolve(read(found)),
-        () => resolve(known()),
+        () => resolve(Date.now() < holdsUntil ? newest?.fix : undefined),
         { enableHighAccuracy: true, timeout: 2000, maximumAge: 1000 },
       )
-    }),
+    })
+  },
 
   /**
    * Tells of each reading until what comes back is called. Many phones need longer for the first one than anybody waits
    * for a fix. Browsers interrupt this by themselves while the client is hidden.
    */
   follow(tell: (fix: Fix) => void): () => void {
+    const onChange = (): void => (document.hidden ? lookAway() : lookAgain())
+    lookAgain()
+    document.addEventListener('visibilitychange', onChange)
     const watch = navigator.geolocation.watchPosition(found => tell(read(found)), null, { enableHighAccuracy: true })
-    return () => navigator.geolocation.clearWatch(watch)
+    return () => {
+      lookAway()
+      document.removeEventListener('visibilitychange', onChange)
+      navigator.geolocation.clearWatch(watch)
+    }
   },
 
   /** Whether the user has forbidden the client to know the position. */

@@ -46,7 +46,6 @@ export function RecordRows<R extends object>({ record, rows, title }: RecordRows
     </>
   )
 }
-RecordRows.props = ['record', 'rows', 'title']
 
 function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R, view: View): VNodeChild {
   const found = typeof value === 'function' ? value(record) : (record[value] as VNodeChild)

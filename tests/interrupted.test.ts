@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { network } from '#platform'
-import { breakServer, restartClient } from './client'
+import { breakServer, restartClient, standAt } from './client'
 import { complete, file, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
@@ -49,11 +49,15 @@ test.for(drafted)('%s', name => staysWhole(name))
 const notKept =
   /user-|lanshe_edit|accepts|audits|clba_detail_audit|cp_gljc_detail|fzzw_detail|richang_form_detail_dchc|_offline/
 
+/** Says where it is sent from: on its screen, beside the place of the inspection, or with a signature that is given anew. */
+const isSentFromHere = /richang|zhijian|clba_ksxc|yzda_bxba|fzzw_glfy/
+
 test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
   staysWhole(name, async () => {
     network.change(false)
     expect((await sendForm()).join()).toMatch(/网络.*已保存在手机上/)
     network.change(true)
+    if (!isSentFromHere.test(name)) standAt({ longitude: '105.000000', latitude: '31.000000', address: '办公室' })
   }),
 )
 

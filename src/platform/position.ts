@@ -10,7 +10,7 @@ export interface Fix {
 
 /** What the phone has last told, and when. */
 let newest: { fix: Fix; time: number } | undefined
-/** A phone that lies still tells nothing new: its place holds while it is followed, and as long as taking a picture lasts. */
+/** A phone that lies still tells nothing new: its place holds while it is followed, and then as long as taking a picture lasts. */
 let holdsUntil = 0
 
 const MOMENT = 5000
@@ -18,6 +18,7 @@ const PICTURE = 60_000
 
 function read({ coords }: GeolocationPosition): Fix {
   newest = { fix: fixOf(coords.longitude, coords.latitude), time: Date.now() }
+  holdsUntil = Math.max(holdsUntil, Date.now() + PICTURE)
   return newest.fix
 }
 

@@ -96,12 +96,12 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const form: RecordForm<Envelope> = {
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
-    async send(ask) {
+    async send(ask, place) {
       const qiyun = declaredPlace() || (await farm.place(record.qiyun))
       if (qiyun === undefined) return undefined
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun, before)], {
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun, before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })

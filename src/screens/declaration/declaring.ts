@@ -1,8 +1,8 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
+import type { Place } from '#blocks/phone'
 import { answersOf, newPhotoSet, type PhotoSet, picturesOf, storedIn } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
@@ -175,7 +175,7 @@ const isDispatched = (record: Declaring): boolean =>
 /** What goes to the server, in place of what is `stored` there. */
 export function sentDeclaration(
   record: Declaring,
-  { longitude, latitude }: Fix,
+  place: Place,
   qiyun: string,
   stored?: app.Declaration,
 ): app.OwnDeclaration {
@@ -184,8 +184,7 @@ export function sentDeclaration(
     ...fields,
     ...vehicle,
     ...picturesOf(photos),
-    longitude,
-    latitude,
+    ...place,
     qiyun,
     offline_time: now(),
     daoda: `${area} ${address}`,

@@ -30,12 +30,12 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const form: RecordForm = {
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
-      async send(ask) {
+      async send(ask, here) {
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
         if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
         if (!cp_guid && lists.risks.missing) return undefined
         const stored = filing.stored?.record
-        const place = await placeOf(filing.position, stored)
+        const place = await placeOf(here, stored)
         if (!place) return undefined
         const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, { cp_guid: cp_guid || '0', ...place })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })

@@ -1,7 +1,6 @@
-import { type Fix, position, yesOrNo } from '#platform'
+import type { Place } from '#blocks/phone'
+import { position, yesOrNo } from '#platform'
 import { type app, asText } from '#requests'
-
-type Place = Pick<Fix, 'longitude' | 'latitude'>
 
 /** Up to so many metres from its place, an official counts as being at a counterpart. */
 const NEAR = 2000
@@ -17,8 +16,7 @@ export const isHere = (name?: string | null): Promise<boolean | undefined> =>
  * Where a counterpart is. It stays where it was filed: a change is often made in an office. Far from there it may also have
  * been filed at the wrong place, which only the user knows; turning back chooses neither.
  */
-export async function placeOf(phone: Fix, stored?: app.CounterpartFiling): Promise<Place | undefined> {
-  const here = { longitude: phone.longitude, latitude: phone.latitude }
+export async function placeOf(here: Place, stored?: app.CounterpartFiling): Promise<Place | undefined> {
   if (!stored) return here
   const known = { longitude: asText(stored.longitude), latitude: asText(stored.latitude) }
   if (!Number(known.longitude) || !Number(known.latitude)) {

@@ -122,11 +122,11 @@ export default defineScreen<Opened>(view => {
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    async send(ask) {
+    async send(ask, place) {
       const qiyun = record.qiyun || (await farm.place(''))
       if (qiyun === undefined) return undefined
       const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun, stored?.record)], sending)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun, stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {

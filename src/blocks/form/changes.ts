@@ -1,13 +1,13 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, watch } from 'vue'
 import { forgetUnsent } from '#blocks/page'
-import { dropUnused, photoListsIn } from '#blocks/photos'
+import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn } from '#requests'
 import { isUnsent } from './submission'
 
 export interface Unsent {
-  /** The record is stored: nothing is left to keep. */
-  clear(): void
+  /** The record is stored: nothing is left to keep, and these pictures neither. */
+  clear(taken?: Photo[]): void
 }
 
 /** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
@@ -23,10 +23,11 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
     },
   )
   const wouldLose = (): boolean => changed && !isKept()
-  function clear(): void {
+  function clear(taken: Photo[] = []): void {
     changed = false
     changes.fromNextTouch()
     forgetUnsent(view)
+    void forget(taken)
   }
 
   async function leaveIfSure(): Promise<void> {

@@ -1,7 +1,7 @@
 import { onMounted, ref, watch } from 'vue'
 import { bringBack, type DraftPlace, forgetUnsent, putAside, takeOpened } from '#blocks/page'
 import type { Place } from '#blocks/phone'
-import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
+import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
@@ -140,13 +140,14 @@ export function useDraft<Kept extends object>(
   onMounted(() => resume().then(changes.fromNextTouch))
 
   return {
-    clear() {
+    clear(taken = []) {
       saving.cancel()
       changes.fromNextTouch()
       mayBeStored.value = false
       takeUp(view)
       forgetUnsent(view)
       store.clear()
+      void forget(taken)
     },
     turn() {
       saving.cancel()

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { network } from '#platform'
+import { network, openView } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
+import { onScreen } from './everyScreen/look'
 import { complete, file, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
@@ -20,7 +21,15 @@ const enteredAnew: Record<string, RegExp> = {
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
-async function staysWhole(name: string, leave: () => unknown = () => {}): Promise<void> {
+/** Whoever has sent something in vain needn't know where it was. */
+async function openFromList(): Promise<void> {
+  await openView('pages/unsent_records')
+  const [record] = onScreen('button.row')
+  record?.click()
+  await answering(vi.waitUntil(() => record?.closest('[inert]')))
+}
+
+async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
   const calm = await file(await readyFor(name))
   expect(calm.sent, calm.said.join()).toBeDefined()
 
@@ -28,9 +37,9 @@ async function staysWhole(name: string, leave: () => unknown = () => {}): Promis
   await form.open()
   await complete(form)
   const before = entriesOf()
-  await leave()
+  await leave?.()
   await restartClient()
-  await form.open()
+  await (leave ? openFromList() : form.open())
   await lookAt(...(form.links ?? []))
   const lost = (): string[] => before.filter(entry => !entriesOf().includes(entry))
   // The draft is offered once it has been read, and its pictures are looked for before it comes back.

@@ -18,6 +18,8 @@ export interface DraftStore {
   keep?(draft: string): Promise<boolean>
   /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
   refuse?(): Promise<boolean>
+  /** For a text of its own, which can be given up without the form. */
+  place?: DraftPlace
 }
 
 export interface DraftOptions<Kept> {
@@ -59,13 +61,12 @@ export function useDraft<Kept extends object>(
   { at, silently, telling, sparing, without = [], ahead, restored, fresh, since = () => true }: DraftOptions<Kept> = {},
 ): Draft {
   if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
-  const draftPlace: DraftPlace | undefined = typeof place === 'string' ? [place, at] : undefined
-  const store: DraftStore = draftPlace ? ownText(...draftPlace) : (place as DraftStore)
+  const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
   const days = usePresetDays(record, ahead)
-  keptBy(view, async () => store.keep?.(changes.read()), draftPlace)
+  keptBy(view, async () => store.keep?.(changes.read()), store.place)
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
@@ -92,7 +93,7 @@ export function useDraft<Kept extends object>(
     const opened = takeOpened(view)
     if (!opened?.text) return !!opened
     const standing = (await store.get()) ?? ''
-    if (isBegun(readDraft(standing)) && !(await putAside(view, standing, draftPlace))) return false
+    if (isBegun(readDraft(standing)) && !(await putAside(view, standing, store.place))) return false
     await store.set(opened.text)
     await bringBack(opened)
     return true
@@ -129,7 +130,7 @@ export function useDraft<Kept extends object>(
   /** Answers whether another record can take the place of this one. What was sent in vain waits in the list of all such. */
   async function refuse(draft: object, unsent?: string): Promise<boolean> {
     if (sparing && !unsent) return true
-    if (store.refuse ? !(await store.refuse()) : unsent && !(await putAside(view, unsent, draftPlace))) return false
+    if (store.refuse ? !(await store.refuse()) : unsent && !(await putAside(view, unsent, store.place))) return false
     if (!store.refuse) await store.clear()
     if (unsent && !store.refuse) toast('原记录未删除，可在首页底部的“未提交”中找到。')
     const taken = photoListsIn(draft).flat()

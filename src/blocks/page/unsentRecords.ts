@@ -63,7 +63,8 @@ function recordIn(view: View, draft?: DraftPlace): UnsentRecord {
       .filter(Boolean)
   const [title = ''] = textsOf('.view:not([inert]) h1')
   // Some forms say nothing of the counterpart from whose page they were opened.
-  const what = [...textsOf('.counterpart h2').slice(-1), ...textsOf('.view:not([inert]) .van-field__control')]
+  const entered = textsOf('.view:not([inert]) :is(dd, .van-cell__value:not(.van-field__value), .van-field__control)')
+  const what = [...textsOf('.counterpart h2').slice(-1), ...entered]
   return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), draft }
 }
 

@@ -51,11 +51,10 @@ export const RoleBar = defineComponent(() => {
   // Whoever has one role only has nothing to change.
   if (!roles || roles.length === 1) return () => null
   return () => (
-    <button type="button" class="role-bar" onClick={choose}>
-      <span>
-        当前用户：{farm_name || username} [{rolename}]
-      </span>
-      <Icon name="exchange" size={20} />
-    </button>
+    <footer class="page-footer role-bar">
+      <button type="button" class="text-button" onClick={choose}>
+        当前用户：{farm_name || username} [{rolename}] <Icon name="exchange" size={20} />
+      </button>
+    </footer>
   )
 })

@@ -1,5 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
+import { TextButton } from '#blocks/page'
 import { alert, chooseOne, push, runtime, storage, toast } from '#platform'
 import {
   app,
@@ -46,9 +47,9 @@ export const RoleBar = defineComponent(() => {
   if (!roles || roles.length === 1) return () => null
   return () => (
     <footer class="page-footer role-bar">
-      <button type="button" class="text-button" onClick={choose}>
+      <TextButton onClick={choose}>
         当前用户：{farm_name || username} [{rolename}] <Icon name="exchange" size={20} />
-      </button>
+      </TextButton>
     </footer>
   )
 })

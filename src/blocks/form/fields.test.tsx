@@ -327,12 +327,14 @@ test('on a narrow phone a long value leaves the signs beside it in sight, and a 
   await openForm(() => () => (
     <CellGroup inset>
       <TextField label="编码" clearable modelValue={'5101'.repeat(6)} />
+      <TextField leftIcon="search" placeholder="找" />
       <TextField label="全称" placeholder="以工商营业执照名称为准" v-slots={{ button: copy }} />
     </CellGroup>
   ))
   await field('编码').click()
   const boxOf = (selector: string) => document.querySelector(selector)?.getBoundingClientRect() ?? new DOMRect()
   expect(boxOf('.van-field__clear').right).toBeLessThanOrEqual(boxOf('.van-cell-group').right)
+  expect(boxOf('[placeholder=找]').left).toBeGreaterThan(boxOf('.van-field__left-icon').right)
   expect(boxOf('.van-field__button').top).toBeGreaterThanOrEqual(boxOf('[placeholder^=以工商]').bottom)
   await page.viewport(390, 844)
 })

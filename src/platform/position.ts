@@ -13,6 +13,9 @@ let newest: { fix: Fix; until: number } | undefined
 
 const known = (): Fix | undefined => (newest && Date.now() < newest.until ? newest.fix : undefined)
 
+/** Where a phone that is followed has last been. One that stands still may not tell it again. */
+let followed: Fix | undefined
+
 function read({ coords }: GeolocationPosition): Fix {
   newest = { fix: fixOf(coords.longitude, coords.latitude), until: Date.now() + 5000 }
   return newest.fix
@@ -25,7 +28,7 @@ export const position = {
     new Promise(resolve => {
       navigator.geolocation.getCurrentPosition(
         found => resolve(read(found)),
-        () => resolve(known()),
+        () => resolve(known() ?? followed),
         { enableHighAccuracy: true, timeout: 2000, maximumAge: 1000 },
       )
     }),
@@ -35,8 +38,18 @@ export const position = {
    * for a fix. Browsers interrupt this by themselves while the client is hidden.
    */
   follow(tell: (fix: Fix) => void): () => void {
-    const watch = navigator.geolocation.watchPosition(found => tell(read(found)), null, { enableHighAccuracy: true })
-    return () => navigator.geolocation.clearWatch(watch)
+    function take(found: GeolocationPosition): void {
+      followed = read(found)
+      tell(followed)
+    }
+    function lose(): void {
+      followed = undefined
+    }
+    const watch = navigator.geolocation.watchPosition(take, lose, { enableHighAccuracy: true })
+    return () => {
+      lose()
+      navigator.geolocation.clearWatch(watch)
+    }
   },
 
   /** Whether the user has forbidden the client to know the position. */

@@ -219,13 +219,7 @@ export const CheckSheet = defineComponent(
           />
           <TextField v-model={check.jiance_organ_name} label="检查单位" placeholder="请填写" />
           <ShownField label="录入人" value={stored?.input_username || username} />
-          <SignatureField
-            modelValue={check.first_sign}
-            onUpdate:modelValue={signed => (check.first_sign = signed)}
-            label={SIGNER}
-            position={position}
-            required
-          />
+          <SignatureField v-model={check.first_sign} label={SIGNER} position={position} required />
         </CellGroup>
       </FormPage>
     )

@@ -2,7 +2,7 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { getState } from '../core/session'
 import type { CheckHeader } from './checkTables'
-import type { SentCheck } from './signatures'
+import { type SentCheck, signatures } from './signatures'
 
 type Sample = Record<'sample_name' | 'sample_cnt' | 'cp_scale', string>
 
@@ -26,8 +26,6 @@ export const PostAddQcheck = post<(check: QualityCheck) => Envelope<string | num
   area_id: getState().area_id,
   ...pick(check, 'cp_guid', 'task_guid', 'task_work_guid', 'cp_scale', 'sample_name', 'sample_cnt'),
   ...pick(check, 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5'),
-  ...pick(check, 'check_sign1', 'check_sign2', 'cp_sign'),
-  ...pick(check, 'check_sign1_time', 'check_sign2_time', 'cp_sign_time'),
-  ...pick(check, 'check_sign1_lon', 'check_sign1_lat', 'check_sign2_lon', 'check_sign2_lat'),
-  ...pick(check, 'cp_sign_lon', 'cp_sign_lat', 'check_date', 'remark', 'withuserid', 'check_lon', 'check_lat'),
+  ...signatures(check),
+  ...pick(check, 'check_date', 'remark', 'withuserid', 'check_lon', 'check_lat'),
 }))

@@ -85,6 +85,9 @@ export async function arrivalAt(path: string): Promise<string> {
   return [arrival.method, ...arrival.values.map(pair => pair.join('='))].join(' ')
 }
 
+/** A request as `arrivalAt` writes it, in whatever order its parameters come. */
+export const inAnyOrder = (request: string): string[] => request.trim().split(' ').sort()
+
 /** The values that came to a path last, by their names. */
 export const lastSent = async (path: string): Promise<Record<string, string>> =>
   Object.fromEntries((await arrived(path)).at(-1)?.values ?? [])

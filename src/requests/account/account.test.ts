@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, breakServer } from '#tests/client'
+import { arrivalAt, breakServer, inAnyOrder } from '#tests/client'
 import * as app from '../app'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -42,7 +42,7 @@ test.for<[path: string, call: () => void, arrival: string]>([
   ['TZChart/GetCCPie', () => app.GetCCPie('1', '2'), `${WHO} startdate=1 enddate=2 param_areaid=working`],
 ])('%s gets its own parameters', async ([path, call, arrival]) => {
   call()
-  expect(await arrivalAt(`/api/${path}`)).toBe(`GET ${arrival}`)
+  expect(inAnyOrder(await arrivalAt(`/api/${path}`))).toEqual(inAnyOrder(`GET ${arrival}`))
 })
 
 test('without a login each list is asked in the name of nobody in its own way', async () => {

@@ -1,4 +1,4 @@
-import { change, get, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
+import { byAnyone, change, get, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -25,13 +25,12 @@ export const PostAddSonuser = quickPost<(account: SubAccount) => unknown>('Users
 
 export const GetSysUserList = quickGet<(PageSize?: number, PageIndex?: number, searchtxt?: string) => unknown>(
   'Users/GetSysUserList',
-  (PageSize, PageIndex, searchtxt) => ({
-    ...identity(0),
-    param_areaid: workingArea(),
-    cp_guid: getState().farm_guid,
-    ...page({ PageSize, PageIndex }),
-    searchtxt,
-  }),
+  (...asked) =>
+    page({
+      ...byAnyone('PageSize', 'PageIndex', 'searchtxt')(...asked),
+      param_areaid: workingArea(),
+      cp_guid: getState().farm_guid,
+    }),
 )
 
 const appflag = 'vandu'

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick } from '../core/operation'
-import { page } from '../core/page'
+import { byAnyone, get, identity, pick } from '../core/operation'
+import { paged } from '../core/page'
 import type { BlockPhoto } from '../core/photos'
 import { type Pictures, parsed, typedKey, upload } from '../core/upload'
 
@@ -48,15 +48,13 @@ export interface Arrival
 
 export const GetArriveToCfmList = get<(PageSize?: number, PageIndex?: number) => Arrival[]>(
   'Shenbao/GetArriveToCfmList',
-  (PageSize, PageIndex) => ({ ...identity(0), ...page({ PageSize, PageIndex }) }),
+  paged(byAnyone('PageSize', 'PageIndex')),
   { seconds: 20 },
 )
 
-export const GetArriveToCfmDtail = get<(id: string) => Arrival>(
-  'Shenbao/GetArriveToCfmDtail',
-  id => ({ ...identity(0), id }),
-  { seconds: 20 },
-)
+export const GetArriveToCfmDtail = get<(id: string) => Arrival>('Shenbao/GetArriveToCfmDtail', byAnyone('id'), {
+  seconds: 20,
+})
 
 export interface ArrivalConfirmation extends ArrivalAnswers, Pictures {
   id: string

@@ -1,6 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, get, identity, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, byAnyone, get, inArea, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
+import { page, paged } from '../core/page'
 import type { DeclarationRow } from '../declaration/lists'
 import type { Declaration } from '../declaration/stored'
 
@@ -33,13 +33,7 @@ export const GetCzList = quickGet<
     searchtxt?: string,
     cz_res?: 0 | 1,
   ) => { cz_list_detail: Issuing[]; total: number }
->('Shenbao/GetCzList_0507', (PageSize, PageIndex, searchtxt, cz_res) => ({
-  ...identity(),
-  searchtxt,
-  ...page({ PageSize, PageIndex }),
-  cz_res,
-  param_areaid: workingArea(),
-}))
+>('Shenbao/GetCzList_0507', paged(inArea('PageSize', 'PageIndex', 'searchtxt', 'cz_res')))
 
 /** The same with what was entered at issuing, and the declarations that it covers. */
 export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config' | 'cz_photos' | 'cz_sign'> {
@@ -69,5 +63,5 @@ export const GetWithdrawCz = quickChange<(cz_guid: string) => unknown>('Shenbao/
 
 export const GetHistoryJianyiList = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
   'Shenbao/GetHistoryJianyiList',
-  (PageSize, PageIndex) => ({ ...identity(0), param_areaid: workingArea(), ...page({ PageIndex, PageSize }) }),
+  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), param_areaid: workingArea() }),
 )

@@ -1,7 +1,7 @@
 import type { ScannedCertificate } from '../certificates/issued'
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet } from '../core/onSiteOperation'
-import { identity } from '../core/operation'
+import { by } from '../core/operation'
 
 /** A certificate as a checkpoint or a slaughterhouse finds it. */
 export type FoundCertificate = Sparse<{
@@ -26,14 +26,7 @@ export type FoundCertificate = Sparse<{
 /** By its number or by the plate of the vehicle, for a road check ("glfy") or an entry ("jinchang"). */
 export const GetJYInfoByJYZHOrCPH = quickGet<
   (flag: 'glfy' | 'jinchang', jyzh?: string, cph?: string, gljcz_guid?: string, jyzh_type?: string) => FoundCertificate
->('QOV/GetJYInfoByJYZHOrCPH', (flag, jyzh, cph, gljcz_guid, jyzh_type) => ({
-  ...identity(),
-  jyzh,
-  cph,
-  flag,
-  gljcz_guid,
-  jyzh_type,
-}))
+>('QOV/GetJYInfoByJYZHOrCPH', by('flag', 'jyzh', 'cph', 'gljcz_guid', 'jyzh_type'))
 
 /** The rest stands in its code, too. */
 type OnlyWritten =

@@ -1,14 +1,13 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, userAndArea, workingArea } from '../core/operation'
+import { identity, inArea, userAndArea } from '../core/operation'
 import type { Slaughterhouse } from '../slaughter'
 import { inTown, type TownFilter } from './parameters'
 
 export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
-  ...identity(),
+  ...userAndArea(),
   project_name: 'qov',
-  param_areaid: workingArea(),
 }))
 
 export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
@@ -25,14 +24,8 @@ export const getjgdxList = quickGet<
     filter_town: string,
     filter_village: string,
   ) => unknown
->('qov/GetListChooseCp', (app_menu, keywords, pageindex, cp_type_str, filter_town, filter_village) => ({
-  ...userAndArea(),
-  keywords,
-  app_menu,
-  pageindex,
-  cp_type_str,
-  filter_town,
-  filter_village,
+>('qov/GetListChooseCp', (...asked) => ({
+  ...inArea('app_menu', 'keywords', 'pageindex', 'cp_type_str', 'filter_town', 'filter_village')(...asked),
   pagesize: 20,
 }))
 

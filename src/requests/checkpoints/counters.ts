@@ -1,14 +1,14 @@
 import type { Sparse } from '../core/envelope'
 import { get } from '../core/onSiteOperation'
-import { spaced, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { inArea, spaced, userAndArea } from '../core/operation'
+import { paged } from '../core/page'
 
 const options = { seconds: 10, failure: spaced }
 
 /** How many records wait behind a menu entry. Whoever is no longer logged in gets a bare -9. */
 export const getCountByAppmenu = get<(app_menu: string) => { msg?: string | number | null; result?: unknown } | -9>(
   'QOV/getcountbyappmenu',
-  app_menu => ({ app_menu, ...userAndArea() }),
+  inArea('app_menu'),
   options,
 )
 
@@ -21,6 +21,6 @@ export const getTodayData = get<() => TodayData>('QOV/GetTodayData', userAndArea
 /** How many samples were taken, day by day. */
 export const getEverydayFZZW = get<(pagesize?: number, pageindex?: number) => unknown>(
   'QOV/GetEverydayFZZW',
-  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
+  paged(inArea('pagesize', 'pageindex'), 10),
   options,
 )

@@ -1,12 +1,11 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity, inArea } from '../core/operation'
+import { paged } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type GivenSignature, signedAs } from '../core/signature'
 import { type PartKey, parsed, upload } from '../core/upload'
-import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
-import { registryPage } from './parameters'
+import { ofPlant, orEmpty, ownPlant } from '../slaughter/parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{
@@ -68,7 +67,7 @@ export const GetListDDD2 = quickGet<
     filter_area?: string,
     filter_keywords?: string,
   ) => { list: Filing[]; totalContent: number; totalPage: number }
->('QOV/GetListDDD2', registryPage('filter_type', 'filter_area', 'filter_keywords'))
+>('QOV/GetListDDD2', paged(inArea('pageSize', 'pageIndex', 'filter_type', 'filter_area', 'filter_keywords')))
 
 /** Filings are looked up by their name. */
 export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))
@@ -76,13 +75,7 @@ export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModel
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
 export const GetListDDDSQ = quickGet<
   (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => Records<FilingApplication>
->('QOV/GetListDDDSQ', (pageSize, pageIndex, statestr, filter_keywords) => ({
-  ...userAndArea(),
-  cp_guid: plant(),
-  ...page({ pageSize, pageIndex }),
-  statestr,
-  filter_keywords,
-}))
+>('QOV/GetListDDDSQ', ofPlant('pageSize', 'pageIndex', 'statestr', 'filter_keywords'))
 
 export const GetModelDDDSQ = quickGet<(ddd_guid: string) => FilingApplication>('QOV/GetModelDDDSQ', by('ddd_guid'))
 

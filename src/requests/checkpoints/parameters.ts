@@ -1,5 +1,5 @@
-import { by, identity, userAndArea, type Values } from '../core/operation'
-import { page } from '../core/page'
+import { inArea } from '../core/operation'
+import { paged } from '../core/page'
 
 export type RecordFilter = [
   app_menu: string,
@@ -9,22 +9,9 @@ export type RecordFilter = [
   keywords: string,
 ]
 
-/** All lists of records ask for this; the menu only where the action wants to know it. */
-export const recordPage = (...[, onedate, pagesize, pageindex, keywords]: RecordFilter) => ({
-  onedate,
-  ...page({ pagesize, pageindex }, 10),
-  ...identity(),
-  keywords,
-})
-
-/** A page of a registry, narrowed down by what goes out under these names. */
-export const registryPage =
-  (...names: string[]) =>
-  (pageSize?: number, pageIndex?: number, ...filter: unknown[]): Values => ({
-    ...userAndArea(),
-    ...page({ pageSize, pageIndex }),
-    ...by(...names)(...filter),
-  })
+/** A page of records. The menu goes out only where the action wants to know it. */
+export const recordPage = (...more: string[]) =>
+  paged(inArea('onedate', 'pagesize', 'pageindex', 'keywords', ...more), 10)
 
 export type TownFilter = [
   pageSize?: number,
@@ -35,4 +22,4 @@ export type TownFilter = [
 ]
 
 /** The registries of farms and of checkpoints ask alike. */
-export const inTown = registryPage('filter_town', 'filter_village', 'filter_keywords')
+export const inTown = paged(inArea('pageSize', 'pageIndex', 'filter_town', 'filter_village', 'filter_keywords'))

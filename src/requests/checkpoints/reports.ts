@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import { get } from '../core/onSiteOperation'
-import { userAndArea } from '../core/operation'
+import { inArea, userAndArea } from '../core/operation'
 
 /** A slice of a pie. */
 export interface Slice {
@@ -8,12 +8,7 @@ export interface Slice {
   value: number
 }
 
-const ofCheckpoint = (gljcz_guid: string, startdate: string, enddate: string) => ({
-  ...userAndArea(),
-  gljcz_guid,
-  startdate,
-  enddate,
-})
+const ofCheckpoint = inArea('gljcz_guid', 'startdate', 'enddate')
 
 /** The checks of one kind of animal or product: how many lorries, their load, and what became of them. */
 export interface ReportRow {
@@ -34,14 +29,7 @@ export const GetGLFYByAnmtype = get<(gljcz_guid: string, startdate: string, endd
 
 export const GetGLFYZhuByDate = get<
   (PageSize: number, PageIndex: number, gljcz_guid: string, startdate: string, enddate: string) => unknown
->('QOV/GetGLFYZhuByDate', (PageSize, PageIndex, gljcz_guid, startdate, enddate) => ({
-  ...userAndArea(),
-  PageSize,
-  PageIndex,
-  gljcz_guid,
-  startdate,
-  enddate,
-}))
+>('QOV/GetGLFYZhuByDate', inArea('PageSize', 'PageIndex', 'gljcz_guid', 'startdate', 'enddate'))
 
 /** Vehicles by type of certificate. */
 export const GetCntByJYType = get<(gljcz_guid: string, startdate: string, enddate: string) => Slice[]>(
@@ -64,7 +52,7 @@ export interface Trend {
 /** Month 0 is the whole year, month by month; any other goes day by day. */
 export const GetCntWithMorD = get<
   (year: string | number, month: string | number, gljcz_guid?: string, type?: string) => Trend
->('qov/GetCntWithMorD', (year, month, gljcz_guid, type) => ({ ...userAndArea(), gljcz_guid, year, month, type }))
+>('qov/GetCntWithMorD', inArea('year', 'month', 'gljcz_guid', 'type'))
 
 /** Checks of a checkpoint: of animals (dw) and products (cp), by class of certificate. */
 export interface CheckpointChecks {
@@ -77,13 +65,13 @@ export interface CheckpointChecks {
 
 export const GetCntByJCZ = get<(startdate: string, enddate: string) => CheckpointChecks[]>(
   'qov/GetCntByJCZ',
-  (startdate, enddate) => ({ ...userAndArea(), startdate, enddate }),
+  inArea('startdate', 'enddate'),
 )
 
 /** Vehicles by where they came from: provinces (1), cities (2) or counties (3). */
 export const GetCntByLYD = get<(startdate: string, enddate: string, city_level: string, hassn: 0 | 1) => Slice[]>(
   'qov/GetCntByLYD',
-  (startdate, enddate, city_level, hassn) => ({ ...userAndArea(), startdate, enddate, city_level, hassn }),
+  inArea('startdate', 'enddate', 'city_level', 'hassn'),
 )
 
 /** The checkpoints for which there are reports. */

@@ -1,7 +1,7 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, spaced, userAndArea, workingArea } from '../core/operation'
+import { by, identity, spaced, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type RecordFilter, recordPage } from './parameters'
 import type { SentRoadCheck } from './roadCheckUpload'
@@ -42,11 +42,7 @@ export interface RoadCheck
 /** Those of one checkpoint, or of all. */
 export const getListGLFY = get<(...filter: [...RecordFilter, gljcz_guid?: string]) => Records<RoadCheckRow>>(
   'QOV/GetListFZZWGLFY',
-  (app_menu, onedate, pagesize, pageindex, keywords, gljcz_guid) => ({
-    ...recordPage(app_menu, onedate, pagesize, pageindex, keywords),
-    gljcz_guid,
-    param_areaid: workingArea(),
-  }),
+  (_menu, ...filter) => recordPage('gljcz_guid')(...filter),
   { seconds: 10, failure: spaced },
 )
 

@@ -1,6 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick, spaced, workingArea } from '../core/operation'
+import { by, identity, pick, spaced } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
 import { type RecordFilter, recordPage } from './parameters'
 
@@ -71,42 +71,35 @@ export interface Disposal
   fzzw_guid: string
 }
 
+const ofMenu =
+  (...more: string[]) =>
+  (app_menu: string, ...filter: unknown[]) => ({ app_menu, ...recordPage(...more)(...filter) })
+
 export const getListFZZW = get<(...filter: [...RecordFilter, project_name: string]) => Records<SlaughterSampling>>(
   'QOV/GetListFZZW',
-  (app_menu, onedate, pagesize, pageindex, keywords, project_name) => ({
-    app_menu,
-    ...recordPage(app_menu, onedate, pagesize, pageindex, keywords),
-    project_name,
-    param_areaid: workingArea(),
-  }),
+  ofMenu('project_name'),
   options,
 )
 
-const ofMenu = (...filter: RecordFilter) => ({
-  app_menu: filter[0],
-  ...recordPage(...filter),
-  param_areaid: workingArea(),
-})
-
 export const getListCDJY = get<(...filter: RecordFilter) => Records<OriginSampling>>(
   'qov/GetListFZZWCDJY',
-  ofMenu,
+  ofMenu(),
   options,
 )
 
 export const getListJCCJ = get<(...filter: RecordFilter) => Records<TraceSampling>>(
   'QOV/GetListFZZWJCCJ',
-  ofMenu,
+  ofMenu(),
   options,
 )
 
 export const getListWHH = get<(...filter: RecordFilter) => Records<Disposal>>(
   'QOV/GetListFZZWCL',
-  (...filter) => ({ ...recordPage(...filter), param_areaid: workingArea() }),
+  (_menu, ...filter) => recordPage()(...filter),
   options,
 )
 
-const ofRecord = (fzzw_guid: string) => ({ fzzw_guid, ...identity() })
+const ofRecord = by('fzzw_guid')
 
 export const getModelFZZW = get<(fzzw_guid: string) => SlaughterTest>('QOV/GetModelFZZW', ofRecord, options)
 export const getWHHFZZW = get<(fzzw_guid: string) => Disposal>('QOV/GetModelFZZWCL', ofRecord, options)

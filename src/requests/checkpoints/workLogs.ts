@@ -1,10 +1,10 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity } from '../core/operation'
+import { by, identity, inArea } from '../core/operation'
+import { paged } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { type GivenSignature, signedAs } from '../core/signature'
 import { checkpointKey, parsed, upload } from '../core/upload'
-import { registryPage } from './parameters'
 
 /** What a checkpoint wrote down about its day. */
 type Written = Sparse<Record<'gljcz_name' | 'input_username' | 'create_time', string>>
@@ -35,7 +35,10 @@ export const GetListJCZDGZRZ = quickGet<
     filter_enddate?: string,
     filter_keywords?: string,
   ) => { list: WorkLogRow[]; totalContent: number; totalPage: number }
->('QOV/GetListJCZDGZRZ', registryPage('filter_startdate', 'filter_enddate', 'filter_keywords'))
+>(
+  'QOV/GetListJCZDGZRZ',
+  paged(inArea('pageSize', 'pageIndex', 'filter_startdate', 'filter_enddate', 'filter_keywords')),
+)
 
 export const getModelJCZDGZRZ = quickGet<(worldiary_guid: string) => WorkLog>(
   'QOV/getModelJCZDGZRZ',

@@ -189,10 +189,19 @@ export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
 
 export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })
 
-/** Who asks, and the arguments of the call under these names. */
-export const by =
+const asking =
+  (who: () => Values) =>
   (...names: string[]) =>
   (...values: unknown[]): Values => ({
-    ...identity(),
+    ...who(),
     ...Object.fromEntries(names.map((name, place) => [name, values[place]])),
   })
+
+/** Who asks, and the arguments of the call under these names. */
+export const by = asking(() => identity())
+
+/** The same for actions that expect 0 for what the session lacks. */
+export const byAnyone = asking(() => identity(0))
+
+/** The same about the working area. */
+export const inArea = asking(userAndArea)

@@ -1,6 +1,14 @@
-/**
- * Which page of a list is wanted: the first one, and 20 rows, unless the caller says otherwise. The names go out in the
- * spelling and order in which a row gives them.
- */
-export const page = (asked: Record<string, number | undefined>, rows = 20): Record<string, number> =>
-  Object.fromEntries(Object.entries(asked).map(([name, value]) => [name, value || (/size$/i.test(name) ? rows : 1)]))
+import type { Values } from './operation'
+
+/** What a list is asked: where the caller leaves the page open, the first one with 20 rows. */
+export function page(asked: Values, rows = 20): Values {
+  const first: Values = { pagesize: rows, pageindex: 1 }
+  const filled = Object.entries(asked).map(([name, value]) => [name, value || (first[name.toLowerCase()] ?? value)])
+  return Object.fromEntries(filled)
+}
+
+/** The same for what a row asks, such as `paged(by('PageSize', 'PageIndex'))`. */
+export const paged =
+  (build: (...values: unknown[]) => Values, rows?: number) =>
+  (...values: unknown[]): Values =>
+    page(build(...values), rows)

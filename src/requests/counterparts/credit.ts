@@ -1,5 +1,5 @@
-import { by, get, identity, quickGet, spaced } from '../core/operation'
-import { page } from '../core/page'
+import { by, get, quickGet, spaced } from '../core/operation'
+import { paged } from '../core/page'
 
 export interface ScoredItem {
   item_name?: string | null
@@ -21,8 +21,4 @@ export const GetCreditRank = quickGet<(cp_guid: string) => CreditRating>('Counte
 /** Its earlier ratings. */
 export const GetCreditRankList = get<
   (pagesize: number | undefined, pageindex: number | undefined, cp_guid: string) => CreditRating[]
->(
-  'Counterpart/GetCreditRankList',
-  (pagesize, pageindex, cp_guid) => ({ ...page({ pagesize, pageindex }, 10), ...identity(), cp_guid }),
-  { seconds: 10, failure: spaced },
-)
+>('Counterpart/GetCreditRankList', paged(by('pagesize', 'pageindex', 'cp_guid'), 10), { seconds: 10, failure: spaced })

@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
+import { by, byAnyone, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import type { Declaration } from './stored'
@@ -52,14 +52,11 @@ export const GetShenbaoInfoList2 = get<
   (filter: string, keywords?: string, PageSize?: number, PageIndex?: number, search_date?: string) => DeclarationList
 >(
   'Shenbao/GetShenbaoInfoList',
-  (audit_state, searchtext, PageSize, PageIndex, search_date) => ({
-    ...identity(0),
-    audit_state,
-    area_id: workingArea(),
-    searchtext,
-    ...page({ PageSize, PageIndex }),
-    search_date,
-  }),
+  (...asked) =>
+    page({
+      ...byAnyone('audit_state', 'searchtext', 'PageSize', 'PageIndex', 'search_date')(...asked),
+      area_id: workingArea(),
+    }),
   { seconds: 20 },
 )
 
@@ -87,7 +84,7 @@ export const GetShenbaoInfoDetail = get<(shenbao_guid: string) => Declaration>(
 /** For officials and brokers. */
 export const GetShenbaoInfoDetail2 = get<(shenbao_guid: string, cert_no?: string) => Declaration>(
   'Shenbao/GetShenbaoInfoDetail',
-  (shenbao_guid, cert_no) => ({ ...identity(0), shenbao_guid, cert_no }),
+  byAnyone('shenbao_guid', 'cert_no'),
 )
 
 /** The declarant takes a declaration back as invalid. */

@@ -1,7 +1,7 @@
 import type { OriginSampling } from '../checkpoints/samplings'
 import type { Records, Sparse } from '../core/envelope'
-import { get, identity, pick, spaced, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { byAnyone, get, identity, inArea, pick, spaced } from '../core/operation'
+import { page, paged } from '../core/page'
 import { getState } from '../core/session'
 import { json, type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { PhotoAnswer } from './entered'
@@ -20,11 +20,7 @@ export interface SamplingSheet
 
 export const GetCaiyangList = get<
   (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => { list: SamplingSheet[] }
->(
-  'Shenbao/GetCaiyangList',
-  (PageSize, PageIndex, cp_guid) => ({ ...identity(0), ...page({ PageIndex, PageSize }), cp_guid }),
-  { seconds: 20 },
-)
+>('Shenbao/GetCaiyangList', paged(byAnyone('PageSize', 'PageIndex', 'cp_guid')), { seconds: 20 })
 
 /** Quarantine records of the swine-fever programme, for the user's own counterpart. */
 export const getListCDJY = get<
@@ -37,15 +33,10 @@ export const getListCDJY = get<
   ) => Records<OriginSampling>
 >(
   'qov/GetListFZZWCDJY',
-  (app_menu, onedate, pagesize, pageindex, keywords) => ({
-    app_menu,
-    onedate,
-    ...page({ pagesize, pageindex }, 10),
-    ...identity(),
-    keywords,
-    param_areaid: workingArea(),
-    cp_guid: getState().cp_guid,
-  }),
+  (...asked) => {
+    const wanted = inArea('app_menu', 'onedate', 'pagesize', 'pageindex', 'keywords')(...asked)
+    return page({ ...wanted, cp_guid: getState().cp_guid }, 10)
+  },
   { seconds: 10, failure: spaced },
 )
 

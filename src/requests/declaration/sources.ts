@@ -1,6 +1,6 @@
 import type { Sparse } from '../core/envelope'
-import { by, get, identity, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, byAnyone, get, inArea, quickGet } from '../core/operation'
+import { paged } from '../core/page'
 import { getState } from '../core/session'
 
 /** Where a farm's animals leave from, and how many it has. */
@@ -16,7 +16,7 @@ type FarmHeader = Record<
 
 export const GetCpInfo_jyform = quickGet<(cp_guid?: string) => Sparse<FarmHeader>>(
   'Counterpart/GetCpinfoforJysbForm',
-  cp_guid => ({ ...identity(0), cp_guid }),
+  byAnyone('cp_guid'),
 )
 
 /** Animals that left the farm's pens, from which a declared number can be drawn. */
@@ -52,19 +52,14 @@ export const GetShenbaoCallRecord = get<
     searchtxt?: string,
     enterflag?: 'wait_shenbao' | 'call_record',
   ) => { list: PhoneCall[] }
->('Shenbao/GetShenbaoCallRecord', (PageSize, PageIndex, searchtxt, enterflag) => ({
-  ...identity(),
-  PageSize,
-  PageIndex,
-  searchtxt,
+>('Shenbao/GetShenbaoCallRecord', (...asked) => ({
+  ...inArea('PageSize', 'PageIndex', 'searchtxt', 'enterflag')(...asked),
   town: getState().town,
-  enterflag,
-  param_areaid: workingArea(),
 }))
 
 /** The owners of recent declarations, to pick one again. */
 export const GetLastSbHzinfo = get<(PageSize?: number, PageIndex?: number) => unknown>(
   'Shenbao/GetLastSbHzinfo',
-  (PageSize, PageIndex) => ({ ...identity(0), ...page({ PageIndex, PageSize }) }),
+  paged(byAnyone('PageSize', 'PageIndex')),
   { seconds: 20 },
 )

@@ -1,4 +1,4 @@
-import { identity, quickGet } from '../core/operation'
+import { byAnyone, identity, quickGet } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -41,7 +41,7 @@ export interface Bulletin {
 
 export const Getpushdetail = quickGet<(bulletin_id?: string) => Bulletin>(
   'Bulletin/GetBulletinDetail',
-  bulletin_id => ({ ...identity(0), bulletin_id }),
+  byAnyone('bulletin_id'),
 )
 
 export interface MarketPrice {

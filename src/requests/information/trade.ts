@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
-import { identity, pick, quickChange, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { byAnyone, identity, pick, quickChange, quickGet, workingArea } from '../core/operation'
+import { page, paged } from '../core/page'
 import type { BlockPhoto } from '../core/photos'
 import { parsed, sizedKey, upload } from '../core/upload'
 
@@ -24,19 +24,16 @@ export interface TradePost extends Written {
 
 export const GetTradeInfoList = quickGet<
   (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => TradePost[]
->('Bulletin/GetTradeInfoList', (searchtxt, PageSize, PageIndex, trade_type) => ({
-  ...identity(0),
-  param_areaid: workingArea(),
-  ...page({ PageSize, PageIndex }),
-  searchtxt,
-  trade_type,
-}))
+>('Bulletin/GetTradeInfoList', (...asked) =>
+  page({
+    ...byAnyone('searchtxt', 'PageSize', 'PageIndex', 'trade_type')(...asked),
+    param_areaid: workingArea(),
+  }),
+)
 
-const byId = (id: string) => ({ ...identity(0), id })
+export const GetTradeInfoDetail = quickGet<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byAnyone('id'))
 
-export const GetTradeInfoDetail = quickGet<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byId)
-
-export const GetDelTradeInfo = quickChange<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId)
+export const GetDelTradeInfo = quickChange<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byAnyone('id'))
 
 export interface TradeReply extends Written {
   reply_id: string
@@ -44,12 +41,12 @@ export interface TradeReply extends Written {
 
 export const GetTradeInfoReplyList = quickGet<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
   'Bulletin/GetTradeInfoReplyList',
-  (id, PageSize, PageIndex) => ({ ...identity(0), ...page({ PageSize, PageIndex }), id }),
+  paged(byAnyone('id', 'PageSize', 'PageIndex')),
 )
 
 export const GetDelTradeInfoReply = quickChange<(id: string) => Envelope>(
   'Bulletin/GetDelTradeInfoReply',
-  reply_id => ({ ...identity(0), reply_id }),
+  byAnyone('reply_id'),
 )
 
 /** A post to publish, or to change where it has a `trade_id`. */

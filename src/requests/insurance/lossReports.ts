@@ -1,6 +1,6 @@
 import { settings } from '#settings'
 import type { Envelope } from '../core/envelope'
-import { by, get, identity, pick, quickPost, workingArea } from '../core/operation'
+import { by, get, identity, inArea, pick, quickPost, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { insuranceKey, parsed, upload } from '../core/upload'
@@ -76,13 +76,7 @@ export const GetListBXReport = get<
   (pagesize?: number, pageindex?: number, farm_code?: string) => { list: LossReportRow[] }
 >(
   'Baoxian/GetListBXReport',
-  (pagesize, pageindex, farm_code) => ({
-    ...identity(),
-    app_menu: '',
-    ...page({ pagesize, pageindex }),
-    farm_code,
-    param_areaid: workingArea(),
-  }),
+  (...asked) => page({ ...inArea('pagesize', 'pageindex', 'farm_code')(...asked), app_menu: '' }),
   { server, seconds: 10 },
 )
 

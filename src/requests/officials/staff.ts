@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { identity, pick, quickGet, workingArea } from '../core/operation'
+import { byAnyone, pick, quickGet, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 
@@ -21,16 +21,12 @@ export const GetMonitorList = quickGet<
     sortname?: string,
     sortorder?: string,
   ) => Official[]
->('Users/GetMonitorList', (PageSize, PageIndex, username, roleFlag, town, sortname, sortorder) => ({
-  ...identity(0),
-  area_id: getState().area_id,
-  ...page({ PageIndex, PageSize }),
-  username,
-  roleFlag,
-  town,
-  sortname,
-  sortorder,
-}))
+>('Users/GetMonitorList', (...asked) =>
+  page({
+    ...byAnyone('PageSize', 'PageIndex', 'username', 'roleFlag', 'town', 'sortname', 'sortorder')(...asked),
+    area_id: getState().area_id,
+  }),
+)
 
 interface ContactFilter {
   type?: string
@@ -42,7 +38,6 @@ interface ContactFilter {
 
 /** Quarantine officers and brokers of the working area. */
 export const GetContactorList = quickGet<(filter: ContactFilter) => unknown>('Users/GetContactorList', filter => ({
-  ...identity(),
+  ...userAndArea(),
   ...pick(filter, 'type', 'PageSize', 'PageIndex', 'searchtxt', 'town'),
-  param_areaid: workingArea(),
 }))

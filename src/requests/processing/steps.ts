@@ -38,12 +38,10 @@ export const PostAuditShenbaoInfo = post<
   { seconds: 10, failure: spaced },
 )
 
-const declaration = (shenbao_guid: string) => ({ ...identity(), shenbao_guid })
-
 /** Audits without a signature. */
 export const GetAuditShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
   'Shenbao/GetAuditShenbaoInfo',
-  declaration,
+  by('shenbao_guid'),
 )
 
 export const GetDelShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
@@ -52,7 +50,10 @@ export const GetDelShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>
 )
 
 /** Takes back a passed inspection that awaits its certificate. */
-export const GetWithdrawJy = quickChange<(shenbao_guid: string) => Envelope>('Shenbao/GetWithdrawJy', declaration)
+export const GetWithdrawJy = quickChange<(shenbao_guid: string) => Envelope>(
+  'Shenbao/GetWithdrawJy',
+  by('shenbao_guid'),
+)
 
 /** An official declares a declaration invalid and says why. */
 export const PostInvalidateShenbaoInfo = post<(shenbao_guid: string, remark: string) => Envelope>(

@@ -1,10 +1,10 @@
 import { get } from '../core/onSiteOperation'
-import { kindOnly, userAndArea } from '../core/operation'
-import { orEmpty, plant, userOrZero } from './parameters'
+import { kindOnly } from '../core/operation'
+import { ofPlant, orEmpty, userOrZero } from './parameters'
 
 const options = { seconds: 10, failure: kindOnly }
 
-const counted = () => ({ ...userAndArea(), userid: userOrZero(), cp_guid: plant() })
+const counted = () => ({ ...ofPlant()(), userid: userOrZero() })
 
 const ofPeriod = (action: string) =>
   get<(startdate?: string, enddate?: string) => unknown>(

@@ -1,9 +1,9 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { get, post } from '../core/onSiteOperation'
-import { identity, spaced, userAndArea, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { inArea, spaced } from '../core/operation'
+import { paged } from '../core/page'
 import { getState } from '../core/session'
-import { ofOwnPlant, ownPlant, plant, userOrZero } from './parameters'
+import { ofOwnPlant, ofPlant, ownPlant, userOrZero } from './parameters'
 
 // biome-ignore format: in the order of the work in a plant
 export const MAIN_COUNTS = [
@@ -20,7 +20,7 @@ export const MAIN_COUNTS = [
 /** What waits in a slaughterhouse, and what today has brought. */
 export type MainCount = Sparse<Record<(typeof MAIN_COUNTS)[number], number | string>>
 
-export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', () => ({ ...userAndArea(), cp_guid: plant() }))
+export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', ofPlant())
 
 /** Animals that came in, were slaughtered and are in stock; and those counted, if that was done today. */
 export type DayStock = Sparse<Record<'jinchang_num' | 'tuzai_num' | 'cunlan_num' | 'real_cunlan_num', number | string>>
@@ -61,22 +61,10 @@ export const postRealCunlan = post<(counted: StockCount) => Envelope>(
 
 export const GetEverydayTotal = get<(PageSize?: number, PageIndex?: number) => unknown>(
   'TZChart/GetEverydayTotal',
-  (PageSize, PageIndex) => ({
-    ...identity(),
-    ...page({ PageSize, PageIndex }),
-    param_areaid: workingArea(),
-    cp_guid: plant(),
-  }),
+  ofPlant('PageSize', 'PageIndex'),
 )
 
 /** With the stock, for one plant. */
 export const GetEverydayTotal2 = get<
   (cp_guid?: string, startdate?: string, enddate?: string, PageSize?: number, PageIndex?: number) => unknown
->('TZChart/GetEverydayTotal2', (cp_guid, startdate, enddate, PageSize, PageIndex) => ({
-  ...identity(),
-  cp_guid,
-  startdate,
-  enddate,
-  ...page({ PageSize, PageIndex }),
-  param_areaid: workingArea(),
-}))
+>('TZChart/GetEverydayTotal2', paged(inArea('cp_guid', 'startdate', 'enddate', 'PageSize', 'PageIndex')))

@@ -1,8 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { get, post, quickGet } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
-import { page } from '../core/page'
-import { type OfficialSignature, officialSignature, plant } from './parameters'
+import { by, identity } from '../core/operation'
+import { type OfficialSignature, officialSignature, ofPlant } from './parameters'
 
 /** Applications for emergency slaughter. */
 export const GetjzList = quickGet<
@@ -17,21 +16,20 @@ export const GetjzList = quickGet<
     filter_qcm?: string,
     filter_supervisor?: string,
   ) => unknown
->('TZJizai/GetList', (keywords, status_code, pagesize, pageindex, ...filters) => {
-  const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
-  return {
-    ...userAndArea(),
-    ...page({ pageindex, pagesize }),
-    status_code,
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_quarantineno,
-    filter_qcm,
-    filter_supervisor,
-    cp_guid: plant(),
-  }
-})
+>(
+  'TZJizai/GetList',
+  ofPlant(
+    'keywords',
+    'status_code',
+    'pagesize',
+    'pageindex',
+    'filter_startdate',
+    'filter_enddate',
+    'filter_quarantineno',
+    'filter_qcm',
+    'filter_supervisor',
+  ),
+)
 
 export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', by('jizai_guid'))
 

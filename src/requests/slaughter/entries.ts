@@ -1,8 +1,8 @@
 import type { Code } from '../core/codes'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, post, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick, userAndArea, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity, inArea, pick, userAndArea, workingArea } from '../core/operation'
+import { page, paged } from '../core/page'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
 import type { SlaughterEntry } from '../vehicles/slaughter'
@@ -53,13 +53,9 @@ export interface SelfTestRow
 /** Batches on their way to a plant; without one it is the user's own. */
 export const GetjinchangListDai = quickGet<
   (pageSize?: number, pageIndex?: number, keywords?: string, cp_guid?: string) => Records<WaitingBatch>
->('TZJinchang/GetListDai', (PageSize, PageIndex, keywords, cp_guid = ownPlant()) => ({
-  ...identity(),
-  ...page({ PageIndex, PageSize }),
-  param_areaid: workingArea(),
-  keywords,
-  cp_guid,
-}))
+>('TZJinchang/GetListDai', (PageSize, PageIndex, keywords, cp_guid = ownPlant()) =>
+  page({ ...userAndArea(), PageSize, PageIndex, keywords, cp_guid }),
+)
 
 export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', by('from_id'))
 
@@ -69,12 +65,7 @@ export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinch
 /** Swine-fever self-tests to which an entry may refer. */
 export const GetListChooseFZZWZJ = quickGet<
   (pageSize?: number, pageIndex?: number, instore_guid?: string, keywords?: string) => Records<SelfTestRow>
->('QOV/GetListChooseFZZWZJ', (PageSize, PageIndex, instore_guid, keywords) => ({
-  ...identity(),
-  ...page({ PageIndex, PageSize }),
-  instore_guid,
-  keywords,
-}))
+>('QOV/GetListChooseFZZWZJ', paged(by('PageSize', 'PageIndex', 'instore_guid', 'keywords')))
 
 /** The entries named, or without names those of the area, the plant and the state. */
 export const GetjinchangList = quickGet<
@@ -109,12 +100,9 @@ export const GetjinchangList = quickGet<
 /** Entries that an emergency slaughter or a disposal may name. */
 export const GetjinchangListChoose = quickGet<
   (status_code?: string, keywords?: string, choosed_ids?: string) => unknown
->('TZJinchang/GetListChoose', (status_code, keywords, choosed_ids) => ({
-  ...userAndArea(),
-  status_code,
-  keywords,
+>('TZJinchang/GetListChoose', (...asked) => ({
+  ...inArea('status_code', 'keywords', 'choosed_ids')(...asked),
   cp_guid: ownPlant(),
-  choosed_ids,
 }))
 
 export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', by('instore_guid'))

@@ -1,7 +1,6 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
-import { page } from '../core/page'
-import { plant } from './parameters'
+import { by } from '../core/operation'
+import { ofPlant } from './parameters'
 
 type ExitFilter = [
   status_code?: string,
@@ -16,34 +15,30 @@ type ExitFilter = [
   filter_qcm?: string,
 ]
 
-const exits = (...[status_code, oneday, keywords, PageSize, PageIndex, ...filters]: ExitFilter) => {
-  const [filter_startdate, filter_enddate, filter_buyer, filter_saleto, filter_qcm] = filters
-  return {
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_buyer,
-    filter_saleto,
-    filter_qcm,
-    cp_guid: plant(),
-    oneday,
-    status_code,
-  }
-}
+const EXIT_FILTER = [
+  'status_code',
+  'oneday',
+  'keywords',
+  'PageSize',
+  'PageIndex',
+  'filter_startdate',
+  'filter_enddate',
+  'filter_buyer',
+  'filter_saleto',
+  'filter_qcm',
+]
 
-export const GetccList = quickGet<(...filter: ExitFilter) => unknown>('TZChuchang/GetList', exits)
+export const GetccList = quickGet<(...filter: ExitFilter) => unknown>('TZChuchang/GetList', ofPlant(...EXIT_FILTER))
 
 /** Merged or not, as the flag says. */
 export const GetccListHebing = quickGet<(ishebing: string | number, ...filter: ExitFilter) => unknown>(
   'TZChuchang/GetList',
-  (ishebing, ...filter) => ({ ...exits(...filter), ishebing }),
+  ofPlant('ishebing', ...EXIT_FILTER),
 )
 
 export const GetccModel = get<(ishebing: string | number, outstore_guid: string) => unknown>(
   'TZChuchang/GetModel',
-  (ishebing, outstore_guid) => ({ ...identity(), outstore_guid, ishebing }),
+  by('ishebing', 'outstore_guid'),
 )
 
 /** What an exit begins with that follows a meat inspection. */
@@ -65,20 +60,12 @@ export const GetccListGroup = quickGet<
     filter_enddate?: string,
     filter_cpno?: string,
   ) => unknown
->('TZChuchang/GetListGroup', (oneday, PageSize, PageIndex, filter_startdate, filter_enddate, filter_cpno) => ({
-  ...userAndArea(),
-  ...page({ PageIndex, PageSize }),
-  filter_startdate,
-  filter_enddate,
-  filter_cpno,
-  cp_guid: plant(),
-  oneday,
-}))
+>(
+  'TZChuchang/GetListGroup',
+  ofPlant('oneday', 'PageSize', 'PageIndex', 'filter_startdate', 'filter_enddate', 'filter_cpno'),
+)
 
 export const GetccListGroupMX = quickGet<(from_quality_insepct_guid?: string, outstore_guid?: string) => unknown>(
   'TZChuchang/GetListGroupMX',
-  (from_quality_insepct_guid, outstore_guid) => {
-    const { userid, token } = identity()
-    return { userid, outstore_guid, token, from_quality_insepct_guid }
-  },
+  by('from_quality_insepct_guid', 'outstore_guid'),
 )

@@ -1,6 +1,6 @@
 import { storage } from '#platform'
-import { by, identity, userAndArea, type Values } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity, inArea, type Values } from '../core/operation'
+import { paged } from '../core/page'
 import { getState, PLANT } from '../core/session'
 
 /** The plant to which the user belongs. */
@@ -29,19 +29,14 @@ export const officialSignature = (signed: OfficialSignature) => ({
   jdy_sign_base64: signed.jdy_sign_base64,
 })
 
-/** A page of what the plant in force has. The arguments of the call go out under these names, two of which are the page's. */
-export const ofPlant =
-  (...names: string[]) =>
-  (...values: unknown[]): Values => {
-    const { PageIndex, PageSize, ...filter } = by(...names)(...values)
-    const wanted = { PageIndex, PageSize } as Record<string, number>
-    return { ...userAndArea(), ...page(wanted), ...filter, cp_guid: plant() }
-  }
+/** What the plant in force has, page by page where it is a list. */
+export const ofPlant = (...names: string[]) =>
+  paged((...values) => ({ ...inArea(...names)(...values), cp_guid: plant() }))
 
-/** What the user's own plant has. The arguments of the call go out under these names. */
+/** What the user's own plant has. */
 export const ofOwnPlant =
   (...names: string[]) =>
-  (...values: unknown[]): Values => ({ ...identity(), cp_guid: ownPlant(), ...by(...names)(...values) })
+  (...values: unknown[]): Values => ({ ...by(...names)(...values), cp_guid: ownPlant() })
 
 export type Search = [keywords?: string, pageSize?: number, pageIndex?: number]
 
@@ -60,17 +55,13 @@ export type StageFilter = [
 ]
 
 /** The lists of disposals and of ante-mortem declarations ask alike. */
-export const stageList = (...[keywords, status_code, PageSize, PageIndex, ...filters]: StageFilter) => {
-  const [filter_startdate, filter_enddate, filter_qcm, filter_supervisor] = filters
-  return {
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    status_code,
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_qcm,
-    filter_supervisor,
-    cp_guid: plant(),
-  }
-}
+export const stageList = ofPlant(
+  'keywords',
+  'status_code',
+  'PageSize',
+  'PageIndex',
+  'filter_startdate',
+  'filter_enddate',
+  'filter_qcm',
+  'filter_supervisor',
+)

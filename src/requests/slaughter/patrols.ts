@@ -1,7 +1,7 @@
 import type { Sparse } from '../core/envelope'
 import { get } from '../core/onSiteOperation'
-import { by, spaced, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, inArea, spaced, userAndArea } from '../core/operation'
+import { paged } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { ownPlant } from './parameters'
 
@@ -15,11 +15,7 @@ export interface Disinfection
 
 export const getListXD = get<
   (app_menu?: string, pagesize?: number, pageindex?: number) => { list: Disinfection[]; totalContent: number }
->(
-  'TZZaiqian/GetListXiaodu',
-  (app_menu, pagesize, pageindex) => ({ app_menu, ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
-  options,
-)
+>('TZZaiqian/GetListXiaodu', paged(inArea('app_menu', 'pagesize', 'pageindex'), 10), options)
 
 export const getXDDetail = get<(xiaodu_guid: string) => Disinfection>(
   'TZZaiqian/GetModelXiaodu',
@@ -37,7 +33,7 @@ export const getListXLTime = get<() => unknown>(
 /** Patrols of the pens, by day. */
 export const getListXLByDate = get<(pagesize?: number, pageindex?: number) => unknown>(
   'TZZaiqian/GetListXunlanByDate',
-  (pagesize, pageindex) => ({ ...page({ pagesize, pageindex }, 10), ...userAndArea() }),
+  paged(inArea('pagesize', 'pageindex'), 10),
   options,
 )
 

@@ -1,8 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, userAndArea, workingArea } from '../core/operation'
-import { page } from '../core/page'
-import { plant } from './parameters'
+import { by, identity, userAndArea } from '../core/operation'
+import { ofPlant } from './parameters'
 
 export interface Slaughterhouse
   extends Sparse<{
@@ -27,9 +26,8 @@ interface Slaughterhouses {
 
 /** For the supervisor who chooses a plant to work on. */
 export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
-  ...identity(),
+  ...userAndArea(),
   project_name: '',
-  param_areaid: workingArea(),
 }))
 
 export const GetCpTuzaichangList = quickGet<
@@ -44,16 +42,7 @@ export const GetCpTuzaichangList = quickGet<
   ) => Slaughterhouses
 >(
   'TZBase/GetCpTuzaichangList',
-  (pageSize, pageIndex, filter_town, filter_village, filter_keywords, filter_tzcleibie, app_menu) => ({
-    ...userAndArea(),
-    cp_guid: plant(),
-    ...page({ pageSize, pageIndex }),
-    filter_town,
-    filter_village,
-    filter_keywords,
-    filter_tzcleibie,
-    app_menu,
-  }),
+  ofPlant('pageSize', 'pageIndex', 'filter_town', 'filter_village', 'filter_keywords', 'filter_tzcleibie', 'app_menu'),
 )
 
 /** Plants to choose from, whatever the menu. */
@@ -66,14 +55,10 @@ export const GetCpTuzaichangListOption = quickGet<
     filter_tzcleibie?: string,
     app_menu?: string,
   ) => Slaughterhouses
->('TZBase/GetCpTuzaichangListOption', (pageSize, pageIndex, filter_area, filter_keywords, filter_tzcleibie) => ({
-  ...userAndArea(),
-  cp_guid: plant(),
-  ...page({ pageSize, pageIndex }),
-  filter_area,
-  filter_tzcleibie,
-  filter_keywords,
-}))
+>(
+  'TZBase/GetCpTuzaichangListOption',
+  ofPlant('pageSize', 'pageIndex', 'filter_area', 'filter_keywords', 'filter_tzcleibie'),
+)
 
 export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
 

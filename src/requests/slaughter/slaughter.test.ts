@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt } from '#tests/client'
+import { arrivalAt, inAnyOrder } from '#tests/client'
 import { PLANT, setState, WORKING_AREA } from '../core/session'
 import * as tzapp from '.'
 
@@ -82,5 +82,5 @@ test.for<[name: string, call: () => void, path: string, request: string]>([
   ],
 ])('%s', async ([, call, path, request]) => {
   call()
-  expect(await arrivalAt(`/api/${path}`)).toBe(request)
+  expect(inAnyOrder(await arrivalAt(`/api/${path}`))).toEqual(inAnyOrder(request))
 })

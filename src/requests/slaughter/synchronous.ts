@@ -1,9 +1,8 @@
 import type { Envelope } from '../core/envelope'
 import { get, post, quickGet } from '../core/onSiteOperation'
-import { by, identity, kindOnly, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity, kindOnly } from '../core/operation'
 import { getState } from '../core/session'
-import { ofPlant, plant, type Search, searched, userOrZero } from './parameters'
+import { ofPlant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */
 export const GettbjyDaiList = quickGet<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched)
@@ -45,11 +44,6 @@ export const PostTbjyFinishMx = post<(syn_inspect_guid: string) => Envelope>(
 
 export const getAlarmTbjyList = get<(pageSize?: number, pageIndex?: number) => unknown>(
   'Tbjy/GetAlarmList',
-  (pagesize, pageindex) => ({
-    ...userAndArea(),
-    userid: userOrZero(),
-    ...page({ pageindex, pagesize }),
-    cp_guid: plant(),
-  }),
+  (...asked) => ({ ...ofPlant('pagesize', 'pageindex')(...asked), userid: userOrZero() }),
   { seconds: 10, failure: kindOnly },
 )

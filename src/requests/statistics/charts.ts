@@ -1,4 +1,4 @@
-import { get, identity, quickGet, userAndArea, workingArea } from '../core/operation'
+import { get, identity, inArea, quickGet, userAndArea, workingArea } from '../core/operation'
 
 /** A bar, slice or point of a chart. */
 export interface Figure {
@@ -48,7 +48,7 @@ export interface TownProgress {
 
 export const GetScheduleList = quickGet<() => TownProgress[]>('Task/GetScheduleList', userAndArea)
 
-const between = (start_date: string, end_date: string) => ({ ...identity(), start_date, end_date })
+const between = inArea('start_date', 'end_date')
 
 /** Animals by the kinds that statistics tell apart. */
 export type ByLivestock<Value> = Record<'pig' | 'cattle' | 'sheep' | 'poultry' | 'other', Value>
@@ -56,29 +56,26 @@ export type ByLivestock<Value> = Record<'pig' | 'cattle' | 'sheep' | 'poultry' |
 /** Quarantined animals of each kind by town. */
 export const GetShenbaoSumChart = get<(start_date: string, end_date: string) => ByLivestock<Figure[]>>(
   'Shenbao/GetShenbaoSumChart',
-  (start_date, end_date) => ({ ...between(start_date, end_date), param_areaid: workingArea() }),
+  between,
 )
 
 export const GetShenbaoTableSumdata = get<
   (start_date: string, end_date: string) => (ByLivestock<number> & { area_name: string })[]
->('Shenbao/GetShenbaoTableSumdata', (start_date, end_date) => ({
-  ...between(start_date, end_date),
-  param_areaid: workingArea(),
-}))
+>('Shenbao/GetShenbaoTableSumdata', between)
 
 /** Declarations by the role of who declared. */
 export const GetShenbaoRoleDistribute = get<(start_date: string, end_date: string) => Figure[]>(
   'Shenbao/GetShenbaoRoleDistribute',
-  (start_date, end_date) => ({ ...between(start_date, end_date), param_areaid: workingArea() }),
+  between,
 )
 
 /** Declarations by day, or by month where the month is 0. */
 export const GetShenbaoTrend = quickGet<(year: number, month: number) => Figure[]>(
   'Shenbao/GetShenbaoTrend',
-  (year, month) => ({ ...userAndArea(), year, month }),
+  inArea('year', 'month'),
 )
 
 /** Slaughter quarantine by area: records, and kilograms of meat. */
 export const GetCCPie = get<
   (start_date: string, end_date: string) => { area_name: string; cnt: number; weight: number }[]
->('TZChart/GetCCPie', (startdate, enddate) => ({ ...identity(), startdate, enddate, param_areaid: workingArea() }))
+>('TZChart/GetCCPie', inArea('startdate', 'enddate'))

@@ -1,4 +1,4 @@
-import { by, get, identity, quickGet, workingArea } from '../core/operation'
+import { by, byAnyone, get, inArea, quickGet, workingArea } from '../core/operation'
 import { page } from '../core/page'
 
 export interface TownRecords {
@@ -22,15 +22,7 @@ type OfTown<Line> = (
   endtime: string,
 ) => Line[]
 
-const ofTown = (...[PageSize, PageIndex, town, docdata, starttime, endtime]: Parameters<OfTown<never>>) => ({
-  ...identity(),
-  PageSize,
-  PageIndex,
-  town,
-  docdata,
-  starttime,
-  endtime,
-})
+const ofTown = by('PageSize', 'PageIndex', 'town', 'docdata', 'starttime', 'endtime')
 
 export interface FarmCount {
   cp_guid: string
@@ -52,11 +44,7 @@ export interface DayRecords {
 
 export const GetHistoryFarmdocData = get<(pageSize?: number, pageIndex?: number) => DayRecords[]>(
   'Kestrav/GetHistoryFarmdocData',
-  (pageSize, pageIndex) => ({
-    ...identity(0),
-    param_areaid: workingArea(),
-    ...page({ PageIndex: pageIndex, PageSize: pageSize }),
-  }),
+  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), param_areaid: workingArea() }),
   { seconds: 20 },
 )
 
@@ -67,8 +55,7 @@ export interface TownStock {
 }
 
 /** Animals that farms keep, by town, of one kind and what belongs to it. */
-export const GetCunlanSumList = quickGet<(anm_pid: string) => TownStock[]>('Kestrav/GetCunlanSumList', anm_pid => ({
-  ...identity(),
-  param_areaid: workingArea(),
-  anm_pid,
-}))
+export const GetCunlanSumList = quickGet<(anm_pid: string) => TownStock[]>(
+  'Kestrav/GetCunlanSumList',
+  inArea('anm_pid'),
+)

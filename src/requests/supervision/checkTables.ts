@@ -1,6 +1,6 @@
 import type { Sparse } from '../core/envelope'
-import { get, identity, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { byAnyone, get, identity, inArea, quickGet } from '../core/operation'
+import { page, paged } from '../core/page'
 import { getState } from '../core/session'
 
 /** A question of a check table. */
@@ -78,14 +78,12 @@ export const getlistworks = quickGet<
     task_guid?: string,
     name?: string,
   ) => { rows: OfferedWork[] }
->('work/getlistworks', (PageSize, PageIndex, cp_guid, task_guid, name) => ({
-  ...identity(0),
-  area_id: getState().area_id,
-  ...page({ PageIndex, PageSize }),
-  cp_guid,
-  task_guid,
-  name,
-}))
+>('work/getlistworks', (...asked) =>
+  page({
+    ...byAnyone('PageSize', 'PageIndex', 'cp_guid', 'task_guid', 'name')(...asked),
+    area_id: getState().area_id,
+  }),
+)
 
 export const GetAllListWorks = quickGet<
   (
@@ -96,15 +94,12 @@ export const GetAllListWorks = quickGet<
     name?: string,
     view_level?: string,
   ) => unknown
->('work/GetAllListWorks', (PageSize, PageIndex, cp_type_id, task_guid, name, view_level) => ({
-  ...identity(0),
-  area_id: getState().area_id,
-  ...page({ PageIndex, PageSize }),
-  cp_type_id,
-  task_guid,
-  name,
-  view_level,
-}))
+>('work/GetAllListWorks', (...asked) =>
+  page({
+    ...byAnyone('PageSize', 'PageIndex', 'cp_type_id', 'task_guid', 'name', 'view_level')(...asked),
+    area_id: getState().area_id,
+  }),
+)
 
 export const GetListTables = quickGet<
   (
@@ -115,17 +110,10 @@ export const GetListTables = quickGet<
     view_level?: string,
     area_id?: string,
   ) => unknown
->('work/GetListTables', (PageSize, PageIndex, cp_type_id, table_name, view_level, area_id) => ({
-  ...identity(0),
-  area_id,
-  ...page({ PageIndex, PageSize }),
-  cp_type_id,
-  table_name,
-  view_level,
-}))
+>('work/GetListTables', paged(byAnyone('PageSize', 'PageIndex', 'cp_type_id', 'table_name', 'view_level', 'area_id')))
 
 /** Tables by type of counterpart. */
 export const GetTableListPreview = quickGet<(view_level?: string) => unknown>(
   'Work/GetTableListPreview',
-  view_level => ({ ...identity(), param_areaid: workingArea(), view_level }),
+  inArea('view_level'),
 )

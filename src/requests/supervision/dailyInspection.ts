@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, change, get, identity, pick, quickGet } from '../core/operation'
+import { by, byAnyone, change, get, identity, pick, quickGet } from '../core/operation'
 import { type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
 import { type SentCheck, signatures } from './signatures'
@@ -45,10 +45,10 @@ export const GetUcheckDetail = get<(task_work_guid?: string) => StoredInspection
 )
 
 /** Deletes a stored photo. Refusals carry their reason in `result`, or else in `msg`. */
-export const GetDelItemimg = change<(file_guid: string) => Envelope<string>>('FileUpload/GetDelItemimg', file_guid => ({
-  ...identity(0),
-  file_guid,
-}))
+export const GetDelItemimg = change<(file_guid: string) => Envelope<string>>(
+  'FileUpload/GetDelItemimg',
+  byAnyone('file_guid'),
+)
 
 /** The notice to the counterpart; `msg` is the path of the document. */
 export const GetDownloadInformPdf = quickGet<(record_guid: string) => Envelope<string>>(

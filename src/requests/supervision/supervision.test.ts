@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt } from '#tests/client'
+import { arrivalAt, inAnyOrder } from '#tests/client'
 import * as app from '../app'
 import { setState, WORKING_AREA } from '../core/session'
 
@@ -124,7 +124,7 @@ test.for<[path: string, call: () => void, arrival: string]>([
   ],
 ])('%s gets its own parameters', async ([path, call, arrival]) => {
   call()
-  expect(await arrivalAt(`/api/${path}`)).toBe(arrival)
+  expect(inAnyOrder(await arrivalAt(`/api/${path}`))).toEqual(inAnyOrder(arrival))
 })
 
 test.for([

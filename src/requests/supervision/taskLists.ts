@@ -1,5 +1,5 @@
-import { get, identity, pick, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { byAnyone, get, identity, pick, quickGet, workingArea } from '../core/operation'
+import { page, paged } from '../core/page'
 
 export interface TaskOrder {
   sortname?: string
@@ -90,19 +90,10 @@ export const GetTaskList_finish_123 = get<
 /** Tasks by the day on which they were checked. */
 export const gettaskhistorylist = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
   'task/gettaskgroupdate',
-  (PageSize, PageIndex) => ({ ...identity(0), area_id: workingArea(), ...page({ PageIndex, PageSize }) }),
+  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), area_id: workingArea() }),
 )
 
 /** Daily inspections for supervisors to review. */
 export const GetCpRecordList = get<
   (PageSize?: number, PageIndex?: number, searchtxt?: string, area_id?: string) => unknown
->(
-  'Task/GetCpRecordList',
-  (PageSize, PageIndex, searchtxt, area_id) => ({
-    ...identity(0),
-    area_id,
-    ...page({ PageIndex, PageSize }),
-    searchtxt,
-  }),
-  { seconds: 20 },
-)
+>('Task/GetCpRecordList', paged(byAnyone('PageSize', 'PageIndex', 'searchtxt', 'area_id')), { seconds: 20 })

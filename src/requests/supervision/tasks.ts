@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { get, identity, pick, quickChange, quickPost } from '../core/operation'
+import { byAnyone, get, identity, pick, quickChange, quickPost } from '../core/operation'
 import { getState } from '../core/session'
 
 /** One form that a task asks for. */
@@ -50,7 +50,7 @@ export interface TaskDetail
 /** `flag` chooses among open ("tobe") and begun ("doing") tasks, or both ("tobe_doing"). */
 export const gettaskdetail_0228 = get<(cp_guid: string, flag: string, check_date: string) => TaskDetail>(
   'task/gettaskdetail_0228',
-  (cp_guid, flag, check_date) => ({ ...identity(0), cp_guid, flag, check_date }),
+  byAnyone('cp_guid', 'flag', 'check_date'),
 )
 
 /** The code that was read at a counterpart, and where the phone was then. */
@@ -90,7 +90,4 @@ export const PostAddTask = quickPost<(change: TaskChange) => Envelope>('task/Pos
   ...pick(change, 'plan_check_date', 'work_ids'),
 }))
 
-export const GetDelTask = quickChange<(task_guid: string) => unknown>('task/GetDelTask', task_guid => ({
-  ...identity(0),
-  task_guid,
-}))
+export const GetDelTask = quickChange<(task_guid: string) => unknown>('task/GetDelTask', byAnyone('task_guid'))

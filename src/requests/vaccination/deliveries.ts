@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { by, change, get, identity } from '../core/operation'
+import { by, change, get } from '../core/operation'
 import { getState } from '../core/session'
 import { step, stepWithReason } from './documents'
 import type { EarTagRange } from './eartags'
@@ -24,13 +24,7 @@ export interface EarTagDelivery extends Delivery, EarTagRange {}
 const deliveries = <Row>(action: string) =>
   get<(PageSize: number, PageIndex: number, searchtxt?: string) => Envelope<Page<Row>>>(
     `Kestrav/${action}`,
-    (PageSize, PageIndex, searchtxt) => ({
-      ...identity(),
-      PageSize,
-      PageIndex,
-      searchtxt,
-      cp_guid: getState().cp_guid,
-    }),
+    (...asked) => ({ ...by('PageSize', 'PageIndex', 'searchtxt')(...asked), cp_guid: getState().cp_guid }),
   )
 
 export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')

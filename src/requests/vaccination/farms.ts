@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { identity, quickGet } from '../core/operation'
+import { by, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Page, quickStock } from './stock'
 
@@ -24,13 +24,9 @@ export interface FarmPage extends Page<FarmRow> {
 
 export const GetMain = quickGet<
   (pageSize: number, pageIndex: number, shname?: string, orderby?: string) => Envelope<FarmPage>
->('AppYm/GetMain', (pageSize, pageIndex, shname, orderby) => ({
-  ...identity(),
-  pageSize,
-  pageIndex,
-  orderby,
+>('AppYm/GetMain', (...asked) => ({
+  ...by('pageSize', 'pageIndex', 'shname', 'orderby')(...asked),
   areaid: getState().area_id,
-  shname,
 }))
 
 /** One kind of animal in one immunisation. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { files, isWaiting, storage, wait } from '#platform'
 import { settings } from '#settings'
-import { arrived, breakServer, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, inAnyOrder, startClient } from '#tests/client'
 import { answerTo } from '../core/ask'
 import type { Operation } from '../core/operation'
 import { setState, WORKING_AREA } from '../core/session'
@@ -69,9 +69,7 @@ test.for<[name: string, call: () => void, request: string, values: string]>([
   call()
   const [method, path = ''] = request.split(' ')
   await vi.waitFor(async () => expect(await arrived(path)).toHaveLength(1))
-  const [arrival] = await arrived(path)
-  expect(arrival?.method).toBe(method)
-  expect(arrival?.values.map(pair => pair.join('=')).join(' ')).toBe(values)
+  expect(inAnyOrder(await arrivalAt(path))).toEqual(inAnyOrder(`${method} ${values}`))
 })
 
 test.for([

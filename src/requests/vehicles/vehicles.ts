@@ -1,7 +1,7 @@
 import { isWebAddress } from '#platform'
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { businessServer, change, get, identity, workingArea } from '../core/operation'
+import { businessServer, by, change, get, identity, inArea } from '../core/operation'
 import { sendRecord } from './record'
 import type { CheckItem, TruckDetail, TruckRecord } from './vehicle'
 
@@ -28,16 +28,7 @@ export const GetTruckList = get<
     audit_state: number,
     purpose?: string,
   ) => { list: TruckRow[] }
->('Truck/GetTruckList', (PageSize, PageIndex, searchtext, is_collection, audit_state, purpose) => ({
-  ...identity(),
-  param_areaid: workingArea(),
-  PageSize,
-  PageIndex,
-  searchtext,
-  is_collection,
-  audit_state,
-  purpose,
-}))
+>('Truck/GetTruckList', inArea('PageSize', 'PageIndex', 'searchtext', 'is_collection', 'audit_state', 'purpose'))
 
 /** The vehicles of one plate character that may carry animals, asked of the server that knows them. */
 export const GetTruckChooseList = get<
@@ -57,18 +48,16 @@ export const GetTruckChooseList = get<
   { server: (server: string) => (isWebAddress(server) ? server.replace(/\/$/, '') : businessServer()) },
 )
 
-const ofTruck = (truck_guid: string) => ({ ...identity(), truck_guid })
-
-export const GetTruckDetail = get<(truck_guid: string) => TruckDetail>('Truck/GetTruckDetail', ofTruck)
+export const GetTruckDetail = get<(truck_guid: string) => TruckDetail>('Truck/GetTruckDetail', by('truck_guid'))
 
 /** Trips of the vehicle that were recorded as problems. */
 export const GetTruckBlacklist = get<
   (truck_guid: string) => { occur_time: string; stz_guid: string; reason: string }[]
->('Truck/GetTruckBlacklist', ofTruck)
+>('Truck/GetTruckBlacklist', by('truck_guid'))
 
 export const GetAddTruckCollection = change<(truck_guid: string, action: 'add' | 'del') => Envelope>(
   'Truck/GetAddTruckCollection',
-  (truck_guid, action) => ({ ...ofTruck(truck_guid), action }),
+  by('truck_guid', 'action'),
 )
 
 /** What is checked on a vehicle before it is registered. */

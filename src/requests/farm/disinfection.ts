@@ -15,15 +15,10 @@ export interface DisinfectionRecord {
   remark?: string
 }
 
-export const PostAddXiaodu = farmUpload(
-  'Kestrav/PostAddXiaodu',
-  parsed<Envelope>(),
-  (record: DisinfectionRecord, upload_photo_count) => ({
-    ...pick(record, 'buy_id', 'colony_guid', 'date', 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method'),
-    remark: record.remark,
-    upload_photo_count,
-  }),
-)
+export const PostAddXiaodu = farmUpload('Kestrav/PostAddXiaodu', parsed<Envelope>(), (record: DisinfectionRecord) => ({
+  ...pick(record, 'buy_id', 'colony_guid', 'date', 'remark'),
+  ...pick(record, 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method'),
+}))
 
 export interface ListedDisinfection extends DisinfectionRecord, Listed {
   colony_name: string

@@ -1,5 +1,5 @@
-import { get, identity, pick, quickGet } from '../core/operation'
-import { page } from '../core/page'
+import { by, get, pick, quickGet } from '../core/operation'
+import { paged } from '../core/page'
 import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, stored, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
@@ -20,14 +20,8 @@ export interface DisposalRecord {
 }
 
 /** The status 502 means that the login is lost. */
-export const PostAddWhh = farmUpload(
-  'Kestrav/PostAddWhh',
-  storedByStatus,
-  (record: DisposalRecord, upload_photo_count) => ({
-    ...pick(record, 'colony_guid', 'date', 'whh_num', 'dead_reason', 'whh_method', 'ernos'),
-    upload_photo_count,
-    erbiaonos: record.erbiaonos,
-  }),
+export const PostAddWhh = farmUpload('Kestrav/PostAddWhh', storedByStatus, (record: DisposalRecord) =>
+  pick(record, 'colony_guid', 'date', 'whh_num', 'dead_reason', 'whh_method', 'ernos', 'erbiaonos'),
 )
 
 /** Animals that died, whoever disposed of them. */
@@ -45,27 +39,14 @@ export const GetListWhh = quickGet<
     startdate?: string,
     enddate?: string,
   ) => RecordPage<ListedDisposal>
->('Kestrav/GetListWhh', (farm_guid, pagesize, pageindex, startdate, enddate) => ({
-  ...identity(),
-  farm_guid,
-  ...page({ pagesize, pageindex }),
-  startdate,
-  enddate,
-}))
+>('Kestrav/GetListWhh', paged(by('farm_guid', 'pagesize', 'pageindex', 'startdate', 'enddate')))
 
 export const GetModelWhh = stored('Kestrav/GetModelWhh', 'whh_guid')
 
 /** What the disposal service collected at a farm. */
 export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>(
   'Kestrav/GetFarmWHHList',
-  (pagesize, pageindex, startdate, enddate, farm_guid, loginfo) => ({
-    ...identity(),
-    farm_guid,
-    ...page({ pagesize, pageindex }),
-    startdate,
-    enddate,
-    loginfo,
-  }),
+  paged(by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo')),
 )
 
 export const GetFarmWHHModel = stored('Kestrav/GetFarmWHHModel', 'shouji_guid')

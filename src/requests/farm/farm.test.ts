@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrived, breakServer } from '#tests/client'
+import { arrivalAt, arrived, breakServer, inAnyOrder } from '#tests/client'
 import { PostAddSonuser } from '../account/subAccounts'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -71,14 +71,8 @@ test.for<[name: string, call: () => void, request: string, values: string]>([
 ])('%s arrives as the server expects it', async ([, call, request, values]) => {
   call()
   const [method, action] = request.split(' ')
-  const arrivals = await vi.waitFor(async () => {
-    const found = await arrived(`/api/${action}`)
-    expect(found).toHaveLength(1)
-    return found
-  })
-  expect(arrivals.map(one => [one.method, one.values.map(pair => pair.join('=')).join(' ')])).toEqual([
-    [method, values],
-  ])
+  await vi.waitFor(async () => expect(await arrived(`/api/${action}`)).toHaveLength(1))
+  expect(inAnyOrder(await arrivalAt(`/api/${action}`))).toEqual(inAnyOrder(`${method} ${values}`))
 })
 
 test('a failed look into the stock says only what went wrong', async () => {

@@ -22,16 +22,10 @@ export interface FeedRecord {
   del_file_ids?: string
 }
 
-export const PostAddFoodfeed = farmUpload(
-  'Kestrav/PostAddFoodfeed',
-  parsed<Envelope>(),
-  (record: FeedRecord, upload_photo_count) => ({
-    ...pick(record, 'food_guid', 'colony_guid', 'date', 'date_end'),
-    feeds_json: record.feeds_json && JSON.stringify(record.feeds_json),
-    del_file_ids: record.del_file_ids,
-    upload_photo_count,
-  }),
-)
+export const PostAddFoodfeed = farmUpload('Kestrav/PostAddFoodfeed', parsed<Envelope>(), (record: FeedRecord) => ({
+  ...pick(record, 'food_guid', 'colony_guid', 'date', 'date_end', 'del_file_ids'),
+  feeds_json: record.feeds_json && JSON.stringify(record.feeds_json),
+}))
 
 export interface ListedFeed extends Listed {
   date: string

@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { by, identity, quickChange, quickGet, quickPost, type Values } from '../core/operation'
+import { by, quickChange, quickGet, quickPost, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
 // Feed goes from its producer to a dealer and on to farms; whoever receives a delivery confirms it.
@@ -16,16 +16,13 @@ export const GetScckDetail = quickGet<(sl_guid: string) => unknown>('SLProc/GetS
 
 export const GetCheckReceive = quickChange<(ck_res: string, sl_guid: string) => unknown>(
   'SLProc/GetCheckReceive',
-  (ck_res, sl_guid) => ({ ...identity(), sl_guid, ck_res }),
+  by('ck_res', 'sl_guid'),
 )
 
 /** What the dealer has in stock. */
-export const GetJyStockList = quickGet<StockPage>('SLProc/GetJyStockList', (PageSize, PageIndex, searchtxt) => ({
-  ...identity(),
+export const GetJyStockList = quickGet<StockPage>('SLProc/GetJyStockList', (...asked) => ({
+  ...by('PageSize', 'PageIndex', 'searchtxt')(...asked),
   cp_guid: getState().cp_guid,
-  PageSize,
-  PageIndex,
-  searchtxt,
 }))
 
 export const PostAddJyXsck = quickPost<(delivery: Values) => unknown>('SLProc/PostAddJyXsck', delivery => delivery)
@@ -48,5 +45,5 @@ export const GetJyXsckList = quickGet<
 
 export const GetCheckReceive_farm = quickChange<(ck_res: string, ck_guid: string) => Envelope>(
   'SLProc/GetCheckReceive_farm',
-  (ck_res, ck_guid) => ({ ...identity(), ck_guid, ck_res }),
+  by('ck_res', 'ck_guid'),
 )

@@ -60,16 +60,11 @@ export interface ImmunisationRecord extends Immunisation {
   batch_no?: string
 }
 
-export const PostAddImmune = farmUpload(
-  'Kestrav/PostAddImmune',
-  status,
-  (record: ImmunisationRecord, upload_photo_count) => ({
-    ...pick(record, 'immune_pguid', 'cunlan_num', 'colony_guid', 'date', 'immune_num', 'immune_order'),
-    ...pick(record, 'immune_day_age', 'immune_type', 'immune_name', 'immune_unit', 'immune_amount', 'immune_method'),
-    ...pick(record, 'immune_person', 'ernos', 'remark', 'factory_name', 'batch_no'),
-    upload_photo_count,
-  }),
-)
+export const PostAddImmune = farmUpload('Kestrav/PostAddImmune', status, (record: ImmunisationRecord) => ({
+  ...pick(record, 'immune_pguid', 'cunlan_num', 'colony_guid', 'date', 'immune_num', 'immune_order'),
+  ...pick(record, 'immune_day_age', 'immune_type', 'immune_name', 'immune_unit', 'immune_amount', 'immune_method'),
+  ...pick(record, 'immune_person', 'ernos', 'remark', 'factory_name', 'batch_no'),
+}))
 
 /** An immunisation, told by its latest stage. */
 export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'>, Listed {

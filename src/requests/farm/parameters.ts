@@ -1,6 +1,7 @@
 import { whenNo } from '../core/ask'
 import {
   businessServer,
+  by,
   FAILED,
   get,
   identity,
@@ -42,15 +43,11 @@ export interface RecordPage<Row> {
 }
 
 /** One page of a farm's records. An official reads other farms than the one in the session. */
-export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_guid, loginfo]: RecordFilter): Values => ({
-  ...identity(),
-  farm_guid,
-  area_id: workingArea(),
-  ...page({ pagesize, pageindex }),
-  startdate,
-  enddate,
-  loginfo,
-})
+export const recordPage = (...filter: RecordFilter): Values =>
+  page({
+    ...by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo')(...filter),
+    area_id: workingArea(),
+  })
 
 /** A table of records, as farms keep them. */
 export const recordTable = <Row>(path: string) =>
@@ -71,12 +68,13 @@ export const farmDeletion = <Reply>(path: string, key: string) =>
 export const farmUpload = <Sent extends object, Result>(
   path: string,
   outcome: Outcome<Result>,
-  build: (record: Sent, upload_photo_count: number) => Values,
+  build: (record: Sent) => Values,
 ): Operation<[record: Sent & Pictures], Result> =>
-  upload<Sent, Result>(path, { key: indexedKey, outcome, seconds: 60, server: farmServer }, (record, count) => ({
-    ...farm(),
-    ...build(record, count),
-  }))
+  upload<Sent, Result>(
+    path,
+    { key: indexedKey, outcome, seconds: 60, server: farmServer },
+    (record, upload_photo_count) => ({ ...farm(), ...build(record), upload_photo_count }),
+  )
 
 function farmServer(): string {
   const { userid, farm_guid, token } = getState()

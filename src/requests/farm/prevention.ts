@@ -13,14 +13,8 @@ export interface PreventionTest {
   note?: string
 }
 
-export const PostAddFangyi = farmUpload(
-  'Kestrav/PostAddFangyi',
-  storedByStatus,
-  (record: PreventionTest, upload_photo_count) => ({
-    ...pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result'),
-    upload_photo_count,
-    note: record.note,
-  }),
+export const PostAddFangyi = farmUpload('Kestrav/PostAddFangyi', storedByStatus, (record: PreventionTest) =>
+  pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result', 'note'),
 )
 
 export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage)

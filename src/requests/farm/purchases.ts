@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
+import { by, change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
@@ -41,19 +41,14 @@ export interface SentPurchase extends PurchaseRecord {
   restocks?: boolean
 }
 
-export const PostAddPurchase = farmUpload(
-  'Kestrav/PostAddPurchase',
-  parsed<Envelope>(),
-  (record: SentPurchase, upload_photo_count) => ({
-    ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
-    ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
-    ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
-    upload_photo_count,
-    ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
-    // Otherwise it would look like a correction of the same purchase.
-    ...(record.restocks && { restock: 1 }),
-  }),
-)
+export const PostAddPurchase = farmUpload('Kestrav/PostAddPurchase', parsed<Envelope>(), (record: SentPurchase) => ({
+  ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
+  ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
+  ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
+  ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
+  // Otherwise it would look like a correction of the same purchase.
+  ...(record.restocks && { restock: 1 }),
+}))
 
 export interface ListedPurchase extends Purchase, Listed {
   buy_id: string
@@ -73,17 +68,13 @@ export const GetPurchaseList = quickGet<
     searchtxt?: string,
     farm_guid?: string,
   ) => RecordPage<ListedPurchase>
->('Kestrav/GetPurchaseList', (goods_type, pagesize, pageindex, startdate, enddate, searchtxt, farm_guid) => ({
-  ...identity(),
-  farm_guid,
-  area_id: workingArea(),
-  appflag,
-  searchtxt,
-  goods_type,
-  ...page({ PageSize: pagesize, PageIndex: pageindex }),
-  startdate,
-  enddate,
-}))
+>('Kestrav/GetPurchaseList', (...asked) =>
+  page({
+    ...by('goods_type', 'PageSize', 'PageIndex', 'startdate', 'enddate', 'searchtxt', 'farm_guid')(...asked),
+    area_id: workingArea(),
+    appflag,
+  }),
+)
 
 export interface StoredPurchase extends PurchaseRecord {
   photo_list: FarmPhoto[]

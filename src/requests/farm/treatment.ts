@@ -34,23 +34,17 @@ export interface DetailedTreatmentRecord extends Treatment {
   zhenliao_guid?: string
 }
 
-export const PostAddZhenliao = farmUpload(
-  'Kestrav/PostAddZhenliao',
-  storedByStatus,
-  (record: TreatmentRecord, upload_photo_count) => ({
-    ...pick(record, 'colony_guid', 'date', 'ill_name', 'ill_num', 'zhenliao_person'),
-    ...pick(record, 'drug_name', 'cure_method', 'cure_result', 'ernos'),
-    upload_photo_count,
-  }),
-)
+export const PostAddZhenliao = farmUpload('Kestrav/PostAddZhenliao', storedByStatus, (record: TreatmentRecord) => ({
+  ...pick(record, 'colony_guid', 'date', 'ill_name', 'ill_num', 'zhenliao_person'),
+  ...pick(record, 'drug_name', 'cure_method', 'cure_result', 'ernos'),
+}))
 
 export const PostAddZhenliao_0110 = farmUpload(
   'Kestrav/PostAddZhenliao_0110',
   parsed<Envelope>(),
-  (record: DetailedTreatmentRecord, upload_photo_count) => ({
+  (record: DetailedTreatmentRecord) => ({
     ...pick(record, 'colony_guid', 'date', 'ill_name', 'ill_num', 'zhenliao_person'),
     ...pick(record, 'drug_detail', 'cure_result', 'ernos', 'zhenliao_guid'),
-    upload_photo_count,
   }),
 )
 

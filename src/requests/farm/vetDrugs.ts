@@ -21,10 +21,9 @@ export interface VetDrugRecord {
 export const PostAddDrugfeed = farmUpload(
   'Kestrav/PostAddDrugfeed_v134',
   parsed<Envelope>(),
-  (record: VetDrugRecord, upload_photo_count) => ({
+  (record: VetDrugRecord) => ({
     ...pick(record, 'buy_id', 'drug_guid', 'colony_guid', 'date', 'drug_good_name'),
     ...pick(record, 'feed_amount', 'feed_unit', 'feed_method', 'factory_name', 'batch_no', 'del_file_ids'),
-    upload_photo_count,
   }),
 )
 

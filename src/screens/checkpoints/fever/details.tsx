@@ -1,6 +1,6 @@
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { defineScreen, type Screen } from '#platform'
-import { type Ask, app_qov, asText, readingOnSite } from '#requests'
+import { app_qov, asText, type Operation, type RequestResult, readingOnSite } from '#requests'
 import { quantityOf, resultOf, sampleOf } from './rows'
 
 type Fields = Partial<app_qov.SlaughterSampling & app_qov.OriginSampling & app_qov.TraceSampling & app_qov.Disposal>
@@ -24,55 +24,43 @@ const entered: Rows = [
 const detail = <Key extends string>(
   title: string,
   key: Key,
-  load: (ask: Ask, key: string) => Promise<Fields | undefined>,
+  from: Operation<[key: string], RequestResult<Fields>>,
   rows: Rows,
 ): Screen<Record<Key, string>> =>
   defineScreen<Record<Key, string>>(view => {
-    const loaded = useRecord(ask => load(ask, view.extras[key]))
+    const loaded = useRecord(ask => ask(from, [view.extras[key]], readingOnSite))
     const draw = (record: Fields) => <RecordCard record={record} rows={[...rows, ...entered]} />
     return () => <RecordPage title={title} from={loaded} v-slots={{ default: draw }} />
   })
 
-const atOrigin = (ask: Ask, key: string) => ask(app_qov.getCDJYFZZW, [key], readingOnSite)
-
-export const transportTest = detail('仔猪种猪调运检测', 'param_inspect_guid', atOrigin, [
+export const transportTest = detail('仔猪种猪调运检测', 'param_inspect_guid', app_qov.getCDJYFZZW, [
   { label: '养殖场', value: 'cp_name' },
   { label: '检疫证号', value: 'quarantine_no' },
   { label: '调运数量', value: head },
   ...tested,
 ])
 
-export const originCheck = detail('产地检疫症状检查', 'inspect_guid', atOrigin, [
+export const originCheck = detail('产地检疫症状检查', 'inspect_guid', app_qov.getCDJYFZZW, [
   { label: '养殖场', value: 'cp_name' },
   { label: '检疫数量', value: head },
   { label: '检查单位', value: 'jiance_organ_name' },
 ])
 
-export const slaughterCheck = detail(
-  '屠宰检疫症状检查',
-  'param_fzzw_guid',
-  (ask, key) => ask(app_qov.getModelFZZW, [key], readingOnSite),
-  [
-    { label: '屠宰场', value: 'cp_name' },
-    { label: '检疫数量', value: quantityOf },
-    { label: '检查单位', value: 'jiance_organ_name' },
-  ],
-)
+export const slaughterCheck = detail('屠宰检疫症状检查', 'param_fzzw_guid', app_qov.getModelFZZW, [
+  { label: '屠宰场', value: 'cp_name' },
+  { label: '检疫数量', value: quantityOf },
+  { label: '检查单位', value: 'jiance_organ_name' },
+])
 
-export const traceTest = detail(
-  '监测排查追溯',
-  'param_fzzw_guid',
-  (ask, key) => ask(app_qov.getJCCJFZZW, [key], readingOnSite),
-  [
-    { label: '被抽检对象', value: 'cp_name' },
-    { label: '对象类型', value: 'cp_type_name' },
-    { label: '抽检类别', value: 'fzzw_subtype_text' },
-    { label: '种类', value: 'fzzw_zhonglei_text' },
-    ...tested,
-  ],
-)
+export const traceTest = detail('监测排查追溯', 'param_fzzw_guid', app_qov.getJCCJFZZW, [
+  { label: '被抽检对象', value: 'cp_name' },
+  { label: '对象类型', value: 'cp_type_name' },
+  { label: '抽检类别', value: 'fzzw_subtype_text' },
+  { label: '种类', value: 'fzzw_zhonglei_text' },
+  ...tested,
+])
 
-export const disposal = detail('无害化处理', 'fzzw_guid', (ask, key) => ask(app_qov.getWHHFZZW, [key], readingOnSite), [
+export const disposal = detail('无害化处理', 'fzzw_guid', app_qov.getWHHFZZW, [
   { label: '发生地', value: 'fashengdi' },
   { label: '种类', value: 'fzzw_zhonglei_text' },
   { label: '处理数量', value: quantityOf },

@@ -73,10 +73,7 @@ export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'
 
 export const GetListImmunehead = quickGet<
   (...filter: [...RecordFilter, immune_name?: string]) => RecordPage<ListedImmunisation>
->('Kestrav/GetListImmunehead', (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, immune_name) => ({
-  ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
-  immune_name,
-}))
+>('Kestrav/GetListImmunehead', recordPage('immune_name'))
 
 export const PostDeleteImmune = deletion('Kestrav/PostDeleteImmune', 'immune_guid')
 

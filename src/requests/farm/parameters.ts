@@ -43,15 +43,17 @@ export interface RecordPage<Row> {
 }
 
 /** One page of a farm's records. An official reads other farms than the one in the session. */
-export const recordPage = (...filter: RecordFilter): Values =>
-  page({
-    ...by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo')(...filter),
-    area_id: workingArea(),
-  })
+export const recordPage =
+  (...more: string[]) =>
+  (...filter: unknown[]): Values =>
+    page({
+      ...by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo', ...more)(...filter),
+      area_id: workingArea(),
+    })
 
 /** A table of records, as farms keep them. */
 export const recordTable = <Row>(path: string) =>
-  quickGet<(...filter: RecordFilter) => RecordPage<Row>>(path, recordPage)
+  quickGet<(...filter: RecordFilter) => RecordPage<Row>>(path, recordPage())
 
 /** One record, by its key. */
 export const stored = <Stored>(path: string, key: string) =>

@@ -17,7 +17,7 @@ export const PostAddFangyi = farmUpload('Kestrav/PostAddFangyi', storedByStatus,
   pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result', 'note'),
 )
 
-export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage)
+export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage())
 
 export const GetModelFangyi = stored('Kestrav/GetModelFangyi', 'fangyi_guid')
 

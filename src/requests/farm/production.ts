@@ -32,10 +32,7 @@ export interface ListedProduction extends ProductionRecord, Listed {
 
 export const GetListProduct = quickGet<
   (...filter: [...RecordFilter, colony_guid?: string]) => RecordPage<ListedProduction>
->('Kestrav/GetListProduct', (pagesize, pageindex, startdate, enddate, farm_guid, loginfo, colony_guid) => ({
-  ...recordPage(pagesize, pageindex, startdate, enddate, farm_guid, loginfo),
-  colony_guid,
-}))
+>('Kestrav/GetListProduct', recordPage('colony_guid'))
 
 /** Whether a record may still be changed or deleted. */
 export const GetCheckProduct = quickGet<(product_guid: string) => unknown>('Kestrav/GetCheckProduct', product_guid => ({

@@ -1,7 +1,7 @@
 import { Button } from 'vant'
 import { Label } from '#blocks/list'
 import { ofCategory, photoRow, RecordCard, RecordPage, type RecordRow, signatureRow, useRecord } from '#blocks/record'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { type app_qov, codeOf } from '#requests'
 import { RELEASE } from '../RoadCheckRow'
 import { FINDINGS, HANDLING, type Line, MARKED, PAPERS, PEOPLE, SIGNER, STRIPS, TITLE } from './fields'
@@ -60,28 +60,22 @@ export default defineScreen<{ fzzw_guid?: string; data_title?: string }, { getDe
   const edit = (): void =>
     void view.open('pages/qov/fzzw_glfy_form', { extras: { fzzw_guid, title: TITLE, data_title: 'glfy' } })
 
-  const openCheckpoint =
-    ({ gljcz_guid }: Check) =>
-    (): void =>
-      void view.open('pages/qov/cp_gljc_detail_main', {
-        extras: { data_title: 'fzzw_detail_glfy', gljcz_guid: String(gljcz_guid ?? '') },
-      })
+  const toCheckpoint = ({ gljcz_guid }: Check) =>
+    link('pages/qov/cp_gljc_detail_main', {
+      extras: { data_title: 'fzzw_detail_glfy', gljcz_guid: String(gljcz_guid ?? '') },
+    })
 
-  const openFiling =
-    ({ ddd_name }: Check) =>
-    (): void =>
-      void view.open('pages/qov/cp_ba_detail', { extras: { data_title, ddd_name: String(ddd_name) } })
+  const toFiling = ({ ddd_name }: Check) =>
+    link('pages/qov/cp_ba_detail', { extras: { data_title, ddd_name: String(ddd_name) } })
 
-  const openSlaughterhouse =
-    ({ daoda_cpguid, daoda_cpname }: Check) =>
-    (): void =>
-      void view.open('tzpages/cp_tuzai_detail', {
-        extras: { cp_guid: String(daoda_cpguid), cp_name: String(daoda_cpname ?? '') },
-      })
+  const toSlaughterhouse = ({ daoda_cpguid, daoda_cpname }: Check) =>
+    link('tzpages/cp_tuzai_detail', {
+      extras: { cp_guid: String(daoda_cpguid), cp_name: String(daoda_cpname ?? '') },
+    })
 
   const stop: Rows = [
     { label: '通行情况', value: passage },
-    { label: '检查站', value: 'gljcz_name', open: check => !cameFromCheckpoint && openCheckpoint(check) },
+    { label: '检查站', value: 'gljcz_name', open: check => !cameFromCheckpoint && toCheckpoint(check) },
     { label: '检查站地址', value: 'gljcz_address', otherwise: '-' },
     { label: '检查时间', value: 'caiyang_date' },
   ]
@@ -94,8 +88,8 @@ export default defineScreen<{ fzzw_guid?: string; data_title?: string }, { getDe
     { label: '用途', value: 'yongtu', otherwise: '无' },
     { label: '起运地', value: 'startaddr', otherwise: '-' },
     { label: '到达地', value: 'endaddr', otherwise: '-' },
-    { label: '运输备案', value: 'ddd_name', when: check => check.ddd_name, open: openFiling },
-    { label: '到达屠宰场', value: 'daoda_cpname', when: check => check.daoda_cpguid, open: openSlaughterhouse },
+    { label: '运输备案', value: 'ddd_name', when: check => check.ddd_name, open: toFiling },
+    { label: '到达屠宰场', value: 'daoda_cpname', when: check => check.daoda_cpguid, open: toSlaughterhouse },
   ]
 
   function parts(check: Check) {

@@ -1,25 +1,22 @@
 import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app_qov, LOGGED_OUT_SHORT } from '#requests'
 import { loadText } from '#subjects/declaration'
 import { fromWaiting } from './consignment'
 
 /** Transports on their way that nobody has checked yet. A tap begins the check, with the choice of the checkpoint. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const transports = usePagedList({
     load: (ask, page, keyword) => ask(app_qov.getgldaiList, ['glfy_dai', keyword, page, '', '', '', '']),
     rows: reply => reply,
     relogin: LOGGED_OUT_SHORT,
   })
 
-  const begin = (from_detail: app_qov.WaitingTransport): void =>
-    void view.open('pages/qov/chose_gl_main', { extras: { data_title: 'glfy', from_detail } })
-
-  function row(transport: app_qov.WaitingTransport) {
+  function row(from_detail: app_qov.WaitingTransport) {
     const { truck_no, quarantine_no, diaoyun_num, huozhu, deliver_username, startaddr, endaddr } =
-      fromWaiting(transport)
+      fromWaiting(from_detail)
     return (
-      <Row title={truck_no} onOpen={() => begin(transport)}>
+      <Row title={truck_no} onOpen={link('pages/qov/chose_gl_main', { extras: { data_title: 'glfy', from_detail } })}>
         <Ends left={quarantine_no} right={loadText('数量：', diaoyun_num, '')} />
         <Ends left={`货主：${huozhu}`} right={`承运人：${deliver_username}`} />
         <span>起运地：{startaddr}</span>

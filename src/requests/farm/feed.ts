@@ -23,8 +23,9 @@ export interface FeedRecord {
 }
 
 export const PostAddFoodfeed = farmUpload('Kestrav/PostAddFoodfeed', parsed<Envelope>(), (record: FeedRecord) => ({
-  ...pick(record, 'food_guid', 'colony_guid', 'date', 'date_end', 'del_file_ids'),
+  ...pick(record, 'food_guid', 'colony_guid', 'date', 'date_end'),
   feeds_json: record.feeds_json && JSON.stringify(record.feeds_json),
+  del_file_ids: record.del_file_ids,
 }))
 
 export interface ListedFeed extends Listed {

@@ -4,7 +4,7 @@ import './page.css'
 interface TextButtonProps {
   class?: string
   disabled?: boolean
-  onClick: () => unknown
+  onClick?: () => unknown
 }
 
 /** A button that is its text, within a line or in the title bar. */

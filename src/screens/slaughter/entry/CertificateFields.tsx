@@ -9,6 +9,7 @@ import {
   ShownField,
   TextField,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { chooseOne, toast } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
@@ -48,9 +49,9 @@ export function CertificateFields({
     if (chosen) Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
   }
   const ownerButton = () => (
-    <button type="button" class="text-button" aria-label="选择货主" onClick={chooseOwner}>
+    <TextButton aria-label="选择货主" onClick={chooseOwner}>
       选择
-    </button>
+    </TextButton>
   )
   return (
     <CellGroup inset>

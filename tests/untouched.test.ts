@@ -446,23 +446,56 @@ test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
   expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
 })
 
-test.for(shared)('%s, for a record that is gone by now', async ([address, edit]) => {
-  const { touched, again } = edit
-  const [label, , text = '改过'] = touched
+/** How servers say that they have no such record. Null is also what strangers read. */
+const nothings = shared.flatMap(([address, edit]) =>
+  ['an empty reply', ...(address === 'pages/clba_form' ? ['null'] : [])].map(nothing => ({ address, edit, nothing })),
+)
+
+test.for(nothings)(
+  '$address, for a record that is gone by now, told by $nothing',
+  async ({ address, edit, nothing }) => {
+    const { touched, again } = edit
+    const [label, , text = '改过'] = touched
+    const { open } = await begin(address, edit)
+    const { to } = forms[address] as Form
+    const view = await open()
+    await fillForm({ ...again, [label]: text }, { only: true })
+    const sent = await arrived(to)
+    let asked = ''
+    aroundRequests(send => async request => {
+      const answer = await send(request)
+      asked ||= request.address
+      if (!('reply' in answer) || request.address !== asked) return answer
+      return { ...answer, reply: nothing === 'null' ? null : Array.isArray(answer.reply) ? [] : {} }
+    })
+    expect((await sendForm()).join()).toContain('记录不存在或已删除')
+    expect(await arrived(to)).toEqual(sent)
+    expect(view?.alive).toBe(true)
+  },
+)
+
+test.for([
+  ['pages/cp_luru_form', '以哪个为准'],
+  ['pages/clba_form', '完成备案审核'],
+])('%s, corrected by somebody else while its user reads the last question', async ([address = '', question = '']) => {
+  const edit = edits[address] as Edit
+  const { touched, others = touched } = edit
   const { open } = await begin(address, edit)
-  const { to } = forms[address] as Form
   const view = await open()
-  await fillForm({ ...again, [label]: text }, { only: true })
-  const sent = await arrived(to)
-  let asked = ''
+  await fillForm({ [touched[0]]: '改过' }, { only: true })
+  let isAsked = false
+  const questions = new MutationObserver(() => {
+    isAsked ||= !!document.querySelector('.dialog')?.textContent.includes(question)
+  })
+  questions.observe(document.body, { childList: true, subtree: true })
   aroundRequests(send => async request => {
     const answer = await send(request)
-    asked ||= request.address
-    if (!('reply' in answer) || request.address !== asked) return answer
-    return { ...answer, reply: Array.isArray(answer.reply) ? [] : {} }
+    const found: Values = isAsked && 'reply' in answer && answer.reply ? recordIn(answer.reply) : {}
+    if (others[1] in found) found[others[1]] = '他人改过'
+    return answer
   })
-  expect((await sendForm()).join()).toContain('记录不存在或已删除')
-  expect(await arrived(to)).toEqual(sent)
+  expect((await sendForm()).join()).toContain(CHANGED)
+  questions.disconnect()
   expect(view?.alive).toBe(true)
 })
 

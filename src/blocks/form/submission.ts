@@ -22,6 +22,11 @@ export interface RecordForm<Reply = unknown> {
   tell?: (message: string) => unknown
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
+  /**
+   * What else is asked or looked up before a record can go out; a no ends it. `send` itself asks the user nothing: while he
+   * thinks, others may correct the record.
+   */
+  prepare?: (ask: Ask) => Promise<unknown>
   /** Sends the record; without a reply the user has been told, and the form stays as it is. */
   send: (ask: Ask) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */
@@ -98,7 +103,7 @@ export function useSubmission<Reply>(
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return false
+    if (!(await isConfirmed(form.confirm))) return false
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
@@ -116,8 +121,11 @@ export function useSubmission<Reply>(
   async function send(): Promise<Reply | undefined> {
     if (fillsView) unsent.set(view, 'sending')
     const more = await whetherKept()
+    const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
     try {
-      return await sayingAlso(more, () => form.send((...asked) => sayingAlso(more, () => ask(...asked))))
+      const { prepare } = form
+      if (prepare && !(await sayingAlso(more, () => prepare(asking)))) return undefined
+      return (await isCurrent(ask, stored())) ? await sayingAlso(more, () => form.send(asking)) : undefined
     } finally {
       if (fillsView) stayUnsent(view)
     }

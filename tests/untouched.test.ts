@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { arrived, breakServer, standAt } from './client'
-import { aroundRequests, settled } from './everyScreen/look'
+import { arrived, breakServer, setSwitches, standAt } from './client'
+import { aroundRequests, onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
@@ -407,6 +407,58 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   expect(view?.alive, said.join()).toBe(false)
   const changes = differences(before, saying(await stored())).filter(line => !anew?.test(line))
   expect(changes).toEqual([`${field}: ${before[field]} → ${text}`])
+})
+
+interface Mistaken {
+  name: string
+  /** What was chosen by mistake, as the record has it. */
+  odd: Values
+  /** The choices by their labels. */
+  taken: string[]
+  /** All that goes with them. */
+  gone: string[]
+}
+
+const SHEET: Omit<Mistaken, 'name'> = {
+  odd: { fzzw_sysno: 'CY-7', inspect_guid: 'sheet-7' },
+  taken: ['采样单'],
+  gone: ['fzzw_sysno', 'inspect_guid'],
+}
+
+test.for<Mistaken>([
+  { name: 'pages/jy_shenbao_form', ...SHEET },
+  { name: 'pages/jy_shenbao_form2', ...SHEET },
+  {
+    name: 'pages/cp_luru_form with every field open',
+    odd: { ...FARM, enterprise: '2', enterprise_name: '安宁农牧集团' },
+    taken: ['经营企业'],
+    gone: ['enterprise', 'enterprise_name'],
+  },
+  {
+    name: 'pages/qov/fzzw_glfy_form',
+    odd: {
+      ...{ quarantine_type: 'DA', anm_type_name: '生猪', yongtu: '屠宰' },
+      ...{ ddd_guid: 'filing-1', ddd_name: '青山猪场', daoda_cpguid: 'plant-01', daoda_cpname: '青河县定点屠宰场' },
+    },
+    taken: ['运输备案', '到达屠宰场'],
+    gone: ['daoda_cpguid', 'daoda_cpname', 'ddd_guid', 'ddd_name'],
+  },
+  { name: 'tzpages/jinchang_form', odd: {}, taken: ['临床情况'], gone: ['_clilic_condition'] },
+])('$name, after $taken was chosen by mistake', async ({ name, odd, taken, gone }) => {
+  const edit = { ...(edits[name] as Edit), odd }
+  await beginAs(edit.as[0] as string)
+  await setSwitches({ QOV_CONFIG_DDDBX: 1 })
+  await app_qov.switches.read()
+  const { given, stored } = await readOddly(edit)
+  const before = saying(given)
+  const view = await answering(openView(addressOf(name), { extras: edit.extras as Values }))
+  await settled()
+  for (const label of taken) onScreen(`[aria-label^=清空${label}]`)[0]?.click()
+  await fillForm(edit.again, { only: true })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
+  const after = saying(await stored())
+  expect(gone.filter(field => !before[field] || after[field])).toEqual([])
 })
 
 const CHANGED = '记录已被他人修改，请核对后再提交'

@@ -95,10 +95,10 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       qiyun = declaredPlace() || (await farm.place(record.qiyun))
       return qiyun !== undefined
     },
-    send(ask) {
+    send(ask, place) {
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun ?? '', before)], {
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun ?? '', before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })

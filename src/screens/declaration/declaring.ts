@@ -1,8 +1,8 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
+import type { Place } from '#blocks/phone'
 import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
@@ -160,7 +160,7 @@ const isDispatched = (record: Declaring): boolean =>
 /** What goes to the server, in place of what is `stored` there. */
 export function sentDeclaration(
   record: Declaring,
-  { longitude, latitude }: Fix,
+  place: Place,
   qiyun: string,
   stored?: app.Declaration,
 ): app.OwnDeclaration {
@@ -169,8 +169,7 @@ export function sentDeclaration(
     ...fields,
     ...vehicle,
     ...picturesAndAnswers(photos),
-    longitude,
-    latitude,
+    ...place,
     qiyun,
     offline_time: now(),
     daoda: `${area} ${address}`,

@@ -31,16 +31,16 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const form: RecordForm = {
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
-      async prepare() {
+      async prepare(_, here) {
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
         if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
         if (!cp_guid && lists.risks.missing) return false
-        isHere = await isAtPhone(filing.position, filing.stored?.record)
+        isHere = await isAtPhone(here, filing.stored?.record)
         return isHere !== undefined
       },
-      async send(ask) {
+      async send(ask, here) {
         const stored = filing.stored?.record
-        const { longitude, latitude } = isHere ? filing.position : filedAt(stored)
+        const { longitude, latitude } = isHere ? here : filedAt(stored)
         const circumstances = { cp_guid: cp_guid || '0', longitude, latitude }
         const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, circumstances)
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })

@@ -1,7 +1,6 @@
-import { type Fix, position, yesOrNo } from '#platform'
+import type { Place } from '#blocks/phone'
+import { position, yesOrNo } from '#platform'
 import { type app, asText } from '#requests'
-
-type Place = Pick<Fix, 'longitude' | 'latitude'>
 
 /** Up to so many metres from its place, an official counts as being at a counterpart. */
 const NEAR = 2000

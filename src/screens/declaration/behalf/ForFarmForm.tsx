@@ -139,9 +139,9 @@ export default defineScreen<Opened>(view => {
       qiyun = record.qiyun || (await farm.place(''))
       return qiyun !== undefined
     },
-    send(ask) {
+    send(ask, place) {
       const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun ?? '', stored?.record)], sending)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun ?? '', stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {

@@ -1,5 +1,5 @@
+import type { Place } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
 import {
   aboutHerd,
@@ -99,13 +99,13 @@ const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
 
 export function sentForFarm(
   record: DeclaringForFarm,
-  position: Fix,
+  place: Place,
   address: string,
   stored?: app.Declaration,
 ): app.DeclarationForFarm {
   const { photos, cp_guid, record_id } = record
   const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
-  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-', stored)
+  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, place, address || '-', stored)
   return {
     ...sent,
     ...picturesOf(letters, photos),

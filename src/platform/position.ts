@@ -8,10 +8,16 @@ export interface Fix {
   address: string
 }
 
-/** What the phone has last told, which holds for a few seconds. */
+/** What the phone has last told. It holds for a few seconds, or while somebody follows, who would hear of a change. */
 let newest: { fix: Fix; until: number } | undefined
+let followers = 0
 
-const known = (): Fix | undefined => (newest && Date.now() < newest.until ? newest.fix : undefined)
+const known = (): Fix | undefined => (newest && (followers || Date.now() < newest.until) ? newest.fix : undefined)
+
+// While the client is hidden, nobody hears of a change.
+document.addEventListener('visibilitychange', () => {
+  newest = undefined
+})
 
 function read({ coords }: GeolocationPosition): Fix {
   newest = { fix: fixOf(coords.longitude, coords.latitude), until: Date.now() + 5000 }
@@ -19,7 +25,10 @@ function read({ coords }: GeolocationPosition): Fix {
 }
 
 export const position = {
-  /** The phone's position, or nothing when it can't be told; never rejects. */
+  /**
+   * The phone's position, or nothing when it can't be told; never rejects. One that lies still answers nobody while it is
+   * followed: browsers wait for the next change.
+   */
   fix: async (): Promise<Fix | undefined> =>
     known() ??
     new Promise(resolve => {
@@ -35,8 +44,13 @@ export const position = {
    * for a fix. Browsers interrupt this by themselves while the client is hidden.
    */
   follow(tell: (fix: Fix) => void): () => void {
+    if (!known()) newest = undefined
+    followers++
     const watch = navigator.geolocation.watchPosition(found => tell(read(found)), null, { enableHighAccuracy: true })
-    return () => navigator.geolocation.clearWatch(watch)
+    return () => {
+      followers--
+      navigator.geolocation.clearWatch(watch)
+    }
   },
 
   /** Whether the user has forbidden the client to know the position. */

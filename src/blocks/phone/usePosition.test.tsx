@@ -23,7 +23,11 @@ test('a phone that finds its place late has it for the next picture, and looks o
   expect(await position?.point()).toBe('0|0')
   const coords = { longitude: 104.06, latitude: 30.67 }
   for (const tell of watches.values()) tell({ coords } as GeolocationPosition)
+  // One that lies still says nothing more, and is where it was. But it may be carried about while the client is hidden.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
   expect(await position?.point()).toBe('104.068954|30.673692')
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect(await position?.point()).toBe('0|0')
 
   const cover = await openView('pages/test_over' as never)
   await vi.waitFor(() => expect(watches.size).toBe(0))

@@ -8,7 +8,7 @@ import { Bars, FigureTable, MonthChoice } from '#blocks/chart'
 import * as form from '#blocks/form'
 import * as list from '#blocks/list'
 import { MapView } from '#blocks/map'
-import { Page, Retry, TabChoice } from '#blocks/page'
+import { Page, Retry, TabChoice, TextButton } from '#blocks/page'
 import { Enlargeable, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { Answer, RecordPart, RecordRows } from '#blocks/record'
 import {
@@ -167,6 +167,7 @@ test('lists, records, figures and maps', async () => {
         ))}
       </div>
       <Answer of="是/否" is={1} />
+      <TextButton onClick={nothing}>新增</TextButton>
       <list.Table rows={[1]} columns={MANY.slice(0, 9).map(label => ({ label, of: String }))} />
       <MonthChoice month={{ year: 2024, month: 5 }} onChange={nothing} />
       <Bars label="存栏" plot={plot} />

@@ -134,6 +134,13 @@ export async function chooseFrom(choices: string[], title = ''): Promise<number>
   return choice
 }
 
+/** The same for things that have names; resolves with the one that was chosen, if any. */
+export const chooseOne = async <One,>(
+  all: readonly One[],
+  nameOf: (one: One) => string,
+  title?: string,
+): Promise<One | undefined> => all[await chooseFrom(all.map(nameOf), title)]
+
 /** Turns back from the dialog on the screen, as the back key does. */
 export function dismissDialog(): boolean {
   const [shown] = queue

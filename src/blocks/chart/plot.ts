@@ -22,3 +22,13 @@ export function plotOf(lists: Record<string, Figure[]>): Plot {
   const series = Object.entries(lists).map(([name, figures]) => ({ name, values: figures.map(({ value }) => value) }))
   return { names: first.map(({ name }) => name), series }
 }
+
+/** What the rows of a table count, under the name of each row and of each figure. */
+export const plotOfRows = <Row extends object>(
+  rows: Row[],
+  name: keyof Row,
+  counted: Record<string, keyof Row>,
+): Plot => ({
+  names: rows.map(row => row[name] as string),
+  series: Object.entries(counted).map(([name, field]) => ({ name, values: rows.map(row => row[field] as number) })),
+})

@@ -1,5 +1,6 @@
 import { CountDown } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
+import { TextButton } from '#blocks/page'
 import { toast } from '#platform'
 import { type Ask, app, never, type Policy, unlessDone, useAsk } from '#requests'
 import { TextField } from './fields'
@@ -36,9 +37,7 @@ export const CheckCodeField = defineComponent(
       sent.value ? (
         <CountDown time={BETWEEN_MESSAGES} format="ss秒后可重发" onFinish={() => (sent.value = false)} />
       ) : (
-        <button type="button" class="text-button" onClick={send}>
-          获取验证码
-        </button>
+        <TextButton onClick={send}>获取验证码</TextButton>
       )
 
     return () => (

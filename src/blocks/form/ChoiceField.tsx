@@ -1,6 +1,7 @@
 import { Checkbox, CheckboxGroup } from 'vant'
 import { defineComponent, type SetupContext, type VNodeChild } from 'vue'
 import { Radios } from '#blocks/answers'
+import { TextButton } from '#blocks/page'
 import { type PickerEntry, withoutZero } from '#requests'
 import { type FieldGiven, TextField } from './fields'
 import { areWords, type Choices } from './useChoices'
@@ -82,8 +83,4 @@ export const SeveralField = defineComponent(
 )
 
 const retry = ({ missing, load }: Choices): VNodeChild =>
-  missing ? (
-    <button type="button" class="text-button" onClick={load}>
-      加载失败，点击重新加载
-    </button>
-  ) : undefined
+  missing ? <TextButton onClick={load}>加载失败，点击重新加载</TextButton> : undefined

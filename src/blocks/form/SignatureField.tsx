@@ -2,15 +2,10 @@ import { defineComponent, type PropType } from 'vue'
 import { now } from '#blocks/dates'
 import { takeSignature } from '#blocks/pickers'
 import { type Fix, runtime, useView } from '#platform'
+import type { GivenSignature as Signature } from '#requests'
 import { TextField } from './fields'
 
-/** A signature, with when and where it was given. */
-export interface Signature {
-  image: string
-  time: string
-  longitude: string
-  latitude: string
-}
+export type { Signature }
 
 export const noSignature = (): Signature => ({ image: '', time: '', longitude: '', latitude: '' })
 

@@ -58,4 +58,3 @@ export const VerdictFields: FunctionalComponent<VerdictFieldsProps> = (
     )}
   </>
 )
-VerdictFields.props = ['verdict', 'label', 'answers', 'reason', 'signature']

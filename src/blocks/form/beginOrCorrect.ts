@@ -22,6 +22,10 @@ export function isBegun<Held extends object>({ record, anew, work }: Thing<Held>
   return (work ?? namesIn(fresh)).some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
 }
 
+/** What a record is about, and what is wanted now; "" is nothing. */
+export const changeOf = ({ called, name }: Pick<Thing<object>, 'called' | 'name'>, next?: string): string =>
+  `本单的${called}是${name()}${next === undefined ? '' : `，现在${next ? `是${next}` : '没有'}`}。`
+
 /** What became of the record: it has begun anew for another thing, was put right, or stays as it was. */
 type Outcome = 'begun' | 'corrected' | 'unchanged'
 
@@ -29,10 +33,10 @@ type Outcome = 'begun' | 'corrected' | 'unchanged'
  * Asks whoever names another thing, once something belongs to the first one: another one begins with an empty record, and a
  * correction keeps all that is there. A mere tap on the name, without a `next` one, is mostly a correction.
  */
-export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next = ''): Promise<Outcome> {
-  const { record, called, name, anew, isStored } = thing
+export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next?: string): Promise<Outcome> {
+  const { record, name, anew, isStored } = thing
   if (!name() || !(isStored || isBegun(thing))) return 'begun'
-  const text = `本单的${called}是${name()}${next && `，现在是${next}`}。`
+  const text = changeOf(thing, next)
   if (isStored) return (await confirm(`${text}是否更正本单？`)) ? 'corrected' : 'unchanged'
   const [question, yes, no] = next
     ? (['已有的照片和填写内容是否清空？', '清空重填', '更正本单'] as const)

@@ -27,11 +27,7 @@ type Texts = Record<string, unknown>
 export const numberOf = ({ quarantine_no }: Partial<Certified>): string => asCertificateNumber(quarantine_no)
 
 /** Tells what the user has done in a record from what is preset there, and from what its certificate has told. */
-export function certifiedRecord<Held extends Certified>(
-  record: Held,
-  { anew, work, counted, pictures, signature }: Parts<Held>,
-) {
-  const texts = record as Texts
+function reading<Held extends Certified>(record: Held, { anew, work, counted, pictures, signature }: Parts<Held>) {
   const opening: Partial<Certified> = { ...record.told }
   let preset = anew() as Texts
 
@@ -55,23 +51,42 @@ export function certifiedRecord<Held extends Certified>(
 
   const isSigned = (held = record): boolean => !!(held[signature] as { image?: string }).image
 
-  /** What has been photographed, signed and answered. */
-  function done(held = record): unknown[] {
-    const texts = entered(held)
-    return [
-      ...pictures(held),
-      ...(isSigned(held) ? [signature] : []),
-      ...work.flatMap(name => texts[name as string] ?? []),
-    ]
+  return {
+    opening,
+    preset: () => preset,
+    told,
+    entered,
+    isSigned,
+    /** What has been photographed, signed and answered. */
+    done(held = record): unknown[] {
+      const texts = entered(held)
+      return [
+        ...pictures(held),
+        ...(isSigned(held) ? [signature] : []),
+        ...work.flatMap(name => texts[name as string] ?? []),
+      ]
+    },
+    /** Whether somebody has said this of the consignment: what is preset or only supposed is nobody's. */
+    isSaid: (name: string): boolean =>
+      ![undefined, '', preset[name], counted.includes(name as keyof Held) && told()[name]].includes(
+        (record as Texts)[name],
+      ),
+    empty(): void {
+      preset = anew() as Texts
+      Object.assign(record, anew())
+    },
   }
+}
 
-  /** Whether somebody has said this of the consignment: what is preset or only supposed is nobody's. */
-  const isSaid = (name: string): boolean =>
-    ![undefined, '', preset[name], counted.includes(name as keyof Held) && told()[name]].includes(texts[name])
+/** What happens to a record when it is filled, named, emptied or joined with another one. */
+export function certifiedRecord<Held extends Certified>(record: Held, parts: Parts<Held>) {
+  const { counted, pictures, signature } = parts
+  const { opening, preset, told, entered, isSigned, done, isSaid, empty } = reading(record, parts)
+  const texts = record as Texts
 
   /** Where nobody has said anything else than stood there `before`, stands what is known of the certificate now. */
   function follow(before: Texts): void {
-    const now = { ...preset, ...told() }
+    const now = { ...preset(), ...told() }
     for (const name of Object.keys(now)) {
       if (name !== 'quarantine_no' && texts[name] === before[name]) texts[name] = now[name]
     }
@@ -79,13 +94,14 @@ export function certifiedRecord<Held extends Certified>(
 
   /** What a certificate has told goes with its number, and is back with it. */
   function setNumber(typed: string): void {
-    const before = { ...preset, ...told() }
+    const before = { ...preset(), ...told() }
     record.quarantine_no = typed
     follow(before)
   }
 
   return {
-    anew,
+    anew: parts.anew,
+    empty,
     setNumber,
     isBegun: (): boolean => done().length > 0,
     /** Whether the record has no name, and nothing was done for it: the user has taken everything back. */
@@ -104,15 +120,11 @@ export function certifiedRecord<Held extends Certified>(
     },
     /** Adds what the form was opened with to an unsent record of that certificate. */
     fillOpening(): void {
-      if (numberOf(record) && numberOf(record) === numberOf(opening)) follow(preset)
+      if (numberOf(record) && numberOf(record) === numberOf(opening)) follow(preset())
     },
     /** A plate that was typed only to find another certificate isn't that of this one's lorry. */
     leavePlate({ truck_no }: Partial<Certified>): void {
       if (truck_no && truck_no === record.truck_no) record.truck_no = String(told().truck_no ?? '')
-    },
-    empty(): void {
-      preset = anew() as Texts
-      Object.assign(record, anew())
     },
     /** Answers how all that was done here goes along into the record that stands here next. Nothing it says is lost. */
     takeAlong(): () => void {

@@ -1,12 +1,12 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, watch } from 'vue'
-import { dropUnused, photoListsIn } from '#blocks/photos'
+import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn } from '#requests'
 import { isUnsent } from './submission'
 
 export interface Unsent {
-  /** The record is stored: nothing is left to keep. */
-  clear(): void
+  /** The record is stored: nothing is left to keep, and these pictures neither. */
+  clear(taken?: Photo[]): void
 }
 
 /** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
@@ -22,9 +22,10 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
     },
   )
   const wouldLose = (): boolean => changed && !isKept()
-  function clear(): void {
+  function clear(taken: Photo[] = []): void {
     changed = false
     changes.fromNextTouch()
+    void forget(taken)
   }
 
   async function leaveIfSure(): Promise<void> {

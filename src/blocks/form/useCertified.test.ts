@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
+import { updateState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { addPicture, answering, fillForm, sendForm } from '#tests/forms/fill'
 import { button, typeCode } from '#tests/user'
@@ -115,12 +116,32 @@ test.for(WAYS)('%s', async ([, form, turn, ...steps]) => {
   const sent = []
   for (const lorry of LORRIES) {
     await form.open(lorry.number)
-    await fillForm({ [form.mark]: '', 车牌号: lorry.plate })
-    await sendForm()
-    const last = (await arrived(form.to)).at(-1)
-    const { quarantine_no, truck_no, remark, instore_price } = Object.fromEntries(last?.values ?? [])
-    const pictures = last?.files.filter(({ key }) => /^@[04]@/.test(key)).length
-    sent.push({ number: quarantine_no, plate: truck_no ?? lorry.plate, mark: remark ?? instore_price, pictures })
+    sent.push(await sendOf(lorry, form))
   }
   expect(sent).toEqual(LORRIES)
+})
+
+/** Sends what stands in the form, and reads what has arrived of it. */
+async function sendOf(lorry: Lorry, form: Form): Promise<Partial<Lorry>> {
+  await fillForm({ [form.mark]: '', 车牌号: lorry.plate })
+  await sendForm()
+  const last = (await arrived(form.to)).at(-1)
+  const { quarantine_no, truck_no, remark, instore_price } = Object.fromEntries(last?.values ?? [])
+  const pictures = last?.files.filter(({ key }) => /^@[04]@/.test(key)).length
+  return { number: quarantine_no, plate: truck_no ?? lorry.plate, mark: remark ?? instore_price, pictures }
+}
+
+test('whoever can put nothing aside begins the next check with an empty record', async () => {
+  await startClient()
+  await logIn('qov')
+  updateState('priv', { side: [], list: [] })
+  await CHECK.open()
+  const [first, next] = LORRIES as [Lorry, Lorry]
+  await typeNumber(first, CHECK)
+  await work(first, CHECK)
+  await scan(next, CHECK)
+  await button('清空重填').click()
+  await expect.element(number).toHaveValue(next.number)
+  await work(next, CHECK)
+  expect(await sendOf(next, CHECK)).toEqual(next)
 })

@@ -1,5 +1,6 @@
 import { computed, nextTick, ref } from 'vue'
 import { confirm, toast, wait, yesOrNo } from '#platform'
+import { beginOrCorrect, changeOf } from './beginOrCorrect'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { bringIntoView, namedIn } from './sight'
 import { useNameLock } from './useNameLock'
@@ -32,18 +33,13 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
     !unsent.isSent() && (!given.places || unsent.isPutAside() || isBegun()) ? nameOf() : undefined
 
   // Whoever changes a stored record has said already that he corrects it.
-  const lockOf = (name: Name) =>
-    useNameLock({
-      isBound: () => !!given.places && boundTo() === name,
-      mayChange: isSlip => isReadyFor({}, `本单的${LABELS[name]}是${record[name]}。`, isSlip),
-    })
-  const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
-  /** Counts the records that have stood here: the fields of the next one are drawn anew. */
-  const turns = ref(0)
+  const fields = useNameFields(
+    name => !!given.places && boundTo() === name,
+    (name, isSlip) => isReadyFor(name, {}, isSlip),
+  )
 
   async function turnTo(...place: Parameters<typeof unsent.turnTo>): Promise<void> {
-    for (const lock of Object.values(locks)) lock.close()
-    turns.value++
+    fields.renew()
     await unsent.turnTo(...place)
     void bringIntoView(namedIn(LABELS.quarantine_no))
   }
@@ -59,10 +55,18 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
   }
 
   /** Asks whether this record is put right or another one begins, and answers whether the form is ready for that. */
-  async function isReadyFor(next: Partial<Held>, text: string, isSlip = false): Promise<boolean> {
-    if (!given.mayPutAside) return confirm(`${text}是否更正本单？`)
+  async function isReadyFor(name: Name, next: Partial<Held>, isSlip = false): Promise<boolean> {
+    const thing = { record, called: LABELS[name], name: () => record[name] ?? '', anew: given.anew }
+    if (!given.mayPutAside) {
+      const outcome = await beginOrCorrect({ ...thing, isStored: !given.places }, next[name])
+      if (outcome === 'begun') {
+        unsent.giveUp()
+        fields.renew()
+      }
+      return outcome !== 'unchanged'
+    }
     const [yes, no] = isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单']
-    const answer = await yesOrNo(`${text}是否${yes}？`, { yes, no })
+    const answer = await yesOrNo(`${changeOf(thing, next[name])}是否${yes}？`, { yes, no })
     if (answer === undefined) return false
     return (answer ? yes : no) === '更正本单' || begin(next)
   }
@@ -83,11 +87,8 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
       const name = boundTo()
-      const now = name && found[name]?.trim()
-      if (name && now !== undefined && now !== record[name]?.trim()) {
-        const change = `本单的${LABELS[name]}是${record[name]}，现在${now ? `是${now}` : '没有'}。`
-        if (!(await isReadyFor(found, change))) return
-      }
+      const isAnother = !!name && ![undefined, record[name]?.trim()].includes(found[name]?.trim())
+      if (isAnother && !(await isReadyFor(name, found))) return
       if (numberOf(found) !== numberOf(record) && !(await isTheOne(numberOf(found)))) return
       content.fill(found)
       unsent.save()
@@ -96,13 +97,33 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
       content.setNumber(text)
       if (await isTheOne(numberOf(record))) return
       // A longer number may begin like that of another record: it is typed on until the field is left.
-      locks.quarantine_no.agree()
-      await nextTick()
-      namedIn(LABELS.quarantine_no)?.querySelector('input')?.focus()
+      await fields.typeOn('quarantine_no')
     },
     /** Puts the record aside, and leaves an empty one in the form. */
     putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && begin(),
-    /** For a field that names the record. */
+    named: fields.named,
+  }
+}
+
+/** The fields that name a record, each with its lock. */
+function useNameFields(isBound: (name: Name) => boolean, mayChange: (name: Name, isSlip: boolean) => Promise<boolean>) {
+  const lockOf = (name: Name) =>
+    useNameLock({ isBound: () => isBound(name), mayChange: isSlip => mayChange(name, isSlip) })
+  const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
+  /** Counts the records that have stood here: the fields of the next one are drawn anew. */
+  const turns = ref(0)
+
+  return {
+    /** What such a field is given. */
     named: (name: Name) => ({ key: `${name}${turns.value}`, ...locks[name].field() }),
+    renew(): void {
+      for (const lock of Object.values(locks)) lock.close()
+      turns.value++
+    },
+    async typeOn(name: Name): Promise<void> {
+      locks[name].agree()
+      await nextTick()
+      namedIn(LABELS[name])?.querySelector('input')?.focus()
+    },
   }
 }

@@ -1,5 +1,5 @@
 import { onMounted, ref, watch } from 'vue'
-import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
+import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
@@ -123,11 +123,12 @@ export function useDraft<Kept extends object>(
   onMounted(() => resume().then(changes.fromNextTouch))
 
   return {
-    clear() {
+    clear(taken = []) {
       saving.cancel()
       changes.fromNextTouch()
       mayBeStored.value = false
       store.clear()
+      void forget(taken)
     },
     turn() {
       saving.cancel()

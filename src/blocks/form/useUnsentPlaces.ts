@@ -118,6 +118,11 @@ export function useUnsentPlaces<Held extends Certified>(
       putIn?.()
       if (putIn && (await at(key).keep(draft.text()))) former.clear()
     },
+    /** The form begins with an empty record, and nothing is left of this one. */
+    giveUp(): void {
+      draft.clear()
+      empty()
+    },
     /** The record is stored: nothing of it is left to keep. */
     clear(): void {
       isSent = true

@@ -1,4 +1,5 @@
 import { Button } from 'vant'
+import { TextButton } from '#blocks/page'
 import { Table, type TableProps } from './Table'
 import type { TableState } from './usePagedTable'
 
@@ -12,9 +13,9 @@ export function PagedTable<Row>({ table, ...drawn }: PagedTableProps<Row>) {
   return (
     <Table {...drawn} rows={table.rows} empty={table.empty} before={table.before}>
       {table.missing ? (
-        <button type="button" class="text-button table-retry" onClick={() => table.get_table(1)}>
+        <TextButton class="table-retry" onClick={() => table.get_table(1)}>
           加载失败，点击重新加载
-        </button>
+        </TextButton>
       ) : (
         <Pager table={table} />
       )}

@@ -1,4 +1,4 @@
-import { nextTick, shallowReactive } from 'vue'
+import { nextTick, shallowReactive, watch } from 'vue'
 import { useRenewal } from '#blocks/page'
 import { attempt, network, storage, toast, useView, whenConnected } from '#platform'
 import { type Ask, askedQuietly, type Policy, useNewestAsk } from '#requests'
@@ -73,15 +73,73 @@ type Way = keyof Told | 'quietly'
 const FAILED: Told = { refresh: '加载失败！', more: '加载失败，点击重新加载' }
 const OFFLINE: Told = { refresh: '网络无连接，暂时无法刷新！', more: '网络无连接，暂时无法查看' }
 
-/**
- * Rows that come page by page. A refresh replaces them, more are appended, and a search begins anew; only the newest of
- * several questions is answered, so that rows always belong together.
- */
-export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListState<Row> {
-  const { load, rows, isLast = reply => rows(reply).length < PAGE_SIZE, pageKey, failure, relogin, loaded } = source
-  const ask = useNewestAsk()
+/** What has come of a list so far. */
+type Found<Row> = Pick<ListState<Row>, 'pages' | 'total' | 'finished'>
+
+/** Goes on behind what was `found`, as far as page `last`. What fails behind the first one comes when the user gets there. */
+async function getPages<Row, Reply>(
+  source: ListSource<Row, Reply>,
+  found: Found<Row>,
+  last: number,
+  get: (page: number) => Promise<Reply | undefined>,
+): Promise<Found<Row> | undefined> {
+  const { rows, isLast = reply => rows(reply).length < PAGE_SIZE, total, loaded } = source
+  const page = found.pages.length + 1
+  const reply = await get(page)
+  if (reply === undefined) return undefined
+  const now = {
+    pages: [...found.pages, rows(reply)],
+    // Some actions count only for the first page.
+    total: total && (Number(total(reply)) || (page === 1 ? 0 : found.total)),
+    finished: isLast(reply, page),
+  }
+  loaded?.(reply)
+  return now.finished || page >= last ? now : ((await getPages(source, now, last, get)) ?? now)
+}
+
+/** Only the newest of several questions is answered, so that rows always belong together. */
+function useNewestPages<Row, Reply>(source: ListSource<Row, Reply>, list: ListState<Row>) {
+  const { load, failure, relogin } = source
+  const askNewest = useNewestAsk()
   let question = 0
-  let next = 1
+
+  function tell(way: Way, usual: Told, reason?: string): void {
+    const told = { ...usual, ...failure?.(reason, list.rows) }
+    if (way === 'refresh') toast(told.refresh)
+    else if (way === 'more') list.problem = told.more
+  }
+
+  function askFor(way: Way): Ask {
+    const told = { offline: () => tell(way, OFFLINE), failed: (reason: string) => tell(way, FAILED, reason), relogin }
+    const ask: Ask = (operation, args, policy) => askNewest(operation, args, { ...told, ...policy })
+    return way === 'quietly' ? askedQuietly(ask) : ask
+  }
+
+  return async (way: Way, area: string, first: number, last: number): Promise<boolean> => {
+    const own = ++question
+    const { keyword } = list
+    Object.assign(list, { problem: '', loading: way === 'more', refreshing: way !== 'more' })
+    const before = first === 1 ? { pages: [], finished: false } : list
+    const found = await attempt(() =>
+      getPages(source, before, last, async page => {
+        const reply = await load(askFor(page === first ? way : 'quietly'), page, keyword, area)
+        return own === question ? reply : undefined
+      }),
+    )
+    if (own !== question) return false
+    // However the question ended, the list doesn't repeat it by itself.
+    if (!found && way === 'more') list.problem ||= FAILED.more
+    const { rows, former } = list
+    // What stood behind the pages that came last may still follow.
+    if (found && first === 1) list.former = keyword === list.found ? [...rows, ...former.slice(rows.length)] : []
+    Object.assign(list, found && { ...found, found: keyword }, { loading: false, refreshing: false })
+    return !!found
+  }
+}
+
+/** Rows that come page by page. A refresh replaces them, more are appended, and a search begins anew. */
+export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListState<Row> {
+  const { pageKey } = source
   let area = ''
 
   const list: ListState<Row> = shallowReactive<ListState<Row>>({
@@ -96,11 +154,11 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     refreshing: false,
     finished: false,
     problem: '',
-    refresh: () => (loading.isOld() ? renew(false) : getDataList(1, 'refresh')),
-    more: () => getDataList(list.keyword === list.found ? next : 1, 'more'),
+    refresh: () => (loading.isOld() ? renew(false) : getDataList('refresh')),
+    more: () => getDataList('more', list.keyword === list.found ? list.pages.length + 1 : 1),
     async search(keyword, otherwise = '') {
       list.keyword = keyword
-      if (network.connected) await getDataList(1, 'refresh')
+      if (network.connected) await getDataList('refresh')
       else {
         toast('网络无连接，暂时无法搜索！')
         await nextTick()
@@ -109,10 +167,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
       if (list.keyword !== list.found) list.finished = false
     },
-    clear() {
-      remember(1)
-      Object.assign(list, { pages: [], former: [], total: undefined, finished: false })
-    },
+    clear: () => void Object.assign(list, { pages: [], former: [], total: undefined, finished: false }),
     restart() {
       list.clear()
       return list.more()
@@ -130,69 +185,24 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       list.pages = list.pages.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     },
   })
+  const getRows = useNewestPages(source, list)
 
-  const renew = (isAsked: boolean): Promise<void> => getDataList(1, isAsked ? 'refresh' : 'quietly', list.pages.length)
+  // Rows that come anew come as far as the user had them, so that he is again where he was.
+  const renew = (isAsked: boolean) => getDataList(isAsked ? 'refresh' : 'quietly', 1, list.pages.length)
   const loading = useRenewal(renew)
-
-  const getDataList = (page: number, way: Way, last = page): Promise<void> =>
-    page === 1 ? loading(() => getPages(page, way, last)) : getPages(page, way, last).then(() => {})
-
-  /** Rows that come anew come as far as the user had them, so that he is again where he was. */
-  async function getPages(first: number, way: Way, last: number): Promise<boolean | undefined> {
-    const own = ++question
-    const { keyword } = list
-    let page = first
-    list.problem = ''
-    list.loading = way === 'more'
-    list.refreshing = way !== 'more'
-    const tell = (usual: Told, reason?: string): void => {
-      if (page > first) return
-      const told = { ...usual, ...failure?.(reason, list.rows) }
-      if (way === 'refresh') toast(told.refresh)
-      else if (way === 'more') list.problem = told.more
-    }
-    const askForPage: Ask = (operation, args, policy) =>
-      ask(operation, args, { offline: () => tell(OFFLINE), failed: reason => tell(FAILED, reason), relogin, ...policy })
-    const came = await attempt(async () => {
-      const pages = first === 1 ? [] : [...list.pages]
-      let { total, finished } = list
-      do {
-        const reply = await load(way === 'quietly' ? askedQuietly(askForPage) : askForPage, page, keyword, area)
-        if (own !== question) return false
-        if (reply === undefined) {
-          // The first pages are new, and the others come when the user gets there.
-          if (page > first) break
-          return false
-        }
-        pages.push(rows(reply))
-        finished = isLast(reply, page)
-        // Some actions count only for the first page.
-        total = source.total && (Number(source.total(reply)) || (page === 1 ? 0 : total))
-        loaded?.(reply)
-      } while (!finished && ++page <= last)
-      // What stood behind the pages that came last may still follow.
-      const { rows: before, former } = list
-      if (first === 1) list.former = keyword === list.found ? [...before, ...former.slice(before.length)] : []
-      Object.assign(list, { pages, finished, total, found: keyword })
-      remember(pages.length + 1)
-      return true
-    })
-    if (own !== question) return false
-    // However the question ended, the list doesn't repeat it by itself.
-    if (!came && way === 'more') list.problem ||= FAILED.more
-    list.loading = false
-    list.refreshing = false
-    return came
-  }
-
-  function remember(page: number): void {
-    next = page
-    if (pageKey) storage.set(pageKey, String(next))
+  const getDataList = async (way: Way, first = 1, last = first): Promise<void> => {
+    const get = () => getRows(way, area, first, last)
+    await (first === 1 ? loading(get) : get())
   }
 
   whenConnected(() => (list.problem || list.keyword !== list.found) && list.more())
+  if (pageKey)
+    watch(
+      () => list.pages,
+      ({ length }) => storage.set(pageKey, String(length + 1)),
+      { immediate: true, flush: 'sync' },
+    )
 
-  remember(1)
   useView<ListFunctions>().functions({
     pulldownRefresh: list.refresh,
     pullupRefresh: list.more,

@@ -1,7 +1,17 @@
 import { CellGroup, Empty, NoticeBar, PullRefresh } from 'vant'
 import { type FunctionalComponent, reactive, ref, shallowRef, type VNode } from 'vue'
 import { Page, useRenewal } from '#blocks/page'
-import { alert, defineScreen, type NoFunctions, network, position, type Screen, storage, useView } from '#platform'
+import {
+  alert,
+  defineScreen,
+  type NoFunctions,
+  network,
+  position,
+  type Screen,
+  storage,
+  useView,
+  type View,
+} from '#platform'
 import { type Ask, askedQuietly, getState, type Session, useAsk } from '#requests'
 import { EntryFigures, type EntryProps, EntryRow, EntryTile } from './entries'
 import type { Counts, Entry, Menu, OpenMenu } from './menu'
@@ -14,62 +24,70 @@ const NO_NETWORK = '当前网络不可用，请检查你的网络设置！'
 type MenuExtras = Usual & { shenbao_guid?: string | null }
 type MenuFunctions = Pick<OpenMenu, 'pulldownRefresh'> & { init_zhuye(): void }
 
+/** What a menu loads: who the user is, and what waits behind each entry. */
+function useLoaded<F>(view: View, menu: Menu<F>) {
+  const { renew = ({ ask }) => renewSession(ask) } = menu
+  const session = shallowRef<Session>({})
+  const counts = reactive<Counts>({})
+  const ask = useAsk()
+  // With figures of a moment ago the menu still leads everywhere.
+  const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
+  const recount = (): Promise<void> => countAll(ask)
+  const open: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
+
+  const countAll = (ask: Ask): Promise<void> =>
+    loading(async () => {
+      let isMissing = false
+      const counting: Ask = async (operation, args, policy) => {
+        const reply = await ask(operation, args, policy)
+        isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
+        return reply
+      }
+      await menu.count?.({ ...open, ask: counting })
+      return !isMissing
+    })
+
+  function showEntries(): boolean {
+    const now = getState()
+    if (!now.userid || !now.token) return false
+    session.value = now
+    return true
+  }
+
+  function show(): void {
+    if (!showEntries()) return
+    menu.load?.(open)
+    void recount()
+  }
+
+  async function pulldownRefresh(): Promise<void> {
+    if (menu.needsPosition) void remindOfPosition()
+    if (await renew(open)) show()
+  }
+
+  return { session, open }
+}
+
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
 export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F & MenuFunctions> =>
   defineScreen<MenuExtras, F & MenuFunctions>(view => {
-    const { renew = ({ ask }) => renewSession(ask), opensOffline } = menu
-    const session = shallowRef<Session>({})
-    const pulled = ref(false)
-    const counts = reactive<Counts>({})
-    const ask = useAsk()
-    // With figures of a moment ago the menu still leads everywhere.
-    const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
-    const recount = (): Promise<void> => countAll(ask)
-    const open: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
-
-    const countAll = (ask: Ask): Promise<void> =>
-      loading(async () => {
-        let isMissing = false
-        const counting: Ask = async (operation, args, policy) => {
-          const reply = await ask(operation, args, policy)
-          isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
-          return reply
-        }
-        await menu.count?.({ ...open, ask: counting })
-        return !isMissing
-      })
-
-    function showEntries(): boolean {
-      const now = getState()
-      if (!now.userid || !now.token) return false
-      session.value = now
-      return true
-    }
-
-    function show(): void {
-      if (!showEntries()) return
-      menu.load?.(open)
-      void recount()
-    }
-
-    async function pulldownRefresh(): Promise<void> {
-      if (menu.needsPosition) void remindOfPosition()
-      if (await renew(open)) show()
-    }
+    const { opensOffline } = menu
+    const { session, open } = useLoaded(view, menu)
+    const { counts, show, pulldownRefresh } = open
+    useView<MenuFunctions>().functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
+    // Archives that are read for a declaration say so to the server, until another menu opens.
+    if (!view.extras.shenbao_guid) storage.set('loginfo', '')
+    menu.start?.(open)
+    show()
 
     /** The sign of pulling goes soon; the answers come when they come. */
+    const pulled = ref(false)
     function pull(): void {
       void pulldownRefresh()
       setTimeout(() => {
         pulled.value = false
       }, 100)
     }
-
-    useView<MenuFunctions>().functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
-    // Archives that are read for a declaration say so to the server, until another menu opens.
-    if (!view.extras.shenbao_guid) storage.set('loginfo', '')
-    menu.start?.(open)
-    show()
 
     const visible = (entries: Entry[] = []): Entry[] => {
       const privileges = session.value.priv?.[menu.privileges ?? 'list'] ?? []

@@ -19,7 +19,6 @@ const WebPage: FunctionalComponent<{ title: string; address: WebAddress }> = ({ 
   <p class="container-host">外部网页：{new URL(address).host}，请勿输入账号密码</p>,
   <iframe title={title} src={address} sandbox="allow-scripts allow-forms allow-popups" referrerpolicy="no-referrer" />,
 ]
-WebPage.props = ['title', 'address']
 
 /** A title bar over another screen, which closes with it. What stands in the container lies over that screen. */
 export const Container: FunctionalComponent<Contained> = ({ title, address, id, extras }, { slots }) => [
@@ -34,7 +33,6 @@ export const Container: FunctionalComponent<Contained> = ({ title, address, id, 
     {slots.default?.()}
   </div>,
 ]
-Container.props = ['title', 'address', 'id', 'extras']
 
 /** A screen that slides over the hosted one, to filter or to sort it. It goes with the back key or a tap beside it. */
 export const Panel = defineComponent({

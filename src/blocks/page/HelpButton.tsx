@@ -2,6 +2,7 @@ import { defineComponent } from 'vue'
 import { useView } from '#platform'
 import { codeOf, getState } from '#requests'
 import { settings } from '#settings'
+import { TextButton } from './TextButton'
 
 /** The address of one of the help articles; a build without them has none. */
 export const helpArticle = (name?: string | null): string =>
@@ -18,13 +19,7 @@ export const HelpButton = defineComponent(
         extras: { title: props.title, list_page: props.article },
         reuse: true,
       })
-    return () =>
-      isOffered &&
-      !!props.article && (
-        <button type="button" onClick={show}>
-          帮助
-        </button>
-      )
+    return () => isOffered && !!props.article && <TextButton onClick={show}>帮助</TextButton>
   },
   { props: ['title', 'article'] },
 )

@@ -2,6 +2,7 @@ import { Icon } from 'vant'
 import { ref, type VNodeChild } from 'vue'
 import { type Address, defineScreen, isWebAddress, type NoExtras, runtime, type Screen, type View } from '#platform'
 import { type Contained, Container, Panel } from './Container'
+import { TextButton } from './TextButton'
 
 /** What a hosted screen may tell its container. */
 export interface ContainerFunctions {
@@ -67,18 +68,12 @@ export const hosting = <Given extends object = NoExtras>(
     /** Some pages of the web show nowhere but in the browser itself. */
     const inBrowser = () =>
       isWebAddress(hosted.address) && (
-        <button type="button" onClick={() => runtime.openPage(hosted.address)}>
-          浏览器打开
-        </button>
+        <TextButton onClick={() => runtime.openPage(hosted.address)}>浏览器打开</TextButton>
       )
     const right = () => [
       inBrowser(),
       hosted.buttons?.(),
-      offered.value && hosted.filter && (
-        <button type="button" onClick={toggle('filter')}>
-          {offered.value}
-        </button>
-      ),
+      offered.value && hosted.filter && <TextButton onClick={toggle('filter')}>{offered.value}</TextButton>,
     ]
     const top = () =>
       hosted.areas && (

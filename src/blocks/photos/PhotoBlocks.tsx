@@ -14,14 +14,15 @@ const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_o
 /** The camera, or what the user chooses where a block takes the gallery too. */
 export const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
-/** How the forms of slaughterhouses and checkpoints ask for camera or gallery. */
-export const sourceOnSite = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite())
-
-/** There, as many pictures come from the gallery as the user picks. */
-export const mannerOnSite = { atOnce: Infinity, waiting: '正在加载照片…' }
-
 /** The question of the forms that ask before any picture is removed. */
 export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
+
+/** How slaughterhouses and checkpoints take pictures: as many come from the gallery as the user picks. */
+export const takingOnSite = {
+  source: (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite()),
+  manner: { atOnce: Infinity, waiting: '正在加载照片…' },
+  mayRemove: confirmRemoval,
+}
 
 /** The same question, as filings and manure records word it. */
 export const confirmDeletion = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })

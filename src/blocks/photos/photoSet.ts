@@ -133,8 +133,14 @@ export function picturesOf(...sets: PhotoSet[]): Pictures {
   }
 }
 
-/** The blocks on screen with the answers to their questions, as uploads want them. */
-export const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
+/** The same with the blocks, and the answers to their questions. */
+export const picturesAndAnswers = (set: PhotoSet) => ({
+  ...picturesOf(set),
+  photo_config: set.blocks.map(({ id }) => id).join(','),
+  photo_choose_res: answersOf(set),
+})
+
+const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
   blocks.map(({ id, flag_id, choose_item, photo_name }) => ({
     id: Number(id),
     flag_id: Number(flag_id),
@@ -143,7 +149,7 @@ export const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
     res: (choose_item && answers[String(flag_id)]) || '',
   }))
 
-/** The same for records that keep the blocks as they were configured. */
+/** The answers for records that keep the blocks as they were configured. */
 export const answeredBlocks = ({ blocks, answers }: PhotoSet): (app.PhotoSlot & { res: string })[] =>
   blocks.map(block => ({ ...(block as app.PhotoSlot), res: answers[String(block.flag_id)] ?? '' }))
 

@@ -27,14 +27,11 @@ export const AnsweredPhotos: FunctionalComponent<AnsweredPhotosProps> = ({ block
     }))}
   />
 )
-AnsweredPhotos.props = ['blocks', 'photos', 'title', 'beside']
 
 const KeptPhotos: FunctionalComponent<{ photos: BlockPhoto[] }> = ({ photos }) =>
   photos.length ? <PhotoStrip stored={photos} /> : <span class="record-none">无照片</span>
-KeptPhotos.props = ['photos']
 
 /** Which of two answers a record has. */
 export const Answer: FunctionalComponent<{ of: string; is?: unknown }> = ({ of, is }) => (
   <Radios disabled entries={twoAnswers(of)} modelValue={String(is ?? '')} />
 )
-Answer.props = ['of', 'is']

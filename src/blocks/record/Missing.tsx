@@ -13,4 +13,3 @@ export const Missing: FunctionalComponent<{ from: LoadedRecord<unknown> }> = ({ 
   if (record) return <Empty description="记录不存在或已删除" />
   return loading ? <Loading class="record-loading">正在加载...</Loading> : <Retry onRetry={load} />
 }
-Missing.props = ['from']

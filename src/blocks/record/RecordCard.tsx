@@ -14,4 +14,3 @@ export const RecordCard = <R extends object>({ record, rows, title, folds }: Rec
     <RecordRows record={record} rows={rows} />
   </RecordPart>
 )
-RecordCard.props = ['record', 'rows', 'title', 'folds']

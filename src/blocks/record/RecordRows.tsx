@@ -1,4 +1,5 @@
 import type { VNode, VNodeChild } from 'vue'
+import { TextButton } from '#blocks/page'
 import { type Opens, tapOf, useView, type View } from '#platform'
 import './record.css'
 
@@ -46,19 +47,12 @@ export function RecordRows<R extends object>({ record, rows, title }: RecordRows
     </>
   )
 }
-RecordRows.props = ['record', 'rows', 'title']
 
 function contentOf<R>({ value, otherwise, open }: RecordRow<R>, record: R, view: View): VNodeChild {
   const found = typeof value === 'function' ? value(record) : (record[value] as VNodeChild)
   const text = isNothing(found) ? otherwise : found
   const follow = isNothing(text) ? undefined : tapOf(open?.(record), view)
-  return follow ? (
-    <button type="button" class="text-button" onClick={follow}>
-      {text}
-    </button>
-  ) : (
-    text
-  )
+  return follow ? <TextButton onClick={follow}>{text}</TextButton> : text
 }
 
 /** A place that was put together of empty parts is a blank. */

@@ -12,4 +12,3 @@ export const Signed: FunctionalComponent<{ path?: string | null }> = ({ path }) 
       </Enlargeable>
     </span>
   ) : null
-Signed.props = ['path']

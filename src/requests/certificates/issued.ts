@@ -51,10 +51,7 @@ export const GetCzDetail = quickGet<(chuzheng_guid: string) => IssuingDetail>(
   by('chuzheng_guid'),
 )
 
-export const GetCzDetailByScan = quickGet<(hege_no: string) => unknown>('Shenbao/GetCzDetailByScan', hege_no => ({
-  hege_no,
-  ...identity(),
-}))
+export const GetCzDetailByScan = quickGet<(hege_no: string) => unknown>('Shenbao/GetCzDetailByScan', by('hege_no'))
 
 /** What the code on a certificate says. */
 export type ScannedCertificate = Sparse<
@@ -64,7 +61,7 @@ export type ScannedCertificate = Sparse<
 /** Lets the server read a code that holds a web address. */
 export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_info?: ScannedCertificate }>(
   'Shenbao/GetWebRecognizeResult',
-  url => ({ url, ...identity() }),
+  by('url'),
   { seconds: 10, failure: textOnly },
 )
 

@@ -4,6 +4,7 @@ import { by, identity, pick, quickGet, quickPost, workingArea } from '../core/op
 import { json, type Pictures, parsed, typedKey, upload } from '../core/upload'
 import type { PhotoAnswer } from '../declaration/entered'
 import type { DeclarationRow } from '../declaration/lists'
+import type { Entered } from '../declaration/stored'
 
 // Inspected declarations wait in a list that the server keeps for each official, and are certified from there.
 
@@ -21,7 +22,9 @@ export const PostDelFromShenbaoList = quickPost<(shenbao_guid: string) => unknow
 export const GetWaitCzList = quickGet<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity())
 
 /** A certificate issued or refused, as it is sent. */
-export interface IssuingRecord extends Pictures {
+export interface IssuingRecord
+  extends Pictures,
+    Pick<Entered, 'huozhu' | 'hz_idcard' | 'hz_telno' | 'daoda' | 'daoda_areaid' | 'des_guid' | 'truck_guid'> {
   /** "1" issues, "0" refuses. */
   cz_action: string
   /** The reason of a refusal. */
@@ -33,14 +36,7 @@ export interface IssuingRecord extends Pictures {
   wait_cfm: number
   /** The declarations, each with the number of animals to certify. */
   shenbao_ids?: (DeclarationRow & { cz_cnt_uinput: number | string })[]
-  huozhu: string
-  hz_idcard: string
-  hz_telno: string
-  daoda: string
-  daoda_areaid: string
-  des_guid: string
   truck_no: string
-  truck_guid: string
   deliver_type: string
   deliver_xiaodu: string
   /** Checkpoints and designated passages on the way, joined by ",". */

@@ -1,3 +1,4 @@
+import type { ScannedCertificate } from '../certificates/issued'
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
@@ -34,17 +35,10 @@ export const GetJYInfoByJYZHOrCPH = quickGet<
   jyzh_type,
 }))
 
-type CertificateField =
-  | 'cert_type'
-  | 'hege_no'
-  | 'huozhu'
+/** The rest stands in its code, too. */
+type OnlyWritten =
   | 'huozhutelno'
-  | 'anm'
-  | 'deliver_num'
   | 'deliver_numunit'
-  | 'yongtu'
-  | 'deliver_from'
-  | 'deliver_to'
   | 'deliver_person'
   | 'deliver_persontelno'
   | 'erbiaohao'
@@ -55,7 +49,7 @@ type CertificateField =
   | 'checkdate'
 
 /** What is written on a certificate. */
-export type ReadCertificate = Sparse<Record<CertificateField, string>>
+export type ReadCertificate = ScannedCertificate & Sparse<Record<OnlyWritten, string>>
 
 export const GetJymx = quickGet<(cpno: string, cptype?: string) => Envelope<ReadCertificate>>(
   'tzbase/GetJymx',

@@ -3,7 +3,7 @@ import { quickGet } from '../core/onSiteOperation'
 import { by, identity, userAndArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
-import { type RegistryFilter, registryPage } from './parameters'
+import { inTown, type TownFilter } from './parameters'
 
 export interface CheckpointChoice {
   gljcz_guid: string
@@ -37,8 +37,8 @@ export interface CheckpointRow
 }
 
 export const GetGLJCZList = quickGet<
-  (...filter: RegistryFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
->('QOV/GetGLJCZList', registryPage)
+  (...filter: TownFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
+>('QOV/GetGLJCZList', inTown)
 
 export interface Checkpoint
   extends Omit<CheckpointRow, 'gljcz_guid' | 'has_photo'>,

@@ -3,7 +3,7 @@ import type { Envelope } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
 import { identity, userAndArea, workingArea } from '../core/operation'
 import type { Slaughterhouse } from '../slaughter'
-import { type RegistryFilter, registryPage } from './parameters'
+import { inTown, type TownFilter } from './parameters'
 
 export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
   ...identity(),
@@ -13,7 +13,7 @@ export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/Ge
 
 export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
 
-export const GetCpYangzhiList = quickGet<(...filter: RegistryFilter) => unknown>('QOV/GetCpYangzhiList', registryPage)
+export const GetCpYangzhiList = quickGet<(...filter: TownFilter) => unknown>('QOV/GetCpYangzhiList', inTown)
 
 /** Farms and slaughterhouses to choose from. */
 export const getjgdxList = quickGet<

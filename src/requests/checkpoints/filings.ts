@@ -3,8 +3,10 @@ import { quickGet, quickPost } from '../core/onSiteOperation'
 import { by, identity, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
+import { type GivenSignature, signedAs } from '../core/signature'
 import { type PartKey, parsed, upload } from '../core/upload'
 import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
+import { registryPage } from './parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{
@@ -66,13 +68,7 @@ export const GetListDDD2 = quickGet<
     filter_area?: string,
     filter_keywords?: string,
   ) => { list: Filing[]; totalContent: number; totalPage: number }
->('QOV/GetListDDD2', (pageSize, pageIndex, filter_type, filter_area, filter_keywords) => ({
-  ...userAndArea(),
-  ...page({ pageSize, pageIndex }),
-  filter_type,
-  filter_area,
-  filter_keywords,
-}))
+>('QOV/GetListDDD2', registryPage('filter_type', 'filter_area', 'filter_keywords'))
 
 /** Filings are looked up by their name. */
 export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))
@@ -118,7 +114,7 @@ interface Applying {
   del_file_ids: string
   /** The fields of the enterprise, in the order in which they go. */
   farm: Record<`ddd_${string}`, string>
-  signature: Record<'image' | 'time' | 'longitude' | 'latitude', string>
+  signature: GivenSignature
 }
 
 const key: PartKey = ({ id, type, name, point }) => `@${id}@${type === 'pic' ? 'camera' : type}@0@${name}@${point}@`
@@ -133,9 +129,6 @@ export const PostSaveDDDSQ = upload(
     upload_photo_count,
     del_file_ids,
     ...farm,
-    sq_sign_base64: signature.image,
-    sq_sign_time: signature.time,
-    sq_sign_lon: signature.longitude,
-    sq_sign_lat: signature.latitude,
+    ...signedAs('sq_sign', signature),
   }),
 )

@@ -1,4 +1,4 @@
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea, type Values } from '../core/operation'
 import { page } from '../core/page'
 
 export type RecordFilter = [
@@ -17,7 +17,16 @@ export const recordPage = (...[, onedate, pagesize, pageindex, keywords]: Record
   keywords,
 })
 
-export type RegistryFilter = [
+/** A page of a registry, narrowed down by what goes out under these names. */
+export const registryPage =
+  (...names: string[]) =>
+  (pageSize?: number, pageIndex?: number, ...filter: unknown[]): Values => ({
+    ...userAndArea(),
+    ...page({ pageSize, pageIndex }),
+    ...by(...names)(...filter),
+  })
+
+export type TownFilter = [
   pageSize?: number,
   pageIndex?: number,
   filter_town?: string,
@@ -26,12 +35,4 @@ export type RegistryFilter = [
 ]
 
 /** The registries of farms and of checkpoints ask alike. */
-export const registryPage = (
-  ...[pageSize, pageIndex, filter_town, filter_village, filter_keywords]: RegistryFilter
-) => ({
-  ...userAndArea(),
-  ...page({ pageSize, pageIndex }),
-  filter_town,
-  filter_village,
-  filter_keywords,
-})
+export const inTown = registryPage('filter_town', 'filter_village', 'filter_keywords')

@@ -4,6 +4,7 @@ import { get, quickGet, quickPost } from '../core/onSiteOperation'
 import { by, identity, spaced, userAndArea, workingArea } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type RecordFilter, recordPage } from './parameters'
+import type { SentRoadCheck } from './roadCheckUpload'
 
 /** A transport that was stopped and looked at. */
 export interface RoadCheckRow
@@ -27,55 +28,13 @@ export interface RoadCheckRow
   fzzw_guid: string
 }
 
-type RoadCheckField =
-  | 'gljcz_guid'
-  | 'gljcz_address'
-  | 'caiyang_date'
-  | 'jiance_organ_name'
-  | 'result_zhengwu'
-  | 'result_xianchang'
-  | 'result_xianchang_text'
-  | 'ddd_guid'
-  | 'ddd_name'
-  | 'daoda_cpguid'
-  | 'daoda_cpname'
-  | 'tongxing_qk'
-  | 'remark'
-  | 'fzzw_sysno'
-  | 'startaddr'
-  | 'endaddr'
-  | 'yongtu'
-  | 'is_biaoshi'
-  | 'huozhu'
-  | 'huozhu_telno'
-  | 'laiyuan'
-  | 'deliver_telno'
-  | 'qianfa_date'
-  | 'chuzheng_danwei'
-  | 'chuzheng_gfsy'
-  | 'deliver_toolxd'
-  | 'ernos'
-  | 'jiance_num'
-  | 'fangxing_num'
-  | 'chuli_num'
-  | 'tuwang_num'
-  | 'jiancha_qk'
-  | 'yisong_jsbm'
-  | 'yinru_glc'
-  | 'whh_clqk'
-  | 'qita_zm'
-  | 'qita_zmno'
-  | 'xingzheng_cf'
-  | 'xingzheng_cl'
-  | 'weifa_reason'
-  | 'chufa_money'
-  | 'chuli_qk'
-  | 'chuli_money'
-  | 'jiashi_zno'
-  | 'zddwyqqk'
+/** What is sent comes back under the same name, and a few more with it. */
+type RoadCheckField = keyof SentRoadCheck | 'gljcz_address' | 'result_xianchang_text' | 'daoda_cpname' | 'fzzw_sysno'
 
 /** Without a key there is no such record. */
-export interface RoadCheck extends Omit<RoadCheckRow, 'fzzw_guid'>, Sparse<Record<RoadCheckField, string | number>> {
+export interface RoadCheck
+  extends Omit<RoadCheckRow, 'fzzw_guid'>,
+    Sparse<Record<Exclude<RoadCheckField, keyof RoadCheckRow>, string | number>> {
   fzzw_guid?: string
   photo_list?: StoredPhoto[] | null
 }
@@ -91,11 +50,10 @@ export const getListGLFY = get<(...filter: [...RecordFilter, gljcz_guid?: string
   { seconds: 10, failure: spaced },
 )
 
-export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>(
-  'QOV/GetModelFZZWGLFY',
-  fzzw_guid => ({ fzzw_guid, ...identity() }),
-  { seconds: 10, failure: spaced },
-)
+export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>('QOV/GetModelFZZWGLFY', by('fzzw_guid'), {
+  seconds: 10,
+  failure: spaced,
+})
 
 export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', by('id'))
 

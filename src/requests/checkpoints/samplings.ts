@@ -1,6 +1,6 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickPost } from '../core/onSiteOperation'
-import { identity, pick, spaced, workingArea } from '../core/operation'
+import { by, identity, pick, spaced, workingArea } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
 import { type RecordFilter, recordPage } from './parameters'
 
@@ -114,7 +114,7 @@ export const getJCCJFZZW = get<(fzzw_guid: string) => TraceSampling>('QOV/GetMod
 
 export const getCDJYFZZW = get<(inspect_guid: string) => OriginSampling>(
   'qov/GetModelFZZWCDJY',
-  inspect_guid => ({ inspect_guid, ...identity() }),
+  by('inspect_guid'),
   options,
 )
 

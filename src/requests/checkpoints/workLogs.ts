@@ -1,9 +1,10 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
+import { type GivenSignature, signedAs } from '../core/signature'
 import { checkpointKey, parsed, upload } from '../core/upload'
+import { registryPage } from './parameters'
 
 /** What a checkpoint wrote down about its day. */
 type Written = Sparse<Record<'gljcz_name' | 'input_username' | 'create_time', string>>
@@ -34,13 +35,7 @@ export const GetListJCZDGZRZ = quickGet<
     filter_enddate?: string,
     filter_keywords?: string,
   ) => { list: WorkLogRow[]; totalContent: number; totalPage: number }
->('QOV/GetListJCZDGZRZ', (pageSize, pageIndex, filter_startdate, filter_enddate, filter_keywords) => ({
-  ...userAndArea(),
-  ...page({ pageSize, pageIndex }),
-  filter_startdate,
-  filter_enddate,
-  filter_keywords,
-}))
+>('QOV/GetListJCZDGZRZ', registryPage('filter_startdate', 'filter_enddate', 'filter_keywords'))
 
 export const getModelJCZDGZRZ = quickGet<(worldiary_guid: string) => WorkLog>(
   'QOV/getModelJCZDGZRZ',
@@ -56,7 +51,7 @@ interface WrittenLog {
   zhixingjilu: string
   tianqi: string
   del_file_ids: string
-  signature: Record<'image' | 'time' | 'longitude' | 'latitude', string>
+  signature: GivenSignature
 }
 
 export const PostSaveJCZDGZRZ = upload(
@@ -70,9 +65,6 @@ export const PostSaveJCZDGZRZ = upload(
     gljcz_guid,
     zhixingjilu,
     tianqi,
-    sq_sign_base64: signature.image,
-    sq_sign_time: signature.time,
-    sq_sign_lon: signature.longitude,
-    sq_sign_lat: signature.latitude,
+    ...signedAs('sq_sign', signature),
   }),
 )

@@ -5,59 +5,24 @@ import type { StoredPhoto } from '../core/photos'
 import { getState } from '../core/session'
 import { licenceKey, type PartKey, type Pictures, status, upload } from '../core/upload'
 
-type Official = `monitor${1 | 2}${'' | '_id' | '_tel' | '_certno'}`
+/** What is filed of a counterpart. Of each pair, joined by ",", the second level may be empty. */
+export const FILED = [
+  ...(['doc_sn', 'risk_level', 'sanqu', 'cp_name', 'cp_full_name', 'cp_scale'] as const),
+  ...(['monitor1_id', 'monitor1', 'monitor1_certno', 'monitor1_tel'] as const),
+  ...(['monitor2_id', 'monitor2', 'monitor2_certno', 'monitor2_tel'] as const),
+  ...(['cp_type_p', 'cp_type_name_p', 'enterprise', 'enterprise_name', 'anm_type_id_p', 'anm_name_p'] as const),
+  ...(['area_id', 'province', 'city', 'district', 'town', 'village', 'address'] as const),
+  ...(['responsor', 'idno', 'contactor', 'telno', 'cp_desc'] as const),
+  ...(['shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'poo_clear_skill', 'build_date', 'cp_area'] as const),
+  ...(['poo_daily', 'pee_daily', 'poo_temp_stock', 'immune_code', 'credit_code', 'product_code'] as const),
+]
 
-/** What everybody who files a counterpart enters. */
-type Common =
-  | 'cp_guid'
-  | 'risk_level'
-  | 'cp_name'
-  | 'cp_full_name'
-  | 'cp_scale'
-  | 'town'
-  | 'village'
-  | 'address'
-  | 'responsor'
-  | 'idno'
-  | 'contactor'
-  | 'telno'
-  | 'cp_desc'
-  | 'shedarea'
-  | 'breed'
-  | 'shedin'
-  | 'shedout'
-  | 'nengfan'
-  | 'longitude'
-  | 'latitude'
+export type Filed = (typeof FILED)[number]
 
-export type Filed =
-  | Common
-  | Official
-  | 'doc_sn'
-  | 'sanqu'
-  | 'enterprise'
-  | 'enterprise_name'
-  | 'poo_clear_skill'
-  | 'build_date'
-  | 'cp_area'
-  | 'poo_daily'
-  | 'pee_daily'
-  | 'poo_temp_stock'
-  | 'immune_code'
-  | 'credit_code'
-  | 'product_code'
-  | 'area_id'
-  | 'province'
-  | 'city'
-  | 'district'
-  // Two levels joined by ",", the second of which may be empty.
-  | 'cp_type_p'
-  | 'cp_type_name_p'
-  | 'anm_type_id_p'
-  | 'anm_name_p'
+type Filing = Record<Filed | 'cp_guid' | 'longitude' | 'latitude', string>
 
 /** A counterpart's record, as the forms that change it read it. */
-export type CounterpartFiling = Sparse<Record<Filed, string> & { photo_list: StoredPhoto[] }>
+export type CounterpartFiling = Sparse<Filing & { photo_list: StoredPhoto[] }>
 
 export const GetCpinfoforForm = quickGet<(cp_guid?: string) => CounterpartFiling>(
   'Counterpart/GetCpinfoforForm',
@@ -78,7 +43,7 @@ export const GetChoise = quickGet<(parentid: number) => PickerEntry[]>('Base/Get
 }))
 
 /** A filing as it is sent: of each pair only the deepest id. */
-export type SentFiling = Record<Filed | 'cp_type' | 'anm_type_id' | 'shenbao_num' | 'del_file_ids', string> & Pictures
+export type SentFiling = Filing & Record<'cp_type' | 'anm_type_id' | 'shenbao_num' | 'del_file_ids', string> & Pictures
 
 /** Here alone the latitude comes first. */
 const filingKey: PartKey = ({ id, name, point }) => `@${id}@${name}@${point.split('|').reverse().join('|')}`
@@ -105,19 +70,18 @@ export const PostAddCounterpart = filingUpload('Counterpart/PostAddCounterpart')
 export const PostAddCounterpart_self = filingUpload('Counterpart/PostAddCounterpart_self')
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const PostAddCpinfo = quickPost<
-  (
-    filing: Partial<Record<Common | 'cp_type' | 'anm_type_id' | 'monitor1_id' | 'monitor2_id', string | number>>,
-  ) => Envelope<string>
->('Counterpart/PostAddCpinfo', filing => ({
-  ...identity(0),
-  area_id: getState().area_id,
-  ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
-  ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),
-  ...pick(filing, 'shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
-  monitor1: filing.monitor1_id || 0,
-  monitor2: filing.monitor2_id || 0,
-}))
+export const PostAddCpinfo = quickPost<(filing: Partial<SentFiling>) => Envelope<string>>(
+  'Counterpart/PostAddCpinfo',
+  filing => ({
+    ...identity(0),
+    area_id: getState().area_id,
+    ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
+    ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),
+    ...pick(filing, 'shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'longitude', 'latitude'),
+    monitor1: filing.monitor1_id || 0,
+    monitor2: filing.monitor2_id || 0,
+  }),
+)
 
 export interface LicenceRecord extends Pictures {
   license_id: string

@@ -36,16 +36,10 @@ const filtered = (...asked: [...Filter, time_filter?: string]) => {
   }
 }
 
-export interface CounterpartRow {
-  cp_guid: string
+export interface CounterpartRow
+  extends Pick<Counterpart, 'cp_guid' | 'responsor' | 'cp_type_name' | 'town' | 'iset' | 'idno' | 'telno'> {
   cp_name: string
-  responsor?: string | null
   cp_type_id?: string | number | null
-  cp_type_name?: string | null
-  town?: string | null
-  iset?: number | null
-  idno?: string | null
-  telno?: string | null
 }
 
 /** The parties that an area supervises. `filter` is "shenbao" for those for whom one may declare. */

@@ -1,5 +1,6 @@
 import type { Pictures } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
+import type { Entered } from './stored'
 
 /** The answer to a block's question: 1 for its first label, 0 for the second, "" without a question, nothing until answered. */
 export interface PhotoAnswer extends Pick<PhotoSlot, 'id' | 'flag_id' | 'choose_item' | 'photo_name'> {
@@ -7,32 +8,17 @@ export interface PhotoAnswer extends Pick<PhotoSlot, 'id' | 'flag_id' | 'choose_
 }
 
 /** What both declaration forms send. */
-interface DeclarationRecord extends Pictures {
+interface DeclarationRecord extends Entered, Pictures {
   /** Only a stored declaration has one. */
   shenbao_guid?: string
-  huozhu: string
-  hz_idcard: string
-  hz_telno: string
   /** "0" while undecided. */
   num: string
-  /** Animal, kind and breed joined by "/". */
-  zhonglei: string
-  yongtu: string
-  anm_from: string
-  qiyun: string
   qiyun_date: string
-  /** Area, a blank, then the slaughterhouse or the address. */
-  daoda: string
-  daoda_areaid: string
-  des_guid: string
   longitude: string
   latitude: string
   offline_time: string
-  remark: string
   /** The plate; "0" while undecided. */
   deliver_toolno: string
-  truck_guid: string
-  truck_num: string
   /** Ear tags as the editor writes them. */
   erbiaonos_start: string
   inspect_guid: string

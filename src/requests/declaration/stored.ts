@@ -27,7 +27,28 @@ export interface DispatchRecord {
   num: number
 }
 
-interface Declared {
+/** What whoever declares has entered. */
+export interface Entered {
+  huozhu: string
+  hz_idcard: string
+  hz_telno: string
+  /** Animal, kind and breed joined by "/". */
+  zhonglei: string
+  yongtu: string
+  anm_from: string
+  qiyun: string
+  /** Area, a blank, then the slaughterhouse or the address. */
+  daoda: string
+  daoda_areaid: string
+  /** The slaughterhouse, if it goes to one. */
+  des_guid: string
+  truck_guid: string
+  /** Filing number of the vehicle. */
+  truck_num: string
+  remark: string
+}
+
+interface Declared extends Entered {
   cdjy_no: string
   audit_state_name: string
   create_user: string
@@ -43,8 +64,6 @@ interface Declared {
   iset: number
   /** Short animal name that stands before counts, such as 猪. */
   cp_type_name_abb: string
-  /** Animal, kind and breed joined by "/". */
-  zhonglei: string
   zhonglei_id: string
   anm_type_id: string
   anm_sec_id: string
@@ -54,22 +73,8 @@ interface Declared {
   /** The number in words. */
   sb_info: string
   colonynum_list: DispatchRecord[]
-  yongtu: string
-  anm_from: string
-  huozhu: string
-  hz_idcard: string
-  hz_telno: string
-  qiyun: string
-  /** Area, a blank, then the slaughterhouse or the address. */
-  daoda: string
-  daoda_areaid: string
-  /** The slaughterhouse, if it goes to one. */
-  des_guid: string
   /** The plate; 0 while the vehicle is undecided. */
   deliver_toolno: string | number
-  truck_guid: string
-  /** Filing number of the vehicle. */
-  truck_num: string
   /** The vehicle's positioning unit. */
   imei: string
   driver_name: string
@@ -81,7 +86,6 @@ interface Declared {
   /** Ear tags as the editor writes them. */
   erbiaonos: string
   ernos_handled: string
-  remark: string
   photo_config: AnsweredSlot[]
   photo_list: BlockPhoto[]
   /** The owner's letter of authorisation. */

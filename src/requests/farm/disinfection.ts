@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { pick, quickGet } from '../core/operation'
+import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
+import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
 
 export interface DisinfectionRecord {
   /** The purchase of the disinfectant. */
@@ -29,10 +29,7 @@ export interface ListedDisinfection extends DisinfectionRecord, Listed {
   colony_name: string
 }
 
-export const GetListXiaodu = quickGet<(...filter: RecordFilter) => RecordPage<ListedDisinfection>>(
-  'Kestrav/GetListXiaodu',
-  recordPage,
-)
+export const GetListXiaodu = recordTable<ListedDisinfection>('Kestrav/GetListXiaodu')
 
 export const GetModelXiaodu = stored('Kestrav/GetModelXiaodu', 'xiaodu_guid')
 

@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { pick, quickGet } from '../core/operation'
+import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
+import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
 import type { FarmPhoto } from './profile'
 
 export interface FeedLine {
@@ -40,10 +40,7 @@ export interface ListedFeed extends Listed {
   feeds: FeedLine[]
 }
 
-export const GetListFoodfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedFeed>>(
-  'Kestrav/GetListFoodfeed',
-  recordPage,
-)
+export const GetListFoodfeed = recordTable<ListedFeed>('Kestrav/GetListFoodfeed')
 
 export interface StoredFeedRecord {
   colony_guid: string

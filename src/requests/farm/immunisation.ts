@@ -3,13 +3,9 @@ import { status } from '../core/upload'
 import { deletion, farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 import type { FarmPhoto } from './profile'
 
-/** One stage of an immunisation that the server has. */
-export interface ImmunisationStage {
-  immune_order: number
-  immune_order_name: string
+/** What was given to how many animals. */
+interface Immunisation {
   date: string
-  colony_name: string
-  colony_area: string
   immune_day_age: number | string
   immune_num: number | string
   immune_person: string
@@ -17,6 +13,14 @@ export interface ImmunisationStage {
   immune_name: string
   immune_amount: number | string
   immune_unit: string
+}
+
+/** One stage of an immunisation that the server has. */
+export interface ImmunisationStage extends Immunisation {
+  immune_order: number
+  immune_order_name: string
+  colony_name: string
+  colony_area: string
   factory: string
   batch_no: string
   photo_list: FarmPhoto[]
@@ -42,22 +46,14 @@ export const getModelImmunehead = get<(immune_pguid?: string) => ImmunisationHea
   immune_pguid => ({ ...farm(), immune_pguid }),
 )
 
-export interface ImmunisationRecord {
+export interface ImmunisationRecord extends Immunisation {
   /** Empty for the first stage. */
   immune_pguid?: string
   /** Stock of the whole farm. */
   cunlan_num: number | string
   colony_guid: string
-  date: string
-  immune_num: number | string
   immune_order: number | string
-  immune_day_age: number | string
   immune_type?: string
-  immune_name: string
-  immune_unit: string
-  immune_amount: number | string
-  immune_method: string
-  immune_person: string
   ernos?: string
   remark?: string
   factory_name?: string

@@ -6,6 +6,8 @@ import {
   identity,
   type Operation,
   post,
+  quickGet,
+  quickPost,
   type Values,
   workingArea,
 } from '../core/operation'
@@ -50,12 +52,20 @@ export const recordPage = (...[pagesize, pageindex, startdate, enddate, farm_gui
   loginfo,
 })
 
+/** A table of records, as farms keep them. */
+export const recordTable = <Row>(path: string) =>
+  quickGet<(...filter: RecordFilter) => RecordPage<Row>>(path, recordPage)
+
 /** One record, by its key. */
 export const stored = <Stored>(path: string, key: string) =>
   get<(guid: string) => Stored>(path, guid => ({ ...farm(), [key]: guid }))
 
 export const deletion = (path: string, key: string) =>
   post<(guid: string) => unknown>(path, guid => ({ iswx: 0, ...identity(), [key]: guid }))
+
+/** The same for what hangs on the farm itself. */
+export const farmDeletion = <Reply>(path: string, key: string) =>
+  quickPost<(guid: string) => Reply>(path, guid => ({ iswx: 0, ...farm(), [key]: guid }))
 
 /** A new record with its pictures. It belongs to a farm, so without one in the session nothing is sent. */
 export const farmUpload = <Sent extends object, Result>(

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { pick, quickGet, quickPost, workingArea } from '../core/operation'
-import { farm } from './parameters'
+import { farm, farmDeletion } from './parameters'
 
 export interface PenRecord {
   /** Empty for a new pen. */
@@ -34,10 +34,7 @@ export const PostAddColony = quickPost<(pen: PenRecord) => Envelope>('Kestrav/Po
   ...pick(pen, 'colony_guid', 'colony_name', 'colony_area', 'anm_type', 'sub_type', 'chuzhong'),
 }))
 
-export const PostDeleteColony = quickPost<(colony_guid: string) => Envelope>(
-  'Kestrav/PostDeleteColony',
-  colony_guid => ({ iswx: 0, ...farm(), colony_guid }),
-)
+export const PostDeleteColony = farmDeletion<Envelope>('Kestrav/PostDeleteColony', 'colony_guid')
 
 export interface PenTransfer {
   zhuanshe_date: string
@@ -58,10 +55,7 @@ export const PostAddZhuanshe = quickPost<(transfer: PenTransfer) => Envelope>('K
   ...pick(transfer, 'zhuanshe_date', 'from_colony_guid', 'zhuanshe_chuzhong', 'to_colonys'),
 }))
 
-export const PostDeleteZhuanshe = quickPost<(zhuanshe_guid: string) => unknown>(
-  'Kestrav/PostDeleteZhuanshe',
-  zhuanshe_guid => ({ iswx: 0, ...farm(), zhuanshe_guid }),
-)
+export const PostDeleteZhuanshe = farmDeletion('Kestrav/PostDeleteZhuanshe', 'zhuanshe_guid')
 
 export interface ListedTransfer extends Pick<PenTransfer, 'zhuanshe_date' | 'zhuanshe_chuzhong'> {
   from_colony_name: string

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
-import { pick, post, quickGet, quickPost } from '../core/operation'
-import { farm, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { pick, post, quickGet } from '../core/operation'
+import { farm, farmDeletion, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
 
 export interface ProductionRecord {
   /** Empty for a new record. */
@@ -43,7 +43,4 @@ export const GetCheckProduct = quickGet<(product_guid: string) => unknown>('Kest
   product_guid,
 }))
 
-export const PostDeleteProduct = quickPost<(product_guid: string) => unknown>(
-  'Kestrav/PostDeleteProduct',
-  product_guid => ({ iswx: 0, ...farm(), product_guid }),
-)
+export const PostDeleteProduct = farmDeletion('Kestrav/PostDeleteProduct', 'product_guid')

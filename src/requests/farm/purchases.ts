@@ -36,7 +36,7 @@ export interface PurchaseRecord extends Purchase {
   udefinename?: string
 }
 
-interface SentPurchase extends PurchaseRecord {
+export interface SentPurchase extends PurchaseRecord {
   /** It tops up what the store holds of `buy_id`. */
   restocks?: boolean
 }

@@ -1,16 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { pick, quickGet } from '../core/operation'
+import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import {
-  deletion,
-  farmUpload,
-  type Listed,
-  type RecordFilter,
-  type RecordPage,
-  recordPage,
-  stored,
-  storedByStatus,
-} from './parameters'
+import { deletion, farmUpload, type Listed, recordTable, stored, storedByStatus } from './parameters'
 
 interface Treatment {
   colony_guid: string
@@ -67,10 +58,7 @@ export interface ListedTreatment extends TreatmentRecord, Listed {
   colony_name: string
 }
 
-export const GetListZhenliao = quickGet<(...filter: RecordFilter) => RecordPage<ListedTreatment>>(
-  'Kestrav/GetListZhenliao',
-  recordPage,
-)
+export const GetListZhenliao = recordTable<ListedTreatment>('Kestrav/GetListZhenliao')
 
 export const GetModelZhenliao = stored('Kestrav/GetModelZhenliao', 'zhenliao_guid')
 

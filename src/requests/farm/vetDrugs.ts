@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { pick, quickGet } from '../core/operation'
+import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage, stored } from './parameters'
+import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
 
 export interface VetDrugRecord {
   /** The purchase from whose stock the drug is taken. */
@@ -32,10 +32,7 @@ export interface ListedVetDrug extends VetDrugRecord, Listed {
   colony_name: string
 }
 
-export const GetListDrugfeed = quickGet<(...filter: RecordFilter) => RecordPage<ListedVetDrug>>(
-  'Kestrav/GetListDrugfeed',
-  recordPage,
-)
+export const GetListDrugfeed = recordTable<ListedVetDrug>('Kestrav/GetListDrugfeed')
 
 export const GetModelDrugfeed = stored('Kestrav/GetModelDrugfeed', 'drug_guid')
 

@@ -4,19 +4,22 @@ import { page } from '../core/page'
 import type { BlockPhoto } from '../core/photos'
 import { parsed, sizedKey, upload } from '../core/upload'
 
-/** A supply-and-demand post. */
-export interface TradePost {
-  id: string
-  trade_type: string
-  title: string
+interface Written {
   main_content: string
-  telno: string
   username: string
   create_time: string
-  reply_cnt: number
   photo_list: BlockPhoto[]
   /** Whether this user wrote it. */
   is_own: number
+}
+
+/** A supply-and-demand post. */
+export interface TradePost extends Written {
+  id: string
+  trade_type: string
+  title: string
+  telno: string
+  reply_cnt: number
 }
 
 export const GetTradeInfoList = quickGet<
@@ -35,13 +38,8 @@ export const GetTradeInfoDetail = quickGet<(id: string) => TradePost>('Bulletin/
 
 export const GetDelTradeInfo = quickChange<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byId)
 
-export interface TradeReply {
+export interface TradeReply extends Written {
   reply_id: string
-  main_content: string
-  username: string
-  create_time: string
-  photo_list: BlockPhoto[]
-  is_own: number
 }
 
 export const GetTradeInfoReplyList = quickGet<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
@@ -55,12 +53,8 @@ export const GetDelTradeInfoReply = quickChange<(id: string) => Envelope>(
 )
 
 /** A post to publish, or to change where it has a `trade_id`. */
-export interface TradeDraft {
-  main_content?: string
-  title?: string
+export interface TradeDraft extends Partial<Pick<TradePost, 'main_content' | 'title' | 'trade_type' | 'telno'>> {
   trade_id?: string
-  trade_type?: string
-  telno?: string
   del_file_ids?: string
 }
 

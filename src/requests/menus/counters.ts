@@ -4,26 +4,20 @@ import { farm } from '../farm/parameters'
 
 type Counts<Name extends string> = Partial<Record<Name, number>>
 
-/** What waits for an official; which figures come depends on the section that is asked for. */
-export type SectionCounts = Counts<
-  | 'unread_bulletin'
-  | 'tobecnt'
-  | 'doingcnt'
-  | 'todaycnt'
-  | 'todaycnt_tb'
-  | 'wait_shenbao'
-  | 'daishouli'
-  | 'daijiancha'
-  | 'daishenhe'
-  | 'ashenhe'
-  | 'daichuzheng'
-  | 'today_shenbao'
-  | 'today_chuzheng'
-  | 'today_chuchang_cnt'
-  | 'today_chuchang_num'
->
+/** What waits for an official, by the section of the menus that asks for it. */
+export const SECTION_COUNTS = {
+  bulletin: ['unread_bulletin'],
+  risk: ['tobecnt', 'doingcnt', 'todaycnt', 'todaycnt_tb'],
+  shenbao: [
+    ...(['wait_shenbao', 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'] as const),
+    ...(['today_shenbao', 'today_chuzheng', 'today_chuchang_cnt', 'today_chuchang_num'] as const),
+  ],
+} as const
 
-export const gettotalcnt = get<(enterflag?: 'bulletin' | 'risk' | 'shenbao') => SectionCounts>(
+export type Section = keyof typeof SECTION_COUNTS
+export type SectionCounts = Counts<(typeof SECTION_COUNTS)[Section][number]>
+
+export const gettotalcnt = get<(enterflag?: Section) => SectionCounts>(
   'task/gettotalcnt',
   enterflag => ({ ...identity(0), area_id: workingArea(), town: getState().town || 0, enterflag }),
   { joins: true },

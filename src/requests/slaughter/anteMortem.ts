@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity } from '../core/operation'
-import { ownPlant, type StageFilter, stageList } from './parameters'
+import { by } from '../core/operation'
+import { ofOwnPlant, type StageFilter, stageList } from './parameters'
 
 export const GetzqList = quickGet<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList)
 
@@ -12,13 +12,7 @@ export const GetzqModel = get<(zaiqian_insepct_guid: string) => unknown>(
 
 type Choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
 
-const choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => ({
-  ...identity(),
-  cp_guid: ownPlant(),
-  zaiqian_insepct_guid,
-  keywords,
-  choosed_ids,
-})
+const choice = ofOwnPlant('zaiqian_insepct_guid', 'keywords', 'choosed_ids')
 
 /** Entries that a declaration may cover. */
 export const GetChooseJinchangList = quickGet<Choice>('TZZaiqian/GetChooseJinchangList', choice)

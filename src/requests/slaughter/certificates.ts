@@ -1,15 +1,10 @@
-import type { Envelope, Sparse } from '../core/envelope'
+import type { ScannedCertificate } from '../certificates/issued'
+import type { Envelope } from '../core/envelope'
 import { get, quickGet } from '../core/onSiteOperation'
 import { by, spaced } from '../core/operation'
 
 export interface CertificateReply extends Envelope {
-  jianyi_info?: Sparse<{
-    hege_no: string
-    /** A count with its unit. */
-    deliver_num: string
-    huozhu: string
-    deliver_from: string
-  }>
+  jianyi_info?: ScannedCertificate
 }
 
 /** The ear tags registered for a certificate; any status but 1 says that there are none. */

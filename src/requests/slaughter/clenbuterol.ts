@@ -1,7 +1,6 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { by, userAndArea } from '../core/operation'
-import { page } from '../core/page'
-import { plant } from './parameters'
+import { by } from '../core/operation'
+import { ofPlant } from './parameters'
 
 /** The items of a new test of one entry. */
 export const GetsrjToForm = quickGet<(instore_guid: string) => unknown>('TZWeijingwu/GetToForm', by('instore_guid'))
@@ -18,16 +17,15 @@ export const GetwjwList = quickGet<
   ) => unknown
 >(
   'TZWeijingwu/GetList',
-  (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_quarantineno, filter_inspect) => ({
-    ...userAndArea(),
-    ...page({ PageIndex, PageSize }),
-    keywords,
-    filter_startdate,
-    filter_enddate,
-    filter_quarantineno,
-    filter_inspect,
-    cp_guid: plant(),
-  }),
+  ofPlant(
+    'keywords',
+    'PageSize',
+    'PageIndex',
+    'filter_startdate',
+    'filter_enddate',
+    'filter_quarantineno',
+    'filter_inspect',
+  ),
 )
 
 export const GetwjwModel = get<(contraband_inspect_guid: string) => unknown>(

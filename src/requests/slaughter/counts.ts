@@ -3,52 +3,29 @@ import { get, post } from '../core/onSiteOperation'
 import { identity, spaced, userAndArea, workingArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-import { ownPlant, plant, userOrZero } from './parameters'
+import { ofOwnPlant, ownPlant, plant, userOrZero } from './parameters'
 
-type Count =
-  | 'cp_tuzai_cnt'
-  | 'jinchang_dai'
-  | 'fzzw_zijian_toaudit'
-  | 'fzzw_choujian'
-  | 'fzzw_zijian_tofinish'
-  | 'fzzw_choujian_tofinish'
-  | 'jinchang_confirm'
-  | 'jinchang_tuihui'
-  | 'weijingwu_do'
-  | 'jizai_do'
-  | 'jizai_daishen'
-  | 'zaiqian_daizai'
-  | 'zaiqian_daijian'
-  | 'tbjy_do'
-  | 'roupin_do'
-  | 'chuchang_do'
-  | 'chuchang_quality_do_cnt'
-  | 'stock_chuchang'
-  | 'disposal_do'
-  | 'disposal_daishen'
-  | 'disposal_nextdo_tou'
-  | 'disposal_nextdo_kg'
-  | 'xiaodu_toaudit'
-  | 'xunlan_plan'
-  | 'ddd_sqdcs'
-  | 'ddd_sqdzs'
-  | 'today_jinchang_cnt'
-  | 'today_jinchang'
-  | 'today_chuchang_cnt'
-  | 'today_chuchang'
-  | 'today_jzc_num1'
-  | 'today_jzc_num2'
-  | 'today_jzc_num3'
+// biome-ignore format: in the order of the work in a plant
+export const MAIN_COUNTS = [
+  'cp_tuzai_cnt', 'jinchang_dai', 'jinchang_confirm', 'jinchang_tuihui',
+  'fzzw_zijian_toaudit', 'fzzw_zijian_tofinish', 'fzzw_choujian', 'fzzw_choujian_tofinish',
+  'weijingwu_do', 'jizai_do', 'jizai_daishen', 'zaiqian_daizai', 'zaiqian_daizai_unit', 'zaiqian_daijian',
+  'tbjy_do', 'roupin_do', 'chuchang_do', 'chuchang_quality_do_cnt', 'stock_chuchang',
+  'disposal_do', 'disposal_daishen', 'disposal_nextdo_tou', 'disposal_nextdo_kg',
+  'xiaodu_toaudit', 'xunlan_plan', 'ddd_sqdcs', 'ddd_sqdzs',
+  'today_jinchang_cnt', 'today_jinchang', 'today_chuchang_cnt', 'today_chuchang',
+  'today_jzc_num1', 'today_jzc_num2', 'today_jzc_num3',
+] as const
 
 /** What waits in a slaughterhouse, and what today has brought. */
-export type MainCount = Sparse<Record<Count, number | string> & { zaiqian_daizai_unit: string }>
+export type MainCount = Sparse<Record<(typeof MAIN_COUNTS)[number], number | string>>
 
 export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', () => ({ ...userAndArea(), cp_guid: plant() }))
 
 /** Animals that came in, were slaughtered and are in stock; and those counted, if that was done today. */
 export type DayStock = Sparse<Record<'jinchang_num' | 'tuzai_num' | 'cunlan_num' | 'real_cunlan_num', number | string>>
 
-export const getJZC = get<() => DayStock>('TZChart/GetJZC', () => ({ ...identity(), cp_guid: ownPlant() }), {
+export const getJZC = get<() => DayStock>('TZChart/GetJZC', ofOwnPlant(), {
   seconds: 10,
   failure: spaced,
 })

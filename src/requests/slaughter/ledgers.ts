@@ -1,18 +1,10 @@
 import { quickGet } from '../core/onSiteOperation'
-import { userAndArea } from '../core/operation'
-import { page } from '../core/page'
-import { plant } from './parameters'
+import { ofPlant } from './parameters'
 
 const ledger = (action: string) =>
   quickGet<(PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => unknown>(
     `TZChart/${action}`,
-    (PageSize, PageIndex, startdate, enddate) => ({
-      ...userAndArea(),
-      ...page({ PageIndex, PageSize }),
-      startdate,
-      enddate,
-      cp_guid: plant(),
-    }),
+    ofPlant('PageSize', 'PageIndex', 'startdate', 'enddate'),
   )
 
 /** Entries. */

@@ -1,9 +1,8 @@
 import type { Envelope, Records } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { by, identity, pick } from '../core/operation'
 import type { EntryRow } from './entries'
-import { orEmpty, ownPlant, plant } from './parameters'
+import { ofOwnPlant, ofPlant, orEmpty } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */
 export interface MeatInspection {
@@ -54,16 +53,10 @@ export const GetrpList = quickGet<
     filter_enddate?: string,
     filter_qcm?: string,
   ) => Records<StoredMeatInspection>
->('TZRoupin/GetList', (status_code, keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_qcm) => ({
-  ...userAndArea(),
-  ...page({ PageIndex, PageSize }),
-  status_code,
-  keywords,
-  filter_startdate,
-  filter_enddate,
-  filter_qcm,
-  cp_guid: plant(),
-}))
+>(
+  'TZRoupin/GetList',
+  ofPlant('status_code', 'keywords', 'PageSize', 'PageIndex', 'filter_startdate', 'filter_enddate', 'filter_qcm'),
+)
 
 export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspection>(
   'TZRoupin/GetModel',
@@ -73,10 +66,4 @@ export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspec
 /** Entries that an inspection may cover. */
 export const GetChooseJinchangListAtRP = quickGet<
   (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => EntryRow[]
->('TZRoupin/GetChooseJinchangList', (quality_insepct_guid, keywords, choosed_ids) => ({
-  ...identity(),
-  cp_guid: ownPlant(),
-  quality_insepct_guid,
-  keywords,
-  choosed_ids,
-}))
+>('TZRoupin/GetChooseJinchangList', ofOwnPlant('quality_insepct_guid', 'keywords', 'choosed_ids'))

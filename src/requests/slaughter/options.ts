@@ -1,18 +1,16 @@
 import type { PickerEntry } from '../core/entries'
 import { get, quickGet } from '../core/onSiteOperation'
 import { identity } from '../core/operation'
-import { ownPlant } from './parameters'
+import { ofOwnPlant } from './parameters'
 
 // A form waits for these, and has the lists of last time: it rather takes those than keeps the user waiting.
 const soon = { seconds: 2 }
-
-const ofOwnPlant = () => ({ ...identity(), cp_guid: ownPlant() })
 
 /** The date and time of the server, as a text. */
 export const GetServerNowTime = get<() => string>('TZBase/GetServerNowTime', () => ({}), soon)
 
 /** Pens of the plant. */
-export const GetLanwei = get<() => PickerEntry[]>('TZBase/GetLanwei', ofOwnPlant, soon)
+export const GetLanwei = get<() => PickerEntry[]>('TZBase/GetLanwei', ofOwnPlant(), soon)
 
 /** Clinical states. */
 export const GetLCQK = get<() => PickerEntry[]>('TZBase/GetLCQK', () => identity(), soon)
@@ -21,9 +19,9 @@ export const GetLCQK = get<() => PickerEntry[]>('TZBase/GetLCQK', () => identity
 export const GetWhhMethod = get<() => PickerEntry[]>('TZBase/GetWhhMethod', () => identity(), soon)
 
 /** Owners who have brought animals before: the value is the name, the text is where they came from. */
-export const GetOwner = get<() => PickerEntry[]>('TZBase/GetOwner102', ofOwnPlant, soon)
+export const GetOwner = get<() => PickerEntry[]>('TZBase/GetOwner102', ofOwnPlant(), soon)
 
-export const GetSupervisorNotSelf = get<() => unknown>('TZBase/GetSupervisorNotSelf', ofOwnPlant, soon)
+export const GetSupervisorNotSelf = get<() => unknown>('TZBase/GetSupervisorNotSelf', ofOwnPlant(), soon)
 
 /** Reasons for harmless disposal. */
 export const GetWhhReason = quickGet<() => unknown>('TZBase/GetWhhReason', () => identity())

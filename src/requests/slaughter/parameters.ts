@@ -1,5 +1,5 @@
 import { storage } from '#platform'
-import { identity, userAndArea } from '../core/operation'
+import { by, identity, userAndArea, type Values } from '../core/operation'
 import { page } from '../core/page'
 import { getState, PLANT } from '../core/session'
 
@@ -29,15 +29,24 @@ export const officialSignature = (signed: OfficialSignature) => ({
   jdy_sign_base64: signed.jdy_sign_base64,
 })
 
+/** A page of what the plant in force has. The arguments of the call go out under these names, two of which are the page's. */
+export const ofPlant =
+  (...names: string[]) =>
+  (...values: unknown[]): Values => {
+    const { PageIndex, PageSize, ...filter } = by(...names)(...values)
+    const wanted = { PageIndex, PageSize } as Record<string, number>
+    return { ...userAndArea(), ...page(wanted), ...filter, cp_guid: plant() }
+  }
+
+/** What the user's own plant has. The arguments of the call go out under these names. */
+export const ofOwnPlant =
+  (...names: string[]) =>
+  (...values: unknown[]): Values => ({ ...identity(), cp_guid: ownPlant(), ...by(...names)(...values) })
+
 export type Search = [keywords?: string, pageSize?: number, pageIndex?: number]
 
-/** Lists of the plant in force that can be searched, but not filtered. */
-export const searched = (...[keywords, PageSize, PageIndex]: Search) => ({
-  ...userAndArea(),
-  ...page({ PageIndex, PageSize }),
-  keywords,
-  cp_guid: plant(),
-})
+/** Lists that can be searched, but not filtered. */
+export const searched = ofPlant('keywords', 'PageSize', 'PageIndex')
 
 export type StageFilter = [
   keywords?: string,

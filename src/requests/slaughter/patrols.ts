@@ -1,6 +1,6 @@
 import type { Sparse } from '../core/envelope'
 import { get } from '../core/onSiteOperation'
-import { identity, spaced, userAndArea } from '../core/operation'
+import { by, spaced, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import type { StoredPhoto } from '../core/photos'
 import { ownPlant } from './parameters'
@@ -23,7 +23,7 @@ export const getListXD = get<
 
 export const getXDDetail = get<(xiaodu_guid: string) => Disinfection>(
   'TZZaiqian/GetModelXiaodu',
-  xiaodu_guid => ({ xiaodu_guid, ...identity() }),
+  by('xiaodu_guid'),
   options,
 )
 
@@ -43,12 +43,8 @@ export const getListXLByDate = get<(pagesize?: number, pageindex?: number) => un
 
 export const GetMingxiXunlanByDate = get<(xunlan_date?: string, cp_guid?: string) => unknown>(
   'TZZaiqian/GetMingxiXunlanByDate',
-  (xunlan_date, cp_guid) => ({ xunlan_date, cp_guid, ...identity() }),
+  by('xunlan_date', 'cp_guid'),
   options,
 )
 
-export const getXLDetail = get<(xunlan_guid: string) => unknown>(
-  'TZZaiqian/GetModelXunlan',
-  xunlan_guid => ({ xunlan_guid, ...identity() }),
-  options,
-)
+export const getXLDetail = get<(xunlan_guid: string) => unknown>('TZZaiqian/GetModelXunlan', by('xunlan_guid'), options)

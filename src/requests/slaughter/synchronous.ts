@@ -3,7 +3,7 @@ import { get, post, quickGet } from '../core/onSiteOperation'
 import { by, identity, kindOnly, userAndArea } from '../core/operation'
 import { page } from '../core/page'
 import { getState } from '../core/session'
-import { plant, type Search, searched, userOrZero } from './parameters'
+import { ofPlant, plant, type Search, searched, userOrZero } from './parameters'
 
 /** What waits for inspection. */
 export const GettbjyDaiList = quickGet<(...search: Search) => unknown>('TZTbjy/GetDaiList', searched)
@@ -17,15 +17,10 @@ export const GettbjyList = quickGet<
     filter_enddate?: string,
     filter_supervisor?: string,
   ) => unknown
->('TZTbjy/GetList', (keywords, PageSize, PageIndex, filter_startdate, filter_enddate, filter_supervisor) => ({
-  ...userAndArea(),
-  ...page({ PageIndex, PageSize }),
-  keywords,
-  filter_startdate,
-  filter_enddate,
-  filter_supervisor,
-  cp_guid: plant(),
-}))
+>(
+  'TZTbjy/GetList',
+  ofPlant('keywords', 'PageSize', 'PageIndex', 'filter_startdate', 'filter_enddate', 'filter_supervisor'),
+)
 
 export const GettbjyModel = get<(syn_inspect_guid: string) => unknown>('TZTbjy/GetModel', by('syn_inspect_guid'))
 

@@ -2,7 +2,7 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { by, change, get, identity, pick, quickGet } from '../core/operation'
 import { type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
-import { type CheckSignatures, signatures } from './signatures'
+import { type SentCheck, signatures } from './signatures'
 
 /** A question with its answer. */
 export interface AnsweredItem extends TableItem {
@@ -56,22 +56,13 @@ export const GetDownloadInformPdf = quickGet<(record_guid: string) => Envelope<s
   by('record_guid'),
 )
 
-/** A daily inspection as it is sent. */
-export interface DailyInspection extends Pictures, CheckSignatures {
-  task_work_guid: string
-  task_guid: string
-  cp_guid: string
+export interface DailyInspection extends Pictures, SentCheck {
   // Answered questions, their answers, remarks and scores, each joined in the same order.
   item_ids: string
   res_ids: string
   remarks: string
   score_vals: string
   fix_date: string
-  remark: string
-  /** Whoever came along. */
-  withuserid: string
-  check_lon: string
-  check_lat: string
   present_lon: string
   present_lat: string
   /** When the form was first kept on the phone. */

@@ -2,7 +2,7 @@ import type { Envelope, Sparse } from '../core/envelope'
 import { get, identity, pick, post } from '../core/operation'
 import { getState } from '../core/session'
 import type { CheckHeader } from './checkTables'
-import type { CheckSignatures } from './signatures'
+import type { SentCheck } from './signatures'
 
 type Sample = Record<'sample_name' | 'sample_cnt' | 'cp_scale', string>
 
@@ -16,16 +16,8 @@ export const GetQcheckDetail = get<(task_work_guid?: string) => StoredQualityChe
 )
 
 /** A sample taken at a farm or a slaughterhouse, as it is sent. */
-export interface QualityCheck extends Sample, CheckSignatures, Record<`Exam${1 | 2 | 3 | 4 | 5}`, string> {
-  cp_guid: string
-  task_guid: string
-  task_work_guid: string
+export interface QualityCheck extends Sample, SentCheck, Record<`Exam${1 | 2 | 3 | 4 | 5}`, string> {
   check_date: string
-  remark: string
-  /** Whoever came along. */
-  withuserid: string
-  check_lon: string
-  check_lat: string
 }
 
 /** Refusals carry their reason in `result`, or else in `msg`; a `result` of -2 says that the login is no longer valid. */

@@ -1,8 +1,9 @@
 import type { Envelope } from '../core/envelope'
 import { by, change, get, identity } from '../core/operation'
 import { getState } from '../core/session'
+import { step, stepWithReason } from './documents'
 import type { EarTagRange } from './eartags'
-import { type Page, pages, stock, stockChange } from './stock'
+import { type Page, pages, stock } from './stock'
 
 /** A line of an out-document that waits for a farm. */
 export interface Delivery {
@@ -48,8 +49,5 @@ export const GetYzhForWaitCount = stock<(keywords?: string) => { result: { o: Wa
   ['keywords'],
 )
 export const GetYzhForWait = pages<VaccineDelivery & { id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
-export const AccpetYzh = stockChange<(id: string) => Envelope>('AccpetYzh', ['id'])
-export const RefuseAccpetYzh = stockChange<(id: string, reason: string) => Envelope>('RefuseAccpetYzh', [
-  'id',
-  'reason',
-])
+export const AccpetYzh = step('AccpetYzh')
+export const RefuseAccpetYzh = stepWithReason('RefuseAccpetYzh')

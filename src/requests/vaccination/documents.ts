@@ -9,34 +9,6 @@ import { pages, stock, stockChange } from './stock'
  */
 export type AuditStatus = 'O' | 'S' | 'Y' | 'N' | 'F' | 'Y1' | 'N1'
 
-/** What came into a store, left it or was written off, with one line for each batch or range. */
-export interface StockDocument<Line> {
-  id: string
-  InNo?: string
-  OutNo?: string
-  FromEnterName?: string
-  ToEnterName?: string
-  CreateName?: string
-  OutManName?: string
-  InEnterName?: string
-  OutEnterName?: string
-  WasteReason?: string
-  InDate?: string
-  OutDate?: string
-  AuditStatus: AuditStatus
-  AuditStatus_Val: string
-  /** The auditor's signature, on the business server. */
-  SignPath?: string
-  /** Why the document was last cancelled, rejected or refused. */
-  Remark?: string
-  Detail: Line[]
-}
-
-export interface HistoryEntry {
-  EventDate: string
-  Current_txt: string
-}
-
 /** What a line report tells of the document beside the line itself. */
 export interface ReportDocument {
   InNo?: string
@@ -48,6 +20,26 @@ export interface ReportDocument {
   InDate?: string
   OutDate?: string
   AuditStatus_Val: string
+}
+
+/** What came into a store, left it or was written off, with one line for each batch or range. */
+export interface StockDocument<Line> extends Omit<ReportDocument, 'InManName'> {
+  id: string
+  FromEnterName?: string
+  ToEnterName?: string
+  CreateName?: string
+  WasteReason?: string
+  AuditStatus: AuditStatus
+  /** The auditor's signature, on the business server. */
+  SignPath?: string
+  /** Why the document was last cancelled, rejected or refused. */
+  Remark?: string
+  Detail: Line[]
+}
+
+export interface HistoryEntry {
+  EventDate: string
+  Current_txt: string
 }
 
 /** How much of something a unit has in store, and how much has come, gone or is about to. */
@@ -63,8 +55,9 @@ export interface Held {
   InEnterName: string
 }
 
-const step = (action: string) => stockChange<(id: string) => Envelope>(action, ['id'])
-const stepWithReason = (action: string) =>
+/** Moves a document on. */
+export const step = (action: string) => stockChange<(id: string) => Envelope>(action, ['id'])
+export const stepWithReason = (action: string) =>
   stockChange<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
 
 type Approval = [id: string, Longtitude: string, Latitude: string, ImageData: string]

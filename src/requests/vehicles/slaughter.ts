@@ -1,5 +1,5 @@
+import type { Code } from '../core/codes'
 import type { StoredPhoto } from '../core/photos'
-import type { Code } from './vehicle'
 
 /** Animals that entered a slaughterhouse. */
 export interface SlaughterEntry {

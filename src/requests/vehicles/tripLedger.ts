@@ -1,5 +1,6 @@
+import type { Code } from '../core/codes'
 import type { StoredPhoto } from '../core/photos'
-import type { Code, StoredSignature } from './vehicle'
+import type { StoredSignature } from './vehicle'
 
 interface Transport {
   stz_num: string

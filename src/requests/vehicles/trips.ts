@@ -1,7 +1,7 @@
+import type { Code } from '../core/codes'
 import { by, get } from '../core/operation'
 import type { Pictures } from '../core/upload'
 import { sendRecord } from './record'
-import type { Code } from './vehicle'
 
 /** 1 an unfinished trip, 2 a trip that awaits its audit, 3 no position from the phone; anything else is free to go. */
 export const GetCheckMarchStatus = get<(truck_guid: string) => { march_unfinished: Code }>(

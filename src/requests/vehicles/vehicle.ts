@@ -1,9 +1,7 @@
+import type { Code } from '../core/codes'
 import type { StoredPhoto } from '../core/photos'
 import type { Pictures } from '../core/upload'
 import type { Signed } from './record'
-
-/** A coded figure; it comes as a number or a text, whichever the server likes. */
-export type Code = number | string
 
 // What is registered of a vehicle goes out and comes back under the same names.
 type Identity = 'truck_guid' | 'truck_num' | 'truck_type' | 'truck_no' | 'card_type'

@@ -1,19 +1,16 @@
 import { isWebAddress } from '#platform'
+import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
 import { businessServer, change, get, identity, workingArea } from '../core/operation'
 import { sendRecord } from './record'
-import type { CheckItem, Code, TruckDetail, TruckRecord } from './vehicle'
+import type { CheckItem, TruckDetail, TruckRecord } from './vehicle'
 
-export interface TruckRow {
-  truck_guid: string
-  truck_num: string
-  truck_no: string
-  truck_type: string
-  truck_owner_name: string
-  owner_telno: string
+type Listed =
+  'truck_guid' | 'truck_num' | 'truck_no' | 'truck_type' | 'truck_owner_name' | 'owner_telno' | 'audit_state'
+
+export interface TruckRow extends Pick<TruckDetail, Listed> {
   /** Null for a vehicle without a positioning unit. */
   imei: string | null
-  audit_state: Code
   /** How many of its trips were recorded as problems; empty when none were. */
   truck_black: Code
 }

@@ -19,33 +19,14 @@ export default defineScreen(() => {
     done: '密码修改成功',
   }
 
+  const secret = (autocomplete: string) => ({ type: 'password', autocomplete, required: true }) as const
+
   return () => (
     <FormPage title="修改密码" form={form}>
       <CellGroup inset>
-        <TextField
-          v-model={record.oldpwd}
-          label="原密码"
-          placeholder="原密码"
-          type="password"
-          autocomplete="current-password"
-          required
-        />
-        <TextField
-          v-model={record.newpwd}
-          label="新密码"
-          placeholder="新密码"
-          type="password"
-          autocomplete="new-password"
-          required
-        />
-        <TextField
-          v-model={record.again}
-          label="确认密码"
-          placeholder="再次输入新密码"
-          type="password"
-          autocomplete="new-password"
-          required
-        />
+        <TextField v-model={record.oldpwd} label="原密码" placeholder="原密码" {...secret('current-password')} />
+        <TextField v-model={record.newpwd} label="新密码" placeholder="新密码" {...secret('new-password')} />
+        <TextField v-model={record.again} label="确认密码" placeholder="再次输入新密码" {...secret('new-password')} />
       </CellGroup>
     </FormPage>
   )

@@ -28,8 +28,8 @@ export default {
   'pages/qov/rizhi_detail': () => import('./workLog/WorkLogDetail'),
   'pages/qov/form_rizhi': () => import('./workLog/WorkLogForm'),
 
-  'pages/qov/fzzw_list_glfy_main': () => import('./RoadCheckFrame'),
-  'pages/qov/fzzw_list_glfy_history_main': () => import('./RoadCheckFrame'),
+  'pages/qov/fzzw_list_glfy_main': named(registryFrames, 'roadChecks'),
+  'pages/qov/fzzw_list_glfy_history_main': named(registryFrames, 'roadChecks'),
   'pages/qov/fzzw_glfy_form': () => import('./roadCheck/RoadCheckForm'),
   'pages/qov/fzzw_detail_glfy': () => import('./roadCheck/RoadCheckDetail'),
   'pages/qov/chose_glfy_cache_main': named(() => import('./roadCheck/frames'), 'PutAsideFrame'),

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { Container, HelpButton, helpArticle } from '#blocks/page'
+import { Container, HelpButton, helpArticle, TextButton } from '#blocks/page'
 import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
 import { getState } from '#requests'
 
@@ -42,17 +42,14 @@ const HELP: Record<string, string> = {
 }
 
 /** What a list learns of the entry from which it was opened. */
-function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: ForList) {
-  const { data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode } = given
-  return {
-    ...{ data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode },
-    data_type: data_type ?? '',
-    data_cat: data_cat ?? data_title,
-    cat_id: 110,
-    yzhname: yzhname ?? '',
-    town: town ?? '',
-  }
-}
+const handedOn = ({ title, list_page, ...given }: ForList) => ({
+  ...given,
+  data_type: given.data_type ?? '',
+  data_cat: given.data_cat ?? given.data_title,
+  cat_id: 110,
+  yzhname: given.yzhname ?? '',
+  town: given.town ?? '',
+})
 
 /** The frame around most lists of the client. */
 export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {
@@ -69,19 +66,13 @@ export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {
   const buttons = () => [
     help && <HelpButton title={help} article={helpArticle(data_title)} />,
     data_title === 'to_chuzheng' && rolecode !== 'JJR' && (
-      <button type="button" onClick={() => call(list_page, 'enableSelect')}>
-        {choosing.value}
-      </button>
+      <TextButton onClick={() => call(list_page, 'enableSelect')}>{choosing.value}</TextButton>
     ),
     list_page === 'lanshe_list_sub' && (
-      <button type="button" onClick={() => view.open('pages/lanshe_add_form', { reuse: true })}>
-        添加
-      </button>
+      <TextButton onClick={() => view.open('pages/lanshe_add_form', { reuse: true })}>添加</TextButton>
     ),
     list_page === 'sy/xiaoshou_detail_yzh' && title === '诊疗记录' && (
-      <button type="button" onClick={() => call(list_page, 'backOld')}>
-        查看旧版
-      </button>
+      <TextButton onClick={() => call(list_page, 'backOld')}>查看旧版</TextButton>
     ),
   ]
 

@@ -1,4 +1,4 @@
-import { hosting } from '#blocks/page'
+import { hosting, TextButton } from '#blocks/page'
 import { link, type PageIn, type PageName, relay } from '#platform'
 import type { Code } from '#requests'
 
@@ -32,8 +32,6 @@ export const brokers = hosting((_, view) => ({
   title: '经纪人管理',
   address: 'pages/clba_jjr_list_sub',
   buttons: () => (
-    <button type="button" onClick={() => void view.open('pages/cp_luru_form_jjr', { reuse: true })}>
-      新增
-    </button>
+    <TextButton onClick={() => void view.open('pages/cp_luru_form_jjr', { reuse: true })}>新增</TextButton>
   ),
 }))

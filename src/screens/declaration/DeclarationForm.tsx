@@ -4,16 +4,7 @@ import type { RecordForm } from '#blocks/form'
 import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import {
-  areAnswered,
-  areTaken,
-  emptied,
-  forget,
-  PhotoBlocks,
-  type PhotoSet,
-  showBlocks,
-  useBlocks,
-} from '#blocks/photos'
+import { areAnswered, areTaken, emptied, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
@@ -107,10 +98,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       })
     },
     done: '申报表单上传成功！',
-    after() {
-      draft.clear()
-      void forget(record.photos.taken)
-    },
+    after: () => draft.clear(record.photos.taken),
   }
 
   return () => (

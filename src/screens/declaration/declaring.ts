@@ -1,64 +1,37 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
-import { answersOf, newPhotoSet, type PhotoSet, picturesOf, storedIn } from '#blocks/photos'
+import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
 import type { Fix } from '#platform'
-import { type app, codeOf, type PickerEntry, pick, type Session, switchOf, withoutZero } from '#requests'
+import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
-export interface Declaring {
+export interface Declaring extends ReturnType<typeof newDeclaring> {
+  /** Only a stored one has it. */
   shenbao_guid?: string
-  huozhu: string
-  hz_idcard: string
-  hz_telno: string
-  num: string
-  /** Where the animals leave from, as far as it is known before the farm has been asked. */
-  qiyun: string
-  /** Animal, kind and breed joined by "/", and the id of the last of them. */
-  zhonglei: string
-  anm_type_id: string
-  shenbao_unit: string
-  yongtu: string
-  /** Piglets for sale have no ear tags yet; whoever chooses the kind again may enter some all the same. */
-  untagged: boolean
-  anm_from: string
-  /** Where it goes: the area, and in it an address, which is a slaughterhouse as long as the name of one stands there. */
-  area: string
-  daoda_areaid: string
-  address: string
-  slaughterhouse: string
-  des_guid: string
-  qiyun_date: string
-  fzzw_sysno: string
-  inspect_guid: string
-  /** Ear tags as the editor writes them, or else those picked from the store. */
-  erbiaonos_start: string
-  ernos: string[]
-  remark: string
-  photos: PhotoSet
-  /** A stored declaration keeps what this form doesn't show. */
-  vehicle: { deliver_toolno: string; truck_guid: string; truck_num: string }
-  /** What the farm recorded as dispatched, and of which kind it was. */
-  dispatched: { zhonglei: string; records: app.DispatchRecord[] }
 }
 
 const totalOf = (records: app.DispatchRecord[]): number => records.reduce((sum, { num }) => sum + Number(num), 0)
 
 const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })
 
-export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fulladdress }: Session): Declaring => ({
+export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fulladdress }: Session) => ({
   huozhu: farm_responsor ?? '',
   hz_idcard: responsor_idcard ?? '',
   hz_telno: mobile ?? '',
   num: '',
+  /** Where the animals leave from, as far as it is known before the farm has been asked. */
   qiyun: farm_fulladdress ?? '',
+  /** Animal, kind and breed joined by "/", and the id of the last of them. */
   zhonglei: '',
   anm_type_id: '',
   shenbao_unit: '',
   yongtu: '',
+  /** Piglets for sale have no ear tags yet; whoever chooses the kind again may enter some all the same. */
   untagged: false,
   anm_from: '',
+  /** Where it goes: the area, and in it an address, which is a slaughterhouse as long as the name of one stands there. */
   area: '',
   daoda_areaid: '',
   address: '',
@@ -67,12 +40,15 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fu
   qiyun_date: today(),
   fzzw_sysno: '',
   inspect_guid: '',
+  /** Ear tags as the editor writes them, or else those picked from the store. */
   erbiaonos_start: '',
-  ernos: [],
+  ernos: [] as string[],
   remark: '',
   photos: newPhotoSet(),
+  /** A stored declaration keeps what this form doesn't show. */
   vehicle: noVehicle(),
-  dispatched: { zhonglei: '', records: [] },
+  /** What the farm recorded as dispatched, and of which kind it was. */
+  dispatched: { zhonglei: '', records: [] as app.DispatchRecord[] },
 })
 
 /** The kind of animal that the rules go by: 猪, 牛, 鸡 … */
@@ -127,7 +103,7 @@ export function withoutHidden<Held extends Declaring>(
   stored?: app.Declaration,
 ): Held {
   const before = stored && editedDeclaring(stored)
-  const kept = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
+  const kept: Declaring = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
   const untagged = hasEarTags(kept) ? newDeclaring({}) : kept
   return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
 }
@@ -183,7 +159,7 @@ export function sentDeclaration(
   return {
     ...fields,
     ...vehicle,
-    ...picturesOf(photos),
+    ...picturesAndAnswers(photos),
     longitude,
     latitude,
     qiyun,
@@ -193,8 +169,6 @@ export function sentDeclaration(
     ernos: ernos.join(','),
     colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
     del_file_ids: [...photos.removed, ...unasked(photos, stored)].join(','),
-    photo_config: photos.blocks.map(({ id }) => id).join(','),
-    photo_choose_res: answersOf(photos),
   }
 }
 
@@ -208,36 +182,22 @@ export function editedDeclaring(stored: app.Declaration): Declaring {
   // One that was sent back after its inspection also has the inspector's blocks.
   const blocks = stored.photo_config?.filter(({ photo_type }) => !photo_type || photo_type === 'shenbao')
   return {
+    ...storedTexts(stored, 'huozhu', 'hz_idcard', 'hz_telno', 'qiyun', 'anm_type_id', 'shenbao_unit', 'yongtu'),
+    ...storedTexts(stored, 'anm_from', 'daoda_areaid', 'fzzw_sysno', 'inspect_guid', 'remark'),
     shenbao_guid: stored.shenbao_guid,
-    huozhu: withoutZero(stored.huozhu),
-    hz_idcard: withoutZero(stored.hz_idcard),
-    hz_telno: withoutZero(stored.hz_telno),
     num: withoutZero(records.length ? totalOf(records) : stored.shenqing_cnt),
     dispatched: { zhonglei, records },
-    qiyun: withoutZero(stored.qiyun),
     zhonglei,
-    anm_type_id: withoutZero(stored.anm_type_id),
-    shenbao_unit: withoutZero(stored.shenbao_unit),
-    yongtu: withoutZero(stored.yongtu),
     untagged: isPigletSale(withoutZero(stored.yongtu)),
-    anm_from: withoutZero(stored.anm_from),
     area,
-    daoda_areaid: withoutZero(stored.daoda_areaid),
     address,
     slaughterhouse: des_guid && address,
     des_guid,
     // A stored declaration doesn't tell it, and the day of the change isn't it.
     qiyun_date: '',
-    fzzw_sysno: withoutZero(stored.fzzw_sysno),
-    inspect_guid: withoutZero(stored.inspect_guid),
     erbiaonos_start: withoutZero(stored.erbiaonos),
     ernos: withoutZero(stored.ernos).split(',').filter(Boolean),
-    remark: withoutZero(stored.remark),
     photos: { ...newPhotoSet(blocks), stored: stored.photo_list ?? [] },
-    vehicle: {
-      deliver_toolno: withoutZero(stored.deliver_toolno),
-      truck_guid: withoutZero(stored.truck_guid),
-      truck_num: withoutZero(stored.truck_num),
-    },
+    vehicle: storedTexts(stored, 'deliver_toolno', 'truck_guid', 'truck_num'),
   }
 }

@@ -2,24 +2,11 @@ import { shallowReactive, watch } from 'vue'
 import { alert, confirm, network, wait } from '#platform'
 import { app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
 
-interface KnownFarm {
-  address: string
-  cunlan: string
-  /**
-   * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
-   * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out
-   * without it.
-   */
-  place: (known: string) => Promise<string | undefined>
-  /** Asks again, for the farm's file may have been corrected. */
-  renew: () => void
-}
-
 /**
  * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
  * it is asked for again when there is one, because the record carries the place.
  */
-export function useFarm(cp_guid: () => string | undefined): KnownFarm {
+export function useFarm(cp_guid: () => string | undefined) {
   const ask = useNewestAsk()
   let asking: Promise<boolean> | undefined
   let hasFailed = false
@@ -46,11 +33,17 @@ export function useFarm(cp_guid: () => string | undefined): KnownFarm {
     asking = chosen ? find(chosen) : undefined
   }
 
-  const farm: KnownFarm = shallowReactive({
-    renew,
+  const farm = shallowReactive({
     address: '',
     cunlan: '',
-    async place(known: string) {
+    /** Asks again, for the farm's file may have been corrected. */
+    renew,
+    /**
+     * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
+     * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out
+     * without it.
+     */
+    async place(known: string): Promise<string | undefined> {
       const chosen = cp_guid()
       if (farm.address || known || !chosen) return farm.address || known
       const isFound = async (): Promise<boolean> => (await asking) || find(chosen)

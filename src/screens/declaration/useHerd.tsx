@@ -6,15 +6,17 @@ import { KindField } from './KindField'
 import { pickFarm } from './pickers'
 import type { ChosenFarm } from './pickers/FarmPicker'
 
-/** A record about the animals of a farm that is chosen with them. */
-export interface OfFarm extends Declaring {
-  cp_guid: string
-  cp_name: string
+/** What a record says of a farm that is chosen with its animals. */
+export const noFarm = () => ({
+  cp_guid: '',
+  cp_name: '',
   /** What was known of the farm when it was chosen here. */
-  checked_res: Partial<ChosenFarm>
+  checked_res: {} as Partial<ChosenFarm>,
   /** The kind without its breed; farms are offered that keep it. */
-  anm_sec_id: string
-}
+  anm_sec_id: '',
+})
+
+type OfFarm = Declaring & ReturnType<typeof noFarm>
 
 interface Herd<Held extends OfFarm> {
   record: Held

@@ -2,7 +2,7 @@ import { Button, CellGroup, Field } from 'vant'
 import { ref } from 'vue'
 import { isMobile } from '#blocks/form'
 import { Page } from '#blocks/page'
-import { alert, chooseFrom, confirm, defineScreen, runtime, toast } from '#platform'
+import { alert, chooseOne, confirm, defineScreen, runtime, toast } from '#platform'
 import { app, codeOf, isAmong, never, setState, useAsk } from '#requests'
 
 /** Sends a new password to the phone of somebody who has forgotten the old one. */
@@ -30,28 +30,22 @@ export default defineScreen(() => {
       setState({})
       await runtime.restart()
     } else if (codeOf(reply?.status) === 2) {
-      const accounts = reply?.result ?? []
-      const names = accounts.map(({ account, username, rolename }) => `${account} (${username}) - ${rolename}`)
-      const chosen = accounts[await chooseFrom(names, '选择角色')]
+      const nameOf = ({ account, username, rolename }: app.AccountChoice) => `${account} (${username}) - ${rolename}`
+      const chosen = await chooseOne(reply?.result ?? [], nameOf, '选择角色')
       if (chosen) await submit_form('', chosen.userid)
     }
   }
 
+  const footer = () => (
+    <Button type="primary" onClick={submit}>
+      提交
+    </Button>
+  )
   return () => (
-    <Page
-      title="重置密码"
-      v-slots={{
-        default: () => (
-          <CellGroup inset>
-            <Field v-model={telno.value} type="tel" label="手机号码" placeholder="请输入手机号码" clearable />
-          </CellGroup>
-        ),
-        footer: () => (
-          <Button type="primary" onClick={submit}>
-            提交
-          </Button>
-        ),
-      }}
-    />
+    <Page title="重置密码" v-slots={{ footer }}>
+      <CellGroup inset>
+        <Field v-model={telno.value} type="tel" label="手机号码" placeholder="请输入手机号码" clearable />
+      </CellGroup>
+    </Page>
   )
 })

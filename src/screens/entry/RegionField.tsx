@@ -1,6 +1,6 @@
 import { defineComponent, type PropType } from 'vue'
 import { TapField } from '#blocks/form'
-import { chooseFrom } from '#platform'
+import { chooseOne } from '#platform'
 import { app, areaLookup, findServer, useAsk } from '#requests'
 import { keepRegion, type Region } from './region'
 
@@ -11,17 +11,8 @@ export const RegionField = defineComponent({
     const ask = useAsk()
 
     async function choose(): Promise<void> {
-      const regions = await ask(app.GetVukArea, [], {
-        wait: '',
-        ...areaLookup,
-      })
-      const chosen =
-        regions?.[
-          await chooseFrom(
-            regions.map(({ text }) => text),
-            '请选择省份',
-          )
-        ]
+      const regions = await ask(app.GetVukArea, [], { wait: '', ...areaLookup })
+      const chosen = regions && (await chooseOne(regions, ({ text }) => text, '请选择省份'))
       if (!chosen) return
       Object.assign(region, { area_id: chosen.value, area_name: chosen.text })
       keepRegion(region)

@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
-import { alert, chooseFrom, push, runtime, storage, toast } from '#platform'
+import { alert, chooseOne, push, runtime, storage, toast } from '#platform'
 import {
   app,
   createState,
@@ -20,13 +20,7 @@ export const RoleBar = defineComponent(() => {
   const { userid, username, farm_name, rolename, OptionalUlist: roles } = getState()
 
   async function choose(): Promise<void> {
-    const chosen =
-      roles?.[
-        await chooseFrom(
-          roles.map(role => role.rolename),
-          '切换角色',
-        )
-      ]
+    const chosen = roles && (await chooseOne(roles, role => role.rolename, '切换角色'))
     if (chosen && !isSameId(chosen.userid, userid)) await changeTo(chosen.userid)
   }
 

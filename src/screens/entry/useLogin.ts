@@ -1,26 +1,19 @@
-import { type Ref, ref } from 'vue'
+import { ref } from 'vue'
 import { alert, confirm, network, push, toast, useView, type View, wait } from '#platform'
 import { answerTo, app, asksQuickCode, findServer, getState, isAmong, phoneDescription, serverFound } from '#requests'
 import { asksRegion, type Region } from './region'
 import { hasAgreed } from './start'
-
-interface LoginForm {
-  account: Ref<string>
-  password: Ref<string>
-  /** The login is good, but the terms of use have to be accepted first. */
-  termsOpen: Ref<boolean>
-  Login: () => Promise<void>
-}
 
 export interface LoginFunctions {
   fillinTelno(signedUp: string): unknown
 }
 
 /** What the login form does; `enter` opens the main screen. */
-export function useLogin(region: Region, enter: () => void): LoginForm {
+export function useLogin(region: Region, enter: () => void) {
   const view = useView()
   const account = ref(app.lastAccount.get().account ?? '')
   const password = ref('')
+  /** The login is good, but the terms of use have to be accepted first. */
   const termsOpen = ref(false)
 
   async function Login(): Promise<void> {

@@ -5,23 +5,14 @@ import { NoteField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import {
-  type FarmForm,
-  FarmFormPage,
-  GoodsFields,
-  nothingUsed,
-  PenFields,
-  RecordDateField,
-  useGoods,
-  usePens,
-} from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** Which pen was disinfected, with what and how. */
 export default defineScreen(() => {
   const record = reactive({
     date: today(),
     colony_guid: '',
-    used: nothingUsed(),
+    used: noGoods(),
     xiaodu_method: '',
     remark: '',
     photos: photoStrip('消毒照片'),
@@ -43,8 +34,7 @@ export default defineScreen(() => {
   return () => (
     <FarmFormPage title="消毒录入" form={form}>
       <CellGroup inset>
-        <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} />
+        <DayAndPens record={record} pens={pens} />
       </CellGroup>
       <CellGroup inset>
         <GoodsFields goods={goods} units={35} called="消毒药" required />

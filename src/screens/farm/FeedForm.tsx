@@ -2,6 +2,7 @@ import { Button, Cell, CellGroup } from 'vant'
 import { reactive, toValue } from 'vue'
 import { today } from '#blocks/dates'
 import { ChoiceField, choicesOf, DateField, emptying, type OwnCheck, required } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { app, getNeeds, uploading } from '#requests'
@@ -9,7 +10,7 @@ import {
   type FarmForm,
   FarmFormPage,
   GoodsFields,
-  nothingUsed,
+  noGoods,
   PenFields,
   RecordDateField,
   useFieldHelp,
@@ -30,7 +31,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     feeds_json: [] as app.FeedLine[],
     photos: photoStrip('照片'),
     /** The line that is being filled in. */
-    next: nothingUsed(),
+    next: noGoods(),
   })
   const { next } = record
   let lastName = ''
@@ -83,14 +84,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (
     <Cell center title={food_name} label={feed_num + food_unit}>
-      <button
-        type="button"
-        class="text-button"
-        aria-label={`删除${food_name}`}
-        onClick={() => record.feeds_json.splice(place, 1)}
-      >
+      <TextButton aria-label={`删除${food_name}`} onClick={() => record.feeds_json.splice(place, 1)}>
         删除
-      </button>
+      </TextButton>
     </Cell>
   )
 

@@ -45,7 +45,7 @@ export default defineScreen(() => {
       [() => gained() + moved() + dead() === 0, '变动情况不允许为空'],
       [() => moved() && !remark().trim(), '调出时必须填写调出原因'],
       [() => dead() && !record.st_remark, '死淘时必须填写死淘去向'],
-      [() => moved() + dead() > pens.stock, '调出死淘总数不能大于已选存栏(笼)数'],
+      [() => moved() + dead() > pens.stock(), '调出死淘总数不能大于已选存栏(笼)数'],
       [() => keepsPigs() && !record.from_tbname, '猪只圈舍录入生产记录时必须选择母猪或育肥猪'],
       required,
     ],

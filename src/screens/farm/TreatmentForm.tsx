@@ -5,17 +5,7 @@ import { CountField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
-import {
-  EarTagsField,
-  type FarmForm,
-  FarmFormPage,
-  GoodsFields,
-  nothingUsed,
-  PenFields,
-  RecordDateField,
-  useGoods,
-  usePens,
-} from './frame'
+import { DayAndPens, EarTagsField, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** Which animals were ill, what they were given, and what came of it. */
 export default defineScreen(() => {
@@ -25,7 +15,7 @@ export default defineScreen(() => {
     ill_name: '',
     ill_num: '0',
     ernos: '',
-    used: nothingUsed(),
+    used: noGoods(),
     cure_method: '',
     cure_result: '',
     zhenliao_person: getState().username ?? '',
@@ -45,7 +35,7 @@ export default defineScreen(() => {
     checks: [
       pens.isChosen,
       required,
-      [() => Number(record.ill_num) > pens.stock, '发病数量不能大于已选存栏(笼)量'],
+      [() => Number(record.ill_num) > pens.stock(), '发病数量不能大于已选存栏(笼)量'],
       ...goods.amountChecks,
     ],
     send: ask => ask(app.PostAddZhenliao_0110, [treatment()], uploading),
@@ -54,8 +44,7 @@ export default defineScreen(() => {
   return () => (
     <FarmFormPage title="诊疗录入" form={form}>
       <CellGroup inset>
-        <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} />
+        <DayAndPens record={record} pens={pens} />
         <TextField v-model={record.ill_name} label="病名：" placeholder="病名" required />
         <CountField v-model={record.ill_num} label="发病数量：" zeroed required />
         <EarTagsField record={record} tbname="zheliao_form" />

@@ -5,23 +5,14 @@ import { hangsOn, OptionField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import {
-  type FarmForm,
-  FarmFormPage,
-  GoodsFields,
-  nothingUsed,
-  PenFields,
-  RecordDateField,
-  useGoods,
-  usePens,
-} from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
 
 /** A vet drug that the animals of one pen were given. */
 export default defineScreen(() => {
   const record = reactive({
     date: today(),
     colony_guid: '',
-    used: nothingUsed(),
+    used: noGoods(),
     feed_method: '',
     factory_name: '',
     batch_no: '',
@@ -49,8 +40,7 @@ export default defineScreen(() => {
   return () => (
     <FarmFormPage title="兽药使用" form={form}>
       <CellGroup inset>
-        <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} />
+        <DayAndPens record={record} pens={pens} />
       </CellGroup>
       <CellGroup inset title="兽药">
         <GoodsFields goods={goods} units={32} required />

@@ -10,7 +10,8 @@ import {
   TextField,
   useDraft,
 } from '#blocks/form'
-import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { TextButton } from '#blocks/page'
+import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
@@ -39,17 +40,10 @@ export default defineScreen(view => {
       })
     },
     done: '反馈提交成功',
-    after() {
-      draft.clear()
-      void forget(record.photos.taken)
-    },
+    after: () => draft.clear(record.photos.taken),
   }
 
-  const history = () => (
-    <button type="button" onClick={() => view.open('pages/feedback_list')}>
-      历史反馈
-    </button>
-  )
+  const history = () => <TextButton onClick={() => view.open('pages/feedback_list')}>历史反馈</TextButton>
 
   return () => (
     <FormPage title="用户反馈" form={form} v-slots={{ right: history }}>

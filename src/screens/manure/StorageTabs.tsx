@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { HostedTabs, PageBar } from '#blocks/page'
+import { HostedTabs, PageBar, TextButton } from '#blocks/page'
 import { type Answers, call, defineScreen, link } from '#platform'
 import { hasPrivilege } from '#requests'
 import { isOfPlant } from './roles'
@@ -29,11 +29,7 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'is_tiji
   const right = () =>
     changeable.value &&
     isOfPlant() &&
-    hasPrivilege('To_be_put_in_storage') && (
-      <button type="button" onClick={change}>
-        修改
-      </button>
-    )
+    hasPrivilege('To_be_put_in_storage') && <TextButton onClick={change}>修改</TextButton>
   const tabs = [
     { title: '入库详情', ...link('pages/fw/fwbs_rk_detail', { extras }) },
     { title: '收集单详情', ...link('pages/fw/fwbs_rk_sjd_list_sub', { extras }) },

@@ -1,6 +1,7 @@
-import { entry, menuScreen, type OpenMenu, orNothing, self_all, showCounts } from '#blocks/menu'
+import { entry, menuScreen, type OpenMenu, self_all, showCounts } from '#blocks/menu'
 import { app, getState } from '#requests'
 import { bulletins, declarationResults, drugStocks, officialsDeclarations, ownDeclarations } from './entries'
+import { countSection } from './waiting'
 
 export default menuScreen({
   lists: [
@@ -19,4 +20,4 @@ export default menuScreen({
 const countBulletins = (menu: OpenMenu): Promise<void> =>
   getState().userType === 'MET'
     ? showCounts(menu, app.GetMaincount, [], { unread_bulletin: '0' })
-    : showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin'))
+    : countSection(menu, 'bulletin')

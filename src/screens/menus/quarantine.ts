@@ -8,7 +8,6 @@ import {
   h5,
   menuScreen,
   type OpenMenu,
-  orNothing,
   retitle,
   self_all,
   self_all1,
@@ -17,7 +16,7 @@ import {
 } from '#blocks/menu'
 import { alertFailed, app, getState, switchOf } from '#requests'
 import { declarationResults, officialsDeclarations, ownDeclarations } from './entries'
-import { waitingDeclarations, workList } from './waiting'
+import { countSection, waitingDeclarations, workList } from './waiting'
 
 export default menuScreen({
   figures: [
@@ -81,12 +80,4 @@ const countDeclarations = (menu: OpenMenu): Promise<void> =>
         { daishouli: '0', daijianyi: '0', daichuzheng: '0' },
         { failed: alertFailed },
       )
-    : showCounts(
-        menu,
-        app.gettotalcnt,
-        ['shenbao'],
-        orNothing(
-          ...(['wait_shenbao', 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng'] as const),
-          ...(['today_shenbao', 'today_chuzheng', 'today_chuchang_cnt', 'today_chuchang_num'] as const),
-        ),
-      )
+    : countSection(menu, 'shenbao')

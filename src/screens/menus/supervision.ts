@@ -6,16 +6,13 @@ import {
   entry,
   menuScreen,
   type Opener,
-  type OpenMenu,
-  orNothing,
   self_all,
-  showCounts,
   tile,
 } from '#blocks/menu'
 import { storage } from '#platform'
-import { app, ownText, WORKING_AREA } from '#requests'
+import { ownText, WORKING_AREA } from '#requests'
 import { createInspectionTables } from '#subjects/supervision'
-import { byTown, waitingTasks } from './waiting'
+import { byTown, countSection, waitingTasks } from './waiting'
 
 const today = common_main_filter('renwu_history_list', 'list_filter(renwu_history)', 'today')
 
@@ -55,9 +52,6 @@ export default menuScreen({
   ],
   start: createInspectionTables,
   load: () => void copySwitches(),
-  count: menu => countTasks(menu),
+  count: menu => countSection(menu, 'risk'),
   functions: menu => ({ getSuminfo: menu.recount }),
 })
-
-const countTasks = (menu: OpenMenu): Promise<void> =>
-  showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt', 'todaycnt', 'todaycnt_tb'))

@@ -6,7 +6,6 @@ import {
   h5,
   menuScreen,
   type OpenMenu,
-  orNothing,
   self_all,
   showCounts,
 } from '#blocks/menu'
@@ -14,7 +13,7 @@ import { call, ENTRY, link } from '#platform'
 import { app, getState, type Session } from '#requests'
 import { bulletins, ownDeclarations, purchaseMenu } from './entries'
 import { countTrade } from './trade'
-import { waitingDeclarations, waitingTasks } from './waiting'
+import { countSection, waitingDeclarations, waitingTasks } from './waiting'
 
 const shownTo = (type: string, one: Entry): Entry => ({ ...one, shown: ({ userType }: Session) => userType === type })
 
@@ -60,12 +59,7 @@ export default menuScreen({
 /** Users of other types don't see this list. */
 const loaders: Partial<Record<string, (menu: OpenMenu) => Promise<void>>> = {
   async MNT(menu) {
-    const declarations = orNothing('daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng')
-    await Promise.all([
-      showCounts(menu, app.gettotalcnt, ['shenbao'], declarations),
-      showCounts(menu, app.gettotalcnt, ['risk'], orNothing('tobecnt', 'doingcnt')),
-      showCounts(menu, app.gettotalcnt, ['bulletin'], orNothing('unread_bulletin')),
-    ])
+    await Promise.all((['shenbao', 'risk', 'bulletin'] as const).map(section => countSection(menu, section)))
     mark(menu, 'daishouli', 'daijiancha', 'daishenhe', 'ashenhe', 'daichuzheng', 'tobecnt', 'doingcnt')
   },
   async MET(menu) {

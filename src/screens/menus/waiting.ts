@@ -1,8 +1,23 @@
-import { common_main, count, type Entry, type Opener, self_all, type Tapped, type Target, tile } from '#blocks/menu'
+import {
+  common_main,
+  count,
+  type Entry,
+  type Opener,
+  type OpenMenu,
+  orNothing,
+  self_all,
+  showCounts,
+  type Tapped,
+  type Target,
+  tile,
+} from '#blocks/menu'
 import { link, storage } from '#platform'
-import { codeOf, getState, WORKING_AREA } from '#requests'
+import { app, codeOf, getState, WORKING_AREA } from '#requests'
 
 // What waits for officials, in the menus as well as on the to-do tab.
+
+export const countSection = (menu: OpenMenu, section: app.Section): Promise<void> =>
+  showCounts(menu, app.gettotalcnt, [section], orNothing(...app.SECTION_COUNTS[section]))
 
 /** One step of the officials' work. */
 export const workList = (title: string, data_title: string, data_id: string): Opener =>

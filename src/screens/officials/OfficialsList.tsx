@@ -1,35 +1,36 @@
 import { Button } from 'vant'
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { type ListFunctions, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { dial } from '#blocks/phone'
-import { alert, chooseFrom, defineScreen } from '#platform'
+import { alert, chooseOne, defineScreen } from '#platform'
 import { app, ownText } from '#requests'
 import { areaLine } from './areaLine'
 import { TOWN } from './lists'
 import './officials.css'
 
-const orders: [text: string, sortname: string, sortorder: string][] = [
+const orders = [
   ['默认', '', ''],
   ['按乡镇升序', 'town', 'asc'],
   ['按乡镇降序', 'town', 'desc'],
   ['按姓名升序', 'username', 'asc'],
   ['按姓名降序', 'username', 'desc'],
-]
+] as const
+type Order = (typeof orders)[number]
 
 /** Officials of one role, whom a tap on their number calls. */
 export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
-  const order = ref(0)
+  const order = shallowRef<Order>(orders[0])
   /** Town and order of the rows shown; further pages keep to them, whatever has been chosen since. */
-  const shown = shallowRef({ town: '', order: 0 })
+  const shown = shallowRef({ town: '', order: order.value })
 
   const officials = usePagedList({
     async load(ask, page, keyword) {
       const wanted = page === 1 ? { town: ownText(TOWN).get(), order: order.value } : shown.value
-      const [, sortname, sortorder] = orders[wanted.order] ?? []
+      const [, sortname, sortorder] = wanted.order
       const { roleFlag } = view.extras
-      const args = [PAGE_SIZE, page, keyword, roleFlag, wanted.town, sortname, sortorder] as const
-      const reply = await ask(app.GetMonitorList, [...args])
+      const filter = [keyword, roleFlag, wanted.town, sortname, sortorder] as const
+      const reply = await ask(app.GetMonitorList, [PAGE_SIZE, page, ...filter])
       if (reply) shown.value = wanted
       return reply
     },
@@ -38,11 +39,7 @@ export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
   })
 
   async function sort(): Promise<void> {
-    const chosen = await chooseFrom(
-      orders.map(([text]) => text),
-      '选择排序方式',
-    )
-    if (chosen >= 0) order.value = chosen
+    order.value = (await chooseOne<Order>(orders, ([text]) => text, '选择排序方式')) ?? order.value
     await officials.refresh()
   }
 
@@ -72,7 +69,7 @@ export default defineScreen<{ roleFlag: string }, ListFunctions>(view => {
 
   const bar = () => (
     <Button icon="sort" onClick={sort}>
-      {[`当前 ${orders[order.value]?.[0]} 排序`, shown.value.town].filter(Boolean).join(' · ')}
+      {[`当前 ${order.value[0]} 排序`, shown.value.town].filter(Boolean).join(' · ')}
     </Button>
   )
 

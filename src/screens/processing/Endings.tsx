@@ -1,5 +1,6 @@
 import { defineComponent } from 'vue'
 import { CONFIRM, type RecordForm, useSubmission } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { alert, confirm, prompt, toast, useView, type View } from '#platform'
 import { app, type Envelope, getState, toastFailed, unlessDone, writing } from '#requests'
 import type { Opened } from './step'
@@ -12,9 +13,9 @@ export const Endings = defineComponent(() => {
   function useEnding(name: string, form: RecordForm<Envelope>) {
     const { submit, busy } = useSubmission(form)
     return () => (
-      <button type="button" disabled={busy.value} onClick={submit}>
+      <TextButton disabled={busy.value} onClick={submit}>
         {name}
-      </button>
+      </TextButton>
     )
   }
 
@@ -45,12 +46,7 @@ export const Endings = defineComponent(() => {
   const edit = (): unknown => view.open('pages/jy_shenbao_form2', { extras: { shenbao_guid } })
 
   return () => [
-    data_title === 'met_shenbaoEdit' && [
-      <button type="button" onClick={edit}>
-        修改
-      </button>,
-      deletion(),
-    ],
+    data_title === 'met_shenbaoEdit' && [<TextButton onClick={edit}>修改</TextButton>, deletion()],
     data_title === 'to_chuzheng' && withdrawal(),
     data_title === 'to_jianyi' && getState().rolecode === 'XZZR' && invalidation(),
   ]

@@ -1,6 +1,6 @@
 import { Button, Field } from 'vant'
 import { ref } from 'vue'
-import { Page } from '#blocks/page'
+import { Page, TextButton } from '#blocks/page'
 import { codes, defineScreen, type NoExtras, otherFormat, pictures, toast, wait } from '#platform'
 import { useAsk } from '#requests'
 import { answers, readings } from './answers'
@@ -82,11 +82,7 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
       </Button>
     </form>
   )
-  const fromPicture = () => (
-    <button type="button" onClick={readPicture}>
-      相册
-    </button>
-  )
+  const fromPicture = () => <TextButton onClick={readPicture}>相册</TextButton>
 
   return () => (
     <Page title="扫一扫" v-slots={{ right: fromPicture, footer: otherWays }}>

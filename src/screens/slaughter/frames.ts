@@ -1,5 +1,5 @@
-import { hosting } from '#blocks/page'
-import { type PageIn, relay } from '#platform'
+import { type ContainerFunctions, hosting } from '#blocks/page'
+import { type PageIn, relay, type Screen } from '#platform'
 
 interface ForList {
   title: string
@@ -18,25 +18,15 @@ export const common = hosting<ForList>(around)
 
 type Purpose = Pick<ForList, 'data_title'>
 
-export const dailyTotals = hosting<Purpose>(({ data_title }) =>
-  around({ title: '历史统计', list_page: 'history_list_sub', data_title }),
-)
+/** The same over one list. */
+const over = (list_page: ForList['list_page'], title: string): Screen<Purpose, ContainerFunctions> =>
+  hosting<Purpose>(({ data_title }) => around({ title, list_page, data_title }))
 
-export const stockRecords = hosting<Purpose>(({ data_title }) =>
-  around({ title: '存栏记录', list_page: 'history_list_sub2', data_title }),
-)
-
-export const waitingBatches = hosting<Purpose>(({ data_title }) =>
-  around({ title: '待进厂', list_page: 'daijinchang_list', data_title }),
-)
-
-export const entries = hosting<Purpose>(({ data_title }) =>
-  around({ title: '进厂登记记录', list_page: 'jingchang_list_sub', data_title }),
-)
-
-export const meatInspections = hosting<Purpose>(({ data_title }) =>
-  around({ title: '屠宰肉品检验记录', list_page: 'rppzjc_list_sub', data_title }),
-)
+export const dailyTotals = over('history_list_sub', '历史统计')
+export const stockRecords = over('history_list_sub2', '存栏记录')
+export const waitingBatches = over('daijinchang_list', '待进厂')
+export const entries = over('jingchang_list_sub', '进厂登记记录')
+export const meatInspections = over('rppzjc_list_sub', '屠宰肉品检验记录')
 
 export const disinfections = hosting<Purpose & { title?: string }>(({ title = '消毒记录', data_title }) =>
   around({ title, list_page: 'xiaodu_list', data_title }),

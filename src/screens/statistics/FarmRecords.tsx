@@ -1,21 +1,14 @@
 import { Cell, CellGroup } from 'vant'
-import { Bars, ChartCard, periodScreen } from '#blocks/chart'
+import { Bars, ChartCard, periodScreen, plotOfRows } from '#blocks/chart'
 import { app } from '#requests'
 import type { TownPeriod } from './TownFarms'
 
 /** How many records the farms of each town kept; a town opens its farms. */
 export default periodScreen({
-  async load(ask, { start, end }) {
-    const towns = await ask(app.GetFarmdocSum, [start, end])
-    const names = towns?.map(({ town }) => town)
-    return (
-      towns &&
-      names && { towns, plot: { names, series: [{ name: '养殖档案', values: towns.map(row => row.farmdoc_num) }] } }
-    )
-  },
-  draw: ({ towns, plot }, { start, end }, view) => [
+  load: (ask, { start, end }) => ask(app.GetFarmdocSum, [start, end]),
+  draw: (towns, { start, end }, view) => [
     <ChartCard heading="养殖档案（份）" empty={!towns.length}>
-      <Bars label="养殖档案" plot={plot} />
+      <Bars label="养殖档案" plot={plotOfRows(towns, 'town', { 养殖档案: 'farmdoc_num' })} />
     </ChartCard>,
     towns.length > 0 && (
       <CellGroup inset>

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { Bars, ChartCard, Choice, FigureArea, FigureTable, useFigures } from '#blocks/chart'
+import { Bars, ChartCard, Choice, FigureArea, FigureTable, plotOfRows, useFigures } from '#blocks/chart'
 import { PickField, useChoices } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
@@ -16,15 +16,7 @@ export const farmStock = (title?: string) =>
     const kind = ref('')
     const figures = useFigures(async (ask, { value }: PickerEntry) => {
       const towns = await ask(app.GetCunlanSumList, [value])
-      return (
-        towns && {
-          names: towns.map(({ town }) => town),
-          series: [
-            { name: '存栏', values: towns.map(({ cunlan }) => cunlan) },
-            { name: '养殖场', values: towns.map(({ farm_num }) => farm_num) },
-          ],
-        }
-      )
+      return towns && plotOfRows(towns, 'town', { 存栏: 'cunlan', 养殖场: 'farm_num' })
     })
     watch(
       () => kinds.entries,

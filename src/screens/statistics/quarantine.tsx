@@ -1,9 +1,8 @@
-import { FigureTable, periodScreen, pie, plotOf } from '#blocks/chart'
+import { FigureTable, periodScreen, pie, plotOf, plotOfRows } from '#blocks/chart'
 import { app } from '#requests'
 import { RANGES } from './ranges'
 
-const KINDS: app.ByLivestock<string> = { pig: '猪', cattle: '牛', sheep: '羊', poultry: '禽', other: '其它' }
-const kinds = Object.entries(KINDS) as [keyof app.ByLivestock<string>, string][]
+const KINDS = { 猪: 'pig', 牛: 'cattle', 羊: 'sheep', 禽: 'poultry', 其它: 'other' } as const
 
 /** What was quarantined on farms. */
 export const farms = periodScreen({
@@ -17,11 +16,8 @@ export const farms = periodScreen({
     return (
       charts &&
       rows && {
-        charts: kinds.map(([kind, name]) => ({ name, slices: charts[kind] })),
-        table: {
-          names: rows.map(({ area_name }) => area_name),
-          series: kinds.map(([kind, name]) => ({ name, values: rows.map(row => row[kind]) })),
-        },
+        charts: Object.entries(KINDS).map(([name, kind]) => ({ name, slices: charts[kind] })),
+        table: plotOfRows(rows, 'area_name', KINDS),
       }
     )
   },
@@ -37,15 +33,7 @@ export const slaughterhouses = periodScreen({
   ranges: RANGES,
   async load(ask, { start, end }) {
     const rows = await ask(app.GetCCPie, [start, end])
-    return (
-      rows && {
-        names: rows.map(({ area_name }) => area_name),
-        series: [
-          { name: '屠宰检疫数', values: rows.map(({ cnt }) => cnt) },
-          { name: '产品重量', values: rows.map(({ weight }) => weight) },
-        ],
-      }
-    )
+    return rows && plotOfRows(rows, 'area_name', { 屠宰检疫数: 'cnt', 产品重量: 'weight' })
   },
   draw: ({ names, series }) => [
     pie(

@@ -1,4 +1,4 @@
-import { hosting } from '#blocks/page'
+import { hosting, TextButton } from '#blocks/page'
 import { link, type PageIn, relay, storage } from '#platform'
 import { getState } from '#requests'
 
@@ -30,9 +30,9 @@ export const pets = hosting((_, view) => ({
   title: '宠物免疫',
   address: 'pages/sy/pet_tab_table',
   buttons: () => (
-    <button type="button" onClick={() => void view.open('pages/sy/pet_form_detail', { extras: { data_cat: null } })}>
+    <TextButton onClick={() => void view.open('pages/sy/pet_form_detail', { extras: { data_cat: null } })}>
       添加
-    </button>
+    </TextButton>
   ),
 }))
 

@@ -33,9 +33,7 @@ export const ArrivalForm = defineComponent(
       checks: [areTaken(() => photos)],
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',
-      after() {
-        void forget(photos.taken)
-      },
+      after: () => void forget(photos.taken),
     }
 
     return () => (

@@ -17,7 +17,7 @@ import {
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -140,10 +140,7 @@ const Form = defineComponent(
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
       done: '表单提交成功',
-      after() {
-        draft.clear()
-        void forget(record.photos.taken)
-      },
+      after: () => draft.clear(record.photos.taken),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />

@@ -1,5 +1,5 @@
-import { noSignature, type Signature } from '#blocks/form'
-import { answeredBlocks, newPhotoSet, type PhotoSet, picturesOf } from '#blocks/photos'
+import { noSignature } from '#blocks/form'
+import { answeredBlocks, newPhotoSet, picturesOf } from '#blocks/photos'
 import { type app, type app_qov, codeOf, switchOf } from '#requests'
 import { settings } from '#settings'
 import { classOf } from '#subjects/declaration'
@@ -22,48 +22,33 @@ const noConsignment = () => ({
   address: '',
 })
 
-/** A certificate or a refusal as the form holds it, and as it waits on the phone until it is sent. */
-export interface Issuing extends ReturnType<typeof noConsignment> {
-  /** Who began it, and for which declarations as they were then. */
-  begunFor: string
-  refuses: boolean
-  reject_reason: string
-  /** The number of animals is undecided. */
-  pending: boolean
-  /** Numbers that were typed, by declaration; the others certify all that is left. */
-  counts: Record<string, string>
-  deliver_type: string
-  deliver_xiaodu: string
-  cert_no: string
-  hege_type: string
-  cz_point: string
-  /** Checkpoints and designated passages on the way. */
-  tjdList: Stop[]
-  zdtdList: Stop[]
-  photos: PhotoSet
-  signature: Signature
-}
-
 const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.DeclarationRow): string =>
   [shenbao_guid, zhonglei, cz_left, is_shengnei, daoda].join('/')
 
-export const newIssuing = (rows: Rows, userid = ''): Issuing => ({
+/** A certificate or a refusal as the form holds it, and as it waits on the phone until it is sent. */
+export const newIssuing = (rows: Rows, userid = '') => ({
+  /** Who began it, and for which declarations as they were then. */
   begunFor: [userid, ...rows.map(markOf)].join(),
   refuses: false,
   reject_reason: '',
+  /** The number of animals is undecided. */
   pending: false,
-  counts: {},
+  /** Numbers that were typed, by declaration; the others certify all that is left. */
+  counts: {} as Record<string, string>,
   ...noConsignment(),
   deliver_type: '',
   deliver_xiaodu: '',
   cert_no: '',
   hege_type: fixedClass(rows),
   cz_point: '',
-  tjdList: [],
-  zdtdList: [],
+  /** Checkpoints and designated passages on the way. */
+  tjdList: [] as Stop[],
+  zdtdList: [] as Stop[],
   photos: { ...newPhotoSet(), mustAlone: true },
   signature: noSignature(),
 })
+
+export type Issuing = ReturnType<typeof newIssuing>
 
 /** What was decided and signed for other declarations, or before these were changed, doesn't carry over. */
 export function takeOver(record: Issuing, rows: Rows, userid = ''): void {

@@ -1,4 +1,5 @@
 import { defineComponent, type VNodeChild } from 'vue'
+import { TextButton } from '#blocks/page'
 import { RecordPart } from '#blocks/record'
 import { useView } from '#platform'
 import { EntryPanel } from './EntryPanel'
@@ -16,9 +17,7 @@ interface LinkedRecordsProps {
 const part = (title: string, { missing, again }: Lookup, content: VNodeChild) =>
   missing ? (
     <RecordPart title={title}>
-      <button type="button" class="text-button" onClick={again}>
-        加载失败，点击重新加载
-      </button>
+      <TextButton onClick={again}>加载失败，点击重新加载</TextButton>
     </RecordPart>
   ) : (
     !!content && (

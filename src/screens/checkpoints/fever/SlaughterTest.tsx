@@ -4,7 +4,7 @@ import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useL
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app_qov, codeOf, getState, readingOnSite, writingOnSite } from '#requests'
+import { app_qov, codeOf, getState, readingOnSite, signedAs, writingOnSite } from '#requests'
 import { SelfTestPanel } from '#subjects/certificates'
 import type { Shown } from './feverList'
 import { isAudited } from './rows'
@@ -34,15 +34,8 @@ const Audit = defineComponent(
     const form: RecordForm = {
       confirm: '确认审核通过这条自检记录？',
       send(ask) {
-        const { image, time, longitude, latitude } = signed.signature
-        const audit = {
-          fzzw_guid: props.test.fzzw_guid,
-          second_sign_base64: image,
-          second_sign_time: time,
-          second_sign_lon: longitude,
-          second_sign_lat: latitude,
-          second_sign_name: signed.name,
-        }
+        const { fzzw_guid } = props.test
+        const audit = { fzzw_guid, ...signedAs('second_sign', signed.signature), second_sign_name: signed.name }
         return ask(app_qov.AuditFZZWZJ, [audit], writingOnSite)
       },
       done: '操作成功！',

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { ref, watch } from 'vue'
-import { Container, hosting, TabChoice } from '#blocks/page'
+import { Container, hosting, TabChoice, TextButton } from '#blocks/page'
 import { type Address, call, defineScreen, hasScreen, link, relay, type Screen } from '#platform'
 import type { RecordsShown } from '../recordList'
 import type { FeverExtras } from './feverList'
@@ -45,9 +45,9 @@ const frame = (tabsFor: (menu: string) => Record<string, string>, param_oneday?:
       const report = REPORTS[menu.value]
       return (
         report && (
-          <button type="button" disabled={!hasScreen(report)} onClick={toggle}>
+          <TextButton disabled={!hasScreen(report)} onClick={toggle}>
             {gathering.value ? '取消' : '批量'}
-          </button>
+          </TextButton>
         )
       )
     }

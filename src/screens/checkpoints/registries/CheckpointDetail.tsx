@@ -3,15 +3,14 @@ import { FormPage, type RecordForm, uploadStep, useLeavingQuestion } from '#bloc
 import { dialBusiness, usePosition } from '#blocks/phone'
 import {
   askSourceOnSite,
-  confirmRemoval,
   firstWithoutPhoto,
   forget,
-  mannerOnSite,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
   quotedRemovals,
   storedByCategory,
+  takingOnSite,
 } from '#blocks/photos'
 import { photoRow, RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
@@ -73,13 +72,7 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
     checkpoint.record && keepsPhotos(checkpoint.record) ? (
       <FormPage form={form} button={uploadStep()}>
         {drawRows(checkpoint.record)}
-        <PhotoBlocks
-          set={photos}
-          point={position.point}
-          source={source}
-          mayRemove={confirmRemoval}
-          manner={mannerOnSite}
-        />
+        <PhotoBlocks {...takingOnSite} source={source} set={photos} point={position.point} />
       </FormPage>
     ) : (
       <RecordPage from={checkpoint}>{drawRows}</RecordPage>

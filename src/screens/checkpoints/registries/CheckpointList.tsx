@@ -1,5 +1,5 @@
 import { AreaFilter, Ends, ListFilter, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, link } from '#platform'
 import { app_qov, codeOf } from '#requests'
 import { useRegistry } from '../useRegistry'
 
@@ -7,6 +7,7 @@ const HAS_PHOTOS = { text: '图', colour: TONES.red }
 
 /** The checkpoints of the working area. */
 export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
+  const { data_title } = view.extras
   let [town, village] = ['', '']
   const checkpoints = useRegistry((ask, page, keyword) =>
     ask(app_qov.GetGLJCZList, [PAGE_SIZE, page, town, village, keyword]),
@@ -17,15 +18,12 @@ export default defineScreen<{ data_title?: string }, ListFunctions>(view => {
     void checkpoints.restart()
   }
 
-  const open = ({ gljcz_guid }: app_qov.CheckpointRow): void =>
-    void view.open('pages/qov/cp_gljc_detail_main', { extras: { data_title: view.extras.data_title, gljcz_guid } })
-
-  const row = (checkpoint: app_qov.CheckpointRow) => (
+  const row = ({ gljcz_guid, ...checkpoint }: app_qov.CheckpointRow) => (
     <Row
-      key={checkpoint.gljcz_guid}
+      key={gljcz_guid}
       title={checkpoint.gljcz_name ?? ''}
       state={codeOf(checkpoint.has_photo) === 1 ? HAS_PHOTOS : undefined}
-      onOpen={() => open(checkpoint)}
+      onOpen={link('pages/qov/cp_gljc_detail_main', { extras: { data_title, gljcz_guid } })}
     >
       <Ends left={`联系人：${checkpoint.responsor || '暂无'}`} right={`电话：${checkpoint.gljcz_telno || '暂无'}`} />
       <span>所属单位：{checkpoint.unit_name}</span>

@@ -1,5 +1,6 @@
 import { hosting } from '#blocks/page'
 import { link } from '#platform'
+import type { RecordsShown } from '../recordList'
 
 type Titled = { title?: string | null; data_title?: string }
 
@@ -15,6 +16,11 @@ export const filingPicker = hosting<Titled & { filter_type: string | number }>((
 export const checkpoints = hosting<Titled>(({ title, data_title }) => ({
   title: title || '公路检查站点',
   ...link('pages/qov/cp_gljc_list', { extras: { data_title } }),
+}))
+
+export const roadChecks = hosting<RecordsShown>(extras => ({
+  title: extras.title ?? '',
+  ...link('pages/qov/fzzw_list_glfy', { extras }),
 }))
 
 export const workLogs = hosting<Titled>(({ title }) => ({

@@ -1,12 +1,10 @@
-import type { Plot } from '#blocks/chart'
+import { type Plot, plotOfRows } from '#blocks/chart'
 import type { app_qov } from '#requests'
 
 const CERTIFICATES = { 动物A: 'dwa', 动物B: 'dwb', 产品A: 'cpa', 产品B: 'cpb' } as const
 
-export const byCertificate = (checkpoints: app_qov.CheckpointChecks[]): Plot => ({
-  names: checkpoints.map(({ name }) => name),
-  series: Object.entries(CERTIFICATES).map(([name, field]) => ({ name, values: checkpoints.map(row => row[field]) })),
-})
+export const byCertificate = (checkpoints: app_qov.CheckpointChecks[]): Plot =>
+  plotOfRows(checkpoints, 'name', CERTIFICATES)
 
 /** What fits beside a bar. */
 export const shortened = (name: string): string => (name.length > 8 ? `${name.slice(0, 7)}…` : name)

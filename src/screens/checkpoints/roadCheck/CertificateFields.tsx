@@ -74,4 +74,3 @@ export function CertificateFields({ check, lookups, certified, plateLocked }: Ce
     </CellGroup>
   )
 }
-CertificateFields.props = ['check', 'lookups', 'certified', 'plateLocked']

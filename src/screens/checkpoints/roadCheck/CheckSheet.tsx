@@ -18,7 +18,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
+import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
@@ -194,13 +194,7 @@ export const CheckSheet = defineComponent(
           <NoteField v-model={check.remark} label="症状描述" placeholder="请填写" />
         </CellGroup>
         {wanted.extended && group('处理与处罚', HANDLING)}
-        <PhotoBlocks
-          set={check.photos}
-          point={position.point}
-          source={sourceOnSite}
-          mayRemove={confirmRemoval}
-          manner={mannerOnSite}
-        />
+        <PhotoBlocks {...takingOnSite} set={check.photos} point={position.point} />
         <CellGroup inset>
           <DateTimeField
             // Each lorry that is named here brings its own hour.

@@ -48,4 +48,3 @@ export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wan
     </>
   )
 }
-DestinationFields.props = ['check', 'wanted']

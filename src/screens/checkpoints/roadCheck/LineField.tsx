@@ -13,4 +13,3 @@ export function LineField({ line, check, locked }: { line: Line; check: Texts; l
   const type = kind === 'note' ? 'textarea' : 'text'
   return <TextField v-model={check[name]} {...given} type={type} inputmode={kind === 'phone' ? 'tel' : undefined} />
 }
-LineField.props = ['line', 'check', 'locked']

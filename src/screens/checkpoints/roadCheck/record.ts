@@ -9,7 +9,7 @@ import {
   quotedRemovals,
   storedByCategory,
 } from '#blocks/photos'
-import { app_qov, type Pictures, pick } from '#requests'
+import { app_qov, type Pictures, pick, signedAs } from '#requests'
 import { LINES, type LineName, ON_PAPER, PASSAGES, SIGNER, STRIPS } from './fields'
 
 const OTHER_TEXTS = [
@@ -109,10 +109,7 @@ export function toServer(
     tongxing_qk: isStored('result_fangxing')
       ? texts.tongxing_qk
       : (PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? ''),
-    first_sign_base64: first_sign.image,
-    first_sign_time: first_sign.time,
-    first_sign_lon: first_sign.longitude,
-    first_sign_lat: first_sign.latitude,
+    ...signedAs('first_sign', first_sign),
     first_sign_name: SIGNER,
     del_file_ids: quotedRemovals(photos),
   }

@@ -1,6 +1,6 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, SwipeRow, useDeletion } from '#blocks/list'
-import { alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_qov, codeOf, LOGGED_OUT_SHORT } from '#requests'
+import { alert, defineScreen, link, type NoExtras, toast } from '#platform'
+import { app_qov, codeOf, LOGGED_OUT_SHORT, pick } from '#requests'
 import { useRegistry } from '../useRegistry'
 
 /** What the checkpoints of the working area wrote down about their days. */
@@ -18,12 +18,12 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
   const removeOwn = (log: app_qov.WorkLogRow) =>
     codeOf(log.priv_del) === 1 ? remove(log) : alert('您没有权限删除这条记录！')
 
-  const open = ({ worldiary_guid }: app_qov.WorkLogRow): void =>
-    void view.open('pages/qov/rizhi_detail', { extras: { worldiary_guid } })
-
   const row = (log: app_qov.WorkLogRow) => (
     <SwipeRow key={log.worldiary_guid} onDelete={() => removeOwn(log)}>
-      <Row title={log.gljcz_name ?? ''} onOpen={() => open(log)}>
+      <Row
+        title={log.gljcz_name ?? ''}
+        onOpen={link('pages/qov/rizhi_detail', { extras: pick(log, 'worldiary_guid') })}
+      >
         <Ends left={log.input_username || '暂无'} right={log.create_time || '暂无'} />
       </Row>
     </SwipeRow>

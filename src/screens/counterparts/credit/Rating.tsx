@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { onScopeDispose, reactive } from 'vue'
-import { Page } from '#blocks/page'
+import { Page, TextButton } from '#blocks/page'
 import { RecordCard } from '#blocks/record'
 import { alert, defineScreen, wait } from '#platform'
 import { alertOffline, app, useAsk } from '#requests'
@@ -55,11 +55,7 @@ export default defineScreen<Rated>(view => {
     void view.open('pages/xinyong_history_main', { extras: { title: '历史记录', cp_guid: data_id } })
   }
 
-  const right = () => (
-    <button type="button" onClick={openHistory}>
-      历史记录
-    </button>
-  )
+  const right = () => <TextButton onClick={openHistory}>历史记录</TextButton>
   const footer = () => (
     <Button type="primary" disabled={shown.asking} onClick={rate}>
       立即评分

@@ -19,12 +19,14 @@ interface CounterpartPageProps {
   /** Opens the form that changes the filing, for those who may. */
   edit?: false | ((record: app.Counterpart) => Promise<unknown>)
   links: (record: app.Counterpart) => RecordLink[]
+  /** Those that stand above the licences. */
+  first?: (record: app.Counterpart) => RecordLink[]
 }
 
 type Part = (record: app.Counterpart) => VNodeChild
 
-/** `labels` stand in the header, and `more` between the fields and the licences. */
-type Parts = SlotsType<{ default?: Part; labels?: Part; more?: Part }>
+/** `labels` stand in the header. */
+type Parts = SlotsType<{ default?: Part; labels?: Part }>
 
 /** What all screens have that show one counterpart: its header, its fields, its licences, and the ways to its records. */
 export const CounterpartPage = defineComponent(
@@ -62,14 +64,14 @@ export const CounterpartPage = defineComponent(
         }}
       />,
       <RecordPart>{slots.default?.(record)}</RecordPart>,
-      slots.more?.(record),
+      props.first && <RecordLinks links={props.first(record)} />,
       <Licences of={record} task_guid={task_guid} />,
       <RecordLinks links={props.links(record)} />,
     ]
 
     return () => <RecordPage title={props.title} from={props.from} v-slots={{ right, default: content }} />
   },
-  { props: ['title', 'from', 'edit', 'links'] },
+  { props: ['title', 'from', 'edit', 'links', 'first'] },
 )
 
 /** The label of those that keep animals: whether they may do so where they are. */

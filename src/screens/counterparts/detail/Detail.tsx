@@ -13,7 +13,6 @@ import {
   type Origin,
   openFiling,
   type RecordLink,
-  RecordLinks,
 } from './links'
 import { attributes, FARM, type Line, lines, officials, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
@@ -67,7 +66,6 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
     <RecordRows record={record} rows={[...identity, ...(attributes(record) ?? farm(record)), ...officials]} />,
     <Environment of={record} />,
   ]
-  const more = ({ cp_guid }: app.Counterpart) => <RecordLinks links={[archiveLink(view, cp_guid)]} />
 
   return () => (
     <CounterpartPage
@@ -75,7 +73,8 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
       from={counterpart}
       edit={(isOwnFarm || mayFile()) && edit}
       links={links}
-      v-slots={{ default: fields, labels: zoning, more }}
+      first={({ cp_guid }) => [archiveLink(view, cp_guid)]}
+      v-slots={{ default: fields, labels: zoning }}
     />
   )
 })

@@ -14,7 +14,6 @@ import {
   type Origin,
   openFiling,
   type RecordLink,
-  RecordLinks,
 } from './links'
 import { breedingSows, FARM, type Line, lines, officialsWithPhones, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
@@ -55,9 +54,6 @@ export default defineScreen<Located, DetailFunctions>(view => {
     <RecordRows record={record} rows={own} />,
     <Environment of={record} withoutCode="" />,
   ]
-  const more = (record: app.Counterpart) => (
-    <RecordLinks links={[{ title: '导航', open: () => navigate(record) }, archiveLink(view, record.cp_guid)]} />
-  )
 
   return () => (
     <CounterpartPage
@@ -65,7 +61,8 @@ export default defineScreen<Located, DetailFunctions>(view => {
       from={counterpart}
       edit={mayFile() && edit}
       links={links}
-      v-slots={{ default: fields, labels: zoning, more }}
+      first={record => [{ title: '导航', open: () => navigate(record) }, archiveLink(view, record.cp_guid)]}
+      v-slots={{ default: fields, labels: zoning }}
     />
   )
 })

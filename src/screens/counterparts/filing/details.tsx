@@ -1,7 +1,8 @@
 import { Icon } from 'vant'
 import { defineComponent, ref } from 'vue'
 import { DateField, type FieldGiven, NoteField, TextField, useChoices } from '#blocks/form'
-import { chooseFrom } from '#platform'
+import { TextButton } from '#blocks/page'
+import { chooseOne } from '#platform'
 import { app, unnoticed } from '#requests'
 import type { cp_form, Text } from './record'
 import { card, text } from './rows'
@@ -35,16 +36,11 @@ const Technique = defineComponent(
     const techniques = useChoices(ask => ask(app.GetChoise, [TECHNIQUES], unnoticed))
 
     async function choose(): Promise<void> {
-      const names = techniques.entries.map(({ text }) => text)
-      record.poo_clear_skill = names[await chooseFrom(names, '主要清粪工艺')] ?? record.poo_clear_skill
+      const chosen = await chooseOne(techniques.entries, ({ text }) => text, '主要清粪工艺')
+      record.poo_clear_skill = chosen?.text ?? record.poo_clear_skill
     }
 
-    const button = () =>
-      techniques.entries.length > 0 && (
-        <button type="button" class="text-button" onClick={choose}>
-          选择
-        </button>
-      )
+    const button = () => techniques.entries.length > 0 && <TextButton onClick={choose}>选择</TextButton>
 
     return () => (
       <TextField

@@ -1,5 +1,5 @@
 import { type Photo, storedByCategory } from '#blocks/photos'
-import type { app, BlockPhoto, PickerEntry } from '#requests'
+import { app, type BlockPhoto, type PickerEntry } from '#requests'
 
 export type Role = 'monitor1' | 'monitor2'
 
@@ -8,17 +8,7 @@ const OFFICIALS = [
   ...(['monitor2_id', 'monitor2', 'monitor2_certno', 'monitor2_tel'] as const),
 ]
 
-const TEXTS = [
-  ...(['doc_sn', 'risk_level', 'sanqu', 'cp_name', 'cp_full_name', 'cp_scale'] as const),
-  ...OFFICIALS,
-  ...(['cp_type_p', 'cp_type_name_p', 'enterprise', 'enterprise_name', 'anm_type_id_p', 'anm_name_p'] as const),
-  ...(['area_id', 'province', 'city', 'district', 'town', 'village', 'address'] as const),
-  ...(['responsor', 'idno', 'contactor', 'telno', 'cp_desc'] as const),
-  ...(['shedarea', 'breed', 'shedin', 'shedout', 'nengfan', 'poo_clear_skill', 'build_date', 'cp_area'] as const),
-  ...(['poo_daily', 'pee_daily', 'poo_temp_stock', 'immune_code', 'credit_code', 'product_code'] as const),
-] satisfies app.Filed[]
-
-export type Text = (typeof TEXTS)[number] | 'shenbao_num'
+export type Text = app.Filed | 'shenbao_num'
 
 /** What a filing form holds. Whose filing it is stands apart, so that no draft can name a counterpart. */
 export interface cp_form extends Record<Text, string> {
@@ -30,7 +20,7 @@ export interface cp_form extends Record<Text, string> {
 }
 
 export const textsOf = (stored: app.CounterpartFiling = {}) =>
-  Object.fromEntries(TEXTS.map(name => [name, String(stored[name] ?? '')])) as Record<(typeof TEXTS)[number], string>
+  Object.fromEntries(app.FILED.map(name => [name, String(stored[name] ?? '')])) as Record<app.Filed, string>
 
 export const emptyTexts = (): Record<Text, string> => ({ ...textsOf({}), shenbao_num: '' })
 

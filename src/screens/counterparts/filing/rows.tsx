@@ -11,6 +11,7 @@ import {
   TextField,
   TreeField,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import type { PickerEntry } from '#requests'
 import { pickEnterprise } from '../pickers'
 import { deepestOf, type Text } from './record'
@@ -54,14 +55,9 @@ export const text =
   ({ copy, ...otherwise }: FieldGiven & { copy?: Copy } = {}): Part =>
   ({ record }) => {
     const button = ([caption, from]: Copy) => (
-      <button
-        type="button"
-        class="text-button"
-        disabled={otherwise.disabled}
-        onClick={() => (record[name] = record[from])}
-      >
+      <TextButton disabled={otherwise.disabled} onClick={() => (record[name] = record[from])}>
         {caption}
-      </button>
+      </TextButton>
     )
     return (
       <TextField
@@ -98,12 +94,12 @@ export const declaredCount: Part = ({ record }) => (
   <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />
 )
 
-export const riskCard = card('档案资料', ({ cp_guid, record, lists, riskLevel }) => (
+export const riskCard = card('档案资料', ({ record, stored, lists, riskLevel }) => (
   <SelectField
     label="风险等级："
     {...STARRED}
-    disabled={!!cp_guid}
-    placeholder={cp_guid && '-'}
+    disabled={!!stored}
+    placeholder={stored ? '-' : ''}
     choices={lists.risks}
     modelValue={riskLevel()}
     onUpdate:modelValue={level => (record.risk_level = level)}

@@ -130,22 +130,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   }
 
   const lists = { risks, types, kinds, towns }
-  return {
-    view,
-    cp_guid,
-    record,
-    stored,
-    draft,
-    shown,
-    kept,
-    kind,
-    position,
-    lists,
-    pickType,
-    pickKind,
-    riskLevel,
-    reset,
-  }
+  return { view, record, stored, draft, shown, kept, kind, position, lists, pickType, pickKind, riskLevel, reset }
 }
 
 /** Not every server says more of a counterpart's area than the names that lead there. */

@@ -12,7 +12,7 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { areAnswered, areTaken, emptied, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
 import type { Envelope } from '#requests'
@@ -130,8 +130,7 @@ export default defineScreen<Opened>(view => {
     },
     done: '申报表单上传成功！',
     after() {
-      draft.clear()
-      void forget([...record.letters.taken, ...record.photos.taken])
+      draft.clear([...record.letters.taken, ...record.photos.taken])
       call('jy_shenbao_form_detail', 'get_form_detail')
     },
   }

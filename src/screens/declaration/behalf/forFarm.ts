@@ -1,22 +1,9 @@
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
-import { type app, pick, type Session, withoutZero } from '#requests'
+import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
 import { aboutHerd, editedDeclaring, newDeclaring, OWNER, sentDeclaration, storedHerd } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
-import type { OfFarm } from '../useHerd'
-
-/** A declaration that somebody else makes for a farm. */
-interface DeclaringForFarm extends OfFarm {
-  cp_town: string
-  yzh_iset: string
-  /** The phone call in which the farm declared. */
-  record_id: string
-  /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
-  dd: boolean
-  holding: string
-  /** Keepers of a few animals authorise whoever declares for them. */
-  letters: PhotoSet
-}
+import { noFarm } from '../useHerd'
 
 export const FARM = '规模场'
 export const SMALL_HOLDING = '散户'
@@ -24,20 +11,22 @@ export const SMALL_HOLDING = '散户'
 const LETTER = 91
 const newLetters = (): PhotoSet => photoStrip('散户授权委托书', { id: LETTER, required: true })
 
-/** Brokers begin with themselves as the owner. */
-export const newForFarm = ({ rolecode, username, mobile }: Session): DeclaringForFarm => ({
+/** A declaration that somebody else makes for a farm. Brokers begin with themselves as the owner. */
+export const newForFarm = ({ rolecode, username, mobile }: Session) => ({
   ...newDeclaring(rolecode === 'JJR' ? { farm_responsor: username, mobile } : {}),
-  cp_guid: '',
-  cp_name: '',
+  ...noFarm(),
   cp_town: '',
   yzh_iset: '',
-  checked_res: {},
-  anm_sec_id: '',
+  /** The phone call in which the farm declared. */
   record_id: '',
+  /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
   dd: false,
   holding: FARM,
+  /** Keepers of a few animals authorise whoever declares for them. */
   letters: newLetters(),
 })
+
+type DeclaringForFarm = ReturnType<typeof newForFarm>
 
 const known = (value = ''): string => (value === 'null' ? '' : value)
 
@@ -79,11 +68,8 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
     ...editedDeclaring(stored),
     // Only the farm itself counts by its dispatches.
     num: withoutZero(stored.shenqing_cnt),
-    cp_guid: withoutZero(stored.cp_guid),
-    cp_name: withoutZero(stored.cp_name),
-    cp_town: withoutZero(stored.cp_town),
+    ...storedTexts(stored, 'cp_guid', 'cp_name', 'cp_town', 'anm_sec_id'),
     yzh_iset: withoutZero(stored.iset),
-    anm_sec_id: withoutZero(stored.anm_sec_id),
     dd: !withoutZero(stored.shenqing_cnt) && !withoutZero(stored.deliver_toolno),
     holding: letters.length ? SMALL_HOLDING : FARM,
     letters: { ...newLetters(), stored: letters },

@@ -90,28 +90,22 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     <Field v-model={entry[field]} label={label} placeholder={`${maxlength}位数字`} type="digit" maxlength={maxlength} />
   )
 
+  const kinds = () => (
+    <RadioGroup v-model={entry.isRange} direction="horizontal">
+      <Radio name={false}>单个耳标</Radio>
+      <Radio name={true}>连续耳标</Radio>
+    </RadioGroup>
+  )
+  const footer = () => (
+    <Button type="primary" onClick={tijiao}>
+      确定
+    </Button>
+  )
+
   return () => (
-    <Page
-      title="耳标编辑器"
-      v-slots={{
-        footer: () => (
-          <Button type="primary" onClick={tijiao}>
-            确定
-          </Button>
-        ),
-      }}
-    >
+    <Page title="耳标编辑器" v-slots={{ footer }}>
       <CellGroup inset>
-        <Field
-          v-slots={{
-            input: () => (
-              <RadioGroup v-model={entry.isRange} direction="horizontal">
-                <Radio name={false}>单个耳标</Radio>
-                <Radio name={true}>连续耳标</Radio>
-              </RadioGroup>
-            ),
-          }}
-        />
+        <Field v-slots={{ input: kinds }} />
         {digits('prefix', '耳标前7位', 7)}
         {digits('middle', '耳标中5位', 5)}
         {digits('first', entry.isRange ? '耳标后3位（起）' : '耳标后3位', 3)}

@@ -15,13 +15,12 @@ import {
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import {
-  answersOf,
   areAnswered,
   areTaken,
   emptied,
   forget,
   PhotoBlocks,
-  picturesOf,
+  picturesAndAnswers,
   showBlocks,
   useBlocks,
 } from '#blocks/photos'
@@ -30,7 +29,7 @@ import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
 import { hasEarTags, newDeclaring } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { UseField } from '../UseField'
-import { useHerd } from '../useHerd'
+import { noFarm, useHerd } from '../useHerd'
 
 const newSample = () => ({
   jianyi_date: today(),
@@ -49,7 +48,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   const record = reactive({
     ...newDeclaring(getState()),
     ...newSample(),
-    ...{ cp_guid: '', cp_name: '', checked_res: {}, anm_sec_id: '', signature: noSignature() },
+    ...noFarm(),
+    signature: noSignature(),
   })
   const position = usePosition()
 
@@ -77,9 +77,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
 
   const sent = (): app.SamplingRecord => ({
     ...pick(record, ...SAMPLE),
-    ...picturesOf(record.photos),
-    photo_config: record.photos.blocks.map(({ id }) => id).join(','),
-    photo_choose_res: answersOf(record.photos),
+    ...picturesAndAnswers(record.photos),
     cp_guid: record.cp_guid,
     yongtu: record.yongtu,
     anm_type: record.zhonglei,
@@ -101,9 +99,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ],
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
-    after() {
-      void forget(record.photos.taken)
-    },
+    after: () => void forget(record.photos.taken),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

@@ -5,7 +5,7 @@ import { CONFIRM, CountField, required, TextField } from '#blocks/form'
 import { type PhotoSet, photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { alertReason, app, type Pictures, type Policy, relogin, uploading } from '#requests'
-import { EarTagsField, type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '../frame'
+import { DayAndPens, EarTagsField, type FarmForm, FarmFormPage, usePens } from '../frame'
 import { CollectionService, useCollectionService } from './CollectionService'
 
 const TITLE = '无害化处理'
@@ -37,7 +37,7 @@ export default defineScreen(() => {
     record,
     needsKindFor: '无害化录入',
     draft: '$whh_form',
-    checks: [pens.isChosen, required, [() => Number(record.whh_num) > pens.stock, '无害化数量不能大于存栏(笼)量']],
+    checks: [pens.isChosen, required, [() => Number(record.whh_num) > pens.stock(), '无害化数量不能大于存栏(笼)量']],
     confirm: CONFIRM,
     send: ask => ask(app.PostAddWhh, [{ ...record, ...picturesAsProof(record.photos) }], sending),
   }
@@ -48,8 +48,7 @@ export default defineScreen(() => {
     ) : (
       <FarmFormPage title={TITLE} help="met_whh" form={form}>
         <CellGroup inset>
-          <RecordDateField v-model={record.date} />
-          <PenFields pens={pens} />
+          <DayAndPens record={record} pens={pens} />
         </CellGroup>
         <CellGroup inset>
           <CountField v-model={record.whh_num} label="处理数量：" placeholder="处理数量" zeroed required />

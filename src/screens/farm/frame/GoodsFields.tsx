@@ -21,12 +21,10 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
   units,
   called = '名称',
   required,
-  name,
-  amount,
-  unit,
+  ...given
 }) => {
   const { used, store } = goods
-  const naming = { label: `${called}：`, required, ...name }
+  const naming = { label: `${called}：`, required, ...given.name }
   return (
     <>
       {store ? (
@@ -34,11 +32,11 @@ export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
       ) : (
         <TextField v-model={used.name} placeholder={called} {...naming} />
       )}
-      <DecimalField v-model={used.amount} label="用量：" places={4} zeroed required={required} {...amount} />
+      <DecimalField v-model={used.amount} label="用量：" places={4} zeroed required={required} {...given.amount} />
       {store ? (
         <ShownField label="单位：" value={used.unit} />
       ) : (
-        <OptionField v-model={used.unit} label="单位：" list={units} preselect {...unit} />
+        <OptionField v-model={used.unit} label="单位：" list={units} preselect {...given.unit} />
       )}
     </>
   )

@@ -17,7 +17,8 @@ export const PenFields = defineComponent(
     )
 
     return () => {
-      const { choices, chosen, several, ticked, stock, none, choose } = props.pens
+      const { choices, several, none, choose } = props.pens
+      const [chosen, ticked] = [props.pens.chosen(), props.pens.ticked()]
       return (
         <>
           {several ? (
@@ -35,12 +36,12 @@ export const PenFields = defineComponent(
               onUpdate:modelValue={choose}
             />
           )}
-          {none ? (
+          {none.value ? (
             <TextField label="圈舍分区：" v-slots={{ input: offer }} />
           ) : (
             <ShownField label="圈舍分区：" value={[...new Set(ticked.map(({ zone }) => zone))].join()} />
           )}
-          <ShownField label="存栏(笼)量：" value={chosen && stock} />
+          <ShownField label="存栏(笼)量：" value={chosen && props.pens.stock()} />
         </>
       )
     }

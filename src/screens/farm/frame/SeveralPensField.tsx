@@ -15,7 +15,8 @@ export const SeveralPensField = defineComponent(
     }
 
     return () => {
-      const { choices, ticked, choose } = props.pens
+      const { choices, choose } = props.pens
+      const ticked = props.pens.ticked()
       const offered = choices.entries.filter(({ disabled }) => !disabled)
       const tick = (isTicked: (pen: PenEntry) => boolean): void =>
         choose(

@@ -1,3 +1,4 @@
+export * from './DayAndPens'
 export * from './EarTagsField'
 export * from './FarmFormPage'
 export * from './GoodsFields'

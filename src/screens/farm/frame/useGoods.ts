@@ -1,5 +1,5 @@
 import { watchEffect } from 'vue'
-import { type Choices, isDecimal, type OwnCheck, useChoices } from '#blocks/form'
+import { isDecimal, type OwnCheck, useChoices } from '#blocks/form'
 import { confirm, useView } from '#platform'
 import { app, codeOf, getState, lookup, type PickerEntry, useNeed } from '#requests'
 
@@ -23,28 +23,17 @@ export const inStock = (items: app.StockItem[]): StockEntry[] =>
     }))
 
 /** What was fed, given or sprayed. Only goods from the store have a `buy_id`. */
-export interface Used {
-  buy_id: string
-  name: string
-  unit: string
-  amount: string
-}
+export const noGoods = () => ({ buy_id: '', name: '', unit: '', amount: '0' })
+type Used = ReturnType<typeof noGoods>
 
-export const nothingUsed = (): Used => ({ buy_id: '', name: '', unit: '', amount: '0' })
-
-export interface Goods {
-  used: Used
-  /** What can be taken, on farms whose records are tied to their purchases. Others name their goods freely. */
-  store?: Choices<StockEntry>
-  /** What an amount must be, in the order in which it is told. */
-  amountChecks: OwnCheck[]
-}
+export type Goods = ReturnType<typeof useGoods>
 
 /**
  * Fills `used` with goods of one kind. A farm whose store holds none is offered to buy some, or leaves the form. The only
  * ones are chosen at once; which of many were used, the user says himself, unless the form `takesFirst`.
  */
-export function useGoods(kind: string, used: Used, { takesFirst = false } = {}): Goods {
+export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) {
+  /** What can be taken, on farms whose records are tied to their purchases. Others name their goods freely. */
   const store = codeOf(getState().FARMSTOCK) === 1 ? useStore(kind) : undefined
   if (store) useNeed({ ...store, lacks: () => !used.buy_id && store.lacks() })
   const chosen = () => store?.entries.find(({ value }) => value === used.buy_id)
@@ -58,16 +47,14 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}):
     used.unit = chosen()?.goods_unit ?? ''
   })
 
-  return {
-    used,
-    store,
-    amountChecks: [
-      [() => !used.amount, '用量不能为空'],
-      [() => !isDecimal(used.amount), '用量请输入有效的整数或小数'],
-      [() => Number(used.amount) === 0, '用量不能为0'],
-      [() => Number(used.amount) > Number(left()), () => `用量不能大于库存量${left()}`],
-    ],
-  }
+  /** What an amount must be, in the order in which it is told. */
+  const amountChecks: OwnCheck[] = [
+    [() => !used.amount, '用量不能为空'],
+    [() => !isDecimal(used.amount), '用量请输入有效的整数或小数'],
+    [() => Number(used.amount) === 0, '用量不能为0'],
+    [() => Number(used.amount) > Number(left()), () => `用量不能大于库存量${left()}`],
+  ]
+  return { used, store, amountChecks }
 }
 
 function useStore(kind: string) {

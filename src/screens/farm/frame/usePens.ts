@@ -1,5 +1,5 @@
 import { ref, watchEffect } from 'vue'
-import { type Check, type Choices, useChoices } from '#blocks/form'
+import { type Check, useChoices } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { alertFailed, app, lookup, type PickerEntry, updateSettings, useNeed } from '#requests'
 
@@ -17,20 +17,7 @@ export interface PenEntry extends PickerEntry {
 }
 
 /** The pens of the farm, and those that a record concerns. */
-export interface Pens {
-  readonly choices: Choices<PenEntry>
-  readonly chosen: PenEntry | undefined
-  /** The record may concern several pens, and all that are chosen. */
-  readonly several: boolean
-  readonly ticked: PenEntry[]
-  /** How many animals stand in the chosen pens. */
-  readonly stock: number
-  /** The server has answered, and the farm has no pen at all. */
-  readonly none: boolean
-  /** Stands first among the checks of a form. */
-  readonly isChosen: Check
-  choose(colony_guid: string): void
-}
+export type Pens = ReturnType<typeof usePens>
 
 /**
  * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, and a farm
@@ -40,7 +27,7 @@ export interface Pens {
 export function usePens(
   record: { colony_guid: string },
   { evenEmpty = false, several = false, takesFirst = false } = {},
-): Pens {
+) {
   const view = useView()
   const none = ref(false)
 
@@ -73,23 +60,21 @@ export function usePens(
         .join()
   })
 
+  /** Stands first among the checks of a form. */
+  const isChosen: Check = [() => !chosen(), '圈舍号不允许为空']
+
   return {
     choices,
-    get chosen() {
-      return chosen()
-    },
+    /** The record may concern several pens: all that are ticked. */
     several,
-    get ticked() {
-      return ticked()
-    },
-    get stock() {
-      return ticked().reduce((sum, { stock }) => sum + stock, 0)
-    },
-    get none() {
-      return none.value
-    },
-    isChosen: [() => !chosen(), '圈舍号不允许为空'],
-    choose(colony_guid) {
+    ticked,
+    chosen,
+    /** How many animals stand in the chosen pens. */
+    stock: (): number => ticked().reduce((sum, { stock }) => sum + stock, 0),
+    /** The server has answered, and the farm has no pen at all. */
+    none,
+    isChosen,
+    choose(colony_guid: string): void {
       record.colony_guid = colony_guid
     },
   }

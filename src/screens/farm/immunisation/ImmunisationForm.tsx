@@ -79,23 +79,20 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  watch(
-    () => pens.chosen,
-    () => {
-      // The only pen is chosen when the pens come, and the number may have been typed by then.
-      const isOnly = pens.choices.entries.filter(({ disabled }) => !disabled).length === 1
-      if (isOnly && Number(record.immune_num)) keepWithinStock(record.immune_num)
-      else countAll()
-    },
-  )
+  watch(pens.chosen, () => {
+    // The only pen is chosen when the pens come, and the number may have been typed by then.
+    const isOnly = pens.choices.entries.filter(({ disabled }) => !disabled).length === 1
+    if (isOnly && Number(record.immune_num)) keepWithinStock(record.immune_num)
+    else countAll()
+  })
   watch(() => record.immune_num, keepWithinStock, { flush: 'post' })
 
   function countAll(): void {
-    record.immune_num = String(pens.stock)
+    record.immune_num = String(pens.stock())
   }
 
   function keepWithinStock(count: string): void {
-    if (!pens.chosen || Number(count) <= pens.stock) return
+    if (!pens.chosen() || Number(count) <= pens.stock()) return
     toast('免疫数量不能大于已选存栏(笼)量')
     countAll()
   }
@@ -144,7 +141,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       // After a failed bill the record is on the server already, and must not get there twice.
       if (!record.saved) await save(ask)
       if (!record.saved) return false
-      return stockOut.send(ask, { date: record.date, pen: pens.chosen, farmStock: farmStock() })
+      return stockOut.send(ask, { date: record.date, pen: pens.chosen(), farmStock: farmStock() })
     },
     stored: booked => booked,
   }

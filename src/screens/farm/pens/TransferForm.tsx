@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { CountField, required, ShownField } from '#blocks/form'
 import { defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
-import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from '../frame'
+import { DayAndPens, type FarmForm, FarmFormPage, usePens } from '../frame'
 
 /** Animals move from one pen into others. */
 export default defineScreen(() => {
@@ -12,7 +12,7 @@ export default defineScreen(() => {
   const record = reactive({ date: today(), colony_guid: '', counts: {} as Record<string, string> })
   const pens = usePens(record)
 
-  const others = () => (pens.chosen ? pens.choices.entries.filter(pen => pen !== pens.chosen) : [])
+  const others = () => (pens.chosen() ? pens.choices.entries.filter(pen => pen !== pens.chosen()) : [])
   const moves = (): app.PenMove[] =>
     others()
       .map(({ value }) => ({ colony_guid: value, num: Number(record.counts[value] ?? 0) }))
@@ -31,7 +31,7 @@ export default defineScreen(() => {
       pens.isChosen,
       required,
       [() => !moves().length, '转入数量不允许为空'],
-      [() => moves().reduce((sum, { num }) => sum + num, 0) > pens.stock, '转舍数量不能大于已选存栏(笼)量'],
+      [() => moves().reduce((sum, { num }) => sum + num, 0) > pens.stock(), '转舍数量不能大于已选存栏(笼)量'],
     ],
     send: ask => ask(app.PostAddZhuanshe, [transfer()], uploading),
   }
@@ -40,10 +40,9 @@ export default defineScreen(() => {
     <FarmFormPage title="转舍管理" form={form}>
       <CellGroup inset title="转出圈舍">
         <ShownField label="动物种类：" value={anm_name} />
-        <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} />
+        <DayAndPens record={record} pens={pens} />
       </CellGroup>
-      {pens.chosen && (
+      {pens.chosen() && (
         <CellGroup inset title="转入数量">
           {others().map(({ value, name, zone }) => (
             <CountField key={value} v-model={record.counts[value]} label={`${name} ${zone}：`} placeholder="0" />

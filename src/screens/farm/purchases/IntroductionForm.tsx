@@ -10,11 +10,11 @@ import {
 } from '#blocks/form'
 import { photoStrip } from '#blocks/photos'
 import { defineScreen } from '#platform'
-import { app, getState } from '#requests'
+import { getState } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, usePens } from '../frame'
 import { INTRODUCED } from './kinds'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, newPurchase, priceChecks, rules } from './purchase'
+import { book, newPurchase, priceChecks, rules } from './purchase'
 
 /** Animals that the farm has bought, and how they came through their isolation. */
 export default defineScreen(() => {
@@ -42,7 +42,7 @@ export default defineScreen(() => {
       ...priceChecks(record),
       [() => record.cert_no && !isCertificateNumber(record.cert_no), NO_CERTIFICATE_NUMBER],
     ],
-    send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
+    send: ask => book(ask, record),
   }
 
   return () => (

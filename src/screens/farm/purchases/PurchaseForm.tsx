@@ -9,16 +9,7 @@ import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import {
-  asSent,
-  booking,
-  deliveredPrice,
-  newPurchase,
-  type Purchase,
-  priceChecks,
-  purchasePage,
-  storedFields,
-} from './purchase'
+import { book, deliveredPrice, newPurchase, type Purchase, priceChecks, purchasePage, storedFields } from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -87,7 +78,7 @@ export default defineScreen<Given>(view => {
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return ask(app.PostAddPurchase, [{ ...asSent(record), udefinename, restocks: restocks() }], booking)
+      return book(ask, { ...record, udefinename, restocks: restocks() })
     },
     after() {
       if (delivery) view.opener?.close()

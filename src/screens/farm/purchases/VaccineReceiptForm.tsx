@@ -2,10 +2,10 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ShownField, TextField } from '#blocks/form'
 import { defineScreen } from '#platform'
-import { app, type app_fyym } from '#requests'
+import type { app_fyym } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { PriceFields } from './PriceFields'
-import { asSent, booking, deliveredPrice, newPurchase, priceChecks, purchasePage } from './purchase'
+import { book, deliveredPrice, newPurchase, priceChecks, purchasePage } from './purchase'
 
 /** Books a delivery of the government's vaccine, given as JSON, into the farm's store. */
 export default defineScreen<{ res: string }>(view => {
@@ -22,7 +22,7 @@ export default defineScreen<{ res: string }>(view => {
   const form: FarmForm = {
     record,
     checks: priceChecks(record, deliveredPrice(record)),
-    send: ask => ask(app.PostAddPurchase, [asSent(record)], booking),
+    send: ask => book(ask, record),
   }
 
   return () => (

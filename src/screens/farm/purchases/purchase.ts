@@ -1,7 +1,7 @@
 import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type app, lostByStatus, type Policy, type StoredPhoto, uploading, withoutZero } from '#requests'
+import { type Ask, app, lostByStatus, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -63,14 +63,11 @@ export const purchasePage = {
   rules,
 }
 
-export const booking: Policy = { ...uploading, lost: lostByStatus }
-
-/** The record as it goes to the server. */
-export const asSent = <Filled extends Purchase>({ photos, ...fields }: Filled) => ({
-  ...fields,
-  del_file_ids: quotedRemovals(photos),
-  ...picturesByCategory(photos),
-})
+/** Sends a purchase to the server. */
+export function book(ask: Ask, { photos, ...fields }: app.SentPurchase & Pick<Purchase, 'photos'>) {
+  const sent = { ...fields, del_file_ids: quotedRemovals(photos), ...picturesByCategory(photos) }
+  return ask(app.PostAddPurchase, [sent], { ...uploading, lost: lostByStatus })
+}
 
 /** A stored purchase as the form holds it. What went up empty comes back as "0". */
 export function storedFields(stored: app.StoredPurchase): Purchase & { udefinename: string } {
@@ -78,14 +75,8 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
     goods_type: stored.goods_type,
     goods_name: stored.goods_name,
     goods_unit: stored.goods_unit,
-    udefinename: withoutZero(stored.udefinename),
-    single_price: withoutZero(stored.single_price),
-    buy_num: withoutZero(stored.buy_num),
-    total_price: withoutZero(stored.total_price),
+    ...storedTexts(stored, 'udefinename', 'single_price', 'buy_num', 'total_price', 'agency', 'OutDid', 'ck_guid'),
     occur_date: dayOf(withoutZero(stored.occur_date)),
-    agency: withoutZero(stored.agency),
-    OutDid: withoutZero(stored.OutDid),
-    ck_guid: withoutZero(stored.ck_guid),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }
 }

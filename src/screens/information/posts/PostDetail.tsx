@@ -1,5 +1,6 @@
 import { Button } from 'vant'
 import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
+import { TextButton } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
 import { confirm, defineScreen, runtime, toast } from '#platform'
@@ -71,12 +72,8 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
   )
 
   const ownButtons = () => [
-    <button type="button" onClick={remove}>
-      删除
-    </button>,
-    <button type="button" onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.record } })}>
-      修改
-    </button>,
+    <TextButton onClick={remove}>删除</TextButton>,
+    <TextButton onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.record } })}>修改</TextButton>,
   ]
 
   const actions = ({ telno, is_own }: app.TradePost) => [

@@ -1,12 +1,8 @@
-import { hosting } from '#blocks/page'
+import { hosting, TextButton } from '#blocks/page'
 
 /** What users of the area offer and look for, and the way to say so oneself. */
 export default hosting((_, view) => ({
   title: '供求信息',
   address: 'pages/yzzx_gqxx_list_sub',
-  buttons: () => (
-    <button type="button" onClick={() => view.open('pages/yzzx_gqxx_form')}>
-      发布
-    </button>
-  ),
+  buttons: () => <TextButton onClick={() => view.open('pages/yzzx_gqxx_form')}>发布</TextButton>,
 }))

@@ -41,4 +41,3 @@ export const ManureFormPage: FunctionalComponent<ManureFormPageProps> = (
     </PhotoBlocks>
   </FormPage>
 )
-ManureFormPage.props = ['title', 'heading', 'form', 'record', 'from', 'remark', 'note']

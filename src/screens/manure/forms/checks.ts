@@ -1,17 +1,14 @@
 import type { Check } from '#blocks/form'
+import type { app_fw } from '#requests'
 
 export const NO_POOL = '请去PC端填写暂存池容积'
 
 /** A limit that isn't known stops nothing. */
 const exceeds = (amount: string, limit: unknown): boolean => Number(amount) > Number.parseFloat(String(limit))
 
-interface Outstock {
-  farm_id: string
+interface Outstock extends Pick<app_fw.SentOutstock, 'farm_id' | 'export_amount' | 'handle_type' | 'truck_id'> {
   /** The volume of that farm's pool. */
   limit: string
-  export_amount: string
-  handle_type: 1 | 2
-  truck_id?: string | number
 }
 
 export const outstockChecks = (record: Outstock, tellNoLimit?: (message: string) => unknown): Check[] => [
@@ -22,14 +19,8 @@ export const outstockChecks = (record: Outstock, tellNoLimit?: (message: string)
   [() => record.handle_type === 2 && !record.truck_id, '请先去首页选择收集车'],
 ]
 
-interface Return {
-  outstock_from: 1 | 2
-  outstock_id: string | number
-  product_type: string
-  product_amount: string
-  planter_id: string | number
+interface Return extends Omit<app_fw.SentReturn, 'longitude' | 'latitude' | 'instock_date' | 'remark'> {
   plant_area: string | number
-  back_area: string
 }
 
 export const returnChecks = (record: Return, stock: () => unknown): Check[] => [

@@ -1,6 +1,6 @@
 import { Button } from 'vant'
 import { Ends, type ListFunctions, ListPage, type Mark, Row, usePagedList, useSelection } from '#blocks/list'
-import { defineScreen, type Screen, toast, type View } from '#platform'
+import { defineScreen, type Link, type Screen, toast, type View } from '#platform'
 import type { Ask } from '#requests'
 
 export interface Shown {
@@ -19,7 +19,7 @@ interface ManureList<Entry, Given> {
   load: (ask: Ask, page: number, keyword: string, given: Given) => Promise<{ list: Entry[] } | undefined>
   shown: (entry: Entry) => Shown
   /** Where a tap leads. */
-  open?: (entry: Entry, view: View<Given>) => void
+  open?: (entry: Entry) => Link
   /** Makes it a picker: tells the opener what was chosen, and the list closes. */
   answer?: (opener: View['opener'], ...chosen: [Entry, ...Entry[]]) => void
   /** For a picker that is also opened just to be read. */
@@ -62,18 +62,15 @@ export const manureList = <Entry extends object, Given extends object = object>(
       view.close()
     }
 
-    function tap(entry: Entry): void {
-      if (several) selection.tap(entry)
-      else if (picks(view.extras)) finish([entry])
-      else open?.(entry, view as View<Given>)
+    function tapOn(entry: Entry) {
+      if (several) return () => selection.tap(entry)
+      return picks(view.extras) ? () => finish([entry]) : open?.(entry)
     }
-
-    const isRead = (): boolean => !several && !open && !picks(view.extras)
 
     function row(entry: Entry) {
       const { lines, ...head } = shown(entry)
       return (
-        <Row {...head} chosen={several && selection.has(entry)} onOpen={isRead() ? undefined : () => tap(entry)}>
+        <Row {...head} chosen={several && selection.has(entry)} onOpen={tapOn(entry)}>
           {lines.map(([left, right]) => (
             <Ends left={left} right={right} />
           ))}

@@ -1,4 +1,5 @@
 import { TONES } from '#blocks/list'
+import { link } from '#platform'
 import { app_fw, codeOf } from '#requests'
 import { isOfPlant } from '../roles'
 import { shownCollection } from './collection'
@@ -14,7 +15,7 @@ export const reports = manureList<app_fw.ReportRow>({
     state: { text: '待取证', colour: TONES.amber },
     lines: [[`${one.cp_responsor} ${one.cp_telno}`], [`${one.report_time} 报收`], [one.cp_address]],
   }),
-  open: (report, view): void => void view.open('pages/fw/fwbs_dqz_detail', { extras: report }),
+  open: report => link('pages/fw/fwbs_dqz_detail', { extras: report }),
 })
 
 export const collectionRecords = manureList<app_fw.CollectionRow & { stored: number }>({
@@ -25,10 +26,8 @@ export const collectionRecords = manureList<app_fw.CollectionRow & { stored: num
     ...shownCollection(one),
     state: codeOf(one.stored) ? { text: '已入库', colour: TONES.green } : { text: '待入库', colour: TONES.amber },
   }),
-  open({ shouji_id, stored }, view) {
-    const changeable = !codeOf(stored) && isOfPlant()
-    void view.open('pages/fw/fwbs_detail', { extras: { shouji_id, changeable } })
-  },
+  open: ({ shouji_id, stored }) =>
+    link('pages/fw/fwbs_detail', { extras: { shouji_id, changeable: !codeOf(stored) && isOfPlant() } }),
 })
 
 export const storageRecords = manureList<app_fw.StorageRow>({
@@ -41,7 +40,7 @@ export const storageRecords = manureList<app_fw.StorageRow>({
     state: { text: one.audit_statusname, colour: AUDIT_COLOURS[one.audit_statusname] ?? TONES.red },
     lines: [[one.chepai_no, one.ruku_date]],
   }),
-  open: ({ ruku_id }, view): void => void view.open('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id } }),
+  open: ({ ruku_id }) => link('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id } }),
 })
 
 export const storedCollections = manureList<app_fw.CollectionRow, { ruku_id: string | number }>({
@@ -59,6 +58,5 @@ export const sensors = manureList<app_fw.SensorRow>({
     what: `${one.val ?? '-'} ${one.danwei}`,
     lines: [[one.pointName, one.updateTime]],
   }),
-  open: ({ sensorId, danwei }, view): void =>
-    void view.open('pages/fw/history_echart', { extras: { sensorId, danwei } }),
+  open: ({ sensorId, danwei }) => link('pages/fw/history_echart', { extras: { sensorId, danwei } }),
 })

@@ -4,22 +4,19 @@ import { type app, codeOf, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { animalOf, isPlatePending } from '#subjects/declaration'
 
-/** What the inspector fills in where the declaration left it undecided; it is sent with the inspection. */
-export interface Completion
-  extends Pick<app.InspectionRecord, 'deliver_type' | 'truck_no' | 'truck_guid' | 'truck_num' | 'sb_ernos' | 'num'> {
-  /** The character with which the plate begins, also while there is no plate yet. */
-  jc: string
-}
-
 export const NO_VEHICLE = { truck_no: '', truck_guid: '', truck_num: '' }
 
-export const newCompletion = (): Completion => ({
+export const newCompletion = () => ({
   deliver_type: '',
+  /** The character with which the plate begins, also while there is no plate yet. */
   jc: settings.plateProvince,
   ...NO_VEHICLE,
   sb_ernos: '',
   num: '',
 })
+
+/** What the inspector fills in where the declaration left it undecided; it is sent with the inspection. */
+export type Completion = ReturnType<typeof newCompletion>
 
 export const isComplete = (declared: app.Declaration): boolean =>
   !isPlatePending(declared) && !!Number(declared.shenqing_cnt) && !!declared.erbiaonos && !!declared.ernos_handled

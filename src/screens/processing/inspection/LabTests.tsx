@@ -1,22 +1,19 @@
 import { CellGroup } from 'vant'
-import { defineComponent } from 'vue'
+import { defineComponent, type FunctionalComponent } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import { ChoiceField, type Choices, PickField, TextField, useOptions } from '#blocks/form'
 import type { LabTest } from './findings'
 
 const RESULTS = { entries: twoAnswers('合格/不合格') }
 
-const Test = defineComponent(
-  (props: { test: LabTest; methods: Choices }) => () => (
-    <section aria-label={props.test.check_illname}>
-      <CellGroup inset title={props.test.check_illname}>
-        <PickField label="检测方法" placeholder="选择检测方法" choices={props.methods} v-model={props.test.check_way} />
-        <ChoiceField label="检测结果" choices={RESULTS} v-model={props.test.check_res} />
-        <TextField placeholder="此处填写检测报告编号（选填）" v-model={props.test.remark} />
-      </CellGroup>
-    </section>
-  ),
-  { props: ['test', 'methods'] },
+const Test: FunctionalComponent<{ test: LabTest; methods: Choices }> = ({ test, methods }) => (
+  <section aria-label={test.check_illname}>
+    <CellGroup inset title={test.check_illname}>
+      <PickField label="检测方法" placeholder="选择检测方法" choices={methods} v-model={test.check_way} />
+      <ChoiceField label="检测结果" choices={RESULTS} v-model={test.check_res} />
+      <TextField placeholder="此处填写检测报告编号（选填）" v-model={test.remark} />
+    </CellGroup>
+  </section>
 )
 
 /** The tests that the area prescribes; none can be added or left out. */

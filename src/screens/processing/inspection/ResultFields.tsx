@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { defineComponent, type FunctionalComponent } from 'vue'
+import type { FunctionalComponent } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, type Choices, CountField, choicesOf, FoldingGroup, SelectField, TextField } from '#blocks/form'
 import type { Handling, Inspecting } from './inspecting'
@@ -25,32 +25,20 @@ const HandlingFields: FunctionalComponent<{ handling: Handling }> = ({ handling 
 )
 
 /** The result, which nobody chooses, and what it asks for: how many pass, or what happens to those that don't. */
-export const ResultFields = defineComponent(
-  (props: { record: Inspecting; passes: boolean }) => () => {
-    const { record, passes } = props
-    return (
-      <FoldingGroup title="检疫结果">
-        <CellGroup inset>
-          <ChoiceField
-            class={['question', { 'inspection-wrong': !passes }]}
-            label="是否符合检疫规定："
-            disabled
-            choices={YES_OR_NO}
-            modelValue={passes ? '1' : '0'}
-          />
-          <CountField
-            v-show={passes}
-            label="检疫合格数量"
-            placeholder="检疫合格数量"
-            required
-            v-model={record.pass_num}
-          />
-        </CellGroup>
-        <While holds={!passes}>
-          <HandlingFields handling={record.handling} />
-        </While>
-      </FoldingGroup>
-    )
-  },
-  { props: ['record', 'passes'] },
+export const ResultFields: FunctionalComponent<{ record: Inspecting; passes: boolean }> = ({ record, passes }) => (
+  <FoldingGroup title="检疫结果">
+    <CellGroup inset>
+      <ChoiceField
+        class={['question', { 'inspection-wrong': !passes }]}
+        label="是否符合检疫规定："
+        disabled
+        choices={YES_OR_NO}
+        modelValue={passes ? '1' : '0'}
+      />
+      <CountField v-show={passes} label="检疫合格数量" placeholder="检疫合格数量" required v-model={record.pass_num} />
+    </CellGroup>
+    <While holds={!passes}>
+      <HandlingFields handling={record.handling} />
+    </While>
+  </FoldingGroup>
 )

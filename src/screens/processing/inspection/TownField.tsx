@@ -1,18 +1,9 @@
 import { CellGroup } from 'vant'
-import { defineComponent, type FunctionalComponent } from 'vue'
-import { type Choices, PickField, useChoices } from '#blocks/form'
+import { defineComponent } from 'vue'
+import { PickField, useChoices } from '#blocks/form'
 import { app, aside } from '#requests'
 import { choosesTown, type Inspecting } from './inspecting'
 import { While } from './While'
-
-const Town: FunctionalComponent<{ record: Inspecting; towns: Choices }> = ({ record, towns }) => (
-  <CellGroup inset>
-    <PickField label="指定出证地点" class="starred" choices={towns} v-model={record.cz_town} />
-    <p class="inspection-caution">
-      默认是登录账号的所属乡镇，指定出证地点后，该出证任务将由指定乡镇的监管人员完成，请谨慎操作！
-    </p>
-  </CellGroup>
-)
 
 /** The town whose officials are to issue the certificate, where the area lets the inspector say it. */
 export const TownField = defineComponent(
@@ -20,7 +11,12 @@ export const TownField = defineComponent(
     const towns = useChoices(ask => ask(app.GetTownList, [], aside))
     return () => (
       <While holds={choosesTown(props.record)}>
-        <Town record={props.record} towns={towns} />
+        <CellGroup inset>
+          <PickField label="指定出证地点" class="starred" choices={towns} v-model={props.record.cz_town} />
+          <p class="inspection-caution">
+            默认是登录账号的所属乡镇，指定出证地点后，该出证任务将由指定乡镇的监管人员完成，请谨慎操作！
+          </p>
+        </CellGroup>
       </While>
     )
   },

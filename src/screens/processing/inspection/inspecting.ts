@@ -1,42 +1,13 @@
-import { noSignature, type Signature } from '#blocks/form'
-import { answeredBlocks, isRequired, newPhotoSet, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import { noSignature } from '#blocks/form'
+import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app, switchOf } from '#requests'
 import { HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
-import { type Completion, newCompletion, sentCompletion } from '../completion/completion'
+import { newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
 
 /** What happens to animals that don't conform. */
-export type Handling = Pick<
-  app.InspectionRecord,
-  'handle_obj_cnt' | 'handle_other_cnt' | 'handle_way' | 'whh_way' | 'whh_cnt' | 'inform_bill_no'
->
-
-/** An inspection as the form holds it, and as it waits on the phone until it is sent. */
-export interface Inspecting extends Findings {
-  /** The farm and the kind of animal to which the questions and blocks belong. */
-  begunFor: string
-  completion: Completion
-  herdPhotos: PhotoSet
-  singlePhotos: PhotoSet
-  /** How many were declared. They all pass until the inspector says otherwise. */
-  all: string
-  pass_num: string
-  handling: Handling
-  /** "1" at the farm, "0" where certificates are issued. */
-  is_present: string
-  /** The blocks that the server asks for at the farm, and whether it has said which they are. */
-  photos: PhotoSet
-  configured: boolean
-  /** Lean-meat agents: "1" when found. */
-  agents: Record<'yskltl' | 'lkdba' | 'sdac', string>
-  signature: Signature
-  cz_town: string
-  /** The day on which it was sent; empty while it wasn't, or has come back. */
-  sentOn: string
-}
-
-const noHandling = (): Handling => ({
+const noHandling = () => ({
   handle_obj_cnt: '',
   handle_other_cnt: '',
   handle_way: '',
@@ -45,24 +16,38 @@ const noHandling = (): Handling => ({
   inform_bill_no: '',
 })
 
+export type Handling = ReturnType<typeof noHandling>
+
 const countOf = ({ shenqing_cnt }: app.Declaration): string => String(Number(shenqing_cnt) || '')
 
-export const newInspecting = (declared: app.Declaration): Inspecting => ({
+export const newInspecting = (declared: app.Declaration) => ({
+  /** The farm and the kind of animal to which the questions and blocks belong. */
   begunFor: [declared.cp_guid, declared.zhonglei_id].join(),
   completion: newCompletion(),
+  material: undefined as Findings['material'],
+  clinical: undefined as Findings['clinical'],
+  tests: undefined as Findings['tests'],
   herdPhotos: photoStrip('群体照片', { id: HERD_BLOCK, required: true, cameraOnly: true }),
   singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
+  /** How many were declared. They all pass until the inspector says otherwise. */
   all: countOf(declared),
   pass_num: countOf(declared),
   handling: noHandling(),
+  /** "1" at the farm, "0" where certificates are issued. */
   is_present: '1',
+  /** The blocks that the server asks for at the farm, and whether it has said which they are. */
   photos: newPhotoSet(),
   configured: false,
+  /** Lean-meat agents: "1" when found. */
   agents: { yskltl: '0', lkdba: '0', sdac: '0' },
   signature: noSignature(),
   cz_town: declared.cp_town ?? '',
+  /** The day on which it was sent; empty while it wasn't, or has come back. */
   sentOn: '',
 })
+
+/** An inspection as the form holds it, and as it waits on the phone until it is sent. */
+export type Inspecting = ReturnType<typeof newInspecting>
 
 /** A declaration can be changed while a draft waits. What was asked about another kind of animal lets none pass. */
 export function takeOver(record: Inspecting, declared: app.Declaration): void {

@@ -82,19 +82,15 @@ const FarmPhotos: Pictured = ({ record, point }) => {
   return <PhotoBlocks set={record.photos} point={point} {...taking} v-slots={{ default: agents }} />
 }
 
-const Place: FunctionalComponent<{ record: Inspecting }> = ({ record }) => (
-  <CellGroup inset>
-    <ChoiceField choices={PLACES} v-model={record.is_present} />
-  </CellGroup>
+export const Additions: Pictured = ({ record, point }) => (
+  <FoldingGroup title="附加信息" v-show={choosesPlace() || ifshouli(record)}>
+    {choosesPlace() && (
+      <CellGroup inset>
+        <ChoiceField choices={PLACES} v-model={record.is_present} />
+      </CellGroup>
+    )}
+    <While holds={ifshouli(record)}>
+      <FarmPhotos record={record} point={point} />
+    </While>
+  </FoldingGroup>
 )
-
-export const Additions: Pictured = ({ record, point }) => {
-  return (
-    <FoldingGroup title="附加信息" v-show={choosesPlace() || ifshouli(record)}>
-      {choosesPlace() && <Place record={record} />}
-      <While holds={ifshouli(record)}>
-        <FarmPhotos record={record} point={point} />
-      </While>
-    </FoldingGroup>
-  )
-}

@@ -9,7 +9,8 @@ import {
   ShownField,
   TextField,
 } from '#blocks/form'
-import { chooseFrom, toast } from '#platform'
+import { TextButton } from '#blocks/page'
+import { chooseOne, toast } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
 import { upTo } from './upTo'
@@ -44,19 +45,13 @@ export function CertificateFields({
   async function chooseOwner(): Promise<void> {
     const { entries } = owners
     if (!entries.length) return toast('暂无可选货主！')
-    const chosen =
-      entries[
-        await chooseFrom(
-          entries.map(({ value, text }) => `${value}（${text}）`),
-          '选择货主',
-        )
-      ]
+    const chosen = await chooseOne(entries, ({ value, text }) => `${value}（${text}）`, '选择货主')
     if (chosen) Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
   }
   const ownerButton = () => (
-    <button type="button" class="text-button" aria-label="选择货主" onClick={chooseOwner}>
+    <TextButton aria-label="选择货主" onClick={chooseOwner}>
       选择
-    </button>
+    </TextButton>
   )
   return (
     <CellGroup inset>

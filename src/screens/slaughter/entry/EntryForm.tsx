@@ -3,7 +3,7 @@ import { onMounted, onUnmounted, ref } from 'vue'
 import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting, useCertified } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { confirmRemoval, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
+import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -27,7 +27,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const role = roleOf(ownRelation())
   const { record, photos, mode, time, photoItems, stored, pens, methods, states, owners } = useEntry(view)
   const position = usePosition()
-  const taking = { point: position.point, source: sourceOnSite, mayRemove: confirmRemoval, manner: mannerOnSite }
+  const taking = { ...takingOnSite, point: position.point }
   /** The form stays beneath those that follow from a stored entry, and must neither send nor keep it again. */
   const sent = ref<Envelope>()
   let tapped: EntryButton

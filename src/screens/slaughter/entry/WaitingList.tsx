@@ -1,13 +1,12 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, useRecordList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
 
 /** The batches that are on their way to the plant in force, or wait at its gate. */
-export default defineScreen<NoExtras, ListFunctions>(view => {
+export default defineScreen<NoExtras, ListFunctions>(() => {
   const batches = useRecordList((ask, page, keyword) =>
     ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword, tzapp.plant()]),
   )
-  const open = (from_id: string) => void view.open('tzpages/daijinchang_detail', { extras: { from_id } })
 
   const row = (batch: tzapp.WaitingBatch) => (
     <Row
@@ -15,7 +14,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       title={batch.huozhu ?? ''}
       what={`${batch.diaoyun_num ?? 0}头`}
       state={codeOf(batch.is_daoda) === 1 ? { text: '已到达', colour: TONES.green } : { text: '未到达' }}
-      onOpen={() => open(String(batch.from_id))}
+      onOpen={link('tzpages/daijinchang_detail', { extras: { from_id: String(batch.from_id) } })}
     >
       <span>{batch.origin_from}</span>
       <Ends left={`检疫证号 ${batch.quarantine_no ?? ''}`} right={batch.from_truckno} />

@@ -1,6 +1,6 @@
 import { CONFIRM_FORM } from '#blocks/form'
 import { type Address, alert, confirm, hasScreen, type View, yesOrNo } from '#platform'
-import { type Ask, asText, codeOf, type Envelope, tzapp, uploadingOnSite } from '#requests'
+import { type Ask, asText, codeOf, type Envelope, signedAs, tzapp, uploadingOnSite } from '#requests'
 import type { PhotoItems } from './photoItems'
 import type { EntryRecord } from './record'
 import type { EntryButton } from './roles'
@@ -20,13 +20,8 @@ export function sendEntry(
   { is_confirm }: EntryButton,
   giveUp?: () => unknown,
 ) {
-  const signed = {
-    jdy_sign_base64: signature.image,
-    jdy_sign_time: signature.time,
-    jdy_sign_lon: signature.longitude,
-    jdy_sign_lat: signature.latitude,
-  }
-  return ask(tzapp.PostJinchang115, [{ ...record, ...signed, ...photos.toSend(), is_confirm: is_confirm ? 1 : 0 }], {
+  const signed = { ...record, ...signedAs('jdy_sign', signature) }
+  return ask(tzapp.PostJinchang115, [{ ...signed, ...photos.toSend(), is_confirm: is_confirm ? 1 : 0 }], {
     ...uploadingOnSite,
     wait: '图片上传可能较慢，请耐心等待…',
     offline: () => alert('网络无连接，无法操作！'),

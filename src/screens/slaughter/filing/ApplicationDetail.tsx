@@ -1,6 +1,7 @@
 import { Button, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
 import { noSignature, SignatureField, useLeavingQuestion } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { RecordCard, RecordPage, useRecord } from '#blocks/record'
 import { alert, defineScreen, prompt } from '#platform'
@@ -43,12 +44,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     void view.open('tzpages/form_dddba', { extras: { ddd_guid, title: '备案申请', data_title: 'glfy' } })
   }
 
-  const right = () =>
-    codeOf(application.record?.priv_edit) === 1 && (
-      <button type="button" onClick={edit}>
-        修改
-      </button>
-    )
+  const right = () => codeOf(application.record?.priv_edit) === 1 && <TextButton onClick={edit}>修改</TextButton>
 
   const content = (record: Application) => [
     <RecordCard title="养殖场" record={record} rows={farm} />,
@@ -56,12 +52,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     audits.some(({ when }) => when?.(record)) && <RecordCard title="审核记录" record={record} rows={audits} />,
     mayAudit(record) && (
       <CellGroup inset>
-        <SignatureField
-          modelValue={signature.value}
-          onUpdate:modelValue={signed => (signature.value = signed)}
-          label="审核人签名"
-          position={position}
-        />
+        <SignatureField v-model={signature.value} label="审核人签名" position={position} />
       </CellGroup>
     ),
   ]

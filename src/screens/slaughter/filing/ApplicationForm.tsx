@@ -13,7 +13,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { confirmRemoval, emptied, forget, mannerOnSite, PhotoBlocks, sourceOnSite } from '#blocks/photos'
+import { emptied, forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import {
@@ -92,21 +92,9 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
         <CountField v-model={record.farm.ddd_niannum} label="年出栏量" placeholder="选填" />
         <TextField v-model={record.farm.ddd_auditorg} label="审核机关" placeholder="选填" />
       </CellGroup>
-      <PhotoBlocks
-        set={record.photos}
-        point={position.point}
-        source={sourceOnSite}
-        manner={mannerOnSite}
-        mayRemove={confirmRemoval}
-      />
+      <PhotoBlocks {...takingOnSite} set={record.photos} point={position.point} />
       <CellGroup inset>
-        <SignatureField
-          modelValue={record.signature}
-          onUpdate:modelValue={signed => (record.signature = signed)}
-          label="申请人签名"
-          position={position}
-          required
-        />
+        <SignatureField v-model={record.signature} label="申请人签名" position={position} required />
       </CellGroup>
     </FormPage>
   )

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { Container } from '#blocks/page'
+import { Container, TextButton } from '#blocks/page'
 import { defineScreen, link, storage } from '#platform'
 import { getState, PLANT } from '#requests'
 
@@ -22,9 +22,9 @@ export default defineScreen<{ title?: string | null }, { initTuzaiTitle(): void 
 
   const right = () =>
     !getState().cp_guid && (
-      <button type="button" onClick={() => void view.open('tzpages/choose_cp_tuzai', { reuse: true })}>
+      <TextButton onClick={() => void view.open('tzpages/choose_cp_tuzai', { reuse: true })}>
         {plant.value ? '切换' : '选择屠宰场'}
-      </button>
+      </TextButton>
     )
 
   return () => <Container title={plant.value || '屠宰管理'} {...link(HOME, { id: HOME })} v-slots={{ right }} />

@@ -19,7 +19,7 @@ import {
 import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
 import { defineScreen } from '#platform'
-import { asText, tzapp, writingOnSite } from '#requests'
+import { asText, signedAs, tzapp, writingOnSite } from '#requests'
 
 type Batch = Partial<tzapp.EntryRow>
 
@@ -69,9 +69,8 @@ export default defineScreen(view => {
       [() => failed() < 0, '合格数量 应小于等于 检验数量'],
     ],
     send(ask) {
-      const { image, time, longitude, latitude } = record.signature
-      const signed = { zjy_sign_base64: image, zjy_sign_time: time, zjy_sign_lon: longitude, zjy_sign_lat: latitude }
-      return ask(tzapp.PostRoupin, [{ ...record, ...signed, unqualified_num: failed() }], writingOnSite)
+      const inspection = { ...record, ...signedAs('zjy_sign', record.signature), unqualified_num: failed() }
+      return ask(tzapp.PostRoupin, [inspection], writingOnSite)
     },
     done: '表单提交成功',
   }

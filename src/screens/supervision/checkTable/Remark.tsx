@@ -1,4 +1,5 @@
 import { defineComponent, ref } from 'vue'
+import { TextButton } from '#blocks/page'
 
 const LONG = 100
 
@@ -13,9 +14,9 @@ export const Remark = defineComponent(
         <div class="check-remark">
           <p class={{ 'check-remark-folded': isLong && !whole.value }}>{text}</p>
           {isLong && (
-            <button type="button" class="text-button" onClick={() => (whole.value = !whole.value)}>
+            <TextButton onClick={() => (whole.value = !whole.value)}>
               {whole.value ? '隐藏详情' : '查看详情'}
-            </button>
+            </TextButton>
           )}
         </div>
       )

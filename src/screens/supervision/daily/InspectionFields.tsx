@@ -1,6 +1,7 @@
 import { CellGroup, Field } from 'vant'
 import { defineComponent, type FunctionalComponent, ref } from 'vue'
 import { DateField, TextField } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { position, toast } from '#platform'
 import type { CheckTable } from '../checkTable/checkTable'
 import type { Site } from './inspectionDraft'
@@ -20,9 +21,9 @@ export const SiteField = defineComponent(
     }
 
     const extra = () => (
-      <button type="button" class="text-button site-button" onClick={get_present}>
+      <TextButton class="site-button" onClick={get_present}>
         {props.site.present_addr ? '刷新' : '获取'}
-      </button>
+      </TextButton>
     )
     return () => (
       <TextField

@@ -1,5 +1,5 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras } from '#platform'
+import { defineScreen, link, type NoExtras } from '#platform'
 import { app, getState, workingArea } from '#requests'
 
 type Functions = Omit<ListFunctions, 'pulldownRefresh'> & { pulldownRefresh(keyword?: string): unknown }
@@ -19,15 +19,13 @@ export default defineScreen<NoExtras, Functions>(view => {
     },
   })
 
-  function open({ cp_guid: data_id, cp_name: title }: app.CheckedCounterpart): void {
-    void view.open('pages/cp_Info_list_main', { extras: { data_id, title, target: 'cp_Info_tz_list' } })
-  }
-
   const row = (one: app.CheckedCounterpart) => (
     <Row
       title={one.cp_name}
       state={Number(one.unranked_cnt) ? { text: `${one.unranked_cnt}条待督查`, colour: TONES.amber } : undefined}
-      onOpen={() => open(one)}
+      onOpen={link('pages/cp_Info_list_main', {
+        extras: { data_id: one.cp_guid, title: one.cp_name, target: 'cp_Info_tz_list' },
+      })}
     >
       <Ends left={`${one.responsor ?? ''} ${one.telno ?? ''}`} right={one.cp_type_name} />
       <span>{one.town}</span>

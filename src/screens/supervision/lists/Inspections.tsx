@@ -1,6 +1,6 @@
 import { minuteOf } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { defineScreen } from '#platform'
+import { defineScreen, type Link, link } from '#platform'
 import { app, codeOf, getState, hasPrivilege } from '#requests'
 import { hasChecked } from '../workItems/signers'
 
@@ -19,12 +19,12 @@ export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => 
     total: reply => reply.total,
   })
 
-  function open({ task_guid, task_work_guid, check_table_id, ranked, check_usernames }: app.LedgerRow): void {
+  function detailOf({ task_guid, task_work_guid, check_table_id, ranked, check_usernames }: app.LedgerRow): Link {
     const done = { work_type: 1, check_state: 1, is_last: 0 }
     const opening = { extras: { task_table_info: { task_guid, task_work_guid, check_table_id, ...done } } }
-    if (codeOf(ranked) !== 1 && hasPrivilege('record_inspect') && !hasChecked(check_usernames))
-      void view.open('pages/richang_form_detail_dchc', opening)
-    else void view.open('pages/richang_form_detail2', opening)
+    return codeOf(ranked) !== 1 && hasPrivilege('record_inspect') && !hasChecked(check_usernames)
+      ? link('pages/richang_form_detail_dchc', opening)
+      : link('pages/richang_form_detail2', opening)
   }
 
   const row = (one: app.LedgerRow) => (
@@ -32,7 +32,7 @@ export default defineScreen<{ data_id?: string | null }, ListFunctions>(view => 
       title={one.cp_name}
       what={one.check_table_name}
       state={codeOf(one.ranked) === 1 ? REVIEWED : WAITING}
-      onOpen={() => open(one)}
+      onOpen={detailOf(one)}
     >
       <Ends left={one.check_usernames} right={minuteOf(one.check_date.replace('T', ' '))} />
     </Row>

@@ -1,5 +1,5 @@
 import type { ContainerFunctions } from '#blocks/page'
-import { hosting } from '#blocks/page'
+import { hosting, TextButton } from '#blocks/page'
 import { link, type Screen } from '#platform'
 
 // Title bars over the lists of tasks and checks.
@@ -11,9 +11,7 @@ const tasks = (title: string, data_title: string): Screen<{ town?: string }, Con
     ...link('pages/renwu_list', { extras: { data_title, town } }),
     buttons: () =>
       data_title === 'tobe' && (
-        <button type="button" onClick={() => void view.open('pages/renwu_map', { reuse: true })}>
-          地图
-        </button>
+        <TextButton onClick={() => void view.open('pages/renwu_map', { reuse: true })}>地图</TextButton>
       ),
   }))
 

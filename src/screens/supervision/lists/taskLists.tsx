@@ -1,26 +1,26 @@
 import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import { DayFilter, Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, townFilter, usePagedList } from '#blocks/list'
-import { call, callIn, defineScreen, type View } from '#platform'
+import { call, callIn, defineScreen, link } from '#platform'
 import { app, ownText } from '#requests'
 import { taskState } from '../tasks/taskState'
 
 const SEARCH = '输入监管对象名称查询'
 const TOWN = 'town_renwuhistory'
 
-const rowIn = (view: View, data_title: string) => (task: app.TaskRow) => (
+const rowIn = (data_title: string) => (task: app.TaskRow) => (
   <Row
     title={task.cp_name}
     what={task.task_name ?? '即时任务'}
     state={taskState(task.task_status_name)}
-    onOpen={() =>
-      void view.open('pages/JC_begin', { extras: { data_id: task.task_guid, cp_guid: task.cp_guid, data_title } })
-    }
+    onOpen={link('pages/JC_begin', { extras: { data_id: task.task_guid, cp_guid: task.cp_guid, data_title } })}
   >
     <Ends left={task.cp_type_name} right={task.check_date} />
     <span>{task.address}</span>
   </Row>
 )
+
+const finishedRow = rowIn('finish')
 
 /** The tasks that nobody has begun, or those under way. */
 export const open = defineScreen<{ data_title: string; town?: string }, ListFunctions>(view => {
@@ -31,8 +31,7 @@ export const open = defineScreen<{ data_title: string; town?: string }, ListFunc
     rows: reply => reply.rows,
     total: reply => reply.total,
   })
-  const row = rowIn(view, data_title)
-  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无任务" />
+  return () => <ListPage list={list} search={SEARCH} unit="条" row={rowIn(data_title)} empty="暂无任务" />
 })
 
 /** Those that were finished today. */
@@ -49,8 +48,7 @@ export const finished = defineScreen<{ data_title?: string | null }, ListFunctio
     total: reply => reply.total,
   })
   callIn(view.parent, 'showBtn', !!ownText(TOWN).get())
-  const row = rowIn(view, 'finish')
-  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="今日暂无完成的任务" />
+  return () => <ListPage list={list} search={SEARCH} unit="条" row={finishedRow} empty="今日暂无完成的任务" />
 })
 
 /** Those that were finished on one day or ever. */
@@ -62,9 +60,10 @@ export const history = defineScreen<{ data_title?: string | null }, ListFunction
     total: reply => reply.total,
   })
   watch(filter, list.restart)
-  const row = rowIn(view, 'finish')
   const head = () => <DayFilter v-model={filter.check_date} />
-  return () => <ListPage list={list} search={SEARCH} unit="条" row={row} empty="暂无完成的任务" v-slots={{ head }} />
+  return () => (
+    <ListPage list={list} search={SEARCH} unit="条" row={finishedRow} empty="暂无完成的任务" v-slots={{ head }} />
+  )
 })
 
 export const finishedFilter = townFilter(TOWN, (): void => void call('renwu_history_list', 'restart'))

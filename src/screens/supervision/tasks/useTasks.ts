@@ -37,8 +37,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
   watch([() => detail.record, () => isInFront(view)], async () => {
     for (const task of detail.record?.tasklist ?? []) {
       for (const item of task.worklist) {
-        const waits = isOpen(item) && (await isUnsent(item, extrasOf(task, item)))
-        if (waits) begun.add(item.task_work_guid)
+        if (await isUnsent(item, extrasOf(task, item))) begun.add(item.task_work_guid)
         else begun.delete(item.task_work_guid)
       }
     }
@@ -62,7 +61,7 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     },
 
     /** Its record waits on this phone. It was begun with a proof of presence, and needs no other one. */
-    isBegun: ({ task_work_guid }: app.WorkItem): boolean => begun.has(task_work_guid),
+    isBegun: (item: app.WorkItem): boolean => isOpen(item) && begun.has(item.task_work_guid),
 
     /** Those that make, sell or give vet drugs have a record of their own. */
     openCounterpart(data_id: string, cp_type_id: number | string, drugTypes: number[]): void {

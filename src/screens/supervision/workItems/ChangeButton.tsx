@@ -1,4 +1,5 @@
 import { defineComponent } from 'vue'
+import { TextButton } from '#blocks/page'
 import { confirm, useView } from '#platform'
 import { type app, codeOf, getState } from '#requests'
 import { hasChecked } from './signers'
@@ -25,11 +26,7 @@ export const ChangeButton = defineComponent(
       isListed &&
       !hasEnded &&
       !barred &&
-      hasChecked(props.of.check_usernames) && (
-        <button type="button" onClick={change}>
-          修改
-        </button>
-      )
+      hasChecked(props.of.check_usernames) && <TextButton onClick={change}>修改</TextButton>
   },
   { props: ['of', 'item', 'onChange'] },
 )

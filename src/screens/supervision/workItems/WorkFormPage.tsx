@@ -1,6 +1,7 @@
 import { Button } from 'vant'
 import type { SetupContext } from 'vue'
 import { emptying, FormPage, type RecordForm, type Submitting } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import type { LoadedRecord } from '#blocks/record'
 import { mayEndTask, type TaskTableInfo } from './workItem'
 
@@ -19,12 +20,7 @@ export function WorkFormPage<Reply>(
   { slots }: Pick<SetupContext, 'slots'>,
 ) {
   // Out of the way of the thumb that sends.
-  const right = () =>
-    onReset && (
-      <button type="button" onClick={emptying(onReset)}>
-        重置
-      </button>
-    )
+  const right = () => onReset && <TextButton onClick={emptying(onReset)}>重置</TextButton>
   const footer = ({ submit, busy }: Submitting) => (
     <Button type="primary" disabled={busy} onClick={async () => (await mayEndTask(item)) && submit()}>
       提交

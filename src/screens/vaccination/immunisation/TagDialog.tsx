@@ -1,7 +1,7 @@
 import { Button, Field } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import { check_erno, FieldButton } from '#blocks/form'
-import { tapGuard } from '#blocks/page'
+import { TextButton, tapGuard } from '#blocks/page'
 import { DialogFrame, toast, useView } from '#platform'
 import type { app_fyym } from '#requests'
 import { addTags, removeTag } from './grid'
@@ -31,9 +31,9 @@ export const TagDialog = defineComponent({
     }
 
     const adding = () => (
-      <button type="button" class="text-button tag-add" onClick={add}>
+      <TextButton class="tag-add" onClick={add}>
         添加
-      </button>
+      </TextButton>
     )
 
     const buttons = () => (

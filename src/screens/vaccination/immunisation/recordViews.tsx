@@ -1,3 +1,4 @@
+import { TextButton } from '#blocks/page'
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { chooseFrom, confirm, defineScreen, type Screen, storage, toast } from '#platform'
@@ -44,12 +45,7 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
 
     const operate = async () => [change, remove][await chooseFrom(['修改', '删除'], '选择操作')]?.()
 
-    const right = () =>
-      changeable && (
-        <button type="button" onClick={operate}>
-          操作
-        </button>
-      )
+    const right = () => changeable && <TextButton onClick={operate}>操作</TextButton>
 
     const content = (record: app_fyym.StoredImmunisation) => [
       <RecordCard title="基本信息" record={record} rows={ROWS} />,

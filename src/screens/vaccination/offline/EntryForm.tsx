@@ -10,6 +10,7 @@ import {
   useDraft,
   usePersonName,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areTaken, emptied } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
@@ -78,11 +79,7 @@ export const EntryForm = defineComponent({
       await view.open('pages/chose_offlinemylist_main')
     }
 
-    const right = () => (
-      <button type="button" onClick={showQueue}>
-        查看({queue.records().length})
-      </button>
-    )
+    const right = () => <TextButton onClick={showQueue}>查看({queue.records().length})</TextButton>
 
     const footer = ({ submit, busy }: Submitting) => [
       <Button onClick={empty}>清空表单</Button>,

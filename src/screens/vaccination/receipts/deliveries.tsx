@@ -1,5 +1,6 @@
 import { dayOf } from '#blocks/dates'
 import { Ends, type ListState, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
+import type { Link } from '#platform'
 import type { app_fyym, Envelope, Operation, RequestResult } from '#requests'
 
 type Waiting<Sent> = Operation<
@@ -14,7 +15,7 @@ export const useDeliveries = <Sent,>(waiting: Waiting<Sent>): ListState<Sent> =>
     rows: reply => reply.result?.data ?? [],
   })
 
-export const deliveryRow = (delivery: app_fyym.Delivery, what: string, open: () => unknown) => (
+export const deliveryRow = (delivery: app_fyym.Delivery, what: string, open: Link | (() => unknown)) => (
   <Row
     key={delivery.OutDid}
     title={delivery.OutEnterName}

@@ -109,8 +109,7 @@ const AuditorsSignature = defineComponent(
         required
         whenMissing="请审核人签字！"
         position={position}
-        modelValue={props.verdict.signature}
-        onUpdate:modelValue={signature => Object.assign(props.verdict, { signature })}
+        v-model={props.verdict.signature}
       />
     )
   },

@@ -1,6 +1,6 @@
 import { dayOf } from '#blocks/dates'
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
-import { defineScreen, type NoExtras, type Screen } from '#platform'
+import { defineScreen, link, type NoExtras, type Screen } from '#platform'
 import type { app_fyym } from '#requests'
 import type { Kind } from './kinds'
 import { stateOf } from './states'
@@ -9,7 +9,7 @@ type Detail = `pages/fyym/${'' | 'eb'}${'rk' | 'ck' | 'ck_damaged'}_detail`
 
 /** The documents of one kind. */
 export const documentList = <Line,>(kind: Kind<Line>, detail: Detail): Screen<NoExtras, ListFunctions> =>
-  defineScreen<NoExtras, ListFunctions>(view => {
+  defineScreen<NoExtras, ListFunctions>(() => {
     const list = usePagedList({
       load: (ask, page, keywords) => ask(kind.requests.list, [PAGE_SIZE, page, keywords]),
       rows: reply => reply.result?.data ?? [],
@@ -24,7 +24,7 @@ export const documentList = <Line,>(kind: Kind<Line>, detail: Detail): Screen<No
         title={document[kind.party]}
         what={whatOf(document.Detail)}
         state={{ text: document.AuditStatus_Val, colour: stateOf(document.AuditStatus).colour }}
-        onOpen={() => void view.open(detail, { extras: { id: document.id } })}
+        onOpen={link(detail, { extras: { id: document.id } })}
       >
         <Ends left={document.InNo || document.OutNo} right={dayOf(document.InDate || document.OutDate)} />
       </Row>

@@ -14,6 +14,7 @@ import {
   useLeavingQuestion,
   VerdictFields,
 } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
 import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, withoutZero } from '#requests'
@@ -119,11 +120,7 @@ export const FinalAudit = defineComponent(
       after: () => void forget(audit.photos.taken),
     }
 
-    const tester = () => (
-      <button type="button" class="text-button" onClick={testUnit}>
-        检测
-      </button>
-    )
+    const tester = () => <TextButton onClick={testUnit}>检测</TextButton>
 
     const footer = ({ submit, busy }: Submitting) => [
       <Button type="danger" plain disabled={busy || reverse.busy.value} onClick={reverse.submit}>

@@ -1,4 +1,4 @@
-import { Page } from '#blocks/page'
+import { Page, TextButton } from '#blocks/page'
 import { dial } from '#blocks/phone'
 import { defineScreen } from '#platform'
 import { settings } from '#settings'
@@ -33,9 +33,7 @@ export default defineScreen(() => () => (
     </div>
     <p class="card">
       为保证设备和平台兼容，车辆承运人采购安装GPS前可拨打服务电话：
-      <button type="button" class="text-button" onClick={() => dial(settings.unitServicePhone, /\d/)}>
-        {settings.unitServicePhone}
-      </button>
+      <TextButton onClick={() => dial(settings.unitServicePhone, /\d/)}>{settings.unitServicePhone}</TextButton>
     </p>
   </Page>
 ))

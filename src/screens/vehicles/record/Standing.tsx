@@ -1,4 +1,5 @@
-import { defineComponent } from 'vue'
+import { defineComponent, type FunctionalComponent } from 'vue'
+import { TextButton } from '#blocks/page'
 import { photoRow, RecordCard, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { useView } from '#platform'
 import { alertOffline, app_truck } from '#requests'
@@ -19,43 +20,40 @@ const BLACKLISTING: RecordRow<Vehicle>[] = [
 ]
 
 /** What has been done with a registration, and what is held against the vehicle. */
-export const Standing = defineComponent(
-  (props: { vehicle: Vehicle; hasProblems?: boolean }) => () => {
-    const { vehicle } = props
-    const operations = vehicle.oper_record_list
-    return [
-      <RecordPart
-        class="vehicle-entries"
-        folds
-        title="操作记录（点击此处查看详情）"
-        note={operations && `${operations.length}次`}
-      >
-        {operations?.map(operation => (
-          <RecordRows record={operation} rows={OPERATION} />
-        ))}
-      </RecordPart>,
-      vehicle.black_time ? (
-        <RecordCard folds title="拉黑信息（点击此处查看详情）" record={vehicle} rows={BLACKLISTING} />
-      ) : (
-        props.hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
-      ),
-    ]
-  },
-  { props: ['vehicle', 'hasProblems'] },
-)
+export const Standing: FunctionalComponent<{ vehicle: Vehicle; hasProblems?: boolean }> = ({
+  vehicle,
+  hasProblems,
+}) => {
+  const operations = vehicle.oper_record_list
+  return [
+    <RecordPart
+      class="vehicle-entries"
+      folds
+      title="操作记录（点击此处查看详情）"
+      note={operations && `${operations.length}次`}
+    >
+      {operations?.map(operation => (
+        <RecordRows record={operation} rows={OPERATION} />
+      ))}
+    </RecordPart>,
+    vehicle.black_time ? (
+      <RecordCard folds title="拉黑信息（点击此处查看详情）" record={vehicle} rows={BLACKLISTING} />
+    ) : (
+      hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
+    ),
+  ]
+}
 
 const ProblemTrips = defineComponent(
   (props: { truck_guid: string }) => {
     const view = useView()
     const trips = useRecord(ask => ask(app_truck.GetTruckBlacklist, [props.truck_guid], { offline: alertOffline }))
     const tripLink = (stz_guid: string) => (
-      <button
-        type="button"
-        class="text-button"
+      <TextButton
         onClick={() => view.open('pages/clba_xingcheng_detail', { extras: { stz_guid, gotoCounts: 2 }, reuse: true })}
       >
         查看行程
-      </button>
+      </TextButton>
     )
     const rows: RecordRow<NonNullable<typeof trips.record>[number]>[] = [
       {

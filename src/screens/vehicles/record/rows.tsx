@@ -1,5 +1,6 @@
 import { Icon } from 'vant'
 import { check_imei } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { dial } from '#blocks/phone'
 import { ofCategory, photoRow, type RecordRow, signatureRow } from '#blocks/record'
 import type { View } from '#platform'
@@ -61,20 +62,8 @@ function unitOf(view: Opener, ask: Ask, { truck_guid, truck_no, imei, serviceid,
   const extras = { truck_guid, truck_no, imei, serviceid, fromtype, date_start: '', date_end: '' }
   return (
     <span class="vehicle-line">
-      {check_imei(imei) ? (
-        imei
-      ) : (
-        <button type="button" class="text-button" onClick={() => showUnit(ask, imei)}>
-          {imei}
-        </button>
-      )}
-      <button
-        type="button"
-        class="text-button"
-        onClick={() => view.open('pages/clba_map_track', { extras, reuse: true })}
-      >
-        查看轨迹
-      </button>
+      {check_imei(imei) ? imei : <TextButton onClick={() => showUnit(ask, imei)}>{imei}</TextButton>}
+      <TextButton onClick={() => view.open('pages/clba_map_track', { extras, reuse: true })}>查看轨迹</TextButton>
     </span>
   )
 }

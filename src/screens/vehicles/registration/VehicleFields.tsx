@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { clearBlocks } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
@@ -58,11 +59,7 @@ export const VehicleFields = defineComponent(
       record.truck_color = COLOURS[await chooseFrom(COLOURS, labelOf('truck_color'))] ?? record.truck_color
     }
 
-    const colours = () => (
-      <button type="button" class="text-button" onClick={chooseColour}>
-        选择
-      </button>
-    )
+    const colours = () => <TextButton onClick={chooseColour}>选择</TextButton>
 
     const plateName = useTypedName({
       record,

@@ -1,5 +1,6 @@
 import { Button } from 'vant'
 import { defineComponent, type FunctionalComponent, ref } from 'vue'
+import { TextButton } from '#blocks/page'
 import { downloadCompanion } from '#blocks/phone'
 import { alert, DialogFrame, device, useView } from '#platform'
 import { businessServer } from '#requests'
@@ -57,12 +58,6 @@ export const Companion = defineComponent(
     }
     useView().onBack(() => void (explaining.value ? explain(false)() : props.onRead()))
 
-    const link = (text: string, follow: () => unknown) => (
-      <button type="button" class="text-button" onClick={follow}>
-        {text}
-      </button>
-    )
-
     return () =>
       explaining.value ? (
         <Notice key="steps" title="操作说明" onRead={explain(false)}>
@@ -79,9 +74,13 @@ export const Companion = defineComponent(
               <Picture file="1569407592.png" words={packageAddress()} />
             </>
           ) : (
-            <p>1. 如果未安装软件，请点击{link('下载安装', install)}</p>
+            <p>
+              1. 如果未安装软件，请点击<TextButton onClick={install}>下载安装</TextButton>
+            </p>
           )}
-          <p>2. 如果已安装软件，请按照{link('操作说明', explain(true))}启动软件定位</p>
+          <p>
+            2. 如果已安装软件，请按照<TextButton onClick={explain(true)}>操作说明</TextButton>启动软件定位
+          </p>
         </Notice>
       )
   },

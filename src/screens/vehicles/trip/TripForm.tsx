@@ -19,7 +19,7 @@ import {
   useDraft,
   useTypedName,
 } from '#blocks/form'
-import { showTips } from '#blocks/page'
+import { showTips, TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
 import { type Answers, useView } from '#platform'
@@ -127,13 +127,9 @@ export const TripForm = defineComponent(
     const heading = () => (
       <span class="trip-heading">
         行程信息
-        <button
-          type="button"
-          class="text-button"
-          onClick={() => void view.open('pages/barcode_scan_hegezheng', { reuse: true })}
-        >
+        <TextButton onClick={() => void view.open('pages/barcode_scan_hegezheng', { reuse: true })}>
           点击扫描检疫合格证
-        </button>
+        </TextButton>
       </span>
     )
 

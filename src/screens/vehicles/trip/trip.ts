@@ -1,57 +1,32 @@
-import { newPhotoSet, type PhotoSet, photoCategory, picturesOf } from '#blocks/photos'
+import { newPhotoSet, photoCategory, picturesOf } from '#blocks/photos'
 import type { Fix } from '#platform'
 import { type app_truck, type PickerEntry, switchOf } from '#requests'
 import { settings } from '#settings'
 
-/** A trip as its form holds it, and as it waits on the phone until it is sent. */
-export interface Trip {
-  /** The vehicle. All else about it comes from today's list. */
-  truck_guid: string
-  /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
-  type_picker: string
-  anm_type_id: string
-  anm_type_fullid: string
-  anm_num: string
-  yongtu: string
-  cdjy_no: string
-  jycxm: string
-  /** Where the animals were inspected: names, id, and the places of the choices in their lists. */
-  jy_full_area: string
-  jy_areaid: string
-  jy_full_index: number[]
-  town: string
-  town_index: number[]
-  deliver_from: string
-  /** Where they go: the area, and in it a slaughterhouse or an address. Which of the two isn't known at first. */
-  area: string
-  daoda_areaid: string
-  endsAt?: 'slaughterhouse' | 'address'
-  slaughterhouse: string
-  des_guid: string
-  address: string
-  photos: PhotoSet
-}
-
 const PHOTOS = ['车辆照片（正面）', '车辆照片（侧面）', '清洗消毒情况', '检疫证照片']
 
+/** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
 export const NO_SPECIES = { type_picker: '', anm_type_id: '', anm_type_fullid: '//' }
 
-export const newTrip = (): Trip => ({
+export const newTrip = () => ({
+  /** The vehicle. All else about it comes from today's list. */
   truck_guid: '',
   ...NO_SPECIES,
   anm_num: '',
   yongtu: '',
   cdjy_no: '',
   jycxm: '',
+  /** Where the animals were inspected: names, id, and the places of the choices in their lists. */
   jy_full_area: '',
   jy_areaid: '',
-  jy_full_index: [],
+  jy_full_index: [] as number[],
   town: '',
-  town_index: [],
+  town_index: [] as number[],
   deliver_from: '',
+  /** Where they go: the area, and in it a slaughterhouse or an address. Which of the two isn't known at first. */
   area: '',
   daoda_areaid: '',
-  endsAt: undefined,
+  endsAt: undefined as 'slaughterhouse' | 'address' | undefined,
   slaughterhouse: '',
   des_guid: '',
   address: '',
@@ -59,6 +34,9 @@ export const newTrip = (): Trip => ({
     PHOTOS.map((name, place) => photoCategory(name, { id: place + 1, required: true, cameraOnly: true })),
   ),
 })
+
+/** A trip as its form holds it, and as it waits on the phone until it is sent. */
+export type Trip = ReturnType<typeof newTrip>
 
 export const kindOf = ({ type_picker }: Trip): string => type_picker.split('/')[1] ?? ''
 

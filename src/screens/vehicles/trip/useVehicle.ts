@@ -9,21 +9,8 @@ const OBSTACLES: Record<number, string> = {
 }
 const NOT_LOCATED = 3
 
-interface TripVehicle {
-  chosen: app_truck.TruckRow
-  /** Only what the server says of a vehicle sets and lifts it. */
-  blocked: boolean
-  /** Why the chosen one can't start. */
-  obstacle?: string
-  /** The carrier has to read how the vehicle gets a position. */
-  needsCompanion: boolean
-  choose(vehicle: app_truck.TruckRow): unknown
-  /** An answer holds for one attempt: a trip whose reply was lost may have started. Without an answer it asks again. */
-  mayStart(): Promise<boolean>
-}
-
 /** The vehicle of a trip, and whether it is free to go. */
-export function useVehicle(first: app_truck.TruckRow): TripVehicle {
+export function useVehicle(first: app_truck.TruckRow) {
   const ask = useNewestAsk()
   let answered = false
 
@@ -40,16 +27,21 @@ export function useVehicle(first: app_truck.TruckRow): TripVehicle {
     return !vehicle.blocked
   }
 
-  const vehicle: TripVehicle = shallowReactive<TripVehicle>({
+  const vehicle = shallowReactive({
     chosen: first,
+    /** Only what the server says of a vehicle sets and lifts it. */
     blocked: false,
+    /** Why the chosen one can't start. */
+    obstacle: undefined as string | undefined,
+    /** The carrier has to read how the vehicle gets a position. */
     needsCompanion: false,
-    choose(chosen) {
+    choose(chosen: app_truck.TruckRow): Promise<boolean> {
       // What blocks one vehicle is nothing against the next.
       Object.assign(vehicle, { chosen, obstacle: undefined, blocked: false })
       return check()
     },
-    async mayStart() {
+    /** An answer holds for one attempt: a trip whose reply was lost may have started. Without an answer it asks again. */
+    async mayStart(): Promise<boolean> {
       const free = answered ? !vehicle.blocked : await check('')
       answered = false
       return free

@@ -24,6 +24,8 @@ let restarting: Promise<void> | undefined
 
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
+  // A tap counts for five seconds, in which a busy machine gets no file.
+  vi.spyOn(navigator.userActivation, 'isActive', 'get').mockReturnValue(true)
   // A page that reloads would take the test with it.
   vi.spyOn(runtime, 'restart').mockImplementation(() => {
     restarting = restartClient()

@@ -269,8 +269,6 @@ test.for([
 ])('%s opens as %s or is saved, and so never runs as part of the client', async ([name, type]) => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
-  // Pages open only shortly after a tap.
-  vi.spyOn(navigator.userActivation, 'isActive', 'get').mockReturnValue(true)
   const path = `_doc/download/${name}`
   for (const phone of [files, await filesOfOlderPhone()]) {
     await phone.write(path, new Blob(['<script>steal()</script>'], { type: 'text/xsl' }))

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { network } from '#platform'
-import { breakServer, restartClient } from './client'
+import { network, openView } from '#platform'
+import { breakServer, restartClient, standAt } from './client'
+import { onScreen } from './everyScreen/look'
 import { complete, file, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
@@ -20,7 +21,15 @@ const enteredAnew: Record<string, RegExp> = {
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
-async function staysWhole(name: string, leave: () => unknown = () => {}): Promise<void> {
+/** Whoever has sent something in vain needn't know where it was. */
+async function openFromList(): Promise<void> {
+  await openView('pages/unsent_records')
+  const [record] = onScreen('button.row')
+  record?.click()
+  await answering(vi.waitUntil(() => record?.closest('[inert]')))
+}
+
+async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
   const calm = await file(await readyFor(name))
   expect(calm.sent, calm.said.join()).toBeDefined()
 
@@ -28,9 +37,9 @@ async function staysWhole(name: string, leave: () => unknown = () => {}): Promis
   await form.open()
   await complete(form)
   const before = entriesOf()
-  await leave()
+  await leave?.()
   await restartClient()
-  await form.open()
+  await (leave ? openFromList() : form.open())
   await lookAt(...(form.links ?? []))
   const lost = (): string[] => before.filter(entry => !entriesOf().includes(entry))
   // The draft is offered once it has been read, and its pictures are looked for before it comes back.
@@ -49,11 +58,15 @@ test.for(drafted)('%s', name => staysWhole(name))
 const notKept =
   /user-|lanshe_edit|accepts|audits|clba_detail_audit|cp_gljc_detail|fzzw_detail|richang_form_detail_dchc|_offline/
 
+/** Says where it is sent from: on its screen, beside the place of the inspection, or with a signature that is given anew. */
+const isSentFromHere = /richang|zhijian|clba_ksxc|yzda_bxba|fzzw_glfy/
+
 test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
   staysWhole(name, async () => {
     network.change(false)
     expect((await sendForm()).join()).toMatch(/网络.*已保存在手机上/)
     network.change(true)
+    if (!isSentFromHere.test(name)) standAt({ longitude: '105.000000', latitude: '31.000000', address: '办公室' })
   }),
 )
 

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { arrived, breakServer, standAt } from './client'
-import { aroundRequests, settled } from './everyScreen/look'
+import { arrived, breakServer, setSwitches, standAt } from './client'
+import { aroundRequests, onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
@@ -409,6 +409,58 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   expect(changes).toEqual([`${field}: ${before[field]} → ${text}`])
 })
 
+interface Mistaken {
+  name: string
+  /** What was chosen by mistake, as the record has it. */
+  odd: Values
+  /** The choices by their labels. */
+  taken: string[]
+  /** All that goes with them. */
+  gone: string[]
+}
+
+const SHEET: Omit<Mistaken, 'name'> = {
+  odd: { fzzw_sysno: 'CY-7', inspect_guid: 'sheet-7' },
+  taken: ['采样单'],
+  gone: ['fzzw_sysno', 'inspect_guid'],
+}
+
+test.for<Mistaken>([
+  { name: 'pages/jy_shenbao_form', ...SHEET },
+  { name: 'pages/jy_shenbao_form2', ...SHEET },
+  {
+    name: 'pages/cp_luru_form with every field open',
+    odd: { ...FARM, enterprise: '2', enterprise_name: '安宁农牧集团' },
+    taken: ['经营企业'],
+    gone: ['enterprise', 'enterprise_name'],
+  },
+  {
+    name: 'pages/qov/fzzw_glfy_form',
+    odd: {
+      ...{ quarantine_type: 'DA', anm_type_name: '生猪', yongtu: '屠宰' },
+      ...{ ddd_guid: 'filing-1', ddd_name: '青山猪场', daoda_cpguid: 'plant-01', daoda_cpname: '青河县定点屠宰场' },
+    },
+    taken: ['运输备案', '到达屠宰场'],
+    gone: ['daoda_cpguid', 'daoda_cpname', 'ddd_guid', 'ddd_name'],
+  },
+  { name: 'tzpages/jinchang_form', odd: {}, taken: ['临床情况'], gone: ['_clilic_condition'] },
+])('$name, after $taken was chosen by mistake', async ({ name, odd, taken, gone }) => {
+  const edit = { ...(edits[name] as Edit), odd }
+  await beginAs(edit.as[0] as string)
+  await setSwitches({ QOV_CONFIG_DDDBX: 1 })
+  await app_qov.switches.read()
+  const { given, stored } = await readOddly(edit)
+  const before = saying(given)
+  const view = await answering(openView(addressOf(name), { extras: edit.extras as Values }))
+  await settled()
+  for (const label of taken) onScreen(`[aria-label^=清空${label}]`)[0]?.click()
+  await fillForm(edit.again, { only: true })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
+  const after = saying(await stored())
+  expect(gone.filter(field => !before[field] || after[field])).toEqual([])
+})
+
 const CHANGED = '记录已被他人修改，请核对后再提交'
 
 /** The first edit of each form. */
@@ -446,23 +498,56 @@ test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
   expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
 })
 
-test.for(shared)('%s, for a record that is gone by now', async ([address, edit]) => {
-  const { touched, again } = edit
-  const [label, , text = '改过'] = touched
+/** How servers say that they have no such record. Null is also what strangers read. */
+const nothings = shared.flatMap(([address, edit]) =>
+  ['an empty reply', ...(address === 'pages/clba_form' ? ['null'] : [])].map(nothing => ({ address, edit, nothing })),
+)
+
+test.for(nothings)(
+  '$address, for a record that is gone by now, told by $nothing',
+  async ({ address, edit, nothing }) => {
+    const { touched, again } = edit
+    const [label, , text = '改过'] = touched
+    const { open } = await begin(address, edit)
+    const { to } = forms[address] as Form
+    const view = await open()
+    await fillForm({ ...again, [label]: text }, { only: true })
+    const sent = await arrived(to)
+    let asked = ''
+    aroundRequests(send => async request => {
+      const answer = await send(request)
+      asked ||= request.address
+      if (!('reply' in answer) || request.address !== asked) return answer
+      return { ...answer, reply: nothing === 'null' ? null : Array.isArray(answer.reply) ? [] : {} }
+    })
+    expect((await sendForm()).join()).toContain('记录不存在或已删除')
+    expect(await arrived(to)).toEqual(sent)
+    expect(view?.alive).toBe(true)
+  },
+)
+
+test.for([
+  ['pages/cp_luru_form', '以哪个为准'],
+  ['pages/clba_form', '完成备案审核'],
+])('%s, corrected by somebody else while its user reads the last question', async ([address = '', question = '']) => {
+  const edit = edits[address] as Edit
+  const { touched, others = touched } = edit
   const { open } = await begin(address, edit)
-  const { to } = forms[address] as Form
   const view = await open()
-  await fillForm({ ...again, [label]: text }, { only: true })
-  const sent = await arrived(to)
-  let asked = ''
+  await fillForm({ [touched[0]]: '改过' }, { only: true })
+  let isAsked = false
+  const questions = new MutationObserver(() => {
+    isAsked ||= !!document.querySelector('.dialog')?.textContent.includes(question)
+  })
+  questions.observe(document.body, { childList: true, subtree: true })
   aroundRequests(send => async request => {
     const answer = await send(request)
-    asked ||= request.address
-    if (!('reply' in answer) || request.address !== asked) return answer
-    return { ...answer, reply: Array.isArray(answer.reply) ? [] : {} }
+    const found: Values = isAsked && 'reply' in answer && answer.reply ? recordIn(answer.reply) : {}
+    if (others[1] in found) found[others[1]] = '他人改过'
+    return answer
   })
-  expect((await sendForm()).join()).toContain('记录不存在或已删除')
-  expect(await arrived(to)).toEqual(sent)
+  expect((await sendForm()).join()).toContain(CHANGED)
+  questions.disconnect()
   expect(view?.alive).toBe(true)
 })
 

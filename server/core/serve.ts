@@ -15,6 +15,9 @@ export async function serve(request: IncomingMessage, response: ServerResponse):
   await reply(response, await respond(request).catch(failed))
 }
 
+/** As web servers send a file. Browsers then keep it for days, unless they are told to ask. */
+const LONG_UNCHANGED = { 'Last-Modified': new Date(0).toUTCString() }
+
 const failed = (reason: unknown): Response => {
   console.error(reason)
   return new Response(String(reason), { status: 500 })
@@ -49,7 +52,7 @@ async function respond(request: IncomingMessage): Promise<Response> {
   if (fault?.held) await new Promise<void>(resolve => world.held.push(resolve))
   if (fault?.delay && !fault.cut) await passed(fault.delay)
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
-  if (fault?.body !== undefined) return new Response(fault.body)
+  if (fault?.body !== undefined) return new Response(fault.body, { headers: LONG_UNCHANGED })
 
   // Some actions are addressed with two slashes, which servers read as one.
   const action = answerTo(`${method} ${path.replace('//', '/')}`)

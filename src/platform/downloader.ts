@@ -40,7 +40,8 @@ async function attempt({ address, folder, seconds = 60, progress }: DownloadTask
     // Without its server an address would lead to the client's own.
     const url = new URL(address)
     stillArriving()
-    const response = await fetch(url, { signal: waiting.signal })
+    // Otherwise browsers take a file of last week for that of today, if its name is the same.
+    const response = await fetch(url, { cache: 'no-cache', signal: waiting.signal })
     if (!response.ok) return { status: response.status, path: '' }
     const content = await readAll(response, (received, total) => {
       stillArriving()

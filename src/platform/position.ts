@@ -14,9 +14,13 @@ let followers = 0
 
 const known = (): Fix | undefined => (newest && (followers || Date.now() < newest.until) ? newest.fix : undefined)
 
+/** A camera that hides the client gives it back sooner than that, in milliseconds. */
+const PICTURE = 60_000
+let hiddenAt = 0
 // While the client is hidden, nobody hears of a change.
 document.addEventListener('visibilitychange', () => {
-  newest = undefined
+  if (document.hidden) hiddenAt = Date.now()
+  else if (Date.now() - hiddenAt > PICTURE) newest = undefined
 })
 
 function read({ coords }: GeolocationPosition): Fix {

@@ -107,6 +107,15 @@ test.for([
   expect([status, path]).toEqual([200, `_doc/download/${name}`])
 })
 
+test('a document that was written anew under its old name comes anew', async () => {
+  const path = '/upload/notice.pdf'
+  for (const body of ['of last month', 'of today']) {
+    await breakServer({ path, body, times: 1 })
+    const kept = await downloader.get({ address: settings.directoryServer + path, folder: '_doc/download/' })
+    expect(await (await files.read(kept.path))?.text()).toBe(body)
+  }
+})
+
 test('without its server a download fails, and brings no page of the client', async () => {
   expect(await downloader.get({ address: '/app/print.apk', folder: '_downloads/' })).toEqual({ path: '' })
 })

@@ -12,6 +12,8 @@ interface TreeGiven extends FieldGiven {
   choices: Choices
   /** Stands over the choices; by default the label. */
   heading?: string
+  /** As in `TapField`. */
+  onClear?: () => unknown
 }
 
 /** The chosen entries, from the first level to the last. */

@@ -1,4 +1,5 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, watch } from 'vue'
+import { forgetUnsent } from '#blocks/page'
 import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn } from '#requests'
@@ -25,6 +26,7 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
   function clear(taken: Photo[] = []): void {
     changed = false
     changes.fromNextTouch()
+    forgetUnsent(view)
     void forget(taken)
   }
 

@@ -252,6 +252,22 @@ test('hidden fields are still required; shown ones are no buttons with an input 
   expect(onTap).toHaveBeenCalledOnce()
 })
 
+test('only a filled choice that nobody has to make can be taken out, and its field stays closed', async () => {
+  const state = reactive({ held: '一号舍' })
+  const onTap = vi.fn()
+  const given = { onTap, onClear: () => (state.held = '') }
+  await openForm(() => () => [
+    <TapField {...given} label="可选" modelValue={state.held} />,
+    <TapField {...given} label="必选" modelValue="一号舍" required />,
+    <TapField {...given} label="锁定" modelValue="一号舍" disabled />,
+    <TapField {...given} label="只读" modelValue="一号舍" readonly />,
+  ])
+  await button('清空可选').click()
+  await expect.element(field('可选')).toHaveValue('')
+  await expect.element(page.getByRole('button', { name: /^清空/ })).not.toBeInTheDocument()
+  expect(onTap).not.toHaveBeenCalled()
+})
+
 test('a plate is a province from the keypad and what is typed', async () => {
   const record = reactive({ truck: '', trailer: '鲁B1234挂' })
   await openForm(() => () => [

@@ -16,16 +16,30 @@ const areParallel = (one: unknown, other: unknown): boolean =>
   Array.isArray(one) === Array.isArray(other) &&
   (!Array.isArray(one) || (one.length === (other as unknown as unknown[]).length && one.every(isObject)))
 
-/** A value of which the user has made his `own`, while others have made it what it is `now`. */
-export function merged(before: unknown, own: unknown, now: unknown, clashes: Clash[]): unknown {
+/**
+ * A value of which the user has made his `own`, while others have made it what it is `now`. Each of the `choices` names a
+ * field and then those that follow from it.
+ */
+export function merged(
+  before: unknown,
+  own: unknown,
+  now: unknown,
+  clashes: Clash[],
+  choices: string[][] = [],
+): unknown {
   if (isSame(now, before) || isSame(now, own)) return own
   if (isSame(own, before)) return now
-  if (areParallel(own, now)) {
-    const former = isObject(before) ? before : {}
-    const parts = Object.keys({ ...(own as Fields), ...(now as Fields) }).map(name => [
-      name,
-      merged(former[name], (own as Fields)[name], (now as Fields)[name], clashes),
-    ])
+  // Where one has taken out a picture and somebody else another one, as many are left.
+  if (areParallel(own, now) && (!Array.isArray(own) || areParallel(own, before))) {
+    const [former, mine, theirs] = [isObject(before) ? before : {}, own as Fields, now as Fields]
+    const isChosenIn = (one: Fields) => (choice?: string) => !!choice && !isSame(one[choice], former[choice])
+    const parts = Object.keys({ ...mine, ...theirs }).map(name => {
+      // What follows from a choice is never put together from that of two people.
+      const reasons = choices.filter(([, ...following]) => following.includes(name)).map(([choice]) => choice)
+      const [was, is, isNow] = [former[name], mine[name], theirs[name]]
+      if (reasons.some(isChosenIn(mine))) return [name, whole(was, is, isNow, clashes)]
+      return [name, reasons.some(isChosenIn(theirs)) ? isNow : merged(was, is, isNow, clashes, choices)]
+    })
     return Array.isArray(own) ? parts.map(([, part]) => part) : Object.fromEntries(parts)
   }
   if (Array.isArray(own) && Array.isArray(now)) {
@@ -33,7 +47,12 @@ export function merged(before: unknown, own: unknown, now: unknown, clashes: Cla
     const kept = now.filter(one => isIn(own, one) || !isIn(before, one))
     return [...kept, ...own.filter(one => !isIn(before, one) && !isIn(now, one))]
   }
-  clashes.push([asText(own), asText(now)])
+  return whole(before, own, now, clashes)
+}
+
+/** The user's own, whatever others have made of it. */
+function whole(before: unknown, own: unknown, now: unknown, clashes: Clash[]): unknown {
+  if (!isSame(now, before) && !isSame(now, own)) clashes.push([asText(own), asText(now)])
   return own
 }
 

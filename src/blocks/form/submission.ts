@@ -1,4 +1,6 @@
 import { ref, shallowReactive } from 'vue'
+import { type DraftPlace, forgetUnsent, noteUnsent } from '#blocks/page'
+import { type Place, placeIn } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
 import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
@@ -22,8 +24,16 @@ export interface RecordForm<Reply = unknown> {
   tell?: (message: string) => unknown
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
-  /** Sends the record; without a reply the user has been told, and the form stays as it is. */
-  send: (ask: Ask) => Promise<Reply | undefined>
+  /**
+   * What else is asked or looked up before a record can go out; a no ends it. `send` itself asks the user nothing: while he
+   * thinks, others may correct the record.
+   */
+  prepare?: (ask: Ask, place: Place) => Promise<unknown>
+  /**
+   * Sends the record; without a reply the user has been told, and the form stays as it is. Its place is where the user first
+   * sent it: whoever has to do so again may be elsewhere by then.
+   */
+  send: (ask: Ask, place: Place) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
@@ -47,21 +57,37 @@ export interface Submitting {
 }
 
 /** The records that fill these views and that the user has sent, until they have arrived. */
-const unsent = shallowReactive(new WeakMap<View, 'sending' | 'waiting'>())
+const unsent = shallowReactive(new WeakMap<View, { isSending?: boolean; place: Place }>())
 
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
 const REST = 1000
 
 /** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
-export const isSending = (view: View): boolean => unsent.get(view) === 'sending'
+export const isSending = (view: View): boolean => !!unsent.get(view)?.isSending
 /** Whether it has been sent, and hasn't arrived yet. */
 export const isUnsent = (view: View): boolean => unsent.has(view)
-/** Says so of one that comes back from the phone. */
-export const stayUnsent = (view: View): unknown => unsent.set(view, 'waiting')
+/** Where it was sent for the first time, as far as the phone could tell. */
+export const sentFrom = (view: View): Place | undefined => unsent.get(view)?.place
+
+/** Says of one that comes back from the phone whether it was sent, and where. */
+export function takeUp(view: View, place?: Place): void {
+  if (place) unsent.set(view, { place })
+  else unsent.delete(view)
+}
+
+function setUnsent(view: View, isSending = false): Place {
+  const former = sentFrom(view)
+  const place = Number(former?.longitude) ? (former as Place) : placeIn(view)
+  unsent.set(view, { isSending, place })
+  const keeper = keepers.get(view)
+  if (keeper) noteUnsent(view, keeper.draft)
+  return place
+}
 
 /** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
-const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
-export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
+const keepers = new WeakMap<View, { keep: () => Promise<boolean | undefined>; draft?: DraftPlace }>()
+export const keptBy = (view: View, keep: () => Promise<boolean | undefined>, draft?: DraftPlace): unknown =>
+  keepers.set(view, { keep, draft })
 
 /** What the user reads beside having no network. */
 const KEPT = '本单已保存在手机上，有网络后可再次提交。'
@@ -92,17 +118,20 @@ export function useSubmission<Reply>(
     // The checks see only what has arrived.
     const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
     if (!needs) {
-      if (fillsView) stayUnsent(view)
+      if (fillsView) setUnsent(view)
       return false
     }
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
-    if (!(await isConfirmed(form.confirm)) || !(await isCurrent(ask, stored()))) return false
+    if (!(await isConfirmed(form.confirm))) return false
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
-    if (fillsView) unsent.delete(view)
+    if (fillsView) {
+      unsent.delete(view)
+      forgetUnsent(view)
+    }
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
@@ -110,16 +139,19 @@ export function useSubmission<Reply>(
   }
 
   async function whetherKept(): Promise<string> {
-    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
+    return fillsView && !network.connected && (await keepers.get(view)?.keep()) ? KEPT : ''
   }
 
   async function send(): Promise<Reply | undefined> {
-    if (fillsView) unsent.set(view, 'sending')
+    const place = fillsView ? setUnsent(view, true) : placeIn(view)
     const more = await whetherKept()
+    const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
     try {
-      return await sayingAlso(more, () => form.send((...asked) => sayingAlso(more, () => ask(...asked))))
+      const { prepare } = form
+      if (prepare && !(await sayingAlso(more, () => prepare(asking, place)))) return undefined
+      return (await isCurrent(ask, stored())) ? await sayingAlso(more, () => form.send(asking, place)) : undefined
     } finally {
-      if (fillsView) stayUnsent(view)
+      if (fillsView) setUnsent(view)
     }
   }
 

@@ -1,10 +1,12 @@
 import { onMounted, ref, watch } from 'vue'
+import { bringBack, type DraftPlace, forgetUnsent, putAside, takeOpened } from '#blocks/page'
+import type { Place } from '#blocks/phone'
 import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, underWay, useView, wait, yesOrNo } from '#platform'
+import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
 import { usePresetDays } from './presetDays'
-import { isSending, keptBy } from './submission'
+import { isSending, keptBy, sentFrom, takeUp } from './submission'
 import { useSaving } from './useSaving'
 
 /** Where a form keeps its draft, which is the record as JSON. */
@@ -16,6 +18,8 @@ export interface DraftStore {
   keep?(draft: string): Promise<boolean>
   /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
   refuse?(): Promise<boolean>
+  /** For a text of its own, which can be given up without the form. */
+  place?: DraftPlace
 }
 
 export interface DraftOptions<Kept> {
@@ -62,7 +66,7 @@ export function useDraft<Kept extends object>(
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
   const days = usePresetDays(record, ahead)
-  keptBy(view, async () => store.keep?.(changes.read()))
+  keptBy(view, async () => store.keep?.(changes.read()), store.place)
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   const mayBeStored = ref(false)
@@ -81,18 +85,31 @@ export function useDraft<Kept extends object>(
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
     const isUnsure = mayBeStored.value || (underWay.isRunning && isSending(view))
-    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined })
+    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined, sentFrom: sentFrom(view) })
+  }
+
+  /** Whether the user has opened this record in the list of those that wait. What else stands here then gives way to it. */
+  async function isOpened(): Promise<boolean> {
+    const opened = takeOpened(view)
+    if (!opened?.text) return !!opened
+    const standing = (await store.get()) ?? ''
+    if (isBegun(readDraft(standing)) && !(await putAside(view, standing, store.place))) return false
+    await store.set(opened.text)
+    await bringBack(opened)
+    return true
   }
 
   async function resume(isTurned = false): Promise<void> {
-    const draft = readDraft(await store.get())
+    const isKnown = (await isOpened()) || isTurned
+    const text = (await store.get()) ?? ''
+    const { mayBeStored: isUnsure, sentFrom: place, ...draft } = readDraft(text)
     mayBeStored.value = false
-    if (draft && (isTurned || (await isWanted(draft)) || !(await refuse(draft)))) {
+    if (isBegun(draft) && (isKnown || (await isWanted(draft)) || !(await refuse(draft, place && text)))) {
       // What was entered meanwhile would be overwritten.
       await withoutLostFiles(draft).finally(wait())
-      const { mayBeStored: isUnsure, ...kept } = draft as { mayBeStored?: boolean }
       mayBeStored.value = !!isUnsure
-      putBack(record, withBlocksOf(record, kept))
+      if (place || isTurned) takeUp(view, place)
+      putBack(record, withBlocksOf(record, draft))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
     } else {
@@ -110,11 +127,12 @@ export function useDraft<Kept extends object>(
     )
   }
 
-  /** Answers whether another record can take the place of this one. */
-  async function refuse(draft: object): Promise<boolean> {
-    if (sparing) return true
-    if (store.refuse && !(await store.refuse())) return false
+  /** Answers whether another record can take the place of this one. What was sent in vain waits in the list of all such. */
+  async function refuse(draft: object, unsent?: string): Promise<boolean> {
+    if (sparing && !unsent) return true
+    if (store.refuse ? !(await store.refuse()) : unsent && !(await putAside(view, unsent, store.place))) return false
     if (!store.refuse) await store.clear()
+    if (unsent && !store.refuse) toast('原记录未删除，可在首页底部的“未提交”中找到。')
     const taken = photoListsIn(draft).flat()
     void dropUnused(taken.map(({ path }) => path))
     return true
@@ -127,6 +145,8 @@ export function useDraft<Kept extends object>(
       saving.cancel()
       changes.fromNextTouch()
       mayBeStored.value = false
+      takeUp(view)
+      forgetUnsent(view)
       store.clear()
       void forget(taken)
     },
@@ -139,10 +159,10 @@ export function useDraft<Kept extends object>(
   }
 }
 
-function readDraft(text?: string | null): object | undefined {
-  const draft = readJson<object>(text)
-  return draft && Object.keys(draft).length ? draft : undefined
-}
+const isBegun = (draft: object): boolean => Object.keys(draft).length > 0
+
+/** The record, and what became of it. */
+const readDraft = (text?: string | null): { mayBeStored?: boolean; sentFrom?: Place } => ({ ...readJson<object>(text) })
 
 /** Lists and records within the record stay the same ones: the form may hold them. */
 function putBack(record: object, kept: object): void {

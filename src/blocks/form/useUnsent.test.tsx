@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { addRoutes, defineScreen, type Extras, network } from '#platform'
 import { type Envelope, post, setState } from '#requests'
-import { breakServer, startClient } from '#tests/client'
+import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
 import { openView } from '#tests/unchecked'
 import { button, dialog } from '#tests/user'
@@ -81,6 +81,37 @@ test('a record that could not be sent waits for its user where it was begun, unt
   await expect.element(name).toHaveValue('')
   await button('返回').click()
   expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+})
+
+test('of several that could not be sent from the same form each is found, sent or given up', async () => {
+  setState({ userid: 'three' })
+  const waiting = (text: string) => page.getByRole('button', { name: text })
+  await failToSend({}, '张三')
+  await button('返回').click()
+  await openFor({})
+  await button('否').click()
+  await name.fill('李四')
+  await breakServer({ path: '/api/Test/Post', status: 500, times: 1 })
+  await button('提交').click()
+  await button('确定').click()
+  await button('返回').click()
+
+  await restartClient()
+  setState({ userid: 'three' })
+  await openView('pages/unsent_records')
+  await expect.element(waiting('李四')).toBeVisible()
+  await waiting('张三').click()
+  await expect.element(name).toHaveValue('张三')
+  await breakServer({ path: '/api/Test/Post', body: '{"status":1}' })
+  await button('提交').click()
+  await expect.element(waiting('李四')).toBeVisible()
+  expect(waiting('张三').query()).toBeNull()
+
+  await button('更多操作').click()
+  await button('删除').click()
+  await dialog.getByRole('button', { name: '删除' }).click()
+  await expect.element(page.getByText('没有未提交的记录')).toBeVisible()
+  expect(await isOffered({})).toBe(false)
 })
 
 test('the change of a stored record is not kept', async () => {

@@ -23,16 +23,19 @@ test('a phone that finds its place late has it for the next picture, and looks o
   expect(await position?.point()).toBe('0|0')
   const coords = { longitude: 104.06, latitude: 30.67 }
   for (const tell of watches.values()) tell({ coords } as GeolocationPosition)
-  // One that lies still says nothing more, and is where it was. But it may be carried about while the client is hidden.
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
   expect(await position?.point()).toBe('104.068954|30.673692')
-  document.dispatchEvent(new Event('visibilitychange'))
-  expect(await position?.point()).toBe('0|0')
+  const wait = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000)
+  vi.useFakeTimers({ toFake: ['Date'] })
+  wait(9)
+  expect(await position?.point(), 'where it lies still').toBe('104.068954|30.673692')
 
   const cover = await openView('pages/test_over' as never)
   await vi.waitFor(() => expect(watches.size).toBe(0))
+  wait(9)
   cover?.close()
   await vi.waitFor(() => expect(watches.size).toBe(1))
+  expect(await position?.point(), 'where it may have been carried').toBe('0|0')
+  vi.useRealTimers()
   view?.close()
   await vi.waitFor(() => expect(watches.size).toBe(0))
 })

@@ -1,5 +1,15 @@
 import { reactive, watchEffect } from 'vue'
-import { type Fix, isInFront, position, useView } from '#platform'
+import { type Fix, isInFront, position, useView, type View } from '#platform'
+
+export type Place = Pick<Fix, 'longitude' | 'latitude'>
+
+const positions = new WeakMap<View, Place>()
+
+/** Where the phone is now, as far as this view follows it. */
+export function placeIn(view: View): Place {
+  const { longitude = '', latitude = '' } = positions.get(view) ?? {}
+  return { longitude, latitude }
+}
 
 export interface Position extends Fix {
   /** Asks at once, and says whether the phone could tell. */
@@ -25,6 +35,7 @@ export function usePosition(unknown?: '0'): Position {
       return `${here.longitude}|${here.latitude}`
     },
   })
+  positions.set(view, here)
   watchEffect(onCleanup => {
     if (isInFront(view)) onCleanup(position.follow(fix => Object.assign(here, fix)))
   })

@@ -10,6 +10,8 @@ export interface OwnText {
   /** Sets it and answers whether it would outlast the end of the browser, as `storage.keep` does. */
   keep(text: string): Promise<boolean>
   clear(): void
+  /** With what it was asked for. */
+  place: [key: string, at?: string]
 }
 
 type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
@@ -19,10 +21,10 @@ type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
  * belongs to one, stays his: whoever comes meanwhile has a text of his own beside it. One without a mark is taken by
  * whoever finds it. Its owner is the user of the moment in which this is called.
  */
-export const ownText = (key: string, at?: string): OwnText => ownedOn(storage, key, at)
+export const ownText = (key: string, at?: string): OwnText => ({ ...ownedOn(storage, key, at), place: [key, at] })
 
 /** The same for one entry of the object that is kept under a key, beside those of other users or records. */
-export function ownEntry(key: string, name: string, at?: string): OwnText {
+export function ownEntry(key: string, name: string, at?: string): Omit<OwnText, 'place'> {
   const entries = (): Record<string, unknown> => ({ ...readJson<object>(storage.get(key)) })
   const changed = (entry: string, text: string) =>
     JSON.stringify({ ...entries(), [entry]: text ? recordOr(text) : undefined })
@@ -42,7 +44,7 @@ function recordOr(text: string): unknown {
 
 const isThere = (text: string | null): boolean => !!text && text !== '{}'
 
-function ownedOn(shelf: Shelf, key: string, at?: string): OwnText {
+function ownedOn(shelf: Shelf, key: string, at?: string): Omit<OwnText, 'place'> {
   const { userid } = getState()
   const owner = [userid || 'nobody', at].filter(Boolean).join('/')
   const mark = `${key}@`

@@ -14,6 +14,7 @@ import {
   CHOSEN,
   DESTINATION,
   editedDeclaring,
+  FOLLOWING,
   hasEarTags,
   isListedPoultry,
   nameOf,
@@ -53,6 +54,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
         record,
+        FOLLOWING,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */
@@ -85,14 +87,18 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     void blocks.load()
   }
 
+  let qiyun: string | undefined
+
   const form: RecordForm<Envelope> = {
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
-    async send(ask) {
-      const qiyun = declaredPlace() || (await farm.place(record.qiyun))
-      if (qiyun === undefined) return undefined
+    async prepare() {
+      qiyun = declaredPlace() || (await farm.place(record.qiyun))
+      return qiyun !== undefined
+    },
+    send(ask, place) {
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, position, qiyun, before)], {
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun ?? '', before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })

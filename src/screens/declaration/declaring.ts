@@ -1,8 +1,8 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { type Kept, turnTo } from '#blocks/form'
+import type { Place } from '#blocks/phone'
 import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
@@ -108,7 +108,16 @@ export function withoutHidden<Held extends Declaring>(
   return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
 }
 
-const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
+export const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
+
+const PLACE = ['address', 'slaughterhouse', 'des_guid'] as const
+/** What follows from the choices of a declaration. */
+export const FOLLOWING: string[][] = [
+  ['zhonglei', 'anm_type_id', 'shenbao_unit', 'untagged', ...HERD, ...PLACE],
+  ['yongtu', 'untagged', ...PLACE],
+  ['area', 'daoda_areaid', ...PLACE],
+  [...PLACE],
+]
 
 /** What is about these very animals: others, or those of another farm, have their own. */
 export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
@@ -151,7 +160,7 @@ const isDispatched = (record: Declaring): boolean =>
 /** What goes to the server, in place of what is `stored` there. */
 export function sentDeclaration(
   record: Declaring,
-  { longitude, latitude }: Fix,
+  place: Place,
   qiyun: string,
   stored?: app.Declaration,
 ): app.OwnDeclaration {
@@ -160,8 +169,7 @@ export function sentDeclaration(
     ...fields,
     ...vehicle,
     ...picturesAndAnswers(photos),
-    longitude,
-    latitude,
+    ...place,
     qiyun,
     offline_time: now(),
     daoda: `${area} ${address}`,

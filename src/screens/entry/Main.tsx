@@ -1,7 +1,7 @@
 import { Icon, Tabbar, TabbarItem } from 'vant'
 import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
-import { PageBar } from '#blocks/page'
-import { type Address, call, findView, HostedView, relay, useView, type View } from '#platform'
+import { PageBar, unsentRecords } from '#blocks/page'
+import { type Address, call, findView, HostedView, isInFront, relay, useView, type View } from '#platform'
 import { getState } from '#requests'
 import { useErrlogReport } from './errlog'
 import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
@@ -35,6 +35,9 @@ export const Main = defineComponent(() => {
   const title = computed(() =>
     active.value === home ? place.title : (tabs.find(({ path }) => path === active.value)?.label ?? ''),
   )
+
+  /** Counted whenever the user is back here. */
+  const unsent = computed(() => (isInFront(view) ? unsentRecords().length : 0))
 
   useErrlogReport()
 
@@ -82,6 +85,11 @@ export const Main = defineComponent(() => {
         <HostedView {...relay(path, { id: path })} covered={!isSeen(path)} />
       </section>
     )),
+    unsent.value > 0 && (
+      <button type="button" class="role-bar unsent-bar" onClick={() => view.open('pages/unsent_records')}>
+        有{unsent.value}条记录未提交
+      </button>
+    ),
     // It names the farm too.
     <RoleBar key={place.title} />,
     <Tabbar modelValue={active.value} fixed={false} safeAreaInsetBottom onChange={path => open(path as Address)}>

@@ -193,6 +193,16 @@ test('the opinion of a return whose answer was lost does not go out with the nex
   await expect.poll(() => openViews().map(({ id }) => id)).not.toContain('fwbs_rk_detail_main')
 })
 
+test('a reason that was written for a return does not go out with a pass', async () => {
+  await as('fw')
+  await openView('pages/fw/fwbs_rk_detail_main', { extras: { ruku_id: 1 } })
+  await field('审核意见').fill('数量不符')
+  await button('审核通过').click()
+  await dismiss('状态修改成功')
+  const [audit] = await arrived('//api/FecesRuku/PostAudit')
+  expect(Object.fromEntries(audit?.values ?? [])).toMatchObject({ type: 0, audit_reason: '' })
+})
+
 test('whether an order was cancelled is read in its list when no answer came', async () => {
   await as('fw')
   await openView('pages/fw/fwbs_dqz_list_main')

@@ -25,12 +25,24 @@ import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, u
 import { CertificateFields } from './CertificateFields'
 import { fromWaiting, isLocked } from './consignment'
 import { DestinationFields } from './DestinationFields'
-import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES, PEOPLE, SIGNER } from './fields'
+import {
+  ANSWERS,
+  COUNTS,
+  FINDINGS,
+  HANDLING,
+  type Line,
+  LOAD,
+  MARKED,
+  PAPERS,
+  PASSAGES,
+  PEOPLE,
+  SIGNER,
+} from './fields'
 import { getDetail } from './getDetail'
 import { LineField } from './LineField'
 import { placesOfChecks } from './putAside'
 import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, WORK, wantedHere } from './record'
-import { isWholeNumber, validate_from, withoutHidden } from './rules'
+import { followNumber, isWholeNumber, validate_from, withoutHidden } from './rules'
 import { useLookups } from './useLookups'
 
 export interface Opened {
@@ -77,6 +89,7 @@ export const CheckSheet = defineComponent(
         fetch: ask => getDetail(ask, view, fzzw_guid ?? ''),
         take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
         fields: check,
+        choices: [['quarantine_type', 'ddd_guid', 'ddd_name']],
       })
     const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
@@ -89,7 +102,7 @@ export const CheckSheet = defineComponent(
       // The next lorry comes to the same checkpoint.
       anew: () => newRoadCheck(wanted, { ...usual, ...here() }),
       work: WORK,
-      counted: ['jiance_num', 'fangxing_num'],
+      counted: [...COUNTS],
       pictures: ({ photos }) => photos.taken,
       signature: 'first_sign',
       telling: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}\n`,
@@ -116,6 +129,7 @@ export const CheckSheet = defineComponent(
         return { ddd_guid, ddd_name }
       },
     )
+    if (wanted.extended) watchEffect(() => followNumber(check))
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {

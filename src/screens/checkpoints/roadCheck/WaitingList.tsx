@@ -1,6 +1,7 @@
 import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/list'
 import { defineScreen, type NoExtras } from '#platform'
 import { app_qov, LOGGED_OUT_SHORT } from '#requests'
+import { loadText } from '#subjects/declaration'
 import { fromWaiting } from './consignment'
 
 /** Transports on their way that nobody has checked yet. A tap begins the check, with the choice of the checkpoint. */
@@ -19,7 +20,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
       fromWaiting(transport)
     return (
       <Row title={truck_no} onOpen={() => begin(transport)}>
-        <Ends left={quarantine_no} right={`数量：${diaoyun_num}`} />
+        <Ends left={quarantine_no} right={loadText('数量：', diaoyun_num, '')} />
         <Ends left={`货主：${huozhu}`} right={`承运人：${deliver_username}`} />
         <span>起运地：{startaddr}</span>
         <span>到达地：{endaddr}</span>

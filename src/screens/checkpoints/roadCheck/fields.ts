@@ -62,10 +62,14 @@ export const HANDLING = lines(
 
 export const LINES = [...LOAD, ...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
 
+/** What the certificate only supposes until somebody has counted. */
+export const COUNTS = ['jiance_num', 'fangxing_num'] as const
+
 /** What a certificate tells besides the load. Only the long record shows it. */
 export const ON_PAPER = [
   ...(['huozhu', 'huozhu_telno', 'deliver_username', 'deliver_telno', 'deliver_toolxd', 'laiyuan', 'ernos'] as const),
-  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date', 'jiance_num', 'fangxing_num'] as const),
+  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date'] as const),
+  ...COUNTS,
 ]
 
 export type LineName = (typeof LINES)[number]['name']

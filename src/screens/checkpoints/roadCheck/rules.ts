@@ -1,6 +1,6 @@
 import { hasPlate, isCertificateLength, type OwnCheck, together } from '#blocks/form'
 import { firstWithoutPhoto } from '#blocks/photos'
-import { LINES, LOAD, PASSED, SIGNER } from './fields'
+import { COUNTS, LINES, LOAD, PASSED, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
 export const isWholeNumber = ({ quarantine_no }: Pick<Texts, 'quarantine_no'>): boolean =>
@@ -14,7 +14,30 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
   return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
 }
 
-const released = ({ result_fangxing, diaoyun_num }: Texts): string => (result_fangxing === PASSED ? diaoyun_num : '0')
+type Counts = Pick<Texts, (typeof COUNTS)[number]>
+
+/** How many animals were checked and went on, until somebody has counted them. */
+const supposedCounts = ({ result_fangxing, diaoyun_num }: Texts): Counts => ({
+  jiance_num: diaoyun_num,
+  fangxing_num: result_fangxing === PASSED ? diaoyun_num : '0',
+})
+
+/** What the certificate has supposed follows the number and the passage. What was counted stays. */
+export function followNumber(check: RoadCheck): void {
+  const { told } = check
+  const supposed = supposedCounts(check)
+  for (const name of COUNTS) {
+    if (told[name] !== undefined && told[name] === check[name]) check[name] = told[name] = supposed[name]
+  }
+}
+
+/** The short record doesn't show them, so in a stored one only those change that hang on what was changed. */
+function hiddenCounts(check: Texts, before?: Texts): Counts {
+  const supposed = supposedCounts(check)
+  if (!before || check.diaoyun_num !== before.diaoyun_num) return supposed
+  const isPassage = check.result_fangxing !== before.result_fangxing
+  return { jiance_num: before.jiance_num, fangxing_num: (isPassage ? supposed : before).fangxing_num }
+}
 
 /**
  * The filing, the slaughterhouse and the disinfection are no part of a check that doesn't show them, unless it was stored
@@ -26,12 +49,9 @@ export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts):
     const stored = before && !is_beian(before, wanted)[row] ? before : undefined
     return Object.fromEntries(names.map(name => [name, stored?.[name] ?? '']))
   }
-  const isJudged = (['diaoyun_num', 'result_fangxing'] as const).some(name => check[name] !== before?.[name])
-  // Only the long record shows how many animals were checked and went on.
-  const counts = !wanted.extended && isJudged && { jiance_num: check.diaoyun_num, fangxing_num: released(check) }
   return {
     ...check,
-    ...counts,
+    ...(!wanted.extended && hiddenCounts(check, before)),
     result_xianchang: wanted.disinfection || before ? check.result_xianchang : '',
     ...left('filing', 'ddd_guid', 'ddd_name'),
     ...left('slaughterhouse', 'daoda_cpguid', 'daoda_name'),

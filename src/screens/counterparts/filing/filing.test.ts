@@ -176,6 +176,12 @@ test.for(['pages/cp_luru_form', 'pages/cp_luru_form_sy'] as const)(
   },
 )
 
+test('whoever changes a shop of which only the province is known says where it is, and it moves to no county of his', async () => {
+  await asOfficial()
+  await openShop({ area_id: null, city: '', district: '' })
+  await isRefused('所在省 不允许为空')
+})
+
 test('every failure gives the button back, and a lost login ends without a word', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })

@@ -3,7 +3,7 @@ import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submit
 import { readUser } from '#blocks/menu'
 import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
-import { placeOf } from './place'
+import { filedAt, isAtPhone } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
 import { useFiling } from './useFiling'
@@ -26,17 +26,23 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const ask = useAsk()
     const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
+    let isHere: boolean | undefined
+
     const form: RecordForm = {
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
-      async send(ask) {
+      async prepare(_, here) {
         // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
         if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
-        if (!cp_guid && lists.risks.missing) return undefined
+        if (!cp_guid && lists.risks.missing) return false
+        isHere = await isAtPhone(here, filing.stored?.record)
+        return isHere !== undefined
+      },
+      async send(ask, here) {
         const stored = filing.stored?.record
-        const place = await placeOf(filing.position, stored)
-        if (!place) return undefined
-        const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, { cp_guid: cp_guid || '0', ...place })
+        const { longitude, latitude } = isHere ? here : filedAt(stored)
+        const circumstances = { cp_guid: cp_guid || '0', longitude, latitude }
+        const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, circumstances)
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.

@@ -16,7 +16,18 @@ import {
   pick,
   updateSettings,
 } from '#requests'
-import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
+import {
+  CHOICES,
+  deepestOf,
+  emptyTexts,
+  firstOf,
+  fromServer,
+  HIDEABLE,
+  newRecord,
+  pairOf,
+  type Text,
+  textsOf,
+} from './record'
 import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
 
@@ -49,7 +60,8 @@ export function useFiling(variant: Variant, cp_guid: string) {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
         },
-        record,
+        { record, shown },
+        CHOICES,
       )
     : undefined
 

@@ -36,7 +36,7 @@ function fieldsOf(licence: Partial<app.Licence>) {
 
 /** Uploads a licence of a counterpart, or corrects one that hasn't passed its audit yet. */
 export default defineScreen<ForLicence>(({ extras }) => {
-  const licence = handedLicence()
+  const licence = extras.licence ?? handedLicence()
   const record = reactive(fieldsOf(licence))
   const stored = handedRecord(licence, {
     async fetch(ask) {
@@ -49,7 +49,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
   const position = usePosition('0')
-  useUnsent(record, { about: licence.license_id, isStored: record.photos.stored.length > 0 })
+  useUnsent(record, { isStored: record.photos.stored.length > 0 })
 
   const expires = () => record.expiry === '自定义'
 

@@ -16,11 +16,13 @@ const mayEdit = ({ cp_guid }: app.Counterpart): boolean =>
 export const Licences = defineComponent(
   (props: { of: app.Counterpart; task_guid?: string }) => {
     const view = useView()
-    const opening = () => ({ extras: { data_id: props.of.cp_guid, task_guid: props.task_guid } })
+    const opening = (licence?: app.Licence) => ({
+      extras: { data_id: props.of.cp_guid, task_guid: props.task_guid, licence },
+    })
 
     function edit(licence: app.Licence): void {
       handOver(licence)
-      if (isEditable(licence)) void view.open('pages/cp_license_form', opening())
+      if (isEditable(licence)) void view.open('pages/cp_license_form', opening(licence))
       else void alert('当前证件已审核，无法修改，请联系管理员撤销后重试!')
     }
 

@@ -5,6 +5,8 @@ import { type app, type BlockPhoto, isAmong } from '#requests'
 export interface ForLicence {
   data_id: string
   task_guid?: string
+  /** The licence itself, for a form that is opened again later. */
+  licence?: app.Licence
 }
 
 export const handOver = (licence: app.Licence): void => storage.set('$license', JSON.stringify(licence))

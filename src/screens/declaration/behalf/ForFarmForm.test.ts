@@ -154,6 +154,7 @@ test('a corrected farm brings its owner and blocks, and keeps the pictures; anot
   await expect.poll(() => (page.getByLabelText('耳标号').element() as HTMLTextAreaElement).value).toContain('00001009')
   await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await expect.element(block('养殖档案').getByRole('radio', { name: '电子档案' })).toBeChecked()
 
   await page.getByLabelText('动物种类').click()
   await page.getByRole('tab', { name: '猪', exact: true }).click()

@@ -29,7 +29,17 @@ import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
+import {
+  editedForFarm,
+  FARM,
+  FOLLOWING_FARM,
+  newForFarm,
+  renewFarm,
+  SMALL_HOLDING,
+  sentForFarm,
+  takeBack,
+  takeFarm,
+} from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -68,6 +78,7 @@ export default defineScreen<Opened>(view => {
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
         record,
+        FOLLOWING_FARM,
       )
     : undefined
 
@@ -110,6 +121,8 @@ export default defineScreen<Opened>(view => {
     },
   })
 
+  let qiyun: string | undefined
+
   const form: RecordForm<Envelope> = {
     checks: [
       ...fieldChecks(record, isPoultry, stored),
@@ -122,11 +135,13 @@ export default defineScreen<Opened>(view => {
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    async send(ask) {
-      const qiyun = record.qiyun || (await farm.place(''))
-      if (qiyun === undefined) return undefined
+    async prepare() {
+      qiyun = record.qiyun || (await farm.place(''))
+      return qiyun !== undefined
+    },
+    send(ask, place) {
       const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, position, qiyun, stored?.record)], sending)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun ?? '', stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {

@@ -1,7 +1,16 @@
+import type { Place } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
-import { aboutHerd, editedDeclaring, newDeclaring, OWNER, sentDeclaration, storedHerd } from '../declaring'
+import {
+  aboutHerd,
+  editedDeclaring,
+  FOLLOWING,
+  HERD,
+  newDeclaring,
+  OWNER,
+  sentDeclaration,
+  storedHerd,
+} from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { noFarm } from '../useHerd'
 
@@ -39,6 +48,12 @@ const fieldsOf = (farm: Partial<ChosenFarm>) => ({
   hz_idcard: known(farm.check_idno),
   hz_telno: known(farm.check_telno),
 })
+
+/** What follows from the choices of such a declaration. */
+export const FOLLOWING_FARM: string[][] = [
+  ...FOLLOWING,
+  ['cp_guid', ...Object.keys(fieldsOf({})), 'qiyun', 'checked_res', ...HERD],
+]
 
 /** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
@@ -84,13 +99,13 @@ const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
 
 export function sentForFarm(
   record: DeclaringForFarm,
-  position: Fix,
+  place: Place,
   address: string,
   stored?: app.Declaration,
 ): app.DeclarationForFarm {
   const { photos, cp_guid, record_id } = record
   const letters = record.holding === SMALL_HOLDING ? record.letters : withoutLetters(record.letters)
-  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, position, address || '-', stored)
+  const { shenbao_unit, photo_config, ernos, ...sent } = sentDeclaration(record, place, address || '-', stored)
   return {
     ...sent,
     ...picturesOf(letters, photos),

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
@@ -9,7 +9,16 @@ import { type FarmForm, FarmFormPage } from '../frame'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
-import { book, deliveredPrice, newPurchase, type Purchase, priceChecks, purchasePage, storedFields } from './purchase'
+import {
+  book,
+  deliveredPrice,
+  newPurchase,
+  type Purchase,
+  priceChecks,
+  purchasePage,
+  reckon,
+  storedFields,
+} from './purchase'
 
 interface Given {
   /** The stored purchase that is changed. */
@@ -19,6 +28,9 @@ interface Given {
   /** The feed dealer's delivery that is booked. */
   content?: app.FeedDelivery
 }
+
+/** Each kind of goods has its own names and units. */
+const CHOICES = [['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid']]
 
 const operations = choicesOf('新增', '补充库存')
 
@@ -40,8 +52,17 @@ export default defineScreen<Given>(view => {
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
         record,
+        CHOICES,
       )
     : undefined
+
+  // The number may be corrected here, and the price by somebody else.
+  watch(
+    () => [record.single_price, record.buy_num],
+    ([price, number]) => {
+      if (stored && (price !== before.single_price || number !== before.buy_num)) reckon(record, {})
+    },
+  )
 
   const locked = !!delivery
   const restocks = () => record.operation === '补充库存'

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
+import type { Place } from '#blocks/phone'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
@@ -58,12 +59,13 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   const { send } = form
 
   /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
-  async function sendIfFirst(ask: Ask): Promise<unknown> {
+  async function sendIfFirst(ask: Ask, place: Place): Promise<unknown> {
     let isUnknown = false
     const failed = () => (isUnknown = true)
     const now = await ask(app_fw.GetFecesShouji, [shouji_id], { ...awaited, wait: '', failed })
     if (now?.photo_list.length) void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
-    else if (now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))) return send(ask)
+    else if (now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？'))))
+      return send(ask, place)
   }
   if (!stored) form.send = sendIfFirst
 

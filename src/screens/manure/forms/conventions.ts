@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
 import { type Check, type RecordForm, required, useUnsent } from '#blocks/form'
-import { type Position, usePosition } from '#blocks/phone'
+import { type Place, type Position, usePosition } from '#blocks/phone'
 import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
 import {
@@ -53,7 +53,7 @@ const uploadingManure: Policy = {
 }
 
 /** What is sent beside the record itself. */
-type Added = Pictures & Pick<Position, 'longitude' | 'latitude'> & { del_file_ids: string }
+type Added = Pictures & Place & { del_file_ids: string }
 
 interface ManureForm<Held> {
   /** The fields' own objections and the photo follow these. */
@@ -84,8 +84,8 @@ export function useManureForm<Held extends ManureRecord>(
     () => '请拍照后上传',
   )
   // What is stored brings the place where it was made.
-  const sent = () => ({
-    ...{ longitude: here.longitude, latitude: here.latitude },
+  const sent = (place: Place) => ({
+    ...place,
     ...record,
     ...stampedPictures(record.photos),
     del_file_ids: record.photos.removed.join(),
@@ -94,7 +94,7 @@ export function useManureForm<Held extends ManureRecord>(
     point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,
-    send: ask => ask(upload, [sent()], { ...uploadingManure, relogin }),
+    send: (ask, place) => ask(upload, [sent(place)], { ...uploadingManure, relogin }),
     after() {
       void alert('上传完成！')
       void forget(record.photos.taken)

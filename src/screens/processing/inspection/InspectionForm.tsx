@@ -66,8 +66,8 @@ export const InspectionForm = defineComponent(
       get checks() {
         return inspectionChecks(record, declared, seen)
       },
-      send: ask =>
-        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, declared, position)], {
+      send: (ask, place) =>
+        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, declared, place)], {
           ...uploading,
           wait: '正在提交检疫申报…',
           isRefusal: unlessDone,

@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
+import type { Place } from '#blocks/phone'
 import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app, switchOf } from '#requests'
 import { HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
 import { newCompletion, sentCompletion } from '../completion/completion'
@@ -72,7 +72,7 @@ export const ifshouli = (record: Inspecting): boolean => conforms(record) && rec
 export const choosesTown = (record: Inspecting): boolean => conforms(record) && switchOf('CZAREA') === 1
 
 /** What goes to the server. */
-export function get_form_data(record: Inspecting, declared: app.Declaration, position: Fix): app.InspectionRecord {
+export function get_form_data(record: Inspecting, declared: app.Declaration, place: Place): app.InspectionRecord {
   const { photos, signature } = record
   const passes = conforms(record)
   return {
@@ -88,8 +88,8 @@ export function get_form_data(record: Inspecting, declared: app.Declaration, pos
     pass_num: record.pass_num,
     cz_town: choosesTown(record) ? record.cz_town : '',
     audit_reason: '',
-    audit_longitude: position.longitude,
-    audit_latitude: position.latitude,
+    audit_longitude: place.longitude,
+    audit_latitude: place.latitude,
     jdysign_lon: signature.longitude,
     jdysign_lat: signature.latitude,
     jdysign_time: signature.time,

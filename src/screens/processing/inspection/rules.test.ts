@@ -129,13 +129,13 @@ test('what the form hides is not sent: a handling with a pass, or anything in pl
   const record = { ...newInspecting(cattle), ...inOrder() }
   Object.assign(record.handling, { whh_way: '焚烧', whh_cnt: '3' })
   Object.assign(record.completion, { deliver_type: '公路', truck_no: '川A12345', num: '9', sb_ernos: '1' })
-  const sent = () => get_form_data(record, cattle, { longitude: '', latitude: '', address: '' })
+  const sent = () => get_form_data(record, cattle, { longitude: '', latitude: '' })
   expect(sent()).toMatchObject({ result: '1', whh_way: '', whh_cnt: '' })
   expect(sent()).toMatchObject({ deliver_type: '铁路', truck_no: '', num: '', sb_ernos: '' })
   record.tests = [lab('PCR', '0')]
   expect(sent()).toMatchObject({ result: '0', whh_way: '焚烧', whh_cnt: '3' })
   const poultry = { ...cattle, zhonglei: '动物/鸡', iset: 1, deliver_type: '', deliver_toolno: '' }
-  expect(get_form_data(record, poultry, { longitude: '', latitude: '', address: '' }).deliver_type).toBe('')
+  expect(get_form_data(record, poultry, { longitude: '', latitude: '' }).deliver_type).toBe('')
 })
 
 test.for([

@@ -34,7 +34,13 @@ export function ConditionFields({
       ) : (
         <ShownField label="栏位" value={record.lanwei_no || '暂无栏位'} />
       )}
-      <SelectField v-model={record.clilic_condition} choices={states} label="临床情况" placeholder="请选择" />
+      <SelectField
+        v-model={record.clilic_condition}
+        choices={states}
+        label="临床情况"
+        placeholder="请选择"
+        onClear={() => (record.clilic_condition = '')}
+      />
       {question(record, 'ear_tag_no_status', '是否佩戴畜禽标识')}
       {question(record, 'is_ernoqi', '是否耳标齐全')}
       {question(record, 'is_quntijk', '是否群体健康')}

@@ -2,6 +2,7 @@ import { Button } from 'vant'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
+import { loadText } from '#subjects/declaration'
 import { ownRelation } from './roles'
 
 const hasArrived = ({ is_daoda }: tzapp.WaitingBatch): boolean => codeOf(is_daoda) === 1
@@ -10,7 +11,7 @@ const ROWS: RecordRow<tzapp.WaitingBatch>[] = [
   { label: '检疫证号', value: 'quarantine_no' },
   { label: '货主姓名', value: 'huozhu' },
   { label: '生猪来源', value: 'origin_from' },
-  { label: '检疫数量', value: ({ diaoyun_num }) => `${diaoyun_num ?? 0} 头` },
+  { label: '检疫数量', value: ({ diaoyun_num }) => loadText('', diaoyun_num ?? 0, ' 头') },
   { label: '车牌号', value: 'from_truckno', otherwise: '-' },
   { label: '状态', value: batch => (hasArrived(batch) ? '已到达' : '未到达') },
 ]

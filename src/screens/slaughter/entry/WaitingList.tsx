@@ -1,6 +1,7 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, TONES, useRecordList } from '#blocks/list'
 import { defineScreen, link, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
+import { loadText } from '#subjects/declaration'
 
 /** The batches that are on their way to the plant in force, or wait at its gate. */
 export default defineScreen<NoExtras, ListFunctions>(() => {
@@ -12,7 +13,7 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
     <Row
       key={batch.from_id}
       title={batch.huozhu ?? ''}
-      what={`${batch.diaoyun_num ?? 0}头`}
+      what={loadText('', batch.diaoyun_num ?? 0, '头')}
       state={codeOf(batch.is_daoda) === 1 ? { text: '已到达', colour: TONES.green } : { text: '未到达' }}
       onOpen={link('tzpages/daijinchang_detail', { extras: { from_id: String(batch.from_id) } })}
     >

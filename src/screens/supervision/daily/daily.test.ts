@@ -342,6 +342,7 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
   await button('提交').click()
   await sees('得分：7分')
   await expect.element(block('检查结果')).toHaveTextContent('不合格项无检查人员刘官医检查备注')
+  expect((await lastSent(UPLOAD)).remarks).not.toContain('消毒池已干涸')
 })
 
 test.each([

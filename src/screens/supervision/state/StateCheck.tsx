@@ -36,9 +36,9 @@ const Form = defineComponent(
       after: () => refreshTasks(header.cp_guid),
     })
     const { send } = form
-    form.send = async ask => {
+    form.send = async (ask, place) => {
       const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
-      return (await isStillOpen(ask, item, find)) ? send(ask) : undefined
+      return (await isStillOpen(ask, item, find)) ? send(ask, place) : undefined
     }
 
     return () => (

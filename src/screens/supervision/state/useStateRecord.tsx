@@ -28,9 +28,9 @@ export function useStateRecord(cp_guid: string, to_state: string, { checks = [],
     checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
     tell: toast,
     confirm: false,
-    send(ask) {
+    send(ask, { longitude, latitude }) {
       const { to_state, note, photos } = record
-      const place = { locate_lon: position.longitude, locate_lat: position.latitude }
+      const place = { locate_lon: longitude, locate_lat: latitude }
       const check = { cp_guid, to_state, note, ...place, ...picturesOf(photos), ...fields?.() }
       return ask(app.PostChgState, [check], uploading)
     },

@@ -1,6 +1,6 @@
 import { isThere } from '#blocks/record'
 import { alert, wait } from '#platform'
-import { type Ask, type app, askedQuietly } from '#requests'
+import { type Ask, type app, askedQuietly, lostByStatus } from '#requests'
 import { checkTimeOf } from '../daily/inspection'
 import { isOpen, type TaskTableInfo } from './workItem'
 
@@ -10,8 +10,12 @@ export async function isStillOpen(
   work: TaskTableInfo,
   find: (ask: Ask) => Promise<app.CheckHeader | undefined>,
 ): Promise<boolean> {
-  const done = isOpen(work) ? await find(askedQuietly(ask)).finally(wait('')) : undefined
+  // Where nobody has sent one, there may be no reply at all. A lost login shows when the check is sent.
+  const asking: Ask = (operation, args, policy) => askedQuietly(ask)(operation, args, { ...policy, lost: lostByStatus })
+  const done = isOpen(work) ? await find(asking).finally(wait('')) : undefined
   if (!isThere(done)) return true
-  await alert(`该项检查已由${done.check_usernames || '他人'}于${checkTimeOf(done)}提交，本次未提交！`)
+  // Of some checks only the day is known.
+  const time = checkTimeOf(done).replace(' 00:00:00', '')
+  await alert(`该项检查已由${done.check_usernames || '他人'}于${time}提交，本次未提交！`)
   return false
 }

@@ -38,7 +38,7 @@ export const VaccineGrid = defineComponent({
       <div class="vaccine-tags">
         {!props.readonly && <ScanButton setMobileErno={setMobileErno(kind)} />}
         <FieldButton icon="eye-o" label="查看耳标" onClick={view(kind)} />
-        <small>({kind.EbCount}个耳标)</small>
+        <small>({kind.EbInfo.length || kind.EbCount}个耳标)</small>
       </div>
     )
 

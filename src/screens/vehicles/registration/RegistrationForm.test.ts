@@ -149,10 +149,15 @@ test('all but the passwords outlasts an interruption, under the items of today',
 
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {
   storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', items: [] }))
+  const item = { item_id: 3, item_ctt: '车厢内外', is_must: 'false' }
+  await breakServer({ path: '/api/Truck/GetTruckCheckItem', body: JSON.stringify([item]) })
   await openView('pages/clba_form')
   await button('是').click()
   await expect.element(block('车厢内外')).toBeVisible()
   await expect.element(input('车辆品牌')).toHaveValue('未交')
+  // Also where a new registration may leave out its picture.
+  await block('车厢内外').getByRole('radio', { name: '是' }).click()
+  expect(block('车厢内外').element().querySelector('.photo-block-required')).not.toBeNull()
 })
 
 test('a carrier registers under the number that he has now, and finds a stored one as it was', async () => {

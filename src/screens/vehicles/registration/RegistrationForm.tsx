@@ -55,6 +55,10 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       fetch: ask => ask(app_truck.GetTruckDetail, [given.truck_guid]),
       take: found => Object.assign(record, set_server_data(found)),
       fields: record,
+      choices: [
+        ['imei', 'serviceid', 'fromtype'],
+        ['card_type', 'truck_owner_name', 'owner_idcard', 'owner_telno'],
+      ],
     })
   const stored = (): Vehicle | undefined => from?.record
 
@@ -124,8 +128,8 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       return [required, ...checksOf(record, rules, stored()), arePhotographed, isSigned]
     },
     confirm: false,
-    async send(ask) {
-      if (!(await isConfirmed(ask))) return undefined
+    prepare: isConfirmed,
+    send(ask) {
       takeOwnNumber()
       return ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
     },

@@ -1,0 +1,113 @@
+import { shallowRef } from 'vue'
+import { isAddress, openLink, relay, type View } from '#platform'
+import { getState, ownText, readJson } from '#requests'
+
+/** A record that was sent in vain. It stands in the draft of its form, or here, once another one stands there. */
+export interface UnsentRecord {
+  address: string
+  extras: object
+  title: string
+  /** What stands in its first fields. */
+  what: string
+  time: number
+  /** Where the draft is, for one that has a text of its own. */
+  draft?: DraftPlace
+  text?: string
+}
+
+export type DraftPlace = [key: string, at?: string]
+
+const shelf = () => ownText('$unsent_records', getState().cp_guid)
+
+const changes = shallowRef(0)
+
+/** All that the user has sent in vain from this phone, for the farm or plant where he works now, the newest last. */
+export function unsentRecords(): UnsentRecord[] {
+  void changes.value
+  return readJson<UnsentRecord[]>(shelf().get()) ?? []
+}
+
+async function keep(records: UnsentRecord[]): Promise<boolean> {
+  const isKept = shelf().keep(JSON.stringify(records))
+  changes.value++
+  return isKept
+}
+
+/** What a view was opened for: openers tell more or less besides, and some of that changes with time. */
+export function idsIn(value: unknown, name = ''): string[] {
+  const told = typeof value === 'string' && /^[[{]/.test(value) ? readJson(value) : value
+  if (told && typeof told === 'object')
+    return Object.entries(told)
+      .flatMap(([inner, one]) => idsIn(one, inner))
+      .sort()
+  return told && /(id|no)$/i.test(name) ? [`${name}=${told}`] : []
+}
+
+/** A form that a frame hosts is opened together with it. */
+const pageOf = (view: View): View => view.parent ?? view
+const isSame = (one: Pick<View, 'address' | 'extras'>, other: Pick<View, 'address' | 'extras'>): boolean =>
+  one.address === other.address && idsIn(one.extras).join() === idsIn(other.extras).join()
+const standsIn = (view: View) => (record: UnsentRecord) => !record.text && isSame(record, pageOf(view))
+
+/** The record in this form waits on the phone from now on. */
+export function noteUnsent(view: View, draft?: DraftPlace): void {
+  const records = unsentRecords()
+  if (!records.some(standsIn(view))) void keep([...records, recordIn(view, draft)])
+}
+
+function recordIn(view: View, draft?: DraftPlace): UnsentRecord {
+  const { address, extras } = pageOf(view)
+  const textsOf = (selector: string): string[] =>
+    [...document.querySelectorAll(selector)]
+      .map(element => (element as Partial<HTMLInputElement>).value ?? element.firstChild?.textContent ?? '')
+      .filter(Boolean)
+  const [title = ''] = textsOf('.view:not([inert]) h1')
+  // Some forms say nothing of the counterpart from whose page they were opened.
+  const entered = textsOf('.view:not([inert]) :is(dd, .van-cell__value:not(.van-field__value), .van-field__control)')
+  const what = [...textsOf('.counterpart h2').slice(-1), ...entered]
+  return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), draft }
+}
+
+/** It has arrived, or was given up. */
+export function forgetUnsent(view: View): void {
+  const records = unsentRecords()
+  const others = records.filter(record => !standsIn(view)(record))
+  if (others.length < records.length) void keep(others)
+}
+
+/** Another one begins in this form. Answers whether the former would outlast the end of the browser. */
+export function putAside(view: View, text: string, draft?: DraftPlace): Promise<boolean> {
+  const records = unsentRecords()
+  const known = records.find(standsIn(view))
+  const aside = { ...(known ?? recordIn(view, draft)), text }
+  return keep([...records.filter(record => record !== known), aside])
+}
+
+/** Its form takes it up again. */
+export const bringBack = ({ time }: UnsentRecord): Promise<boolean> =>
+  keep(unsentRecords().map(record => (record.time === time ? { ...record, text: '' } : record)))
+
+let opened: UnsentRecord | undefined
+
+export function openUnsent(record: UnsentRecord, opener: View): void {
+  const { address, extras } = record
+  opened = record
+  if (isAddress(address)) void openLink(relay(address, { extras }), opener)
+}
+
+/** The record for which a form was opened from the list, once. */
+export function takeOpened(view: View): UnsentRecord | undefined {
+  if (!opened || !isSame(opened, pageOf(view))) return undefined
+  const taken = opened
+  opened = undefined
+  return taken
+}
+
+/** The draft, as its form has written it. */
+export const draftOf = ({ text, draft }: UnsentRecord): string => text || (draft ? ownText(...draft).get() : '')
+
+/** The user gives it up. */
+export function removeUnsent({ time, draft, text }: UnsentRecord): void {
+  if (!text && draft) ownText(...draft).clear()
+  void keep(unsentRecords().filter(record => record.time !== time))
+}

@@ -40,6 +40,7 @@ import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
 import { endWaiting, wait } from './waiting'
+import './keys'
 import './taps'
 
 type Loader = () => Promise<{ default: Component }>

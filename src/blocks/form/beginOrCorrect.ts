@@ -1,5 +1,5 @@
 import { forget, photoListsIn } from '#blocks/photos'
-import { confirm, yesOrNo } from '#platform'
+import { yesOrNo } from '#platform'
 
 /** The farm, lorry, batch or certificate that a record is about, in a form that can't put it aside. */
 export interface Thing<Held extends object> {
@@ -9,7 +9,7 @@ export interface Thing<Held extends object> {
   name: () => string
   /** What belongs to it, as it is before anything has been entered. */
   anew: () => Partial<Held>
-  /** By what of that it shows that something has been entered for this one, if not by all. */
+  /** The fields of that which count as work on it; without them all do. */
   work?: readonly (keyof Held)[]
   /** Whoever changes a stored record can only correct it. */
   isStored?: boolean
@@ -22,9 +22,17 @@ export function isBegun<Held extends object>({ record, anew, work }: Thing<Held>
   return (work ?? namesIn(fresh)).some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
 }
 
-/** What a record is about, and what is wanted now; "" is nothing. */
-export const changeOf = ({ called, name }: Pick<Thing<object>, 'called' | 'name'>, next?: string): string =>
-  `本单的${called}是${name()}${next === undefined ? '' : `，现在${next ? `是${next}` : '没有'}`}。`
+/** Says what a record is about, and what is wanted now, which may be nothing (""). Answers which button was chosen. */
+export async function askAbout<Answer extends string>(
+  { called, name }: Pick<Thing<object>, 'called' | 'name'>,
+  next: string | undefined,
+  [yes, no]: [yes: Answer, no: Answer],
+  question = `是否${yes}？`,
+): Promise<Answer | undefined> {
+  const change = next === undefined ? '' : `，现在${next ? `是${next}` : '没有'}`
+  const answer = await yesOrNo(`本单的${called}是${name()}${change}。${question}`, { yes, no })
+  return answer === undefined ? undefined : answer ? yes : no
+}
 
 /** What became of the record: it has begun anew for another thing, was put right, or stays as it was. */
 type Outcome = 'begun' | 'corrected' | 'unchanged'
@@ -36,14 +44,12 @@ type Outcome = 'begun' | 'corrected' | 'unchanged'
 export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next?: string): Promise<Outcome> {
   const { record, name, anew, isStored } = thing
   if (!name() || !(isStored || isBegun(thing))) return 'begun'
-  const text = changeOf(thing, next)
-  if (isStored) return (await confirm(`${text}是否更正本单？`)) ? 'corrected' : 'unchanged'
-  const [question, yes, no] = next
-    ? (['已有的照片和填写内容是否清空？', '清空重填', '更正本单'] as const)
-    : (['是否更正本单？', '更正本单', '清空重填'] as const)
-  const answer = await yesOrNo(text + question, { yes, no })
-  if (answer === undefined) return 'unchanged'
-  if ((answer ? yes : no) === '更正本单') return 'corrected'
+  if (isStored)
+    return (await askAbout(thing, next, ['是', '否'], '是否更正本单？')) === '是' ? 'corrected' : 'unchanged'
+  const meant = next
+    ? await askAbout(thing, next, ['清空重填', '更正本单'], '已有的照片和填写内容是否清空？')
+    : await askAbout(thing, next, ['更正本单', '清空重填'])
+  if (meant !== '清空重填') return meant ? 'corrected' : 'unchanged'
   const fresh = anew()
   void forget(namesIn(fresh).flatMap(one => photoListsIn(record[one]).flat()))
   Object.assign(record, fresh)

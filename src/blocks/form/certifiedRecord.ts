@@ -32,7 +32,7 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
   let preset = anew() as Texts
 
   /** What the certificate that a record names has told, now or when the form was opened for it. */
-  function told(held: Certified = record): Texts {
+  function known(held: Certified = record): Texts {
     const number = numberOf(held)
     const own = held.told as Partial<Certified>
     return {
@@ -43,9 +43,9 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
 
   /** What the user has filled in himself. */
   function entered(held = record): Texts {
-    const known = told(held)
+    const told = known(held)
     const isOwn = ([name, text]: [string, unknown]): boolean =>
-      name in preset && typeof text === 'string' && !['', preset[name], known[name]].includes(text)
+      name in preset && typeof text === 'string' && !['', preset[name], told[name]].includes(text)
     return Object.fromEntries(Object.entries(held).filter(isOwn))
   }
 
@@ -54,7 +54,7 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
   return {
     opening,
     preset: () => preset,
-    told,
+    known,
     entered,
     isSigned,
     /** What has been photographed, signed and answered. */
@@ -68,7 +68,7 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
     },
     /** Whether somebody has said this of the consignment: what is preset or only supposed is nobody's. */
     isSaid: (name: string): boolean =>
-      ![undefined, '', preset[name], counted.includes(name as keyof Held) && told()[name]].includes(
+      ![undefined, '', preset[name], counted.includes(name as keyof Held) && known()[name]].includes(
         (record as Texts)[name],
       ),
     empty(): void {
@@ -81,12 +81,12 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
 /** What happens to a record when it is filled, named, emptied or joined with another one. */
 export function certifiedRecord<Held extends Certified>(record: Held, parts: Parts<Held>) {
   const { counted, pictures, signature } = parts
-  const { opening, preset, told, entered, isSigned, done, isSaid, empty } = reading(record, parts)
+  const { opening, preset, known, entered, isSigned, done, isSaid, empty } = reading(record, parts)
   const texts = record as Texts
 
   /** Where nobody has said anything else than stood there `before`, stands what is known of the certificate now. */
   function follow(before: Texts): void {
-    const now = { ...preset(), ...told() }
+    const now = { ...preset(), ...known() }
     for (const name of Object.keys(now)) {
       if (name !== 'quarantine_no' && texts[name] === before[name]) texts[name] = now[name]
     }
@@ -94,7 +94,7 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
 
   /** What a certificate has told goes with its number, and is back with it. */
   function setNumber(typed: string): void {
-    const before = { ...preset(), ...told() }
+    const before = { ...preset(), ...known() }
     record.quarantine_no = typed
     follow(before)
   }
@@ -116,7 +116,7 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
       setNumber(found.quarantine_no ?? '')
       const isCounted = (name: string): boolean => counted.includes(name as keyof Held) && isSaid(name)
       const news = Object.fromEntries(Object.entries(found).filter(([name]) => !isCounted(name)))
-      Object.assign(record, news, { told: { ...told(), ...news } })
+      Object.assign(record, news, { told: { ...known(), ...news } })
     },
     /** Adds what the form was opened with to an unsent record of that certificate. */
     fillOpening(): void {
@@ -124,7 +124,7 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
     },
     /** A plate that was typed only to find another certificate isn't that of this one's lorry. */
     leavePlate({ truck_no }: Partial<Certified>): void {
-      if (truck_no && truck_no === record.truck_no) record.truck_no = String(told().truck_no ?? '')
+      if (truck_no && truck_no === record.truck_no) record.truck_no = String(known().truck_no ?? '')
     },
     /** Answers how all that was done here goes along into the record that stands here next. Nothing it says is lost. */
     takeAlong(): () => void {

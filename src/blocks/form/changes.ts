@@ -71,7 +71,7 @@ export function useChanges(read: () => string, onChange: () => void) {
   return { fromNextTouch, read: (): string => reading.run() }
 }
 
-/** What comes back waits for the next thing that the user does on the screen of this form, a tap or a key. */
+/** Calling what this returns waits for the next tap or key of the user on the screen of this form. */
 export function useNextTouch(onTouch: () => void): () => void {
   const form = getCurrentInstance()
   let waiting: AbortController | undefined

@@ -15,8 +15,11 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
   const refused = (reply: unknown): unknown => (refusal = reply as Envelope)
   const asking: Ask = (operation, args, policy) => {
     const { lost = lostByStatus } = policy ?? {}
-    // Nothing at all is said of a record that is gone, and to whoever has lost his login.
-    const isLost: typeof lost = reply => (reply === null ? !!refused(reply) : lost(reply))
+    // The server answers null for a record that is gone, and for a lost login: the user's own record tells which.
+    const isLost: typeof lost = reply => {
+      if (reply === null) refusal = null
+      return reply !== null && lost(reply)
+    }
     return ask(operation, args, { ...policy, ...quietly, wait: undefined, refused, lost: isLost })
   }
   const stopWaiting = wait('')

@@ -1,3 +1,4 @@
+import { CellGroup } from 'vant'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { reactive, type VNodeChild } from 'vue'
@@ -334,4 +335,22 @@ test('only yes sends', async () => {
   expect(send).not.toHaveBeenCalled()
   await button('删除').click()
   await expect.poll(() => send).toHaveBeenCalledOnce()
+})
+
+test('on a narrow phone a long value leaves the signs beside it in sight, and a button stands below a long hint', async () => {
+  await page.viewport(277, 492)
+  const copy = () => <button type="button">同简称</button>
+  await openForm(() => () => (
+    <CellGroup inset>
+      <TextField label="编码" clearable modelValue={'5101'.repeat(6)} />
+      <TextField leftIcon="search" placeholder="找" />
+      <TextField label="全称" placeholder="以工商营业执照名称为准" v-slots={{ button: copy }} />
+    </CellGroup>
+  ))
+  await field('编码').click()
+  const boxOf = (selector: string) => document.querySelector(selector)?.getBoundingClientRect() ?? new DOMRect()
+  expect(boxOf('.van-field__clear').right).toBeLessThanOrEqual(boxOf('.van-cell-group').right)
+  expect(boxOf('[placeholder=找]').left).toBeGreaterThan(boxOf('.van-field__left-icon').right)
+  expect(boxOf('.van-field__button').top).toBeGreaterThanOrEqual(boxOf('[placeholder^=以工商]').bottom)
+  await page.viewport(390, 844)
 })

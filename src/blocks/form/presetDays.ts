@@ -24,11 +24,9 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   useResume(renew)
   useNeed({ lacks: () => day !== today(), get: renew })
 
-  return {
-    /** The record as it is kept. */
-    withoutThem: (kept: Partial<Held>): Partial<Held> =>
-      Object.fromEntries(
-        Object.entries(kept).filter(([name]) => !(names.includes(name as keyof Held) && movesOn(name as keyof Held))),
-      ) as Partial<Held>,
+  /** The record as it is kept: those that move on go out of it. */
+  return <Kept extends Partial<Held>>(kept: Kept): Kept => {
+    for (const name of names.filter(movesOn)) delete kept[name]
+    return kept
   }
 }

@@ -19,7 +19,9 @@ export function usePersonName<Held extends object>(thing: Thing<Held>, rename: (
   let former = ''
   return {
     onFocus() {
-      former = thing.name() || former
+      const name = thing.name()
+      // A name that was only shortened is still the same one's.
+      if (!former.startsWith(name)) former = name
     },
     async onBlur() {
       const name = thing.name()

@@ -1,10 +1,10 @@
 import { computed, nextTick, ref } from 'vue'
-import { confirm, toast, wait, yesOrNo } from '#platform'
-import { beginOrCorrect, changeOf } from './beginOrCorrect'
+import { confirm, toast, wait } from '#platform'
+import { askAbout, beginOrCorrect } from './beginOrCorrect'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { bringIntoView, namedIn } from './sight'
 import { useNameLock } from './useNameLock'
-import { type UnsentOptions, useUnsentPlaces } from './useUnsentPlaces'
+import { type PlacesOptions, useUnsentPlaces } from './useUnsentPlaces'
 
 const LABELS = { quarantine_no: '检疫证号', truck_no: '车牌号' }
 type Name = keyof typeof LABELS
@@ -20,7 +20,7 @@ export type CertifiedRecord<Held extends Certified> = Pick<
  * its number, or to its lorry while it has none. When something is read or found for another one, the user is asked whether
  * that begins a record of its own; this one then waits whole. There is only one unsent record for a certificate.
  */
-export function useCertified<Held extends Certified>(record: Held, given: Parts<Held> & UnsentOptions<Held>) {
+export function useCertified<Held extends Certified>(record: Held, given: Parts<Held> & PlacesOptions<Held>) {
   const content = certifiedRecord(record, given)
   const unsent = useUnsentPlaces(record, given, content)
   const { nameOf } = content
@@ -65,10 +65,8 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
       }
       return outcome !== 'unchanged'
     }
-    const [yes, no] = isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单']
-    const answer = await yesOrNo(`${changeOf(thing, next[name])}是否${yes}？`, { yes, no })
-    if (answer === undefined) return false
-    return (answer ? yes : no) === '更正本单' || begin(next)
+    const meant = await askAbout(thing, next[name], isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单'])
+    return meant === '更正本单' || (meant === '另建一单' && begin(next))
   }
 
   /** Answers whether the record in the form is the one for this number, or has become it. */
@@ -77,6 +75,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
     if (other === undefined) return true
     const text = isBegun() ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${number}已有未提交的记录，是否打开${text}？`))) return false
+    // What was done here is taken before the other record fills the form.
     await turnTo(other, content.takeAlong())
     return true
   }

@@ -1,4 +1,4 @@
-import { onMounted, ref, watch } from 'vue'
+import { onMounted, watch } from 'vue'
 import { bringBack, type DraftPlace, forgetUnsent, putAside, takeOpened } from '#blocks/page'
 import type { Place } from '#blocks/phone'
 import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
@@ -65,26 +65,26 @@ export function useDraft<Kept extends object>(
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
-  const days = usePresetDays(record, ahead)
+  const withoutPresetDays = usePresetDays(record, ahead)
   keptBy(view, async () => store.keep?.(changes.read()), store.place)
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
-  const mayBeStored = ref(false)
+  let mayBeStored = false
   watch(
     unanswered,
     () => {
       if (!isSending(view)) return
-      mayBeStored.value = true
+      mayBeStored = true
       saving.soon()
     },
     { flush: 'sync' },
   )
 
   function asDraft(): string {
-    const kept = days.withoutThem({ ...record })
+    const kept: Partial<Kept> = withoutPresetDays({ ...record })
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
-    const isUnsure = mayBeStored.value || (underWay.isRunning && isSending(view))
+    const isUnsure = mayBeStored || (underWay.isRunning && isSending(view))
     return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined, sentFrom: sentFrom(view) })
   }
 
@@ -102,13 +102,13 @@ export function useDraft<Kept extends object>(
   async function resume(isTurned = false): Promise<void> {
     const isKnown = (await isOpened()) || isTurned
     const text = (await store.get()) ?? ''
-    const { mayBeStored: isUnsure, sentFrom: place, ...draft } = readDraft(text)
-    mayBeStored.value = false
-    if (isBegun(draft) && (isKnown || (await isWanted(draft)) || !(await refuse(draft, place && text)))) {
+    const { mayBeStored: isUnsure, sentFrom: spot, ...draft } = readDraft(text)
+    mayBeStored = false
+    if (isBegun(draft) && (isKnown || (await isWanted(draft)) || !(await refuse(draft, spot && text)))) {
       // What was entered meanwhile would be overwritten.
       await withoutLostFiles(draft).finally(wait())
-      mayBeStored.value = !!isUnsure
-      if (place || isTurned) takeUp(view, place)
+      mayBeStored = !!isUnsure
+      if (spot || isTurned) takeUp(view, spot)
       putBack(record, withBlocksOf(record, draft))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
       await restored?.()
@@ -130,9 +130,13 @@ export function useDraft<Kept extends object>(
   /** Answers whether another record can take the place of this one. What was sent in vain waits in the list of all such. */
   async function refuse(draft: object, unsent?: string): Promise<boolean> {
     if (sparing && !unsent) return true
-    if (store.refuse ? !(await store.refuse()) : unsent && !(await putAside(view, unsent, store.place))) return false
-    if (!store.refuse) await store.clear()
-    if (unsent && !store.refuse) toast('原记录未删除，可在首页底部的“未提交”中找到。')
+    if (store.refuse) {
+      if (!(await store.refuse())) return false
+    } else {
+      if (unsent && !(await putAside(view, unsent, store.place))) return false
+      await store.clear()
+      if (unsent) toast('原记录未删除，可在首页底部的“未提交”中找到。')
+    }
     const taken = photoListsIn(draft).flat()
     void dropUnused(taken.map(({ path }) => path))
     return true
@@ -144,7 +148,7 @@ export function useDraft<Kept extends object>(
     clear(taken = []) {
       saving.cancel()
       changes.fromNextTouch()
-      mayBeStored.value = false
+      mayBeStored = false
       takeUp(view)
       forgetUnsent(view)
       store.clear()

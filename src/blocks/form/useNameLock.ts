@@ -10,13 +10,13 @@ interface Name {
 
 /** Once something was done under a name, a tap on its field asks first. Whoever has agreed can type until he leaves it. */
 export function useNameLock({ isBound, mayChange }: Name) {
-  const open = ref<'typing' | 'agreed'>()
+  const stage = ref<'typing' | 'agreed'>()
 
   async function tap({ currentTarget }: MouseEvent): Promise<void> {
     const group = (currentTarget as Element).parentElement
     const place = [...(group?.children ?? [])].indexOf(currentTarget as Element)
-    if (!(await mayChange(open.value === 'typing'))) return
-    open.value = 'agreed'
+    if (!(await mayChange(stage.value === 'typing'))) return
+    stage.value = 'agreed'
     // One that can be typed into is drawn anew.
     await nextTick()
     group?.children[place]?.querySelector('input')?.focus()
@@ -24,26 +24,26 @@ export function useNameLock({ isBound, mayChange }: Name) {
 
   return {
     agree(): void {
-      open.value = 'agreed'
+      stage.value = 'agreed'
     },
     close(): void {
-      open.value = undefined
+      stage.value = undefined
     },
     /** What the field is given. */
     field() {
-      const asks = open.value !== 'agreed' && isBound()
-      const readonly = asks && !open.value
+      const asks = stage.value !== 'agreed' && isBound()
+      const readonly = asks && !stage.value
       return {
         readonly,
         rightIcon: readonly ? 'arrow' : undefined,
         onClick: asks ? tap : undefined,
         onFocus() {
-          if (!readonly) open.value ??= 'typing'
+          if (!readonly) stage.value ??= 'typing'
         },
         onBlur({ target, relatedTarget }: FocusEvent) {
           // A plate is also chosen beside what is typed of it.
           const isWithin = (target as Element).closest('.van-field')?.contains(relatedTarget as Node | null)
-          if (!isWithin) open.value = undefined
+          if (!isWithin) stage.value = undefined
         },
       }
     },

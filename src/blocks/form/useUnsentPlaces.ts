@@ -14,7 +14,7 @@ export interface Places {
   first?(): string | undefined
 }
 
-export interface UnsentOptions<Held extends Certified> {
+export interface PlacesOptions<Held extends Certified> {
   /** Without them the record is stored already, and changes no other. */
   places?: Places
   /** The place of the record that the form was opened for. */
@@ -45,7 +45,7 @@ function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolea
 /** Keeps several unsent records on the phone, and knows which of them stands in the form. */
 export function useUnsentPlaces<Held extends Certified>(
   record: Held,
-  { places, mayPutAside, telling, without, ...given }: UnsentOptions<Held>,
+  { places, mayPutAside, telling, without, ...given }: PlacesOptions<Held>,
   { anew, nameOf, isNothing, fillOpening, empty }: CertifiedContent<Held>,
 ) {
   const { keys, at, keyFor, first } = places ?? NOWHERE
@@ -72,7 +72,7 @@ export function useUnsentPlaces<Held extends Certified>(
     return true
   }
 
-  /** A form may stay open after that. */
+  /** Nothing is kept after that, though the form may stay open. */
   let isSent = false
   const store: DraftStore = {
     get: () => at(key).get(),

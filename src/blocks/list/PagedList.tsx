@@ -86,7 +86,7 @@ export const PagedList = defineComponent(
             {slots.head?.()}
             <List
               {...GROUP}
-              class={(list.refreshing || list.keyword !== list.found) && !pulled.value && 'paged-old'}
+              class={(list.refreshing || list.keyword !== list.foundBy) && !pulled.value && 'paged-old'}
               loading={list.loading || list.refreshing}
               loadingText="正在加载..."
               finished={list.finished}

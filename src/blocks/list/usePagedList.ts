@@ -33,7 +33,7 @@ export interface ListState<Row = unknown> {
   total?: number
   keyword: string
   /** The keyword of the rows shown, which stays behind that in the box while a search is on its way or has failed. */
-  found: string
+  foundBy: string
   loading: boolean
   refreshing: boolean
   finished: boolean
@@ -131,8 +131,8 @@ function useNewestPages<Row, Reply>(source: ListSource<Row, Reply>, list: ListSt
     if (!found && way === 'more') list.problem ||= FAILED.more
     const { rows, former } = list
     // What stood behind the pages that came last may still follow.
-    if (found && first === 1) list.former = keyword === list.found ? [...rows, ...former.slice(rows.length)] : []
-    Object.assign(list, found && { ...found, found: keyword }, { loading: false, refreshing: false })
+    if (found && first === 1) list.former = keyword === list.foundBy ? [...rows, ...former.slice(rows.length)] : []
+    Object.assign(list, found && { ...found, foundBy: keyword }, { loading: false, refreshing: false })
     return !!found
   }
 }
@@ -149,13 +149,13 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     },
     former: [],
     keyword: '',
-    found: '',
+    foundBy: '',
     loading: false,
     refreshing: false,
     finished: false,
     problem: '',
     refresh: () => (loading.isOld() ? renew(false) : getDataList('refresh')),
-    more: () => getDataList('more', list.keyword === list.found ? list.pages.length + 1 : 1),
+    more: () => getDataList('more', list.keyword === list.foundBy ? list.pages.length + 1 : 1),
     async search(keyword, otherwise = '') {
       list.keyword = keyword
       if (network.connected) await getDataList('refresh')
@@ -165,7 +165,7 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
         list.keyword = otherwise
       }
       // Rows of an earlier keyword aren't the whole answer, even if nothing followed them.
-      if (list.keyword !== list.found) list.finished = false
+      if (list.keyword !== list.foundBy) list.finished = false
     },
     clear: () => void Object.assign(list, { pages: [], former: [], total: undefined, finished: false }),
     restart() {
@@ -185,17 +185,17 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
       list.pages = list.pages.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     },
   })
-  const getRows = useNewestPages(source, list)
+  const showPages = useNewestPages(source, list)
 
   // Rows that come anew come as far as the user had them, so that he is again where he was.
   const renew = (isAsked: boolean) => getDataList(isAsked ? 'refresh' : 'quietly', 1, list.pages.length)
   const loading = useRenewal(renew)
   const getDataList = async (way: Way, first = 1, last = first): Promise<void> => {
-    const get = () => getRows(way, area, first, last)
+    const get = () => showPages(way, area, first, last)
     await (first === 1 ? loading(get) : get())
   }
 
-  whenConnected(() => (list.problem || list.keyword !== list.found) && list.more())
+  whenConnected(() => (list.problem || list.keyword !== list.foundBy) && list.more())
   if (pageKey)
     watch(
       () => list.pages,

@@ -33,7 +33,7 @@ function useLoaded<F>(view: View, menu: Menu<F>) {
   // With figures of a moment ago the menu still leads everywhere.
   const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
   const recount = (): Promise<void> => countAll(ask)
-  const open: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
+  const opened: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
 
   const countAll = (ask: Ask): Promise<void> =>
     loading(async () => {
@@ -43,7 +43,7 @@ function useLoaded<F>(view: View, menu: Menu<F>) {
         isMissing ||= reply === undefined && (policy?.wanted ?? (() => view.alive))()
         return reply
       }
-      await menu.count?.({ ...open, ask: counting })
+      await menu.count?.({ ...opened, ask: counting })
       return !isMissing
     })
 
@@ -56,28 +56,28 @@ function useLoaded<F>(view: View, menu: Menu<F>) {
 
   function show(): void {
     if (!showEntries()) return
-    menu.load?.(open)
+    menu.load?.(opened)
     void recount()
   }
 
   async function pulldownRefresh(): Promise<void> {
     if (menu.needsPosition) void remindOfPosition()
-    if (await renew(open)) show()
+    if (await renew(opened)) show()
   }
 
-  return { session, open }
+  return { session, opened }
 }
 
 /** A screen that shows the entries of a menu that the user may see, with what waits behind each. */
 export const menuScreen = <F = NoFunctions>(menu: Menu<F>): Screen<MenuExtras, F & MenuFunctions> =>
   defineScreen<MenuExtras, F & MenuFunctions>(view => {
     const { opensOffline } = menu
-    const { session, open } = useLoaded(view, menu)
-    const { counts, show, pulldownRefresh } = open
-    useView<MenuFunctions>().functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(open) })
+    const { session, opened } = useLoaded(view, menu)
+    const { counts, show, pulldownRefresh } = opened
+    useView<MenuFunctions>().functions({ pulldownRefresh, init_zhuye: show, ...menu.functions?.(opened) })
     // Archives that are read for a declaration say so to the server, until another menu opens.
     if (!view.extras.shenbao_guid) storage.set('loginfo', '')
-    menu.start?.(open)
+    menu.start?.(opened)
     show()
 
     /** The sign of pulling goes soon; the answers come when they come. */

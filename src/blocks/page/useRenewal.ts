@@ -10,7 +10,8 @@ interface Part {
   isDue?: boolean
   /** It is old, and may have been asked for in vain. */
   state?: 'renewing' | 'failed'
-  isLoading?: boolean
+  /** How many had gone there when the question was asked that is under way. */
+  asked?: number
   /** What could be done twice can't be begun before it is new. */
   locks: boolean
   load: (isAsked: boolean) => unknown
@@ -38,7 +39,6 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
   const parts = partsOf(view)
   const part: Part = shallowReactive<Part>({ seen: writes.value, locks, load })
   let newest = 0
-  let asked = -1
   let hasCome = false
   parts.add(part)
   onScopeDispose(() => parts.delete(part))
@@ -54,7 +54,7 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     ([isSeen, isConnected, lost], [wasSeen, wasConnected, lostBefore]) => {
       const hasReason = !wasSeen || (isConnected && !wasConnected) || lost > lostBefore
       const isWanted = part.isDue || !forms.has(view)
-      if (isSeen && hasReason && isWanted && isBehind() && asked < writes.value) void load(false)
+      if (isSeen && hasReason && isWanted && isBehind() && (part.asked ?? -1) < writes.value) void load(false)
     },
   )
 
@@ -66,16 +66,14 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     const own = ++newest
     const isNewest = (): boolean => own === newest
     const { value } = writes
-    asked = value
-    part.isLoading = true
+    part.asked = value
     if (isOld(value)) part.state ??= 'renewing'
     const came = !!(await get(isNewest))
     if (came) Object.assign(part, { seen: Math.max(part.seen, value), isDue: false })
     hasCome ||= came
     part.isDue ||= !hasCome
     if (!isNewest()) return
-    asked = -1
-    part.isLoading = false
+    part.asked = undefined
     // The figures of a menu say nothing by themselves when they don't come.
     const isMissing = !came && !locks && network.connected
     part.state = isOld(value) || isMissing ? 'failed' : undefined
@@ -93,7 +91,7 @@ export function useOldness() {
     isOld: (): boolean => old().length > 0,
     isLocked: (): boolean => old().some(({ locks }) => locks),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
-    isLoading: (): boolean => old().some(({ isLoading }) => isLoading),
+    isLoading: (): boolean => old().some(({ asked }) => asked !== undefined),
     again: (): void => {
       for (const part of old()) void part.load(true)
     },

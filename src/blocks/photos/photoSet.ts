@@ -83,7 +83,7 @@ export function emptyBlocks(set: PhotoSet): void {
 }
 
 /** The same for a record that goes on: what the server keeps in these blocks is removed there too. */
-export function clearBlocks(set: PhotoSet): void {
+export function removePictures(set: PhotoSet): void {
   set.removed.push(...set.stored.map(({ file_guid }) => file_guid))
   emptyBlocks(set)
 }

@@ -33,7 +33,8 @@ export function useRecord<R>(
 ): LoadedRecord<R> {
   const askNewest = useNewestAsk()
   // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
-  const ask: Ask = (operation, args, policy) => askNewest(operation, args, { wait: loaded.record && '', ...policy })
+  const ask: Ask = (operation, args, policy) =>
+    askNewest(operation, args, { wait: loaded.record ? '' : undefined, ...policy })
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
     load: () => renew(!loading.isOld()),

@@ -60,9 +60,12 @@ let arriving = 0
 /** Fills a form with what has come from the server. What the form takes from there by itself is nobody's change. */
 export async function fillIn(fill: () => void): Promise<void> {
   arriving++
-  fill()
-  await nextTick()
-  arriving--
+  try {
+    fill()
+    await nextTick()
+  } finally {
+    arriving--
+  }
 }
 
 export const isFillingIn = (): boolean => arriving > 0

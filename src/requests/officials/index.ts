@@ -1,1 +1,48 @@
-export * from './staff'
+import type { Sparse } from '../core/envelope'
+import { identity, pick, quickGet, workingArea } from '../core/operation'
+import { page } from '../core/page'
+import { getState } from '../core/session'
+
+type Details = Record<'telno' | 'certno' | 'town' | 'village_name' | 'area_name' | 'area_fullname', string>
+
+export interface Official extends Sparse<Details> {
+  userid: string
+  username: string
+}
+
+/** Officials of the user's area: supervising ("1"), quarantine ("2"), administration ("3"). */
+export const GetMonitorList = quickGet<
+  (
+    PageSize?: number,
+    PageIndex?: number,
+    username?: string,
+    roleFlag?: string,
+    town?: string,
+    sortname?: string,
+    sortorder?: string,
+  ) => Official[]
+>('Users/GetMonitorList', (PageSize, PageIndex, username, roleFlag, town, sortname, sortorder) => ({
+  ...identity(0),
+  area_id: getState().area_id,
+  ...page({ PageIndex, PageSize }),
+  username,
+  roleFlag,
+  town,
+  sortname,
+  sortorder,
+}))
+
+interface ContactFilter {
+  type?: string
+  PageSize?: number
+  PageIndex?: number
+  searchtxt?: string
+  town?: string
+}
+
+/** Quarantine officers and brokers of the working area. */
+export const GetContactorList = quickGet<(filter: ContactFilter) => unknown>('Users/GetContactorList', filter => ({
+  ...identity(),
+  ...pick(filter, 'type', 'PageSize', 'PageIndex', 'searchtxt', 'town'),
+  param_areaid: workingArea(),
+}))

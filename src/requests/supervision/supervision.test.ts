@@ -86,7 +86,7 @@ test.for<[path: string, call: () => void, arrival: string]>([
   ],
   ['Shenbao/GetDelShenbaoInfo', () => app.GetDelShenbaoInfo('d1'), `GET ${WHO} area_id=working shenbao_guid=d1`],
   ['Shenbao/GetLastSbHzinfo', () => app.GetLastSbHzinfo(0), `GET ${WHO} PageIndex=1 PageSize=20`],
-  ['Shenbao/GetCzDetailByScan', () => app.GetCzDetailByScan('5100'), `GET hege_no=5100 ${WHO}`],
+  ['Shenbao/GetCzDetailByScan', () => app.GetCzDetailByScan('5100'), `GET ${WHO} hege_no=5100`],
   [
     'task/GetTaskList',
     () => app.GetTaskList_0228(undefined, 2, {}, { data_title: 'tobe', xdr_status: '3' }),

@@ -42,14 +42,17 @@ const HELP: Record<string, string> = {
 }
 
 /** What a list learns of the entry from which it was opened. */
-const handedOn = ({ title, list_page, ...given }: ForList) => ({
-  ...given,
-  data_type: given.data_type ?? '',
-  data_cat: given.data_cat ?? given.data_title,
-  cat_id: 110,
-  yzhname: given.yzhname ?? '',
-  town: given.town ?? '',
-})
+function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: ForList) {
+  const { data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode } = given
+  return {
+    ...{ data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode },
+    data_type: data_type ?? '',
+    data_cat: data_cat ?? data_title,
+    cat_id: 110,
+    yzhname: yzhname ?? '',
+    town: town ?? '',
+  }
+}
 
 /** The frame around most lists of the client. */
 export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {

@@ -1,5 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
+import { TextButton } from '#blocks/page'
 import { alert, chooseOne, push, runtime, storage, toast } from '#platform'
 import {
   app,
@@ -45,11 +46,10 @@ export const RoleBar = defineComponent(() => {
   // Whoever has one role only has nothing to change.
   if (!roles || roles.length === 1) return () => null
   return () => (
-    <button type="button" class="role-bar" onClick={choose}>
-      <span>
-        当前用户：{farm_name || username} [{rolename}]
-      </span>
-      <Icon name="exchange" size={20} />
-    </button>
+    <footer class="page-footer role-bar">
+      <TextButton onClick={choose}>
+        当前用户：{farm_name || username} [{rolename}] <Icon name="exchange" size={20} />
+      </TextButton>
+    </footer>
   )
 })

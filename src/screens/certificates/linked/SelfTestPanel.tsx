@@ -1,3 +1,4 @@
+import { TextButton } from '#blocks/page'
 import { openDocument } from '#blocks/phone'
 import { ofCategory, photoRow, type RecordRow, RecordRows, signatureRow } from '#blocks/record'
 import { type app_truck, codeOf, type Sparse } from '#requests'
@@ -35,9 +36,9 @@ const result: RecordRow<Test>[] = [
     label: '检测报告',
     value: test =>
       documents(test).map(({ file_fullpath, file_remark }) => (
-        <button key={file_fullpath} type="button" class="text-button" onClick={() => openDocument(file_fullpath)}>
+        <TextButton key={file_fullpath} onClick={() => openDocument(file_fullpath)}>
           {file_remark}
-        </button>
+        </TextButton>
       )),
     when: test => documents(test).length,
   },

@@ -1,5 +1,6 @@
 import { defineComponent, ref, type SetupContext, type SlotsType, type VNodeChild } from 'vue'
 import { Label } from '#blocks/list'
+import { TextButton } from '#blocks/page'
 import { PhotoPreview, type Shown } from '#blocks/photos'
 import { type LoadedRecord, RecordPage, RecordPart } from '#blocks/record'
 import { useView } from '#platform'
@@ -43,9 +44,9 @@ export const CounterpartPage = defineComponent(
 
     const right = () =>
       props.edit && (
-        <button type="button" disabled={opening.value} onClick={edit}>
+        <TextButton disabled={opening.value} onClick={edit}>
           修改
-        </button>
+        </TextButton>
       )
 
     const doorCode = (address: string) => [

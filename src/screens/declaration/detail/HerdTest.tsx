@@ -1,4 +1,5 @@
 import type { FunctionalComponent } from 'vue'
+import { TextButton } from '#blocks/page'
 import { openDocument } from '#blocks/phone'
 import { AnsweredPhotos, RecordRows, Signed } from '#blocks/record'
 import { type app, codeOf } from '#requests'
@@ -24,9 +25,9 @@ const tested: DeclarationRows = [
     label: '检测报告',
     value: one =>
       documents(one, REPORT).map(({ file_path, file_remark }) => (
-        <button key={file_path} type="button" class="text-button" onClick={() => openDocument(file_path)}>
+        <TextButton key={file_path} onClick={() => openDocument(file_path)}>
           下载 {file_remark}
-        </button>
+        </TextButton>
       )),
   },
 ]

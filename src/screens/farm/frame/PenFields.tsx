@@ -1,5 +1,6 @@
 import { defineComponent } from 'vue'
 import { type FieldGiven, SelectField, ShownField, TextField } from '#blocks/form'
+import { TextButton } from '#blocks/page'
 import { useView } from '#platform'
 import { SeveralPensField } from './SeveralPensField'
 import type { Pens } from './usePens'
@@ -11,9 +12,9 @@ export const PenFields = defineComponent(
     const view = useView()
     const add = (): void => void view.open('pages/lanshe_add_form', { extras: { src: view.id } })
     const offer = () => (
-      <button type="button" class="text-button pen-offer" onClick={add}>
+      <TextButton class="pen-offer" onClick={add}>
         暂时没有圈舍,点击添加
-      </button>
+      </TextButton>
     )
 
     return () => {

@@ -5,7 +5,9 @@ import { figures, lists, tiles } from './entries'
 
 const FIELDS = {
   ...orNothing(...tzapp.MAIN_COUNTS),
-  ...{ today_jzc_num1: '0', today_jzc_num2: '0', today_jzc_num3: '0' },
+  today_jzc_num1: '0',
+  today_jzc_num2: '0',
+  today_jzc_num3: '0',
 }
 
 const GetMainCount = (menu: OpenMenu): Promise<void> => showCounts(menu, tzapp.GetMainCount, [], FIELDS, toldOnSite)

@@ -121,9 +121,9 @@ const Form = defineComponent(
 /** Keeps every change of the fields, and every signature. */
 function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
   const draft = draftOf(item)
-  const days = usePresetDays(sample)
+  const withoutPresetDays = usePresetDays(sample)
   const save = (): Promise<boolean> =>
-    signers.saveWith(draft, () => draft.save(days.withoutThem(whole()), [...Object.keys(sample), ...SIGNED]))
+    signers.saveWith(draft, () => draft.save(withoutPresetDays({ ...whole() }), [...Object.keys(sample), ...SIGNED]))
   const saving = useSaving(save)
   keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })

@@ -54,11 +54,12 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
 
   async function remove(): Promise<void> {
     const change = Object.assign(cp_info, { plan_check_date: today(), task_guid: instantTask(), exeflag: 'del' })
-    const kinds = new Set(instantRows().map(({ item }) => item.work_id ?? ''))
-    const ids = [...kinds].filter(kind => ticked.has(kind))
+    const names = new Map(instantRows().map(({ item }) => [item.work_id ?? '', item.work_name]))
+    const ids = [...names.keys()].filter(kind => ticked.has(kind))
     if (!ids.length) return toast('请选择要删除表项')
     const removal = Object.assign(change, { work_ids: ids.join() })
-    if (!(await confirm('删除', { title: '确认删除所选表项吗？' }))) return
+    const about = ids.map(kind => names.get(kind)).join('\n')
+    if (!(await confirm('删除', { title: '确认删除所选表项吗？', about }))) return
     const isRemoved = await ask(app.PostAddTask, [removal], {
       ...writing,
       lost: lostByStatus,

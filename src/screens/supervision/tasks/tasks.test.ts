@@ -176,6 +176,7 @@ test('tables are added to an instant task and taken out again', async () => {
   await sees('请选择要删除表项')
   for (const name of ['状态核查', '日常检查表']) await page.getByRole('checkbox', { name }).click()
   await button('删除表项').click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('日常检查表 状态核查')
   await button('是').click()
   await expect.poll(() => page.getByRole('checkbox').all().length).toBe(1)
   const removal = await lastSent('/api/task/PostAddTask')

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { clearBlocks } from '#blocks/photos'
+import { removePictures } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
 import { chooseFrom, confirm } from '#platform'
 import { useAsk } from '#requests'
@@ -49,7 +49,7 @@ export const VehicleFields = defineComponent(
     async function chooseType(type: string): Promise<void> {
       if (type === typeOf(record)) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
-      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) clearBlocks(record.checks)
+      else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) removePictures(record.checks)
       else return
       answerAll(record, false)
       record.truck_type = type

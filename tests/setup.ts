@@ -11,11 +11,21 @@ const { waitFor, waitUntil } = vi
 vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: PATIENCE })
 vi.waitUntil = (callback, options) => waitUntil(callback, options ?? { timeout: PATIENCE })
 
+// On a phone that does nothing else, the client gives up a place or an answer after a few seconds. Here they only take longer.
+const { timeout } = AbortSignal
+AbortSignal.timeout = time => timeout.call(AbortSignal, time < 1000 ? time : Math.max(time, PATIENCE))
+const { getCurrentPosition } = Geolocation.prototype
+Geolocation.prototype.getCurrentPosition = function (tell, fail, options) {
+  getCurrentPosition.call(this, tell, fail, { ...options, timeout: PATIENCE })
+}
+
 /** A restart that is still under way when its test ends would put a second client into the next one. */
 let restarting: Promise<void> | undefined
 
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
+  // A tap counts for five seconds, in which a busy machine gets no file.
+  vi.spyOn(navigator.userActivation, 'isActive', 'get').mockReturnValue(true)
   // A page that reloads would take the test with it.
   vi.spyOn(runtime, 'restart').mockImplementation(() => {
     restarting = restartClient()

@@ -49,9 +49,8 @@ async function respond(request: IncomingMessage): Promise<Response> {
 
   const fault = faultAt(world, path)
   spend(fault)
-  // Whoever waits for this may have left long ago, and the server must be able to end.
   if (fault?.held) await new Promise<void>(resolve => world.held.push(resolve))
-  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay).unref())
+  if (fault?.delay && !fault.cut) await passed(fault.delay)
   if (fault?.status) return new Response(fault.body ?? '', { status: fault.status })
   if (fault?.body !== undefined) return new Response(fault.body, { headers: LONG_UNCHANGED })
 
@@ -59,7 +58,7 @@ async function respond(request: IncomingMessage): Promise<Response> {
   const action = answerTo(`${method} ${path.replace('//', '/')}`)
   const result = await action?.({ ...asked, world })
   // What was asked for has happened all the same.
-  if (fault?.cut) return new Response(brokenOff())
+  if (fault?.cut) return new Response(brokenOff(fault.delay))
   if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
   if (result instanceof Refusal) return Response.json({ status: -1, msg: result.message })
   return result instanceof Response ? result : Response.json(result ?? null)
@@ -78,12 +77,15 @@ function release({ faults, held }: World): number {
   return held.splice(0).map(letGo => letGo()).length
 }
 
+/** The server must be able to end meanwhile. */
+const passed = (time: number): Promise<void> => new Promise(resolve => setTimeout(resolve, time).unref())
+
 /** A reply that begins and never ends. */
-const brokenOff = (): ReadableStream =>
+const brokenOff = (delay = 100): ReadableStream =>
   new ReadableStream({
     async start(reply) {
       reply.enqueue(Buffer.from('{"status":'))
-      await new Promise(resolve => setTimeout(resolve, 100))
+      await passed(delay)
       reply.error('broken off')
     },
   })

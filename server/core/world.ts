@@ -23,7 +23,7 @@ export interface Fault {
   status?: number
   /** Answers this text as it is. */
   body?: string
-  /** Waits this many milliseconds first. */
+  /** Waits this many milliseconds first; where the reply is cut, in the middle of it. */
   delay?: number
   /** Waits until the test lets it go. */
   held?: boolean

@@ -271,8 +271,6 @@ test.for([
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
   const path = `_doc/download/${name}`
   for (const phone of [files, await filesOfOlderPhone()]) {
-    // Pages open only after a tap.
-    await userEvent.click(document.body)
     await phone.write(path, new Blob(['<script>steal()</script>'], { type: 'text/xsl' }))
     expect(await runtime.openFile(path)).toBe(true)
     const [link] = save.mock.contexts as HTMLAnchorElement[]

@@ -54,7 +54,7 @@ test('an upload that never got out is tried again', async () => {
 })
 
 test('the larger an upload is, the longer it may take', async () => {
-  await breakServer({ path: SENT, delay: 500, times: 2 })
+  await breakServer({ path: SENT, delay: 500, times: 1 }, { path: SENT, held: true })
   const task = { address: settings.directoryServer + SENT, seconds: 0.1 }
   expect(await uploader.send({ ...task, parts })).toMatchObject({ status: 404 })
   expect(await uploader.send({ ...task, parts: parts.slice(0, 1) })).toMatchObject({ status: undefined })
@@ -88,7 +88,7 @@ test('a reply that breaks off is no reply', async () => {
 })
 
 test('a reply that is too late in the middle reads like any other time-out', async () => {
-  await breakServer({ path: SENT, cut: 'reply' })
+  await breakServer({ path: SENT, cut: 'reply', delay: 60_000 })
   const address = settings.directoryServer + SENT
   expect(await http.send({ method: 'GET', address, parameters: [], seconds: 0.06 })).toEqual({
     failure: { kind: 'timeout', status: 0 },

@@ -3,7 +3,13 @@ import { Phone } from './phone'
 
 test('where a part of the client does not come, the first start says so and can be tried again', async ({ page }) => {
   const phone = new Phone(page)
-  await page.route(/\.js$/, route => route.fulfill({ status: 502 }), { times: 1 })
+  // With a route that ends by itself, the browser now and then loses the request that comes next.
+  let isFirst = true
+  await page.route(/\.js$/, async route => {
+    if (!isFirst) return route.continue()
+    isFirst = false
+    return route.fulfill({ status: 502 })
+  })
   await page.goto('/')
   const again = page.getByRole('link', { name: '重新加载' })
   await expect(again).toBeHidden()

@@ -125,9 +125,10 @@ test('what a form takes from a late list by itself is no change that could get l
 })
 
 test('a list without entries says so at a tap, and can be asked for again', async () => {
-  await breakServer({ path: PATH, times: 2, body: '[]' })
+  await answerWith()
   await openForm(false)
   await page.getByLabelText('来源').click()
+  await answerNow()
   await expect.element(page.getByText('暂无可选项！')).toBeVisible()
   await answerWith('外购')
   await button('重新加载').click()

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, openView, position, storage } from '#platform'
 import { app, ask, getState, updateState } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { dialog } from '#tests/user'
 import { orLogin, readUser, renewSession } from './renewal'
 
@@ -47,10 +47,11 @@ test.for([
 
 test('a user who was being read when his login was refused does not get in again', async () => {
   const asked = (await arrived(USER)).length
-  await breakServer({ path: USER, times: 1, delay: 1000 }, { path: USER, body: '{"status":-9}' })
+  await breakServer({ path: USER, times: 1, held: true }, { path: USER, body: '{"status":-9}' })
   const reading = readUser(ask)
   await vi.waitFor(async () => expect(await arrived(USER)).toHaveLength(asked + 1))
   await ask(app.GetUserInfo, [])
+  await answerNow()
   expect(await reading).toBe(false)
   expect(getState()).toMatchObject({ userid: 'user-mnt', token: '' })
   await dialog.getByRole('button').click()

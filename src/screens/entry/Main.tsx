@@ -1,6 +1,6 @@
 import { Icon, Tabbar, TabbarItem } from 'vant'
 import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
-import { PageBar, unsentRecords } from '#blocks/page'
+import { PageBar, TextButton, unsentRecords } from '#blocks/page'
 import { type Address, call, findView, HostedView, isInFront, relay, useView, type View } from '#platform'
 import { getState } from '#requests'
 import { useErrlogReport } from './errlog'
@@ -86,9 +86,11 @@ export const Main = defineComponent(() => {
       </section>
     )),
     unsent.value > 0 && (
-      <button type="button" class="role-bar unsent-bar" onClick={() => view.open('pages/unsent_records')}>
-        有{unsent.value}条记录未提交
-      </button>
+      <footer class="page-footer role-bar">
+        <TextButton class="unsent-bar" onClick={() => view.open('pages/unsent_records')}>
+          有{unsent.value}条记录未提交
+        </TextButton>
+      </footer>
     ),
     // It names the farm too.
     <RoleBar key={place.title} />,

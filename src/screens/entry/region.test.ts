@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { storage } from '#platform'
 import { appConfig } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, startClient } from '#tests/client'
 
 const DIRECTORY = '/api/Base/GetServerAddr'
 const { appflag } = appConfig()
@@ -47,11 +47,12 @@ test('a quick code counts only when it is matched, and only the last one', async
   await page.getByRole('button', { name: '登录', exact: true }).click()
   await expect.element(page.getByText('请填写正确的快捷编码')).toBeVisible()
 
-  await breakServer({ path: '/api/Base/GetPlatformInfoByQuickNo', times: 1, delay: 500 })
+  await breakServer({ path: '/api/Base/GetPlatformInfoByQuickNo', times: 1, held: true })
   await code.fill('1001')
   await code.fill('1002')
   await expect.element(page.getByText('快捷编码不存在！')).toBeVisible()
-  await new Promise(resolve => setTimeout(resolve, 600))
+  await answerNow()
+  await new Promise(resolve => setTimeout(resolve, 100))
   expect(storage.get('$KORPA_areaid')).toBeNull()
   await code.fill('1001')
   await expect.element(page.getByText('青林省平台')).toBeVisible()

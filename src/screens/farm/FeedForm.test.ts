@@ -94,9 +94,10 @@ test('with an empty store the farmer turns back, or buys feed and finds it offer
   await page.getByRole('alertdialog').getByText('返回').click()
   await expect.poll(() => findView('slTjjgl_form')).toBeUndefined()
 
-  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: '[]', delay: 1500, times: 1 })
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: '[]', held: true, times: 1 })
   await openView('pages/slTjjgl_form')
   await tickPens('2号舍')
+  await answerNow()
   await button('立即采购').click()
   await expect.element(field('类别')).toHaveValue('商品饲料')
   await page.getByPlaceholder('名称').fill('乳猪料')

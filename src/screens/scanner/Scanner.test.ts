@@ -51,7 +51,7 @@ async function pointCameraAtCode(): Promise<() => MediaStreamTrack[]> {
 test('the camera reads a code for whoever asked, and is switched off', async () => {
   const tracks = await pointCameraAtCode()
   const scanner = await opener?.open('sy/barcode_scan', { extras: { one: 'Z' } })
-  await vi.waitFor(() => expect(heard).toHaveBeenCalledExactlyOnceWith('scaned', '', 'ANIMAL-42', '', ''), 10_000)
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledExactlyOnceWith('scaned', '', 'ANIMAL-42', '', ''))
   expect(scanner?.alive).toBe(false)
   await vi.waitFor(() => expect(tracks().map(({ readyState }) => readyState)).toEqual(['ended']))
 })

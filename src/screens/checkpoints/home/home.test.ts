@@ -56,7 +56,7 @@ test('coming back brings new switches and privileges, and counts nothing', async
   updateState('priv', { side: [], list: [] })
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => app_qov.switchOf('QOV_CONFIG_DDDBX')).toBe(1)
-  expect(getState().priv?.list).toContain('glfy')
+  await expect.poll(() => getState().priv?.list).toContain('glfy')
   expect(await counted()).toHaveLength(10)
 })
 

@@ -98,7 +98,7 @@ test('a failed pull-down neither repeats nor skips rows', async () => {
   await vi.waitUntil(() => {
     document.querySelector('.paged-rows')?.scrollTo(0, 100_000)
     return page.getByText('没有更多了').query()
-  }, 10_000)
+  })
   const shown = rows.elements().map(({ textContent }) => textContent)
   expect([shown.length, new Set(shown).size]).toEqual([23, 23])
 })

@@ -4,16 +4,7 @@ import { defineScreen, link } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
-import {
-  archiveLink,
-  countOf,
-  findingLinks,
-  listLink,
-  mayFile,
-  type Origin,
-  openFiling,
-  type RecordLink,
-} from './links'
+import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, openFiling } from './links'
 import { attributes, FARM, type Line, lines, officials, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -46,7 +37,7 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
     return [...lines(FARM), ...(isOwnFarm ? pigs.map(toPens) : pigs)]
   }
 
-  function links(record: app.Counterpart): RecordLink[] {
+  function links(record: app.Counterpart) {
     const data_id = record.cp_guid
     const certified = { data_id, data_title: 'met_shenbao_list', title: '出证记录' }
     const rated = { data_id, title: '信用评价' }

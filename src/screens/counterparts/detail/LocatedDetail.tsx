@@ -5,16 +5,7 @@ import { alert, defineScreen, showWay } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
-import {
-  archiveLink,
-  countOf,
-  findingLinks,
-  listLink,
-  mayFile,
-  type Origin,
-  openFiling,
-  type RecordLink,
-} from './links'
+import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, openFiling } from './links'
 import { breedingSows, FARM, type Line, lines, officialsWithPhones, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -45,7 +36,7 @@ export default defineScreen<Located, DetailFunctions>(view => {
 
   const edit = (record: app.Counterpart): Promise<void> => openFiling(view, record)
 
-  const links = (record: app.Counterpart): RecordLink[] => [
+  const links = (record: app.Counterpart) => [
     listLink(record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),
     ...findingLinks(record),
   ]

@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { type Address, backInViews, files, findView, network, openView, storage } from '#platform'
 import { getState } from '#requests'
 import {
+  answerNow,
   arrived,
   breakServer,
   lastSent,
@@ -218,9 +219,10 @@ test('a list that fails closes the form, and only the form', async () => {
 
 test('a list that fails late, or for good, takes no changes of a stored filing with it', async () => {
   await asOfficial()
-  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500 })
+  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, held: true })
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await fill({ 联系电话: '13811113333' })
+  await answerNow()
   await dismiss('请求失败！')
   network.change(false)
   await submitFromAfar()
@@ -233,9 +235,10 @@ test('a list that fails late, or for good, takes no changes of a stored filing w
 
 test('a list that fails late takes nothing from a broker who signs up', async () => {
   await startClient()
-  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, delay: 1500, times: 1 })
+  await breakServer({ path: '/api/Base/GetRiskLevelList', status: 500, held: true, times: 1 })
   await openView('pages/cp_luru_form_jjr_register', { extras: { telno: '13811113333' } })
   await fill({ 身份证号: '510101199001011234' })
+  await answerNow()
   await dismiss('请求失败！')
   await expect.element(input('身份证号')).toHaveValue('510101199001011234')
 })

@@ -14,16 +14,7 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import {
-  areAnswered,
-  areTaken,
-  emptied,
-  forget,
-  PhotoBlocks,
-  picturesAndAnswers,
-  showBlocks,
-  useBlocks,
-} from '#blocks/photos'
+import { areAnswered, areTaken, emptied, PhotoBlocks, picturesAndAnswers, showBlocks, useBlocks } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
 import { hasEarTags, newDeclaring } from '../declaring'
@@ -57,7 +48,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
     found => showBlocks(record.photos, found),
   )
-  useUnsent(record, { restored: () => record.cp_guid && void blocks.load() })
+  const unsent = useUnsent(record, { restored: () => record.cp_guid && void blocks.load() })
 
   const herd = useHerd({
     record,
@@ -99,7 +90,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ],
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
-    after: () => void forget(record.photos.taken),
+    after: () => unsent.clear(record.photos.taken),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { type Answers, addRoutes, call, callIn, findView, http, openView, runtime, storage, type View } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
 import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
@@ -222,6 +222,14 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await button('是').click()
   await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
   await expect.element(field('货主姓名')).toHaveValue('李四')
+  await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
+})
+
+test('on a slow network the lists come when they can, and nothing waits for them', async () => {
+  await breakServer({ path: '/api/TZBase/GetLanwei', held: true, times: 1 })
+  await openForm()
+  await expect.element(button('提交')).toBeEnabled()
+  await answerNow()
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 

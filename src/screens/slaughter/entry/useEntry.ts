@@ -62,11 +62,10 @@ export function useEntry(view: View<EntryOpening, object>) {
     if (stored) return
     time.value = (await ask(tzapp.GetServerNowTime, [], { ...optional, lost: () => false })) || time.value
   })
-  onMounted(async () => {
-    for (const choices of [pens, methods, states]) await choices.load()
-    if (!view.alive) return
+  onMounted(() => {
+    for (const choices of [pens, methods, states]) void choices.load()
     if (mode.value !== 'choice' || instore_id) void owners.load()
-    if (!instore_id) await loadPhotoItems()
+    if (!instore_id) void loadPhotoItems()
   })
 
   return { record, photos, mode, time, photoItems, stored, pens, methods, states, owners }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView } from '#platform'
-import { arrived, breakServer, logIn, photograph, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, photograph, setSwitches, startClient } from '#tests/client'
 import { block, button, pick, said, sign, takePhoto } from '#tests/user'
 import { auditCodes } from './applications'
 
@@ -26,9 +26,10 @@ test.for([
 
 test('provinces that fail late cost nothing that was typed, and can be asked for again', async () => {
   await logIn('tz')
-  await breakServer({ path: '/api/system/GetProviceComboToZN', status: 502, delay: 1000, times: 1 })
+  await breakServer({ path: '/api/system/GetProviceComboToZN', status: 502, held: true, times: 1 })
   await openView('tzpages/form_dddba')
   await page.getByLabelText('养殖场名称').fill('远山猪场')
+  await answerNow()
   await button('知道了').click()
   await pick('养殖场省份', '北原省')
   await expect.element(page.getByLabelText('养殖场名称')).toHaveValue('远山猪场')

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, clientCopy, device, findView, network, openView, openViews, storage } from '#platform'
 import { ask, getState, LOGGED_OUT_SHORT, PLANT, type Session, setState, tzapp } from '#requests'
-import { arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
 import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
 import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
 
@@ -153,10 +153,11 @@ test('pulling the home down brings new settings, also where the user can not be 
 
 test('a directory that fails late ends no login under a form that was opened since the home was pulled down', async () => {
   await openHome()
-  await breakServer({ path: DIRECTORY, status: 502, delay: 1000 })
+  await breakServer({ path: DIRECTORY, status: 502, held: true })
   const asked = (await arrived(USER)).length
   swipe(tile('备案申请').element(), 0, 200)
   await openView('tzpages/form_dddba')
+  await answerNow()
   await expect.poll(() => arrived(USER)).toHaveLength(asked + 1)
   expect(dialog.query()).toBeNull()
 })

@@ -75,13 +75,15 @@ export function takeUp(view: View, place?: Place): void {
   else unsent.delete(view)
 }
 
-function setUnsent(view: View, isSending = false): Place {
+function firstPlaceOf(view: View): Place {
   const former = sentFrom(view)
-  const place = Number(former?.longitude) ? (former as Place) : placeIn(view)
-  unsent.set(view, { isSending, place })
+  return former && Number(former.longitude) ? former : placeIn(view)
+}
+
+function setUnsent(view: View, isSending = false): void {
+  unsent.set(view, { isSending, place: firstPlaceOf(view) })
   const keeper = keepers.get(view)
   if (keeper) noteUnsent(view, keeper.draft)
-  return place
 }
 
 /** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
@@ -143,13 +145,16 @@ export function useSubmission<Reply>(
   }
 
   async function send(): Promise<Reply | undefined> {
-    const place = fillsView ? setUnsent(view, true) : placeIn(view)
+    const place = firstPlaceOf(view)
     const more = await whetherKept()
     const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
+    const { prepare = () => true } = form
+    const isReady = (await sayingAlso(more, async () => prepare(asking, place))) && (await isCurrent(ask, stored()))
+    // With a network the user has turned back by himself, or has something to look at first.
+    if (!isReady && network.connected) return undefined
+    if (fillsView) setUnsent(view, true)
     try {
-      const { prepare } = form
-      if (prepare && !(await sayingAlso(more, () => prepare(asking, place)))) return undefined
-      return (await isCurrent(ask, stored())) ? await sayingAlso(more, () => form.send(asking, place)) : undefined
+      return isReady ? await sayingAlso(more, () => form.send(asking, place)) : undefined
     } finally {
       if (fillsView) setUnsent(view)
     }

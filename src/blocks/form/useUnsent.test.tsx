@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
-import { addRoutes, defineScreen, type Extras, network } from '#platform'
+import { unsentRecords } from '#blocks/page'
+import { addRoutes, defineScreen, type Extras, network, yesOrNo } from '#platform'
 import { type Envelope, post, setState } from '#requests'
 import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
@@ -35,6 +36,8 @@ async function failToSend(extras: Extras, text: string): Promise<void> {
   await name.fill(text)
   network.change(false)
   await button('提交').click()
+  // Another one's message may still stand there.
+  await settled()
   await expect.element(page.getByText('网络无连接')).toBeVisible()
   network.change(true)
 }
@@ -112,6 +115,21 @@ test('of several that could not be sent from the same form each is found, sent o
   await dialog.getByRole('button', { name: '删除' }).click()
   await expect.element(page.getByText('没有未提交的记录')).toBeVisible()
   expect(await isOffered({})).toBe(false)
+})
+
+test('whoever turns back at the last question has sent nothing', async () => {
+  setState({ userid: 'four' })
+  form.prepare = async () => (await yesOrNo('以哪个为准？')) !== undefined
+  await openFor({})
+  await name.fill('张三')
+  await button('提交').click()
+  await expect.element(dialog).toBeVisible()
+  history.back()
+  await expect.element(dialog).not.toBeInTheDocument()
+  form.prepare = undefined
+  expect(unsentRecords()).toEqual([])
+  await button('返回').click()
+  await button('离开').click()
 })
 
 test('the change of a stored record is not kept', async () => {

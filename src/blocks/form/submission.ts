@@ -1,5 +1,5 @@
 import { ref, shallowReactive } from 'vue'
-import { type DraftPlace, forgetUnsent, noteUnsent } from '#blocks/page'
+import { forgetUnsent, noteUnsent } from '#blocks/page'
 import { type Place, placeIn } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
@@ -82,14 +82,12 @@ function firstPlaceOf(view: View): Place {
 
 function setUnsent(view: View, isSending = false): void {
   unsent.set(view, { isSending, place: firstPlaceOf(view) })
-  const keeper = keepers.get(view)
-  if (keeper) noteUnsent(view, keeper.draft)
+  if (keepers.has(view)) noteUnsent(view)
 }
 
 /** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
-const keepers = new WeakMap<View, { keep: () => Promise<boolean | undefined>; draft?: DraftPlace }>()
-export const keptBy = (view: View, keep: () => Promise<boolean | undefined>, draft?: DraftPlace): unknown =>
-  keepers.set(view, { keep, draft })
+const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
+export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
 
 /** What the user reads beside having no network. */
 const KEPT = '本单已保存在手机上，有网络后可再次提交。'
@@ -141,7 +139,7 @@ export function useSubmission<Reply>(
   }
 
   async function whetherKept(): Promise<string> {
-    return fillsView && !network.connected && (await keepers.get(view)?.keep()) ? KEPT : ''
+    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
   }
 
   async function send(): Promise<Reply | undefined> {

@@ -1,9 +1,9 @@
 import { onMounted, watch } from 'vue'
-import { bringBack, type DraftPlace, forgetUnsent, putAside, takeOpened } from '#blocks/page'
+import { bringBack, forgetUnsent, keptIn, putAside, takeOpened } from '#blocks/page'
 import type { Place } from '#blocks/phone'
 import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
-import { ownText, readJson, unanswered } from '#requests'
+import { type OwnPlace, ownText, readJson, unanswered } from '#requests'
 import { type Unsent, useChanges, useLeavingQuestion } from './changes'
 import { usePresetDays } from './presetDays'
 import { isSending, keptBy, sentFrom, takeUp } from './submission'
@@ -19,7 +19,7 @@ export interface DraftStore {
   /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
   refuse?(): Promise<boolean>
   /** For a text of its own, which can be given up without the form. */
-  place?: DraftPlace
+  place?: OwnPlace
 }
 
 export interface DraftOptions<Kept> {
@@ -66,7 +66,8 @@ export function useDraft<Kept extends object>(
   const changes = useChanges(asDraft, () => since() && saving.soon())
   const view = useView()
   const withoutPresetDays = usePresetDays(record, ahead)
-  keptBy(view, async () => store.keep?.(changes.read()), store.place)
+  keptBy(view, async () => store.keep?.(changes.read()))
+  keptIn(view, store)
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
   /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
   let mayBeStored = false
@@ -93,7 +94,7 @@ export function useDraft<Kept extends object>(
     const opened = takeOpened(view)
     if (!opened?.text) return !!opened
     const standing = (await store.get()) ?? ''
-    if (isBegun(readDraft(standing)) && !(await putAside(view, standing, store.place))) return false
+    if (isBegun(readDraft(standing)) && !(await putAside(view, standing))) return false
     await store.set(opened.text)
     await bringBack(opened)
     return true
@@ -133,7 +134,7 @@ export function useDraft<Kept extends object>(
     if (store.refuse) {
       if (!(await store.refuse())) return false
     } else {
-      if (unsent && !(await putAside(view, unsent, store.place))) return false
+      if (unsent && !(await putAside(view, unsent))) return false
       await store.clear()
       if (unsent) toast('原记录未删除，可在首页底部的“未提交”中找到。')
     }

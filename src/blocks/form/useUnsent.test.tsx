@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
-import { addRoutes, defineScreen, type Extras, network, yesOrNo } from '#platform'
+import { addRoutes, back, defineScreen, type Extras, network, yesOrNo } from '#platform'
 import { type Envelope, post, setState } from '#requests'
 import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
 import { openView } from '#tests/unchecked'
 import { button, dialog } from '#tests/user'
-import { FormPage, type RecordForm, TextField, useUnsent } from '.'
+import { FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
 
 beforeEach(startClient)
 
@@ -16,9 +16,10 @@ const name = page.getByLabelText('货主')
 const Post = post<() => Envelope>('Test/Post', () => ({}))
 const form: RecordForm = { confirm: false, send: ask => ask(Post, []) }
 
-const screen = defineScreen<{ isStored?: boolean }>(({ extras }) => {
+const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {
   const record = reactive({ name: '' })
-  useUnsent(record, extras)
+  if (extras.draft) useDraft(extras.draft, record)
+  else useUnsent(record, extras)
   return () => (
     <FormPage form={form} title="">
       <TextField label="货主" v-model={record.name} />
@@ -117,6 +118,24 @@ test('of several that could not be sent from the same form each is found, sent o
   expect(await isOffered({})).toBe(false)
 })
 
+test('a draft that several ways lead to, at any farm, waits once, until it has arrived by one of them', async () => {
+  const draft = 'test_everywhere'
+  const at = (cp_guid: string) => setState({ userid: 'five', cp_guid })
+  at('farm-01')
+  await failToSend({ draft, truck_id: 1 }, '张三')
+  await button('返回').click()
+  at('farm-02')
+  expect(unsentRecords()).toMatchObject([{ what: '张三' }])
+  await openFor({ draft })
+  await button('是').click()
+  await breakServer({ path: '/api/Test/Post', body: '{"status":1}' })
+  await button('提交').click()
+  await expect.element(name).not.toBeInTheDocument()
+  expect(unsentRecords()).toEqual([])
+  at('farm-01')
+  expect(unsentRecords()).toEqual([])
+})
+
 test('whoever turns back at the last question has sent nothing', async () => {
   setState({ userid: 'four' })
   form.prepare = async () => (await yesOrNo('以哪个为准？')) !== undefined
@@ -124,7 +143,7 @@ test('whoever turns back at the last question has sent nothing', async () => {
   await name.fill('张三')
   await button('提交').click()
   await expect.element(dialog).toBeVisible()
-  history.back()
+  back()
   await expect.element(dialog).not.toBeInTheDocument()
   form.prepare = undefined
   expect(unsentRecords()).toEqual([])

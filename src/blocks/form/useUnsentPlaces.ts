@@ -1,3 +1,4 @@
+import { isOpening, moveUnsent } from '#blocks/page'
 import { type OwnText, readJson } from '#requests'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
 import { isCertificateLength } from './formats'
@@ -7,7 +8,7 @@ import { type DraftStore, useDraft } from './useDraft'
 export interface Places {
   /** Those that are taken, the newest last. */
   keys(): string[]
-  at(key: string): Pick<OwnText, 'get' | 'set' | 'keep' | 'clear'>
+  at(key: string): Omit<OwnText, 'place'> & Partial<OwnText>
   /** For a record that is put aside under this number. */
   keyFor(number: string): string
   /** Where a form goes on that was opened for nothing in particular, if not under ''. */
@@ -56,7 +57,12 @@ export function useUnsentPlaces<Held extends Certified>(
   /** Where another record waits for this certificate or batch. */
   const waitingFor = (wanted: Partial<Certified>): string | undefined =>
     keys().findLast(other => other !== key && isAbout(wanted, read(at(other).get())))
-  key = given.key ?? waitingFor(opened) ?? first?.() ?? ''
+  key = given.key ?? ['', ...keys()].find(one => isOpening(at(one).place)) ?? waitingFor(opened) ?? first?.() ?? ''
+
+  function giveUp(key: string): void {
+    moveUnsent(at(key).place)
+    at(key).clear()
+  }
 
   /** Makes room where the next record begins; a false says that the phone is full. */
   async function putAside(text: string): Promise<boolean> {
@@ -66,6 +72,7 @@ export function useUnsentPlaces<Held extends Certified>(
       const usual = keyFor(numberOf(read(unsent)))
       const free = keys().includes(usual) ? `${usual}_${Date.now()}` : usual
       if (!(await at(free).keep(unsent))) return false
+      moveUnsent(at('').place, at(free).place)
       at('').clear()
     }
     key = ''
@@ -75,6 +82,9 @@ export function useUnsentPlaces<Held extends Certified>(
   /** Nothing is kept after that, though the form may stay open. */
   let isSent = false
   const store: DraftStore = {
+    get place() {
+      return at(key).place
+    },
     get: () => at(key).get(),
     set: text => isSent || at(key).set(text),
     keep: text => at(key).keep(text),
@@ -85,7 +95,7 @@ export function useUnsentPlaces<Held extends Certified>(
       // Whoever wasn't asked has given up nothing.
       const isKept = telling(unsent) === undefined || nameOf(unsent) || unsent.from_id
       if (mayPutAside && isKept) return putAside(text)
-      at(key).clear()
+      giveUp(key)
       key = ''
       return true
     },
@@ -111,12 +121,12 @@ export function useUnsentPlaces<Held extends Certified>(
     putAside: () => putAside(draft.text()),
     /** The form goes on with what stands in another place, and with what is `putIn` there; its own place is given up then. */
     async turnTo(next = '', putIn?: () => void): Promise<void> {
-      const former = at(key)
+      const former = key
       key = next
       empty()
       await draft.turn()
       putIn?.()
-      if (putIn && (await at(key).keep(draft.text()))) former.clear()
+      if (putIn && (await at(key).keep(draft.text()))) giveUp(former)
     },
     /** The form begins with an empty record, and nothing is left of this one. */
     giveUp(): void {

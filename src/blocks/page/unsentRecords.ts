@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { isAddress, openLink, relay, type View } from '#platform'
-import { getState, ownText, readJson } from '#requests'
+import { getState, type OwnPlace, ownAt, ownText, readJson } from '#requests'
 
 /** A record that was sent in vain. It stands in the draft of its form, or here, once another one stands there. */
 export interface UnsentRecord {
@@ -10,25 +10,30 @@ export interface UnsentRecord {
   /** What stands in its first fields. */
   what: string
   time: number
+  /** The farm or plant where the user has to be to find it, if his draft isn't the same everywhere. */
+  at?: string
   /** Where the draft is, for one that has a text of its own. */
-  draft?: DraftPlace
+  draft?: OwnPlace
   text?: string
 }
 
-export type DraftPlace = [key: string, at?: string]
-
-const shelf = () => ownText('$unsent_records', getState().cp_guid)
+const shelf = () => ownText('$unsent_records')
+const kept = (isHere = true): UnsentRecord[] =>
+  (readJson<UnsentRecord[]>(shelf().get()) ?? []).filter(({ at }) => (!at || at === getState().cp_guid) === isHere)
 
 const changes = shallowRef(0)
 
 /** All that the user has sent in vain from this phone, for the farm or plant where he works now, the newest last. */
 export function unsentRecords(): UnsentRecord[] {
   void changes.value
-  return readJson<UnsentRecord[]>(shelf().get()) ?? []
+  // Another way may have led to the same draft, and another record may have been begun there since.
+  const isWaiting = (record: UnsentRecord): boolean =>
+    !!record.text || !record.draft || !!readJson<{ sentFrom?: object }>(draftOf(record))?.sentFrom
+  return kept().filter(isWaiting)
 }
 
 async function keep(records: UnsentRecord[]): Promise<boolean> {
-  const isKept = shelf().keep(JSON.stringify(records))
+  const isKept = shelf().keep(JSON.stringify([...kept(false), ...records]))
   changes.value++
   return isKept
 }
@@ -47,15 +52,32 @@ export function idsIn(value: unknown, name = ''): string[] {
 const pageOf = (view: View): View => view.parent ?? view
 const isSame = (one: Pick<View, 'address' | 'extras'>, other: Pick<View, 'address' | 'extras'>): boolean =>
   one.address === other.address && idsIn(one.extras).join() === idsIn(other.extras).join()
-const standsIn = (view: View) => (record: UnsentRecord) => !record.text && isSame(record, pageOf(view))
+const isAt = (place: OwnPlace | undefined, { draft }: UnsentRecord): boolean =>
+  String(draft ?? '') === String(place ?? '')
 
-/** The record in this form waits on the phone from now on. */
-export function noteUnsent(view: View, draft?: DraftPlace): void {
-  const records = unsentRecords()
-  if (!records.some(standsIn(view))) void keep([...records, recordIn(view, draft)])
+/** Where these views keep their records. Several ways, with other extras, may lead to the same draft. */
+const stores = new WeakMap<View, { place?: OwnPlace }>()
+export const keptIn = (view: View, store: { place?: OwnPlace }): unknown => stores.set(view, store)
+
+function standsIn(view: View): (record: UnsentRecord) => boolean {
+  const place = stores.get(view)?.place
+  return record => !record.text && isAt(place, record) && (!!place || isSame(record, pageOf(view)))
 }
 
-function recordIn(view: View, draft?: DraftPlace): UnsentRecord {
+/** The record in this form waits on the phone from now on. */
+export function noteUnsent(view: View): void {
+  const records = kept()
+  if (!records.some(standsIn(view))) void keep([...records, recordIn(view)])
+}
+
+/** The draft stands in another place now, or nowhere. */
+export function moveUnsent(from?: OwnPlace, draft?: OwnPlace): void {
+  const isMoved = (record: UnsentRecord): boolean => !!from && !record.text && isAt(from, record)
+  void keep(kept().flatMap(record => (!isMoved(record) ? record : draft ? { ...record, draft } : [])))
+}
+
+function recordIn(view: View): UnsentRecord {
+  const draft = stores.get(view)?.place
   const { address, extras } = pageOf(view)
   const textsOf = (selector: string): string[] =>
     [...document.querySelectorAll(selector)]
@@ -63,29 +85,32 @@ function recordIn(view: View, draft?: DraftPlace): UnsentRecord {
       .filter(Boolean)
   const [title = ''] = textsOf('.view:not([inert]) h1')
   // Some forms say nothing of the counterpart from whose page they were opened.
-  const entered = textsOf('.view:not([inert]) :is(dd, .van-cell__value:not(.van-field__value), .van-field__control)')
+  const entered = textsOf(
+    '.view:not([inert]) :is(dd, .van-cell__value:not(.van-field__value), .van-field__control:not([type=password]))',
+  )
+  const at = draft && !draft[1] ? undefined : getState().cp_guid
   const what = [...textsOf('.counterpart h2').slice(-1), ...entered]
-  return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), draft }
+  return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), at, draft }
 }
 
 /** It has arrived, or was given up. */
 export function forgetUnsent(view: View): void {
-  const records = unsentRecords()
+  const records = kept()
   const others = records.filter(record => !standsIn(view)(record))
   if (others.length < records.length) void keep(others)
 }
 
 /** Another one begins in this form. Answers whether the former would outlast the end of the browser. */
-export function putAside(view: View, text: string, draft?: DraftPlace): Promise<boolean> {
-  const records = unsentRecords()
+export function putAside(view: View, text: string): Promise<boolean> {
+  const records = kept()
   const known = records.find(standsIn(view))
-  const aside = { ...(known ?? recordIn(view, draft)), text }
+  const aside = { ...(known ?? recordIn(view)), text }
   return keep([...records.filter(record => record !== known), aside])
 }
 
 /** Its form takes it up again. */
 export const bringBack = ({ time }: UnsentRecord): Promise<boolean> =>
-  keep(unsentRecords().map(record => (record.time === time ? { ...record, text: '' } : record)))
+  keep(kept().map(record => (record.time === time ? { ...record, text: '' } : record)))
 
 let opened: UnsentRecord | undefined
 
@@ -103,11 +128,14 @@ export function takeOpened(view: View): UnsentRecord | undefined {
   return taken
 }
 
+/** Whether the user has opened the record that stands there in the list. */
+export const isOpening = (place?: OwnPlace): boolean => !!place && !!opened && isAt(place, opened)
+
 /** The draft, as its form has written it. */
-export const draftOf = ({ text, draft }: UnsentRecord): string => text || (draft ? ownText(...draft).get() : '')
+export const draftOf = ({ text, draft }: UnsentRecord): string => text || (draft ? ownAt(draft).get() : '')
 
 /** The user gives it up. */
 export function removeUnsent({ time, draft, text }: UnsentRecord): void {
-  if (!text && draft) ownText(...draft).clear()
-  void keep(unsentRecords().filter(record => record.time !== time))
+  if (!text && draft) ownAt(draft).clear()
+  void keep(kept().filter(record => record.time !== time))
 }

@@ -10,9 +10,11 @@ export interface OwnText {
   /** Sets it and answers whether it would outlast the end of the browser, as `storage.keep` does. */
   keep(text: string): Promise<boolean>
   clear(): void
-  /** With what it was asked for. */
-  place: [key: string, at?: string]
+  /** Where `ownAt` finds it again. */
+  place: OwnPlace
 }
+
+export type OwnPlace = [key: string, at?: string, name?: string]
 
 type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
 
@@ -24,7 +26,7 @@ type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
 export const ownText = (key: string, at?: string): OwnText => ({ ...ownedOn(storage, key, at), place: [key, at] })
 
 /** The same for one entry of the object that is kept under a key, beside those of other users or records. */
-export function ownEntry(key: string, name: string, at?: string): Omit<OwnText, 'place'> {
+export function ownEntry(key: string, name: string, at?: string): OwnText {
   const entries = (): Record<string, unknown> => ({ ...readJson<object>(storage.get(key)) })
   const changed = (entry: string, text: string) =>
     JSON.stringify({ ...entries(), [entry]: text ? recordOr(text) : undefined })
@@ -33,8 +35,11 @@ export function ownEntry(key: string, name: string, at?: string): Omit<OwnText, 
     set: (entry, text) => storage.set(key, changed(entry, text)),
     keep: (entry, text) => storage.keep(key, changed(entry, text)),
   }
-  return ownedOn(shelf, name, at)
+  return { ...ownedOn(shelf, name, at), place: [key, at, name] }
 }
+
+export const ownAt = ([key, at, name]: OwnPlace): OwnText =>
+  name === undefined ? ownText(key, at) : ownEntry(key, name, at)
 
 /** A text that looks like a number stays one: as a number, that of a user could come back as another. */
 function recordOr(text: string): unknown {

@@ -1,6 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { type Answers, addRoutes, call, callIn, findView, http, openView, runtime, storage, type View } from '#platform'
+import {
+  type Answers,
+  addRoutes,
+  call,
+  callIn,
+  findView,
+  http,
+  network,
+  openView,
+  runtime,
+  storage,
+  type View,
+} from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
@@ -253,6 +265,26 @@ test('an entry that had to wait is the next, and can be given up when its certif
   await button('放弃本单').click()
   await expect.poll(() => findView('jinchang_form')).toBeUndefined()
   expect(storage.get(DRAFTS)).toBe('{}')
+})
+
+test('of two entries that were sent in vain each is found in the list', async () => {
+  await openForm()
+  for (const number of [ENTERED, WAITING]) {
+    await lookUp(number)
+    await completeEntry()
+    network.change(false)
+    await confirmed('提交')
+    await dismiss('已保存在手机上')
+    network.change(true)
+    if (number === WAITING) break
+    await field('检疫证号').click()
+    await button('另建一单').click()
+  }
+  await button('返回').click()
+  await openView('pages/unsent_records')
+  await expect.element(page.getByRole('button', { name: WAITING })).toBeVisible()
+  await page.getByRole('button', { name: ENTERED }).click()
+  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
 })
 
 test('a batch has one unsent entry, whichever way its form is opened', async () => {

@@ -268,7 +268,7 @@ test('an entry that had to wait is the next, and can be given up when its certif
 })
 
 test('of two entries that were sent in vain each is found in the list', async () => {
-  await openForm()
+  await openForm('tz', { CONFIG_JCFZZW: 3 })
   for (const number of [ENTERED, WAITING]) {
     await lookUp(number)
     await completeEntry()

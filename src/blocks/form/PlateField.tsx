@@ -52,6 +52,8 @@ export const PlateField = defineComponent(
       <button
         type="button"
         class="plate-province"
+        // Without it Safari passes no focus to a button, and the field would count as left.
+        tabindex={0}
         aria-label={`省份简称：${province.value || '无'}`}
         disabled={props.readonly && !attrs.onClick}
         onClick={props.readonly ? undefined : withModifiers(chooseProvince, ['stop'])}

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
-import { addRoutes, defineScreen, type Extras, network, yesOrNo } from '#platform'
+import { addRoutes, back, defineScreen, type Extras, network, yesOrNo } from '#platform'
 import { type Envelope, post, setState } from '#requests'
 import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
@@ -124,7 +124,7 @@ test('whoever turns back at the last question has sent nothing', async () => {
   await name.fill('张三')
   await button('提交').click()
   await expect.element(dialog).toBeVisible()
-  history.back()
+  back()
   await expect.element(dialog).not.toBeInTheDocument()
   form.prepare = undefined
   expect(unsentRecords()).toEqual([])

@@ -1,4 +1,4 @@
-import { defineComponent, ref, type SetupContext, watchEffect, withModifiers } from 'vue'
+import { defineComponent, nextTick, ref, type SetupContext, watchEffect, withModifiers } from 'vue'
 import { pickProvince } from '#blocks/pickers'
 import { useView } from '#platform'
 import { settings } from '#settings'
@@ -37,17 +37,23 @@ export const PlateField = defineComponent(
       emit('update:modelValue', typed && province.value + typed)
     }
 
-    const chooseProvince = (): unknown =>
-      pickProvince(view, character => {
+    function chooseProvince({ currentTarget }: Event): void {
+      const typed = (currentTarget as Element).closest('.van-field')?.querySelector('input')
+      // The rest is typed next. Whoever leaves that has left the plate.
+      view.functions({ hideQuery1: () => nextTick().then(() => typed?.focus()) })
+      void pickProvince(view, character => {
         if (character === province.value) return
         take(character + rest())
         emit('province', character)
       })
+    }
 
     const key = () => (
       <button
         type="button"
         class="plate-province"
+        // Without it Safari passes no focus to a button, and the field would count as left.
+        tabindex={0}
         aria-label={`省份简称：${province.value || '无'}`}
         disabled={props.readonly && !attrs.onClick}
         onClick={props.readonly ? undefined : withModifiers(chooseProvince, ['stop'])}

@@ -145,3 +145,19 @@ test('whoever can put nothing aside begins the next check with an empty record',
   await work(next, CHECK)
   expect(await sendOf(next, CHECK)).toEqual(next)
 })
+
+test('a plate is the lorry’s own again after its province was put right', async () => {
+  await startClient()
+  await logIn('qov')
+  await CHECK.open()
+  await plate.fill('A10052')
+  for (const province of ['川', '云']) {
+    await page.getByRole('button', { name: '省份简称' }).click()
+    await button(province).click()
+    await expect.element(plate).toHaveFocus()
+    await work(LORRIES[0] as Lorry, CHECK)
+    await plate.click()
+    await expect.element(page.getByText(`本单的车牌号是${province}A10052。是否另建一单？`)).toBeVisible()
+    await button('更正本单').click()
+  }
+})

@@ -9,8 +9,8 @@ export default defineScreen(view => {
   const keys = [home, ...PROVINCES.replace(home, '')]
 
   function leave(): void {
-    callIn(view.opener, 'hideQuery1')
     view.close()
+    callIn(view.opener, 'hideQuery1')
   }
   function choose(province: string): void {
     callIn(view.opener, 'setJC', province)

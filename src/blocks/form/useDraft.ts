@@ -50,32 +50,24 @@ interface Draft extends Unsent {
   text(): string
 }
 
-/**
- * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it to the same user when the
- * form is opened again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
- * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
- */
-export function useDraft<Kept extends object>(
-  place: string | DraftStore | undefined,
+/** Writes a record to its store with every change, and what became of it when it was sent. */
+function useWriting<Kept extends object>(
+  store: DraftStore,
   record: Kept,
-  { at, silently, telling, sparing, without = [], ahead, restored, fresh, since = () => true }: DraftOptions<Kept> = {},
-): Draft {
-  if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
-  const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
+  { without = [], ahead, since = () => true }: DraftOptions<Kept>,
+) {
+  const view = useView()
   const saving = useSaving(() => store.set(changes.read()))
   const changes = useChanges(asDraft, () => since() && saving.soon())
-  const view = useView()
   const withoutPresetDays = usePresetDays(record, ahead)
   keptBy(view, async () => store.keep?.(changes.read()))
   keptIn(view, store)
   watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
-  /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
-  let mayBeStored = false
   watch(
     unanswered,
     () => {
       if (!isSending(view)) return
-      mayBeStored = true
+      writing.mayBeStored = true
       saving.soon()
     },
     { flush: 'sync' },
@@ -85,9 +77,39 @@ export function useDraft<Kept extends object>(
     const kept: Partial<Kept> = withoutPresetDays({ ...record })
     for (const name of without) delete kept[name]
     // The client may end before an answer comes.
-    const isUnsure = mayBeStored || (underWay.isRunning && isSending(view))
+    const isUnsure = writing.mayBeStored || (underWay.isRunning && isSending(view))
     return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined, sentFrom: sentFrom(view) })
   }
+
+  const writing = {
+    /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
+    mayBeStored: false,
+    text: changes.read,
+    fromNextTouch: changes.fromNextTouch,
+    /** Writes nothing more before the user does something again. */
+    rest(): void {
+      saving.cancel()
+      changes.fromNextTouch()
+    },
+  }
+  return writing
+}
+
+/**
+ * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it to the same user when the
+ * form is opened again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
+ * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
+ */
+export function useDraft<Kept extends object>(
+  place: string | DraftStore | undefined,
+  record: Kept,
+  options: DraftOptions<Kept> = {},
+): Draft {
+  if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
+  const { at, silently, telling, sparing, restored, fresh } = options
+  const view = useView()
+  const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
+  const writing = useWriting(store, record, options)
 
   /** Whether the user has opened this record in the list of those that wait. What else stands here then gives way to it. */
   async function isOpened(): Promise<boolean> {
@@ -104,11 +126,11 @@ export function useDraft<Kept extends object>(
     const isKnown = (await isOpened()) || isTurned
     const text = (await store.get()) ?? ''
     const { mayBeStored: isUnsure, sentFrom: spot, ...draft } = readDraft(text)
-    mayBeStored = false
+    writing.mayBeStored = false
     if (isBegun(draft) && (isKnown || (await isWanted(draft)) || !(await refuse(draft, spot && text)))) {
       // What was entered meanwhile would be overwritten.
       await withoutLostFiles(draft).finally(wait())
-      mayBeStored = !!isUnsure
+      writing.mayBeStored = !!isUnsure
       if (spot || isTurned) takeUp(view, spot)
       putBack(record, withBlocksOf(record, draft))
       if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
@@ -143,24 +165,22 @@ export function useDraft<Kept extends object>(
     return true
   }
 
-  onMounted(() => resume().then(changes.fromNextTouch))
+  onMounted(() => resume().then(writing.fromNextTouch))
 
   return {
     clear(taken = []) {
-      saving.cancel()
-      changes.fromNextTouch()
-      mayBeStored = false
+      writing.rest()
+      writing.mayBeStored = false
       takeUp(view)
       forgetUnsent(view)
       store.clear()
       void forget(taken)
     },
     turn() {
-      saving.cancel()
-      changes.fromNextTouch()
+      writing.rest()
       return resume(true)
     },
-    text: changes.read,
+    text: writing.text,
   }
 }
 

@@ -35,11 +35,12 @@ const openFor = (extras: Extras) => {
 async function failToSend(extras: Extras, text: string): Promise<void> {
   await openFor(extras)
   await name.fill(text)
+  const refusal = page.getByText('暂时无法操作')
+  // That of the record before goes by itself.
+  await expect.element(refusal).not.toBeInTheDocument()
   network.change(false)
   await button('提交').click()
-  // Another one's message may still stand there.
-  await settled()
-  await expect.element(page.getByText('网络无连接')).toBeVisible()
+  await expect.element(refusal).toBeVisible()
   network.change(true)
 }
 

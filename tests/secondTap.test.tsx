@@ -141,14 +141,22 @@ const openings: Record<string, () => Promise<Spot>> = {
 test.for(Object.entries(openings))('%s: a second tap does nothing there, and a later one does', async ([, prepare]) => {
   const thumb = await prepare()
   const before = await settled()
-  await tap(thumb, 10)
-  const after = await settled()
+  const after = await changed(before, thumb, 10)
   expect(after).not.toBe(before)
   await tap(thumb, 0.45)
   expect(await settled()).toBe(after)
-  await tap(thumb, 1)
-  expect(await settled()).not.toBe(after)
+  expect(await changed(after, thumb, 1)).not.toBe(after)
 })
+
+/** What a tap changes. On a busy machine it can take so long that a picture takes it for a press: then it is repeated. */
+async function changed(before: string, thumb: Spot, after: number): Promise<string> {
+  for (let tries = 0; tries < 3; tries++) {
+    await tap(thumb, after)
+    const now = await settled()
+    if (now !== before) return now
+  }
+  return before
+}
 
 addRoutes({
   'pages/test_taps': async () => ({

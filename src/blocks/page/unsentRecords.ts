@@ -55,7 +55,10 @@ const isSame = (one: Pick<View, 'address' | 'extras'>, other: Pick<View, 'addres
 const isAt = (place: OwnPlace | undefined, { draft }: UnsentRecord): boolean =>
   String(draft ?? '') === String(place ?? '')
 
-/** Where these views keep their records. Several ways, with other extras, may lead to the same draft. */
+/**
+ * Where these views keep their records. Several ways, with other extras, may lead to the same draft. One without a place has
+ * been put aside into a list of its own, and is found there.
+ */
 const stores = new WeakMap<View, { place?: OwnPlace }>()
 export const keptIn = (view: View, store: { place?: OwnPlace }): unknown => stores.set(view, store)
 
@@ -66,6 +69,8 @@ function standsIn(view: View): (record: UnsentRecord) => boolean {
 
 /** The record in this form waits on the phone from now on. */
 export function noteUnsent(view: View): void {
+  const store = stores.get(view)
+  if (store && !store.place) return
   const records = kept()
   if (!records.some(standsIn(view))) void keep([...records, recordIn(view)])
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { back, callIn, files, findView, isWaiting, openView, storage } from '#platform'
+import { unsentRecords } from '#blocks/page'
+import { back, callIn, files, findView, isWaiting, network, openView, storage } from '#platform'
 import { app_qov } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -309,6 +310,22 @@ test('a check that waits under its number comes back whole, takes new photos alo
   await button('暂存').click()
   await sees('县城南检查站')
   expect(checksPutAside()).toMatchObject([{ content: { from_id: '1', gljcz_name: '青河东检查站' } }])
+})
+
+test('a check that was put aside and then sent in vain is found in its own list only', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await button('暂存').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await certificateNumber.fill('5101001235')
+  await button('是').click()
+  await judge()
+  network.change(false)
+  await button('提交').click()
+  await sees('本单已保存在手机上')
+  expect(numbersPutAside()).toEqual(['5101001235'])
+  expect(unsentRecords()).toEqual([])
 })
 
 test('the next lorry at a check that was taken up again leaves the unsent form of a third one whole', async () => {

@@ -2,8 +2,8 @@ import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, watch } 
 import { forgetUnsent } from '#blocks/page'
 import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
-import { isFillingIn } from '#requests'
-import { isUnsent } from './submission'
+import { isFillingIn, isLoginLost } from '#requests'
+import { isUnsent, setUnsent } from './submission'
 
 export interface Unsent {
   /** The record is stored: nothing is left to keep, and these pictures neither. */
@@ -44,6 +44,8 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
     isUnsent => isUnsent || clear(),
     { flush: 'sync' },
   )
+  // A new record waits for its user until he has logged in again.
+  watch(isLoginLost, isLost => isLost && wouldLose() && setUnsent(view), { flush: 'sync' })
   view.onBack(() => wouldLose() && void leaveIfSure())
   useUnloadQuestion(wouldLose)
 

@@ -80,7 +80,8 @@ function firstPlaceOf(view: View): Place {
   return former && Number(former.longitude) ? former : placeIn(view)
 }
 
-function setUnsent(view: View, isSending = false): void {
+/** The record that fills this view waits to be sent. */
+export function setUnsent(view: View, isSending = false): void {
   unsent.set(view, { isSending, place: firstPlaceOf(view) })
   if (keepers.has(view)) noteUnsent(view)
 }

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, type Extras, network, yesOrNo } from '#platform'
-import { type Envelope, post, setState } from '#requests'
+import { type Envelope, post, relogin, setState } from '#requests'
 import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
 import { openView } from '#tests/unchecked'
@@ -21,7 +21,7 @@ const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras })
   if (extras.draft) useDraft(extras.draft, record)
   else useUnsent(record, extras)
   return () => (
-    <FormPage form={form} title="">
+    <FormPage form={form} title="测试">
       <TextField label="货主" v-model={record.name} />
     </FormPage>
   )
@@ -150,6 +150,23 @@ test('whoever turns back at the last question has sent nothing', async () => {
   expect(unsentRecords()).toEqual([])
   await button('返回').click()
   await button('离开').click()
+})
+
+test('what was entered waits for its user when his login ends in a list that the form has opened', async () => {
+  setState({ userid: 'six' })
+  await openFor({})
+  await name.fill('张三')
+  await openView('pages/unsent_records')
+  const isOver = relogin()
+  await button('确定').click()
+  await isOver
+  setState({ userid: 'seven' })
+  expect(unsentRecords()).toEqual([])
+  setState({ userid: 'six' })
+  expect(unsentRecords()).toMatchObject([{ title: '测试', what: '张三' }])
+  await openView('pages/unsent_records')
+  await page.getByRole('button', { name: '张三' }).click()
+  await expect.element(name).toHaveValue('张三')
 })
 
 test('the change of a stored record is not kept', async () => {

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { isAddress, openLink, relay, type View } from '#platform'
+import { isAddress, openLink, openViews, relay, type View } from '#platform'
 import { getState, type OwnPlace, ownAt, ownText, readJson } from '#requests'
 
 /** A record that was sent in vain. It stands in the draft of its form, or here, once another one stands there. */
@@ -83,18 +83,22 @@ export function moveUnsent(from?: OwnPlace, draft?: OwnPlace): void {
 
 function recordIn(view: View): UnsentRecord {
   const draft = stores.get(view)?.place
-  const { address, extras } = pageOf(view)
-  const textsOf = (selector: string): string[] =>
-    [...document.querySelectorAll(selector)]
+  const page = pageOf(view)
+  const { address, extras } = page
+  // Another one may lie over it.
+  const place = openViews()
+    .filter(({ parent }) => !parent)
+    .indexOf(page)
+  const screen = document.querySelectorAll('.view')[place]
+  const textsOf = (selector: string, within: ParentNode | undefined = screen): string[] =>
+    [...(within?.querySelectorAll(selector) ?? [])]
       .map(element => (element as Partial<HTMLInputElement>).value ?? element.firstChild?.textContent ?? '')
       .filter(Boolean)
-  const [title = ''] = textsOf('.view:not([inert]) h1')
+  const [title = ''] = textsOf('h1')
   // Some forms say nothing of the counterpart from whose page they were opened.
-  const entered = textsOf(
-    '.view:not([inert]) :is(dd, .van-cell__value:not(.van-field__value), .van-field__control:not([type=password]))',
-  )
+  const entered = textsOf(':is(dd, .van-cell__value:not(.van-field__value), .van-field__control:not([type=password]))')
   const at = draft && !draft[1] ? undefined : getState().cp_guid
-  const what = [...textsOf('.counterpart h2').slice(-1), ...entered]
+  const what = [...textsOf('.counterpart h2', document).slice(-1), ...entered]
   return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), at, draft }
 }
 

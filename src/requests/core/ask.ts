@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import {
   alert,
   endWaiting,
@@ -175,17 +176,18 @@ export const alertRefusal = (reply: unknown): Promise<void> => alert((reply as E
 /** Some actions give their reason as the `result`. */
 export const alertResult = ({ result, msg }: Envelope): Promise<void> => alert(String(result || msg || FAILED))
 
-let reloggingIn = false
+/** The client is about to start anew at the login form: nobody is asked whether he wants to leave what is open. */
+export const isLoginLost = shallowRef(false)
 
 /** The login is no longer valid: says so once, however many replies tell it, and starts anew at the login form. */
 export async function relogin(text = LOGGED_OUT): Promise<void> {
-  if (reloggingIn) return
-  reloggingIn = true
+  if (isLoginLost.value) return
+  isLoginLost.value = true
   endWaiting()
   // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
   updateState('token', '')
   if (text) await alert(text)
   setState({})
   await runtime.restart()
-  reloggingIn = false
+  isLoginLost.value = false
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { today } from '#blocks/dates'
-import { restartClient } from './client'
+import { asDay, today } from '#blocks/dates'
+import { arrived, restartClient } from './client'
 import { complete, file, readyFor, send } from './forms/driver'
 import { answering } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
@@ -50,4 +50,20 @@ test.for(cases)('$name, $night overnight', async ({ name, pass }) => {
     others.filter(line => !line.startsWith('isolation_date')),
     said.join(),
   ).toEqual([])
+})
+
+/** Those that begin with the present minute. */
+const timed = ['pages/fw/fwck_form_zj', 'pages/fw/fwht']
+
+test.for(timed)('%s, left open overnight, is of the day on which it was filled', async name => {
+  const yesterday = asDay(new Date(Date.now() - DAY))
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+  const form = await readyFor(name)
+  await form.open()
+  vi.useRealTimers()
+  await complete(form)
+  const said = await send(form)
+  const [sent] = await arrived(form.to)
+  expect(sent, said.join()).toBeDefined()
+  expect(sent?.values.filter(([, value]) => value.startsWith(yesterday))).toEqual([])
 })

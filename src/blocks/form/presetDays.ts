@@ -1,24 +1,33 @@
-import { today } from '#blocks/dates'
+import { dayOf, minuteOf, thisMinute, today } from '#blocks/dates'
 import { useResume, useView } from '#platform'
 import { useNeed } from '#requests'
 import { isUnsent } from './submission'
 
 /**
- * A new record begins with the present day. As long as nobody chooses another one, that is the day on which it is sent: it
- * moves on overnight, and isn't kept. Once the user has sent the record in vain, it stays, but for days that are `ahead`.
+ * A new record begins with the present day, or with its minute. As long as nobody chooses another one, the day is that on which
+ * it is sent: it moves on overnight, and isn't kept. Once the user has sent the record in vain, it stays, but for days that are
+ * `ahead`.
  */
 export function usePresetDays<Held extends object>(record: Held, ahead: (keyof Held)[] = []) {
   const view = useView()
   const texts = record as Record<keyof Held, unknown>
   let day = today()
-  let names = (Object.keys(record) as (keyof Held)[]).filter(name => texts[name] === day)
+  const isPreset = (text: unknown): boolean =>
+    typeof text === 'string' && dayOf(text) === day && minuteOf(text) === text
+  const preset = { ...texts }
+  let names = (Object.keys(record) as (keyof Held)[]).filter(name => isPreset(texts[name]))
 
-  const movesOn = (name: keyof Held): boolean => texts[name] === day && (!isUnsent(view) || ahead.includes(name))
+  const movesOn = (name: keyof Held): boolean =>
+    texts[name] === preset[name] && (!isUnsent(view) || ahead.includes(name))
 
   function renew(): void {
     names = names.filter(movesOn)
+    if (day === today()) return
     day = today()
-    for (const name of names) texts[name] = day as Held[keyof Held]
+    for (const name of names) {
+      preset[name] = preset[name] === dayOf(preset[name] as string) ? day : thisMinute()
+      texts[name] = preset[name]
+    }
   }
 
   useResume(renew)

@@ -14,7 +14,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const { belong_type, belong_id = '' } = getState()
   const isFarm = codeOf(belong_type) === 1
   const isPlant = codeOf(belong_type) === 2
-  const span = lastDay()
   const record = reactive({
     ...newRecord(),
     outstock_from: isPlant ? (2 as const) : (1 as const),
@@ -81,7 +80,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
         label="还田面积/亩："
         placeholder={record.plant_area ? `还田面积/亩小于等于${record.plant_area}亩` : '还田面积/亩'}
       />
-      <DateTimeField v-model={record.instock_date} label="还田时间" {...span} />
+      <DateTimeField v-model={record.instock_date} label="还田时间" {...lastDay()} />
     </ManureFormPage>
   )
 })

@@ -79,6 +79,17 @@ export function useUnsentPlaces<Held extends Certified>(
     return true
   }
 
+  /** Makes room for another record where the user doesn't go on with this one. */
+  async function refuse(): Promise<boolean> {
+    const text = at(key).get()
+    const unsent = read(text)
+    // Whoever wasn't asked has given up nothing.
+    if (telling(unsent) === undefined || nameOf(unsent) || unsent.from_id) return putAside(text)
+    giveUp(key)
+    key = ''
+    return true
+  }
+
   /** Nothing is kept after that, though the form may stay open. */
   let isSent = false
   const store: DraftStore = {
@@ -89,16 +100,8 @@ export function useUnsentPlaces<Held extends Certified>(
     set: text => isSent || at(key).set(text),
     keep: text => at(key).keep(text),
     clear: () => at(key).clear(),
-    async refuse() {
-      const text = at(key).get()
-      const unsent = read(text)
-      // Whoever wasn't asked has given up nothing.
-      const isKept = telling(unsent) === undefined || nameOf(unsent) || unsent.from_id
-      if (mayPutAside && isKept) return putAside(text)
-      giveUp(key)
-      key = ''
-      return true
-    },
+    // Without this right, one that was sent in vain waits on the home, as those of other forms do.
+    refuse: mayPutAside ? refuse : undefined,
   }
   const draft = useDraft(places && store, record, {
     without,

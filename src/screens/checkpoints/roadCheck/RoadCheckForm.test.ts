@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
 import { back, callIn, files, findView, isWaiting, network, openView, storage } from '#platform'
-import { app_qov } from '#requests'
+import { app_qov, updateState } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
   certificateNumber,
@@ -326,6 +326,30 @@ test('a check that was put aside and then sent in vain is found in its own list 
   await sees('本单已保存在手机上')
   expect(numbersPutAside()).toEqual(['5101001235'])
   expect(unsentRecords()).toEqual([])
+})
+
+test('whoever may not put a check aside finds one that was sent in vain on the home, also after a no', async () => {
+  updateState('priv', { side: [], list: [] })
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  network.change(false)
+  await button('提交').click()
+  await sees('本单已保存在手机上')
+  await button('知道了').click()
+  network.change(true)
+  await leave()
+  await openForm()
+  await button('否').click()
+  await sees('原记录未删除')
+  await expect.element(certificateNumber).toHaveValue('')
+  await certificateNumber.fill('5100000002')
+  await leave()
+  await openView('pages/unsent_records')
+  await page.getByRole('button', { name: '5101001235' }).click()
+  await expect.element(certificateNumber).toHaveValue('5101001235')
+  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
 })
 
 test('the next lorry at a check that was taken up again leaves the unsent form of a third one whole', async () => {

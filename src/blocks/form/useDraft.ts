@@ -118,7 +118,7 @@ export function useDraft<Kept extends object>(
     const standing = (await store.get()) ?? ''
     if (isBegun(readDraft(standing)) && !(await putAside(view, standing))) return false
     await store.set(opened.text)
-    await bringBack(opened)
+    await bringBack(opened, store.place)
     return true
   }
 

@@ -117,9 +117,9 @@ export function putAside(view: View, text: string): Promise<boolean> {
   return keep([...records.filter(record => record !== known), aside])
 }
 
-/** Its form takes it up again. */
-export const bringBack = ({ time }: UnsentRecord): Promise<boolean> =>
-  keep(kept().map(record => (record.time === time ? { ...record, text: '' } : record)))
+/** Its form takes it up again, and its draft may stand elsewhere than before. */
+export const bringBack = ({ time }: UnsentRecord, draft?: OwnPlace): Promise<boolean> =>
+  keep(kept().map(record => (record.time === time ? { ...record, text: '', draft } : record)))
 
 let opened: UnsentRecord | undefined
 

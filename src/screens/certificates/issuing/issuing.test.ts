@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { findView, openView, storage } from '#platform'
+import { findView, network, openView, storage } from '#platform'
 import { app, app_truck, ask, updateSettings, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { readyFor } from '#tests/forms/driver'
+import { fillForm, sendForm } from '#tests/forms/fill'
+import { extrasOf } from '#tests/forms/table'
 import { button, dialog, listed, pick, readPart, sign, takePhoto, typeCode } from '#tests/user'
 import { countProblems } from './checks'
 import { fixedClass, newIssuing, type Rows } from './issuing'
@@ -350,4 +353,37 @@ describe('the form', () => {
       zdtd: 'passage-02',
     })
   })
+})
+
+test('of two certificates that were sent in vain each stays where it is, also when one was put aside before', async () => {
+  const form = await readyFor('pages/jy_chuzheng_form')
+  const certificate = page.getByLabelText('出证编号')
+  const waiting = (number: string) => page.getByRole('button', { name: number })
+
+  async function failFor(extras: object, number: string): Promise<void> {
+    const view = await openView('pages/jy_chuzheng_form', { extras })
+    await fillForm({ 出证编号: number })
+    network.change(false)
+    await sendForm()
+    network.change(true)
+    view?.close()
+  }
+  const [first, next] = [await extrasOf(form), await extrasOf({ extras: form.next })] as [object, object]
+  await failFor(first, '5101007001')
+  const anew = await openView('pages/jy_chuzheng_form', { extras: first })
+  await button('否').click()
+  await expect.element(certificate).toHaveValue('')
+  anew?.close()
+  await failFor(next, '5101007002')
+
+  await openView('pages/unsent_records')
+  await waiting('5101007001').click()
+  await expect.element(certificate).toHaveValue('5101007001')
+  await button('返回').last().click()
+  await waiting('5101007002').click()
+  await expect.element(certificate).toHaveValue('5101007002')
+  await sendForm()
+  await expect.element(waiting('5101007002')).not.toBeInTheDocument()
+  await waiting('5101007001').click()
+  await expect.element(certificate).toHaveValue('5101007001')
 })

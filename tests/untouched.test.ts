@@ -531,6 +531,14 @@ test.for<Met>([
     sent: { amount: '29', qualified_num: '29' },
   },
   {
+    edit: 'pages/clba_form',
+    odd: {},
+    own: { 车辆品牌: '解放' },
+    others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_brand: '重汽' },
+    // It was signed for the former carrier.
+    told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆品牌您填写“解放”，他人改为“重汽”',
+  },
+  {
     edit: 'pages/cp_luru_form with every field open',
     odd: { ...FARM, ...FARM_ROWS },
     own: { 监管对象类型: '规模养殖/种畜禽场' },
@@ -545,8 +553,9 @@ test.for<Met>([
   const address = addressOf(name)
   await beginAs(edit.as[0] as string)
   standAt(FAR)
-  await readOddly(edit)
-  const view = await answering(openView(address, { extras: edit.extras as Values }))
+  const { given } = await readOddly(edit)
+  const handed = typeof edit.extras === 'function' ? edit.extras(given as never) : edit.extras
+  const view = await answering(openView(address, { extras: handed }))
   await settled()
   await fillForm({ ...edit.again, ...own }, { only: true })
   Object.assign(odd, others)

@@ -37,7 +37,6 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
 /** What others have corrected comes into the fields that the user has left alone. Answers whether there was nothing. */
 async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, now: unknown): Promise<boolean> {
   const { fields, before, choices } = edited
-  const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
   const own = copyOf(fields)
   const shown = fieldsOnScreen()
   let next: unknown
@@ -48,17 +47,25 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
     stored.record = now
     edited.before = JSON.stringify(fields)
     const taken = copyOf(fields)
-    const mergedFor = (wins: 'own' | 'now') => copyOf(merged(JSON.parse(before), own, taken, choices, wins))
-    next = mergedFor('own')
-    others = mergedFor('now')
-    put(fields, copyOf(others))
+    next = merged(JSON.parse(before), own, taken, choices)
+    others = copyOf(merged(JSON.parse(before), own, taken, choices, 'now'))
+    put(fields, copyOf(next))
   })
-  // Only the fields themselves know the words for what others have chosen, so they show it until it has been read.
-  const othersShown = fieldsOnScreen()
-  await fillIn(() => put(fields, next))
   if (isSame(own, others)) return true
-  await tell(shown, othersShown)
+  // Where nobody else has answered what the user has, all is on the screen.
+  await tell(shown, isSame(next, others) ? undefined : await shownWith(fields, others))
   return false
+}
+
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+
+/** What the form would say with other values. Only its fields know the words for them, so they hold them for a moment. */
+async function shownWith(fields: object, values: unknown): Promise<Fields> {
+  const held = copyOf(fields)
+  await fillIn(() => put(fields, values))
+  const shown = fieldsOnScreen()
+  await fillIn(() => put(fields, held))
+  return shown
 }
 
 /** Fields, the items of a check, the figures of a table, and blocks of pictures with their questions. */
@@ -92,11 +99,11 @@ function textIn(field: Element): string {
 const nameOf = (field: Element): string =>
   (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')
 
-async function tell(before: Fields, others: Fields): Promise<void> {
+async function tell(before: Fields, others?: Fields): Promise<void> {
   const lines: string[] = []
   let first: Element | undefined
   for (const [name, { field, text: now }] of fieldsOnScreen()) {
-    const [former = now, theirs = now] = [before.get(name)?.text, others.get(name)?.text]
+    const [former = now, theirs = now] = [before.get(name)?.text, others?.get(name)?.text]
     if (former === now && theirs === now) continue
     first ??= field
     const news = former === now ? `您填写“${now}”，他人改为“${theirs}”` : `“${former}”改为“${now}”`

@@ -516,10 +516,10 @@ const FARM_ROWS = { sanqu: '适养区', cp_scale: '1720', anm_type_id_p: '1,', a
 test.for<Met>([
   {
     edit: 'pages/qov/fzzw_glfy_form',
-    odd: { result_fangxing: 1, tongxing_qk: '放行', tuwang_num: 2 },
+    odd: { result_fangxing: 1, tongxing_qk: '放行', tuwang_num: 2, truck_no: '川A12345' },
     own: { 通行情况: '不放行' },
-    others: { result_fangxing: 3, tongxing_qk: '扣留' },
-    told: '通行情况您填写“不放行”，他人改为“扣留”',
+    others: { result_fangxing: 3, tongxing_qk: '扣留', truck_no: '青A12345' },
+    told: '车牌号“川A12345”改为“青A12345”通行情况您填写“不放行”，他人改为“扣留”',
     sent: { result_fangxing: '2', tongxing_qk: '不放行' },
   },
   {
@@ -534,9 +534,9 @@ test.for<Met>([
     edit: 'pages/clba_form',
     odd: {},
     own: { 车辆品牌: '解放' },
-    others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_brand: '重汽' },
+    others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_no: '川A45678', truck_brand: '重汽' },
     // It was signed for the former carrier.
-    told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆品牌您填写“解放”，他人改为“重汽”',
+    told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆牌照号“青A45678”改为“川A45678”车辆品牌您填写“解放”，他人改为“重汽”',
   },
   {
     edit: 'pages/cp_luru_form with every field open',

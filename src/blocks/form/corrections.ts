@@ -90,11 +90,15 @@ function textIn(field: Element): string {
   const entered = [field, ...field.querySelectorAll(ENTERED)].filter(
     one => one.matches(ENTERED) && one.closest(FIELDS) === field,
   )
-  const texts = entered.map(one => ('value' in one ? String(one.value) : one.textContent))
+  const texts = entered.map(wordsOf)
   if (field.querySelector('.photo-strip'))
     texts.push(`${field.querySelectorAll('.photo:not(.photo-add)').length}张照片`)
-  return texts.join()
+  // Of a plate only the rest is typed.
+  const start = [...field.querySelectorAll('select, .plate-province')].map(wordsOf).join('')
+  return start + texts.join()
 }
+
+const wordsOf = (one: Element): string => ('value' in one && String(one.value)) || one.textContent
 
 const nameOf = (field: Element): string =>
   (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')

@@ -1,15 +1,18 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, type Locator, page, userEvent } from 'vitest/browser'
 import { ref } from 'vue'
 import { ChoiceField, CountStepper, choicesOf, noSignature, SignatureField, TextField } from '#blocks/form'
 import { addRoutes, alert, defineScreen, openView } from '#platform'
 import { logIn, photograph, startClient } from './client'
+import { isBusy, watchLoads } from './everyScreen/look'
 import { block, button, dialog, enter, listed, takePhoto, tile } from './user'
 
 // Thumbs tap twice where once was enough. Whatever the first tap closes, opens or leads on to, the second one must not act
 // on what it has brought to that spot.
 
 type Spot = { x: number; y: number }
+
+beforeEach(watchLoads)
 
 /** In seconds. Each tap says its moment, so a slow machine has a quick thumb too. */
 let clock = Date.now() / 1000
@@ -49,7 +52,7 @@ async function settled(): Promise<string> {
   for (let quiet = 0; quiet < 5; ) {
     await new Promise(passed => setTimeout(passed, 60))
     const now = look()
-    quiet = now === seen && !document.querySelector('.waiting') ? quiet + 1 : 0
+    quiet = now === seen && !isBusy() ? quiet + 1 : 0
     seen = now
   }
   return seen

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, vi } from 'vitest'
+import { type Locator, page } from 'vitest/browser'
 import '../src/theme.css'
-import { runtime } from '#platform'
+import { isWaiting, runtime } from '#platform'
 import { becomeOlder, LATER } from './built/olderPhone'
 import { endClient, newWorld, restartClient } from './client'
 import { PATIENCE } from './patience'
@@ -46,4 +47,12 @@ afterEach(async ({ task }) => {
 const press = HTMLInputElement.prototype.click
 HTMLInputElement.prototype.click = function () {
   if (this.type !== 'file') press.call(this)
+}
+
+// Nobody writes in a field that lies under the sign of waiting; the driver of the browser would.
+const locator: Pick<Locator, 'fill'> = Object.getPrototypeOf(page.getByText(''))
+const { fill } = locator
+locator.fill = async function (...given) {
+  await vi.waitUntil(() => !isWaiting())
+  await fill.apply(this, given)
 }

@@ -137,6 +137,7 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
   await breakServer({ path: BILL, body: '{"result":0,"message":"请先扫描疫苗追溯码"}', times: 1 })
   await fill()
   await scanVaccine(OTHER)
+  await expect.element(field('疫苗名称：')).toHaveValue('高致病性猪蓝耳病活疫苗')
   await field('疫苗名称：').fill('疫苗')
   await send()
   await dismiss('请先扫描疫苗追溯码')

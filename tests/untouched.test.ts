@@ -7,7 +7,7 @@ import { aroundRequests, onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
 import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
-import { differences, linesOf } from './forms/sent'
+import { differences, linesOf, sentTo } from './forms/sent'
 import { type Form, forms, work } from './forms/table'
 import { openView } from './unchecked'
 
@@ -496,6 +496,75 @@ test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
   expect(view?.alive, saidLast.join()).toBe(false)
   const changes = differences(before, saying(await read())).filter(line => !anew?.test(line))
   expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
+})
+
+interface Met {
+  edit: string
+  /** What is stored. */
+  odd: Values
+  /** What the user enters, and what somebody else has made of the record meanwhile. */
+  own: Record<string, string>
+  others: Values
+  /** All that he reads of it. */
+  told: string
+  /** What goes out in the end; without it the form still lacks something. */
+  sent?: Values
+}
+
+const FARM_ROWS = { sanqu: '适养区', cp_scale: '1720', anm_type_id_p: '1,', anm_name_p: '猪,' }
+
+test.for<Met>([
+  {
+    edit: 'pages/qov/fzzw_glfy_form',
+    odd: { result_fangxing: 1, tongxing_qk: '放行', tuwang_num: 2, truck_no: '川A12345' },
+    own: { 通行情况: '不放行' },
+    others: { result_fangxing: 3, tongxing_qk: '扣留', truck_no: '青A12345' },
+    told: '车牌号“川A12345”改为“青A12345”通行情况您填写“不放行”，他人改为“扣留”',
+    sent: { result_fangxing: '2', tongxing_qk: '不放行' },
+  },
+  {
+    edit: 'tzpages/jinchang_form',
+    odd: { _quarantine_amount: 30, _amount: 30, _qualified_num: 30 },
+    own: { 实际数量: '29', 合格数量: '29', 数量备注: '少一头' },
+    others: { _amount: 28 },
+    told: '实际数量您填写“29”，他人改为“28”',
+    sent: { amount: '29', qualified_num: '29' },
+  },
+  {
+    edit: 'pages/clba_form',
+    odd: {},
+    own: { 车辆品牌: '解放' },
+    others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_no: '川A45678', truck_brand: '重汽' },
+    // It was signed for the former carrier.
+    told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆牌照号“青A45678”改为“川A45678”车辆品牌您填写“解放”，他人改为“重汽”',
+  },
+  {
+    edit: 'pages/cp_luru_form with every field open',
+    odd: { ...FARM, ...FARM_ROWS },
+    own: { 监管对象类型: '规模养殖/种畜禽场' },
+    others: {
+      ...{ cp_type_p: '26,20', cp_type_name_p: '其它,无害化处理场' },
+      ...Object.fromEntries(Object.keys(FARM_ROWS).map(name => [name, ''])),
+    },
+    told: '监管对象规模“1720”改为“”监管对象类型您填写“种畜禽场”，他人改为“无害化处理场”三区划定“适养区”改为“”动物种类“猪”改为“”',
+  },
+])('$edit tells what two have answered differently', async ({ edit: name, odd, own, others, told, sent }) => {
+  const edit = { ...(edits[name] as Edit), odd }
+  const address = addressOf(name)
+  await beginAs(edit.as[0] as string)
+  standAt(FAR)
+  const { given } = await readOddly(edit)
+  const handed = typeof edit.extras === 'function' ? edit.extras(given as never) : edit.extras
+  const view = await answering(openView(address, { extras: handed }))
+  await settled()
+  await fillForm({ ...edit.again, ...own }, { only: true })
+  Object.assign(odd, others)
+  expect(await sendForm()).toContain(CHANGED + told)
+  await sendForm()
+  expect(view?.alive).toBe(!sent)
+  const { to } = forms[address] as Form
+  if (sent) expect(await sentTo(to)).toMatchObject(sent)
+  else expect(await arrived(to)).toEqual([])
 })
 
 /** How servers say that they have no such record. Null is also what strangers read. */

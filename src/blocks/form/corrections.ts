@@ -1,7 +1,7 @@
 import { isThere, type LoadedRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
 import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly } from '#requests'
-import { type Clash, isSame, merged, put } from './merging'
+import { isSame, merged, put } from './merging'
 import { bringIntoView } from './sight'
 
 type Edited = NonNullable<LoadedRecord<unknown>['edited']>
@@ -36,65 +36,82 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
 
 /** What others have corrected comes into the fields that the user has left alone. Answers whether there was nothing. */
 async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, now: unknown): Promise<boolean> {
-  const { fields, before } = edited
-  const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+  const { fields, before, choices } = edited
   const own = copyOf(fields)
-  let next: unknown
   const shown = fieldsOnScreen()
-  const clashes: Clash[] = []
+  let next: unknown
+  let others: unknown
   await fillIn(() => {
     // The record stays as it is stored, whatever becomes of the fields.
     edited.take(copyOf(now))
     stored.record = now
     edited.before = JSON.stringify(fields)
-    next = merged(JSON.parse(before), own, copyOf(fields), clashes, edited.choices)
-    put(fields, next)
+    const taken = copyOf(fields)
+    next = merged(JSON.parse(before), own, taken, choices)
+    others = copyOf(merged(JSON.parse(before), own, taken, choices, 'now'))
+    put(fields, copyOf(next))
   })
-  if (isSame(own, next) && !clashes.length) return true
-  await tell(shown, clashes)
+  if (isSame(own, others)) return true
+  // Where nobody else has answered what the user has, all is on the screen.
+  await tell(shown, isSame(next, others) ? undefined : await shownWith(fields, others))
   return false
 }
 
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+
+/** What the form would say with other values. Only its fields know the words for them, so they hold them for a moment. */
+async function shownWith(fields: object, values: unknown): Promise<Fields> {
+  const held = copyOf(fields)
+  await fillIn(() => put(fields, values))
+  const shown = fieldsOnScreen()
+  await fillIn(() => put(fields, held))
+  return shown
+}
+
 /** Fields, the items of a check, the figures of a table, and blocks of pictures with their questions. */
-const FIELDS = ['.van-field', 'fieldset[aria-label]', 'td > input', 'section[aria-label]:has(.photo-strip)']
+const FIELDS = '.van-field, fieldset[aria-label], td > input, section[aria-label]:has(.photo-strip)'
 const ENTERED = 'input:not([type=radio]), textarea, [aria-checked=true], label:has(:checked)'
 
-/** What the fields of the form say to whoever reads it. */
-const fieldsOnScreen = (): Map<Element, string> =>
-  new Map(
-    [...document.querySelectorAll(`.view:not([inert]) :is(${FIELDS.join()})`)].map(field => [field, textIn(field)]),
-  )
+type Fields = Map<string, { field: Element; text: string }>
+
+/** What the form says to whoever reads it, by the names of its fields: one that was gone is another element when it is back. */
+function fieldsOnScreen(): Fields {
+  const fields: Fields = new Map()
+  for (const field of document.querySelectorAll(`.view:not([inert]) :is(${FIELDS})`)) {
+    let name = nameOf(field)
+    // Several may have the same one.
+    while (fields.has(name)) name += ' '
+    fields.set(name, { field, text: textIn(field) })
+  }
+  return fields
+}
 
 function textIn(field: Element): string {
-  const entered = [field, ...field.querySelectorAll(ENTERED)].filter(one => one.matches(ENTERED))
-  const texts = entered.map(one => ('value' in one ? String(one.value) : one.textContent))
+  const entered = [field, ...field.querySelectorAll(ENTERED)].filter(
+    one => one.matches(ENTERED) && one.closest(FIELDS) === field,
+  )
+  const texts = entered.map(wordsOf)
   if (field.querySelector('.photo-strip'))
     texts.push(`${field.querySelectorAll('.photo:not(.photo-add)').length}张照片`)
-  return texts.join()
+  // Of a plate only the rest is typed.
+  const start = [...field.querySelectorAll('select, .plate-province')].map(wordsOf).join('')
+  return start + texts.join()
 }
+
+const wordsOf = (one: Element): string => ('value' in one && String(one.value)) || one.textContent
 
 const nameOf = (field: Element): string =>
   (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')
 
-async function tell(before: Map<Element, string>, clashes: Clash[]): Promise<void> {
-  const theirs = new Map(clashes.filter(([own]) => own))
-  // An area is shown by its names with commas between them.
-  const othersOf = (own: string): string =>
-    theirs.get(own) ??
-    own
-      .split(',')
-      .map(part => theirs.get(part) ?? part)
-      .join()
+async function tell(before: Fields, others?: Fields): Promise<void> {
   const lines: string[] = []
   let first: Element | undefined
-  for (const [field, now] of fieldsOnScreen()) {
-    const former = before.get(field) ?? now
-    const others = othersOf(now)
-    if (former === now && others === now) continue
+  for (const [name, { field, text: now }] of fieldsOnScreen()) {
+    const [former = now, theirs = now] = [before.get(name)?.text, others?.get(name)?.text]
+    if (former === now && theirs === now) continue
     first ??= field
-    lines.push(
-      `${nameOf(field)}：${former === now ? `您填写“${now}”，他人改为“${others}”` : `“${former}”改为“${now}”`}`,
-    )
+    const news = former === now ? `您填写“${now}”，他人改为“${theirs}”` : `“${former}”改为“${now}”`
+    lines.push(`${name.trim()}：${news}`)
   }
   void bringIntoView(first)
   await alert(['记录已被他人修改，请核对后再提交', ...lines].join('\n'))

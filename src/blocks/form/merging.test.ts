@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Clash, merged } from './merging'
+import { merged } from './merging'
 
 const AREA = ['area', 'province', 'city', 'district', 'town']
 const filed = { area: '1', province: '青林', city: '安宁', district: '青河', town: '城关', name: '甲' }
@@ -11,7 +11,8 @@ interface Case {
   own: object
   others: object
   becomes: object
-  clashes?: Clash[]
+  /** What differs where others win. */
+  othersWin?: object
 }
 
 const cases: Record<string, Case> = {
@@ -26,19 +27,14 @@ const cases: Record<string, Case> = {
     own: { name: '乙' },
     others: { name: '丙' },
     becomes: { name: '乙' },
-    clashes: [['乙', '丙']],
+    othersWin: { name: '丙' },
   },
   'two areas of one province': {
     before: filed,
     own: { area: '2', district: '白水', town: '' },
     others: { area: '3', city: '临江', district: '江口', town: '江口' },
     becomes: { area: '2', district: '白水', town: '' },
-    clashes: [
-      ['2', '3'],
-      ['安宁', '临江'],
-      ['白水', '江口'],
-      ['', '江口'],
-    ],
+    othersWin: { area: '3', city: '临江', district: '江口', town: '江口' },
   },
   'a town of an area that others have changed': {
     before: filed,
@@ -66,9 +62,9 @@ const cases: Record<string, Case> = {
   },
 }
 
-test.for(Object.entries(cases))('%s', ([, { before, own, others, becomes, clashes = [] }]) => {
-  const found: Clash[] = []
-  const all = merged(before, { ...before, ...own }, { ...before, ...others }, found, [AREA])
-  expect(all).toEqual({ ...before, ...becomes })
-  expect(found).toEqual(clashes)
+test.for(Object.entries(cases))('%s', ([, { before, own, others, becomes, othersWin }]) => {
+  const mergedFor = (wins: 'own' | 'now') =>
+    merged(before, { ...before, ...own }, { ...before, ...others }, [AREA], wins)
+  expect(mergedFor('own')).toEqual({ ...before, ...becomes })
+  expect(mergedFor('now')).toEqual({ ...before, ...becomes, ...othersWin })
 })

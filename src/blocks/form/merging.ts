@@ -1,8 +1,5 @@
 import { asText } from '#requests'
 
-/** Something that the user and somebody else have changed in different ways. His own stays. */
-export type Clash = [own: string, others: string]
-
 type Fields = Record<string, unknown>
 
 const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
@@ -18,14 +15,14 @@ const areParallel = (one: unknown, other: unknown): boolean =>
 
 /**
  * A value of which the user has made his `own`, while others have made it what it is `now`. Each of the `choices` names a
- * field and then those that follow from it.
+ * field and then those that follow from it. What both have changed is as the one has it who `wins`.
  */
 export function merged(
   before: unknown,
   own: unknown,
   now: unknown,
-  clashes: Clash[],
   choices: string[][] = [],
+  wins: 'own' | 'now' = 'own',
 ): unknown {
   if (isSame(now, before) || isSame(now, own)) return own
   if (isSame(own, before)) return now
@@ -37,8 +34,8 @@ export function merged(
       // What follows from a choice is never put together from that of two people.
       const reasons = choices.filter(([, ...following]) => following.includes(name)).map(([choice]) => choice)
       const [was, is, isNow] = [former[name], mine[name], theirs[name]]
-      if (reasons.some(isChosenIn(mine))) return [name, whole(was, is, isNow, clashes)]
-      return [name, reasons.some(isChosenIn(theirs)) ? isNow : merged(was, is, isNow, clashes, choices)]
+      if (reasons.some(isChosenIn(mine))) return [name, wins === 'own' || isSame(isNow, was) ? is : isNow]
+      return [name, reasons.some(isChosenIn(theirs)) ? isNow : merged(was, is, isNow, choices, wins)]
     })
     return Array.isArray(own) ? parts.map(([, part]) => part) : Object.fromEntries(parts)
   }
@@ -47,13 +44,7 @@ export function merged(
     const kept = now.filter(one => isIn(own, one) || !isIn(before, one))
     return [...kept, ...own.filter(one => !isIn(before, one) && !isIn(now, one))]
   }
-  return whole(before, own, now, clashes)
-}
-
-/** The user's own, whatever others have made of it. */
-function whole(before: unknown, own: unknown, now: unknown, clashes: Clash[]): unknown {
-  if (!isSame(now, before) && !isSame(now, own)) clashes.push([asText(own), asText(now)])
-  return own
+  return wins === 'own' ? own : now
 }
 
 /** Writes what differs into the fields, which stay the same objects. */

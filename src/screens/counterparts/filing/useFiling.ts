@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { areaIdOf, type Choices, type Kept, pathOf, turnTo, useChoices, useDraft, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
@@ -10,6 +10,7 @@ import {
   app_sy,
   areaLookup,
   asText,
+  isFillingIn,
   loadOrClose,
   lookup,
   type PickerEntry,
@@ -52,6 +53,12 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
 
   if (variant.preset?.cp_type_p) showRows()
+  // Others may have given a stored one another type meanwhile.
+  watch(
+    () => record.cp_type_p,
+    () => isFillingIn() && showRows(),
+    { flush: 'sync' },
+  )
 
   const stored = cp_guid
     ? useRecord(
@@ -60,7 +67,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
         },
-        { record, shown },
+        record,
         CHOICES,
       )
     : undefined

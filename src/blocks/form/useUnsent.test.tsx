@@ -1,7 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
-import { unsentRecords } from '#blocks/page'
+import { removeUnsent, unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, type Extras, network, yesOrNo } from '#platform'
 import { type Envelope, post, relogin, setState } from '#requests'
 import { breakServer, restartClient, startClient } from '#tests/client'
@@ -167,6 +167,23 @@ test('what was entered waits for its user when his login ends in a list that the
   await openView('pages/unsent_records')
   await page.getByRole('button', { name: '张三' }).click()
   await expect.element(name).toHaveValue('张三')
+})
+
+test('of two records that wait since the same moment one can be given up', async () => {
+  setState({ userid: 'eight' })
+  await openFor({ farm_id: 1 })
+  await name.fill('张三')
+  await openFor({ farm_id: 2 })
+  await name.last().fill('李四')
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const isOver = relogin()
+  vi.useRealTimers()
+  await button('确定').click()
+  await isOver
+  setState({ userid: 'eight' })
+  const [first] = unsentRecords()
+  if (first) removeUnsent(first)
+  expect(unsentRecords()).toMatchObject([{ what: '李四' }])
 })
 
 test('the change of a stored record is not kept', async () => {

@@ -99,7 +99,9 @@ function recordIn(view: View): UnsentRecord {
   const entered = textsOf(':is(dd, .van-cell__value:not(.van-field__value), .van-field__control:not([type=password]))')
   const at = draft && !draft[1] ? undefined : getState().cp_guid
   const what = [...textsOf('.counterpart h2', document).slice(-1), ...entered]
-  return { address, extras, title, what: what.slice(0, 3).join(' '), time: Date.now(), at, draft }
+  // Each is found by its time, and a lost login leaves several in the same moment.
+  const time = Date.now() + kept().length / 1000
+  return { address, extras, title, what: what.slice(0, 3).join(' '), time, at, draft }
 }
 
 /** It has arrived, or was given up. */

@@ -36,6 +36,13 @@ const cases: Record<string, Case> = {
     becomes: { area: '2', district: '白水', town: '' },
     othersWin: { area: '3', city: '临江', district: '江口', town: '江口' },
   },
+  'areas of two provinces': {
+    before: filed,
+    own: { area: '2', province: '南港', city: '港南', district: '', town: '' },
+    others: { area: '3', city: '临江', district: '江口', town: '江口' },
+    becomes: { area: '2', province: '南港', city: '港南', district: '', town: '' },
+    othersWin: { area: '3', province: '青林', city: '临江', district: '江口', town: '江口' },
+  },
   'a town of an area that others have changed': {
     before: filed,
     own: { town: '石桥', name: '乙' },

@@ -34,8 +34,10 @@ export function merged(
       // What follows from a choice is never put together from that of two people.
       const reasons = choices.filter(([, ...following]) => following.includes(name)).map(([choice]) => choice)
       const [was, is, isNow] = [former[name], mine[name], theirs[name]]
-      if (reasons.some(isChosenIn(mine))) return [name, wins === 'own' || isSame(isNow, was) ? is : isNow]
-      return [name, reasons.some(isChosenIn(theirs)) ? isNow : merged(was, is, isNow, choices, wins)]
+      const isTheirs = reasons.some(isChosenIn(theirs))
+      if (reasons.some(isChosenIn(mine)))
+        return [name, wins === 'own' || (isSame(isNow, was) && !isTheirs) ? is : isNow]
+      return [name, isTheirs ? isNow : merged(was, is, isNow, choices, wins)]
     })
     return Array.isArray(own) ? parts.map(([, part]) => part) : Object.fromEntries(parts)
   }

@@ -33,12 +33,17 @@ export const storage = {
   set(key: string, text: string): void {
     if (texts.get(key) === text && !unwritten.has(key)) return
     texts.set(key, text)
-    if (storage.isSealed()) return
-    told.delete(key)
-    unwritten.add(key)
-    if (next) return
-    next = Promise.resolve().then(writeAll)
-    written = Promise.all([written, next]).then(() => {})
+    writeSoon(key)
+  },
+
+  /** There may be room again for what found none. */
+  retry(): void {
+    if (unwritten.size && !storage.isSealed()) schedule()
+  },
+
+  /** Leaves nothing of a text. There is always room for that. */
+  remove(key: string): void {
+    if (texts.delete(key)) writeSoon(key)
   },
 
   /** Sets a text that nobody would miss: the user isn't told when the phone has no room for it. */
@@ -101,6 +106,19 @@ export const storage = {
 
   /** For whatever else is written on the phone and found no room. */
   tellFull: (): void => onFull(),
+}
+
+function writeSoon(key: string): void {
+  if (storage.isSealed()) return
+  told.delete(key)
+  unwritten.add(key)
+  schedule()
+}
+
+function schedule(): void {
+  if (next) return
+  next = Promise.resolve().then(writeAll)
+  written = Promise.all([written, next]).then(() => {})
 }
 
 async function writeAll(): Promise<void> {

@@ -312,7 +312,10 @@ export async function answering<Result>(result: Promise<Result>): Promise<Result
  * What isn't always the last button: nobody here stands beside a counterpart, whoever turns back wants to leave, and whoever
  * changes an entry means this record, unless the next thing has come.
  */
-const answersMeant = (): string[] => ['不在现场', '离开', manner.of === 'next' ? '清空重填' : '更正本单']
+const answersMeant = (): string[] => [
+  ...['不在现场', '离开'],
+  ...(manner.of === 'next' ? ['清空重填', '另建一单'] : ['更正本单']),
+]
 
 /** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {

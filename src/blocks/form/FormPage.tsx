@@ -23,10 +23,8 @@ interface FormPageProps<Reply> {
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
     isForm(useView())
-    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), {
-      fillsView: true,
-      stored: () => props.from,
-    })
+    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), () => props.from)
+    props.form.draft?.entitle?.(props.title ?? '')
     return () => {
       const { from } = props
       if (from && !isThere(from.record)) {

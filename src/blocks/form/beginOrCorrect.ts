@@ -1,8 +1,11 @@
 import { forget, photoListsIn } from '#blocks/photos'
 import { yesOrNo } from '#platform'
+import type { Keeper } from './changes'
 
 /** The farm, lorry, batch or certificate that a record is about, in a form that can't put it aside. */
 export interface Thing<Held extends object> {
+  /** What keeps the record. */
+  draft: Keeper
   record: Held
   /** What the user calls it, as "养殖户", and which one it is. */
   called: string
@@ -39,19 +42,22 @@ type Outcome = 'begun' | 'corrected' | 'unchanged'
 
 /**
  * Asks whoever names another thing, once something belongs to the first one: another one begins with an empty record, and a
- * correction keeps all that is there. A mere tap on the name, without a `next` one, is mostly a correction.
+ * correction keeps all that is there. A mere tap on the name, without a `next` one, is mostly a correction. One that
+ * was sent in vain goes on waiting when another one begins here.
  */
 export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next?: string): Promise<Outcome> {
-  const { record, name, anew, isStored } = thing
-  if (!name() || !(isStored || isBegun(thing))) return 'begun'
+  const { draft, record, name, anew, isStored } = thing
+  const isHeld = !!draft.isHeld?.()
+  if (!name() || !(isStored || isHeld || isBegun(thing))) return 'begun'
   if (isStored)
     return (await askAbout(thing, next, ['是', '否'], '是否更正本单？')) === '是' ? 'corrected' : 'unchanged'
+  const another = isHeld ? '另建一单' : '清空重填'
   const meant = next
-    ? await askAbout(thing, next, ['清空重填', '更正本单'], '已有的照片和填写内容是否清空？')
-    : await askAbout(thing, next, ['更正本单', '清空重填'])
-  if (meant !== '清空重填') return meant ? 'corrected' : 'unchanged'
+    ? await askAbout(thing, next, [another, '更正本单'], isHeld ? undefined : '已有的照片和填写内容是否清空？')
+    : await askAbout(thing, next, ['更正本单', another])
+  if (meant !== another) return meant ? 'corrected' : 'unchanged'
   const fresh = anew()
-  void forget(namesIn(fresh).flatMap(one => photoListsIn(record[one]).flat()))
+  if (!(await draft.letGo?.())) void forget(namesIn(fresh).flatMap(one => photoListsIn(record[one]).flat()))
   Object.assign(record, fresh)
   return 'begun'
 }

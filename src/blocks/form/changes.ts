@@ -1,17 +1,34 @@
-import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, watch } from 'vue'
-import { forgetUnsent } from '#blocks/page'
+import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
+import type { Place } from '#blocks/phone'
 import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
-import { isFillingIn, isLoginLost } from '#requests'
-import { isUnsent, setUnsent } from './submission'
+import { isFillingIn } from '#requests'
 
-export interface Unsent {
-  /** The record is stored: nothing is left to keep, and these pictures neither. */
+/** What sees to it that nothing is lost of what stands in a form. The form names it as its `draft`. */
+export interface Keeper {
+  /** The record has arrived, or is given up: nothing is left to keep, and these pictures neither. */
   clear(taken?: Photo[]): void
+  /** Whether something would be lost if the form closed now. */
+  wouldLose?(): boolean
+  /** The page says by which title the record would stand in the list of all that were sent in vain. */
+  entitle?(title: string): void
+  /**
+   * The record is about to be sent, or can't be: from now on it waits by itself until it has arrived. Answers whether it would
+   * outlast the end of the client.
+   */
+  hold?(): Promise<boolean>
+  /** Where the user was when he sent it first, or where he is: whoever has to send it again may be elsewhere by then. */
+  place?(): Place
+  /** Whatever gets no answer while this runs may have been the record. */
+  whileOnItsWay?<Reply>(send: () => Promise<Reply>): Promise<Reply>
+  /** Whether the record waits by itself, and not as the draft of this form. */
+  isHeld?(): boolean
+  /** Another record begins in the form. Answers whether this one waits by itself, with its pictures. */
+  letGo?(): Promise<boolean>
 }
 
 /** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
-export function useLeavingQuestion(record: object, isKept = () => false): Unsent {
+export function useLeavingQuestion(record: object, isKept = () => false): Keeper {
   const view = useView()
   // A form that a frame hosts is left together with it.
   const page = view.parent ?? view
@@ -23,12 +40,6 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
     },
   )
   const wouldLose = (): boolean => changed && !isKept()
-  function clear(taken: Photo[] = []): void {
-    changed = false
-    changes.fromNextTouch()
-    forgetUnsent(view)
-    void forget(taken)
-  }
 
   async function leaveIfSure(): Promise<void> {
     if ((await yesOrNo('离开后，未保存的修改将会丢失。', { yes: '继续修改', no: '离开' })) !== false) return
@@ -38,18 +49,17 @@ export function useLeavingQuestion(record: object, isKept = () => false): Unsent
   }
 
   onMounted(changes.fromNextTouch)
-  // It has arrived.
-  watch(
-    () => isUnsent(view),
-    isUnsent => isUnsent || clear(),
-    { flush: 'sync' },
-  )
-  // A new record waits for its user until he has logged in again.
-  watch(isLoginLost, isLost => isLost && wouldLose() && setUnsent(view), { flush: 'sync' })
   view.onBack(() => wouldLose() && void leaveIfSure())
   useUnloadQuestion(wouldLose)
 
-  return { clear }
+  return {
+    wouldLose,
+    clear(taken = []) {
+      changed = false
+      changes.fromNextTouch()
+      void forget(taken)
+    },
+  }
 }
 
 /**

@@ -1,15 +1,13 @@
 import { dayOf, minuteOf, thisMinute, today } from '#blocks/dates'
-import { useResume, useView } from '#platform'
+import { useResume } from '#platform'
 import { useNeed } from '#requests'
-import { isUnsent } from './submission'
 
 /**
  * A new record begins with the present day, or with its minute. As long as nobody chooses another one, the day is that on which
  * it is sent: it moves on overnight, and isn't kept. Once the user has sent the record in vain, it stays, but for days that are
  * `ahead`.
  */
-export function usePresetDays<Held extends object>(record: Held, ahead: (keyof Held)[] = []) {
-  const view = useView()
+export function usePresetDays<Held extends object>(record: Held, ahead: (keyof Held)[] = [], isSent = () => false) {
   const texts = record as Record<keyof Held, unknown>
   let day = today()
   const isPreset = (text: unknown): boolean =>
@@ -17,8 +15,7 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   const preset = { ...texts }
   let names = (Object.keys(record) as (keyof Held)[]).filter(name => isPreset(texts[name]))
 
-  const movesOn = (name: keyof Held): boolean =>
-    texts[name] === preset[name] && (!isUnsent(view) || ahead.includes(name))
+  const movesOn = (name: keyof Held): boolean => texts[name] === preset[name] && (!isSent() || ahead.includes(name))
 
   function renew(): void {
     names = names.filter(movesOn)

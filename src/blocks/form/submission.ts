@@ -1,9 +1,9 @@
-import { ref, shallowReactive } from 'vue'
-import { forgetUnsent, noteUnsent } from '#blocks/page'
+import { ref, watch } from 'vue'
 import { type Place, placeIn } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
-import { alert, confirm, network, type Question, sayingAlso, toast, useView, type View } from '#platform'
-import { type Ask, alertRefusal, getNeeds, unlessDone, useAsk } from '#requests'
+import { alert, confirm, network, type Question, sayingAlso, toast, useView } from '#platform'
+import { type Ask, alertRefusal, getNeeds, isLoginLost, unlessDone, useAsk } from '#requests'
+import type { Keeper } from './changes'
 import { bringIntoView, namedIn } from './sight'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
@@ -18,6 +18,8 @@ export type Check =
   | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown, about?: () => string]
 
 export interface RecordForm<Reply = unknown> {
+  /** What keeps the record until it has arrived: `useDraft`, `useUnsent`, or the question before the form is left. */
+  draft?: Keeper
   /** In this order; the first one that fails is told, and the form stays. */
   checks?: Check[]
   /** How that is told, unless a check has its own way; by default in an alert. */
@@ -56,39 +58,8 @@ export interface Submitting {
   act: (deed: () => unknown) => unknown
 }
 
-/** The records that fill these views and that the user has sent, until they have arrived. */
-const unsent = shallowReactive(new WeakMap<View, { isSending?: boolean; place: Place }>())
-
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
 const REST = 1000
-
-/** Whether the record that fills this view is being sent. What else goes out from there says nothing of it. */
-export const isSending = (view: View): boolean => !!unsent.get(view)?.isSending
-/** Whether it has been sent, and hasn't arrived yet. */
-export const isUnsent = (view: View): boolean => unsent.has(view)
-/** Where it was sent for the first time, as far as the phone could tell. */
-export const sentFrom = (view: View): Place | undefined => unsent.get(view)?.place
-
-/** Says of one that comes back from the phone whether it was sent, and where. */
-export function takeUp(view: View, place?: Place): void {
-  if (place) unsent.set(view, { place })
-  else unsent.delete(view)
-}
-
-function firstPlaceOf(view: View): Place {
-  const former = sentFrom(view)
-  return former && Number(former.longitude) ? former : placeIn(view)
-}
-
-/** The record that fills this view waits to be sent. */
-export function setUnsent(view: View, isSending = false): void {
-  unsent.set(view, { isSending, place: firstPlaceOf(view) })
-  if (keepers.has(view)) noteUnsent(view)
-}
-
-/** How the records that fill these views are written to the phone: whether they would outlast the end of the client. */
-const keepers = new WeakMap<View, () => Promise<boolean | undefined>>()
-export const keptBy = (view: View, keep: () => Promise<boolean | undefined>): unknown => keepers.set(view, keep)
 
 /** What the user reads beside having no network. */
 const KEPT = '本单已保存在手机上，有网络后可再次提交。'
@@ -97,7 +68,7 @@ const KEPT = '本单已保存在手机上，有网络后可再次提交。'
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
   missingField = (): string | undefined => undefined,
-  { fillsView = false, stored = (): LoadedRecord<unknown> | undefined => undefined } = {},
+  stored = (): LoadedRecord<unknown> | undefined => undefined,
 ) {
   const view = useView()
   const ask = useAsk()
@@ -117,11 +88,8 @@ export function useSubmission<Reply>(
   async function run(): Promise<unknown> {
     const { tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, async text => tell(text + (await whetherKept())))
-    if (!needs) {
-      if (fillsView) setUnsent(view)
-      return false
-    }
+    const needs = await getNeeds(view, async text => tell(text + (await hold())))
+    if (!needs) return false
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
@@ -129,35 +97,33 @@ export function useSubmission<Reply>(
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
-    if (fillsView) {
-      unsent.delete(view)
-      forgetUnsent(view)
-    }
+    form.draft?.clear()
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
     return form.stays
   }
 
-  async function whetherKept(): Promise<string> {
-    return fillsView && !network.connected && (await keepers.get(view)?.()) ? KEPT : ''
+  /** Keeps the record until it has arrived. Answers what the user then reads beside having no network. */
+  async function hold(): Promise<string> {
+    return (await form.draft?.hold?.()) && !network.connected ? KEPT : ''
   }
 
   async function send(): Promise<Reply | undefined> {
-    const place = firstPlaceOf(view)
-    const more = await whetherKept()
+    const { draft, prepare = () => true } = form
+    const more = network.connected ? '' : await hold()
+    const place = draft?.place?.() ?? placeIn(view)
     const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
-    const { prepare = () => true } = form
     const isReady = (await sayingAlso(more, async () => prepare(asking, place))) && (await isCurrent(ask, stored()))
     // With a network the user has turned back by himself, or has something to look at first.
-    if (!isReady && network.connected) return undefined
-    if (fillsView) setUnsent(view, true)
-    try {
-      return isReady ? await sayingAlso(more, () => form.send(asking, place)) : undefined
-    } finally {
-      if (fillsView) setUnsent(view)
-    }
+    if (isReady || !network.connected) await hold()
+    if (!isReady) return undefined
+    const sending = () => sayingAlso(more, () => form.send(asking, place))
+    return draft?.whileOnItsWay?.(sending) ?? sending()
   }
+
+  // A new record waits for its user until he has logged in again.
+  watch(isLoginLost, isLost => isLost && form.draft?.wouldLose?.() && hold(), { flush: 'sync' })
 
   return { submit: () => act(run), busy, act }
 }

@@ -30,11 +30,11 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
 
   /** The name under which something was done here. */
   const boundTo = (): Name | undefined =>
-    !unsent.isSent() && (!given.places || unsent.isPutAside() || isBegun()) ? nameOf() : undefined
+    !unsent.isSent() && (!given.place || unsent.isPutAside() || isBegun()) ? nameOf() : undefined
 
   // Whoever changes a stored record has said already that he corrects it.
   const fields = useNameFields(
-    name => !!given.places && boundTo() === name,
+    name => !!given.place && boundTo() === name,
     (name, isSlip) => isReadyFor(name, {}, isSlip),
   )
 
@@ -56,13 +56,11 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
 
   /** Asks whether this record is put right or another one begins, and answers whether the form is ready for that. */
   async function isReadyFor(name: Name, next: Partial<Held>, isSlip = false): Promise<boolean> {
-    const thing = { record, called: LABELS[name], name: () => record[name] ?? '', anew: given.anew }
+    const { draft } = unsent
+    const thing = { draft, record, called: LABELS[name], name: () => record[name] ?? '', anew: given.anew }
     if (!given.mayPutAside) {
-      const outcome = await beginOrCorrect({ ...thing, isStored: !given.places }, next[name])
-      if (outcome === 'begun') {
-        unsent.giveUp()
-        fields.renew()
-      }
+      const outcome = await beginOrCorrect({ ...thing, isStored: !given.place }, next[name])
+      if (outcome === 'begun') fields.renew()
       return outcome !== 'unchanged'
     }
     const meant = await askAbout(thing, next[name], isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单'])
@@ -81,7 +79,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
   }
 
   return {
-    clear: unsent.clear,
+    draft: { ...unsent.draft, clear: unsent.clear },
     isBegun,
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
@@ -90,7 +88,7 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
       if (isAnother && !(await isReadyFor(name, found))) return
       if (numberOf(found) !== numberOf(record) && !(await isTheOne(numberOf(found)))) return
       content.fill(found)
-      unsent.save()
+      unsent.draft.save()
     },
     async type(text: string): Promise<void> {
       content.setNumber(text)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
+import { unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage } from '#platform'
 import { type Envelope, post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
@@ -17,7 +18,8 @@ async function openForm(place?: string | DraftStore) {
   const record = reactive({ name: '', password: '' })
   const form = { record, clear: () => {} }
   const screen = defineScreen(() => {
-    form.clear = useDraft(place, record, { without: ['password'] }).clear
+    const draft = useDraft(place, record, { without: ['password'] })
+    form.clear = draft.clear
     const other = useSubmission(sending)
     const right = () => (
       <button type="button" onClick={other.submit}>
@@ -25,7 +27,7 @@ async function openForm(place?: string | DraftStore) {
       </button>
     )
     return () => (
-      <FormPage form={sending} title="" v-slots={{ right }}>
+      <FormPage form={{ ...sending, draft }} title="" v-slots={{ right }}>
         <TextField label="货主" v-model={record.name} />
         <TextField label="口令" v-model={record.password} />
       </FormPage>
@@ -56,7 +58,7 @@ test('whoever finds a draft again reads that it may be stored, if no answer came
   // The client may also end before there is an answer.
   await breakServer({ path: '/api/Test/Post', cut: 'reply', delay: 1000 })
   await button('提交').click()
-  await expect.poll(() => storage.get('draft')).toContain('mayBeStored')
+  await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
   await dismiss('服务器可能已经收到')
   view?.close()
   const { record, clear } = await openForm('draft')

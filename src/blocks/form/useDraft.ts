@@ -1,214 +1,139 @@
-import { onMounted, watch } from 'vue'
-import { bringBack, forgetUnsent, keptIn, putAside, takeOpened } from '#blocks/page'
-import type { Place } from '#blocks/phone'
-import { dropUnused, forget, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
-import { type OwnPlace, ownText, readJson, unanswered } from '#requests'
-import { type Unsent, useChanges, useLeavingQuestion } from './changes'
-import { usePresetDays } from './presetDays'
-import { isSending, keptBy, sentFrom, takeUp } from './submission'
-import { useSaving } from './useSaving'
+import { onMounted } from 'vue'
+import { isOpenedFor, keepUnsent } from '#blocks/page'
+import { dropUnused, photoListsIn, withBlocksOf } from '#blocks/photos'
+import { alert, CHECK_FIRST, toast, useView, wait, yesOrNo } from '#platform'
+import { ownText } from '#requests'
+import { type Keeper, useLeavingQuestion } from './changes'
+import { isBegun, putBack, readDraft, withoutLostFiles } from './draftText'
+import { type DraftStore, useWriting, type Waiting, type WritingOptions } from './useWriting'
 
-/** Where a form keeps its draft, which is the record as JSON. */
-export interface DraftStore {
-  get(): string | null | undefined | Promise<string | null | undefined>
-  set(draft: string): unknown
-  clear(): unknown
-  /** Sets it and answers whether it would outlast the end of the browser. */
-  keep?(draft: string): Promise<boolean>
-  /** Makes room where the user doesn't go on with the draft, if that isn't cleared; a false says that it has to stay. */
-  refuse?(): Promise<boolean>
-  /** For a text of its own, which can be given up without the form. */
-  place?: OwnPlace
-}
-
-export interface DraftOptions<Kept> {
-  /** The farm or plant that the record is about: the user finds it only there. */
-  at?: string
-  /** Puts an unsent record back without asking. A function may leave that to the user, or say that it isn't wanted. */
+export interface DraftOptions<Kept> extends WritingOptions<Kept> {
+  /** Puts a draft back without asking. A function may leave that to the user, or say that it isn't wanted. */
   silently?: boolean | ((draft: Partial<Kept>) => boolean | undefined)
-  /** What the question says of the unsent record, where it may be about something else than the form was opened for. */
-  telling?: (draft: Partial<Kept>) => string
   /** A no leaves the draft where it is, until the first change takes its place: it may be that of another form. */
   sparing?: boolean
-  /** What is never written to the phone: a secret, or what has to be done anew. Whoever comes back finds all else. */
-  without?: (keyof Kept)[]
-  /** Days that nobody has chosen, and that can't have passed when the record is sent. */
-  ahead?: (keyof Kept)[]
   /** What else belongs to putting the record back; saving starts only after it. */
   restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
-  /** Nothing is written before this holds. */
-  since?: () => boolean
+  /** The form goes on with this one, unasked. */
+  from?: () => Waiting | undefined
+  /** Where a draft waits that gives way to another one, if a no doesn't delete it; `inList` is a place among all unsent ones. */
+  aside?: (draft: Partial<Kept>, inList: () => Waiting) => Waiting | undefined
+  /** Whether the form was opened for this record that was sent in vain, if its extras or its draft don't tell. */
+  isFor?: (unsent: Partial<Kept>) => boolean
 }
 
-interface Draft extends Unsent {
-  /** The store has turned to another record, which comes into the form. */
-  turn(): Promise<void>
-  /** The record as it is kept. */
-  text(): string
+/** What a form needs that goes from one record to the next. */
+export interface Draft
+  extends Required<Omit<Keeper, 'wouldLose'>>,
+    Pick<Writing, 'store' | 'text' | 'save' | 'moveTo'> {
+  /** Where others wait that were sent in vain from such a form. */
+  others(): Waiting[]
+  /** The form goes on with the record that stands there, or with its draft. */
+  turn(next?: Waiting): Promise<void>
 }
-
-/** Writes a record to its store with every change, and what became of it when it was sent. */
-function useWriting<Kept extends object>(
-  store: DraftStore,
-  record: Kept,
-  { without = [], ahead, since = () => true }: DraftOptions<Kept>,
-) {
-  const view = useView()
-  const saving = useSaving(() => store.set(changes.read()))
-  const changes = useChanges(asDraft, () => since() && saving.soon())
-  const withoutPresetDays = usePresetDays(record, ahead)
-  keptBy(view, async () => store.keep?.(changes.read()))
-  keptIn(view, store)
-  watch(since, isDue => isDue && saving.soon(), { flush: 'sync' })
-  watch(
-    unanswered,
-    () => {
-      if (!isSending(view)) return
-      writing.mayBeStored = true
-      saving.soon()
-    },
-    { flush: 'sync' },
-  )
-
-  function asDraft(): string {
-    const kept: Partial<Kept> = withoutPresetDays({ ...record })
-    for (const name of without) delete kept[name]
-    // The client may end before an answer comes.
-    const isUnsure = writing.mayBeStored || (underWay.isRunning && isSending(view))
-    return JSON.stringify({ ...kept, mayBeStored: isUnsure || undefined, sentFrom: sentFrom(view) })
-  }
-
-  const writing = {
-    /** It was sent, and no answer came. The draft says so too: it may be found long after the user was told. */
-    mayBeStored: false,
-    text: changes.read,
-    fromNextTouch: changes.fromNextTouch,
-    /** Writes nothing more before the user does something again. */
-    rest(): void {
-      saving.cancel()
-      changes.fromNextTouch()
-    },
-  }
-  return writing
-}
+type Writing = ReturnType<typeof useWriting>
 
 /**
- * Keeps an unsent record on the phone, under a key or in a store of the form's own, and offers it to the same user when the
- * form is opened again. It begins with the first thing that the user does: what a form fills in by itself is no draft.
+ * Keeps a new record on the phone: as a draft while it is filled, under a key or in a store of the form's own, and by itself
+ * from when it is sent until it has arrived. Either is offered to the same user when the form is opened again.
+ * A draft begins with the first thing that the user does: what a form fills in by itself is none.
  * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
  */
+export function useDraft<Kept extends object>(
+  place: string | DraftStore,
+  record: Kept,
+  options?: DraftOptions<Kept>,
+): Draft
+export function useDraft<Kept extends object>(
+  place: string | DraftStore | undefined,
+  record: Kept,
+  options?: DraftOptions<Kept>,
+): Keeper
 export function useDraft<Kept extends object>(
   place: string | DraftStore | undefined,
   record: Kept,
   options: DraftOptions<Kept> = {},
-): Draft {
-  if (!place) return { ...useLeavingQuestion(record), async turn() {}, text: () => '' }
-  const { at, silently, telling, sparing, restored, fresh } = options
+): Keeper {
+  if (!place) return useLeavingQuestion(record)
+  const { at, about, silently, sparing, restored, fresh, from, aside, isFor } = options
   const view = useView()
-  const store: DraftStore = typeof place === 'string' ? ownText(place, at) : place
-  const writing = useWriting(store, record, options)
+  const draft: DraftStore = typeof place === 'string' ? ownText(place, at) : place
+  const writing = useWriting(draft, record, options)
+  const { keeper, inList, storeOf, turnTo } = writing
+  const read = (text?: string | null) => readDraft(text) as Partial<Kept>
 
-  /** Whether the user has opened this record in the list of those that wait. What else stands here then gives way to it. */
-  async function isOpened(): Promise<boolean> {
-    const opened = takeOpened(view)
-    if (!opened?.text) return !!opened
-    const standing = (await store.get()) ?? ''
-    if (isBegun(readDraft(standing)) && !(await putAside(view, standing))) return false
-    await store.set(opened.text)
-    await bringBack(opened, store.place)
-    return true
+  async function takeUp(next?: Waiting): Promise<void> {
+    const { sentFrom, mayBeStored, ...kept } = readDraft(await (next ?? draft).get())
+    // What was entered meanwhile would be overwritten.
+    await withoutLostFiles(kept).finally(wait())
+    turnTo(next, { sentFrom, mayBeStored })
+    putBack(record, withBlocksOf(record, kept))
+    if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
+    await restored?.()
   }
 
-  async function resume(isTurned = false): Promise<void> {
-    const isKnown = (await isOpened()) || isTurned
-    const text = (await store.get()) ?? ''
-    const { mayBeStored: isUnsure, sentFrom: spot, ...draft } = readDraft(text)
-    writing.mayBeStored = false
-    if (isBegun(draft) && (isKnown || (await isWanted(draft)) || !(await refuse(draft, spot && text)))) {
-      // What was entered meanwhile would be overwritten.
-      await withoutLostFiles(draft).finally(wait())
-      writing.mayBeStored = !!isUnsure
-      if (spot || isTurned) takeUp(view, spot)
-      putBack(record, withBlocksOf(record, draft))
-      if (isUnsure) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
-      await restored?.()
-    } else {
-      await fresh?.()
+  async function begin(): Promise<unknown> {
+    const opened = writing.unsent().find(one => isOpenedFor(view, one))
+    const chosen = from?.() ?? (opened && storeOf(opened))
+    if (chosen) return takeUp(chosen)
+    const text = (await draft.get()) ?? ''
+    if (isBegun(text)) return (await isWanted(text)) || !(await refuse(text)) ? takeUp() : fresh?.()
+    const unsent = writing.unsent().findLast(one => !one.isDeclined && (isFor?.(read(one.text)) ?? true))
+    if (unsent && (await isWanted(unsent.text))) return takeUp(storeOf(unsent))
+    if (unsent) {
+      void keepUnsent({ ...unsent, isDeclined: true })
+      toast('原记录未删除，可在首页底部的“未提交”中找到。')
     }
+    return fresh?.()
   }
 
   /** Only a clear no gives it up; the back key doesn't. */
-  async function isWanted(draft: Partial<Kept>): Promise<boolean> {
+  async function isWanted(text: string): Promise<boolean> {
+    const { sentFrom, mayBeStored, ...rest } = readDraft(text)
+    const kept = rest as Partial<Kept>
     // Whoever has taken everything back has begun nothing.
-    if (JSON.stringify({ ...record, ...withBlocksOf(record, draft) }) === JSON.stringify(record)) return true
-    const known = typeof silently === 'function' ? silently(draft) : silently || undefined
-    return (
-      known ?? (await yesOrNo(`${telling?.(draft) ?? ''}是否继续编辑？`, { title: '存在本地未上传表单' })) !== false
-    )
+    if (JSON.stringify({ ...record, ...withBlocksOf(record, kept) }) === JSON.stringify(record)) return true
+    const known = typeof silently === 'function' ? silently(kept) : silently || undefined
+    const question = [about?.(kept), '是否继续编辑？'].filter(Boolean).join('\n')
+    return known ?? (await yesOrNo(question, { title: '存在本地未上传表单' })) !== false
   }
 
-  /** Answers whether another record can take the place of this one. What was sent in vain waits in the list of all such. */
-  async function refuse(draft: object, unsent?: string): Promise<boolean> {
-    if (sparing && !unsent) return true
-    if (store.refuse) {
-      if (!(await store.refuse())) return false
-    } else {
-      if (unsent && !(await putAside(view, unsent))) return false
-      await store.clear()
-      if (unsent) toast('原记录未删除，可在首页底部的“未提交”中找到。')
-    }
-    const taken = photoListsIn(draft).flat()
-    void dropUnused(taken.map(({ path }) => path))
+  /** Answers whether another draft can take the place of this one. */
+  async function refuse(text: string): Promise<boolean> {
+    if (sparing) return true
+    const place = aside?.(read(text), inList)
+    if (place && !(await place.keep(text))) return false
+    await draft.clear()
+    const pictures = photoListsIn(readDraft(text)).flat()
+    void dropUnused(pictures.map(({ path }) => path))
     return true
   }
 
-  onMounted(() => resume().then(writing.fromNextTouch))
+  onMounted(() => begin().then(writing.fromNextTouch))
 
-  return {
-    clear(taken = []) {
-      writing.rest()
-      writing.mayBeStored = false
-      takeUp(view)
-      forgetUnsent(view)
-      store.clear()
-      void forget(taken)
+  const kept: Draft = {
+    ...keeper,
+    ...writing,
+    others: () => writing.unsent().map(storeOf),
+    async letGo() {
+      if (!keeper.isHeld()) return false
+      void writing.flush()
+      turnTo()
+      // The next record begins where another draft may stand.
+      const text = (await draft.get()) ?? ''
+      const place = aside?.(read(text), inList) ?? inList()
+      if (isBegun(text) && (await place.keep(text))) draft.clear()
+      return true
     },
-    turn() {
+    async turn(next) {
       writing.rest()
-      return resume(true)
+      turnTo()
+      const other = next?.name === draft.name ? undefined : next
+      await (isBegun((await (other ?? draft).get()) ?? '') ? takeUp(other) : fresh?.())
+      writing.fromNextTouch()
     },
-    text: writing.text,
   }
-}
-
-const isBegun = (draft: object): boolean => Object.keys(draft).length > 0
-
-/** The record, and what became of it. */
-const readDraft = (text?: string | null): { mayBeStored?: boolean; sentFrom?: Place } => ({ ...readJson<object>(text) })
-
-/** Lists and records within the record stay the same ones: the form may hold them. */
-function putBack(record: object, kept: object): void {
-  const now = record as Record<string, unknown>
-  for (const [name, value] of Object.entries(kept)) {
-    const held = now[name]
-    if (!isObject(held) || !isObject(value) || Array.isArray(held) !== Array.isArray(value)) now[name] = value
-    else if (Array.isArray(held)) held.splice(0, held.length, ...(value as unknown[]))
-    else {
-      for (const former of Object.keys(held)) if (!(former in value)) delete (held as Record<string, unknown>)[former]
-      putBack(held, value)
-    }
-  }
-}
-
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
-
-/** A picture whose file is gone can't be sent, so it isn't put back. */
-async function withoutLostFiles(draft: object): Promise<void> {
-  for (const photos of photoListsIn(draft)) {
-    const there = await Promise.all(photos.map(({ path }) => files.exists(path)))
-    photos.splice(0, photos.length, ...photos.filter((_, place) => there[place]))
-  }
+  return kept
 }

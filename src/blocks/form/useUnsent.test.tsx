@@ -18,10 +18,9 @@ const form: RecordForm = { confirm: false, send: ask => ask(Post, []) }
 
 const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {
   const record = reactive({ name: '' })
-  if (extras.draft) useDraft(extras.draft, record)
-  else useUnsent(record, extras)
+  const draft = extras.draft ? useDraft(extras.draft, record) : useUnsent(record, extras)
   return () => (
-    <FormPage form={form} title="测试">
+    <FormPage form={{ ...form, draft }} title="测试">
       <TextField label="货主" v-model={record.name} />
     </FormPage>
   )
@@ -126,7 +125,7 @@ test('a draft that several ways lead to, at any farm, waits once, until it has a
   await failToSend({ draft, truck_id: 1 }, '张三')
   await button('返回').click()
   at('farm-02')
-  expect(unsentRecords()).toMatchObject([{ what: '张三' }])
+  expect(unsentRecords()).toMatchObject([{ about: '张三' }])
   await openFor({ draft })
   await button('是').click()
   await breakServer({ path: '/api/Test/Post', body: '{"status":1}' })
@@ -163,7 +162,7 @@ test('what was entered waits for its user when his login ends in a list that the
   setState({ userid: 'seven' })
   expect(unsentRecords()).toEqual([])
   setState({ userid: 'six' })
-  expect(unsentRecords()).toMatchObject([{ title: '测试', what: '张三' }])
+  expect(unsentRecords()).toMatchObject([{ title: '测试', about: '张三' }])
   await openView('pages/unsent_records')
   await page.getByRole('button', { name: '张三' }).click()
   await expect.element(name).toHaveValue('张三')
@@ -183,7 +182,7 @@ test('of two records that wait since the same moment one can be given up', async
   setState({ userid: 'eight' })
   const [first] = unsentRecords()
   if (first) removeUnsent(first)
-  expect(unsentRecords()).toMatchObject([{ what: '李四' }])
+  expect(unsentRecords()).toMatchObject([{ about: '李四' }])
 })
 
 test('the change of a stored record is not kept', async () => {

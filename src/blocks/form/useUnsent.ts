@@ -1,40 +1,30 @@
-import { watch } from 'vue'
-import { idsIn } from '#blocks/page'
+import { purposeOf } from '#blocks/page'
 import { useView } from '#platform'
-import { getState, type OwnText, ownText } from '#requests'
-import { type Unsent, useLeavingQuestion } from './changes'
-import { isUnsent } from './submission'
-import { type DraftOptions, useDraft } from './useDraft'
+import { getState } from '#requests'
+import { type Keeper, useLeavingQuestion } from './changes'
+import { type Draft, type DraftOptions, useDraft } from './useDraft'
+import type { DraftStore } from './useWriting'
 
-interface UnsentOptions<Kept> extends Pick<DraftOptions<Kept>, 'without' | 'restored'> {
+interface UnsentOptions<Kept> extends Pick<DraftOptions<Kept>, 'about' | 'without' | 'restored'> {
   /** The record changes a stored one. */
   isStored?: boolean
 }
 
-/**
- * For a new record that has no draft while it is filled: whoever leaves it is asked first. Once it couldn't be sent, it is
- * kept as a draft, and offered where the same form is opened for the same thing, until it has arrived or is given up.
- */
+/** For a new record that has no draft while it is filled: whoever leaves it is asked first, until it was sent in vain. */
 export function useUnsent<Kept extends object>(
   record: Kept,
-  { isStored, without, restored }: UnsentOptions<Kept> = {},
-): Unsent {
+  { isStored, ...options }: UnsentOptions<Kept> = {},
+): Keeper & Partial<Draft> {
   if (isStored) return useLeavingQuestion(record)
-  const view = useView()
-  const isTried = (): boolean => isUnsent(view)
-  const question = useLeavingQuestion(record, isTried)
-  const draft = useDraft(keyOf(view.address, view.extras), record, {
-    at: getState().cp_guid,
-    without,
-    since: isTried,
-    restored,
-  })
-  watch(isTried, isTried => isTried || draft.clear(), { flush: 'sync' })
-  return question
+  const nowhere: DraftStore = { name: purposeOf(useView()), get: () => '', set() {}, clear() {} }
+  const draft = useDraft(nowhere, record, { ...options, at: getState().cp_guid })
+  const question = useLeavingQuestion(record, draft.isHeld)
+  return {
+    ...draft,
+    wouldLose: question.wouldLose,
+    clear(taken) {
+      draft.clear(taken)
+      question.clear()
+    },
+  }
 }
-
-/** Where the record waits of a form with this address that is opened with these extras. */
-export const unsentRecord = (address: string, extras: object): OwnText =>
-  ownText(keyOf(address, extras), getState().cp_guid)
-
-const keyOf = (address: string, extras: object): string => ['$unsent', address, ...idsIn(extras)].join(' ')

@@ -1,40 +1,34 @@
-import { isOpening, moveUnsent } from '#blocks/page'
-import { type OwnText, readJson } from '#requests'
+import { readJson } from '#requests'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
 import { isCertificateLength } from './formats'
-import { type DraftStore, useDraft } from './useDraft'
+import { type DraftOptions, useDraft } from './useDraft'
+import type { Waiting } from './useWriting'
 
-/** Where unsent records stand on the phone: one under '', where the form begins, and the others under keys of their own. */
-export interface Places {
-  /** Those that are taken, the newest last. */
-  keys(): string[]
-  at(key: string): Omit<OwnText, 'place'> & Partial<OwnText>
-  /** For a record that is put aside under this number. */
-  keyFor(number: string): string
-  /** Where a form goes on that was opened for nothing in particular, if not under ''. */
-  first?(): string | undefined
+/** A list of the form's own, in which the user finds what he has put aside. */
+export interface PutAside {
+  /** The newest last. */
+  all(): Waiting[]
+  /** The place for a record with this number. */
+  next(number: string): Waiting
 }
 
-export interface PlacesOptions<Held extends Certified> {
-  /** Without them the record is stored already, and changes no other. */
-  places?: Places
-  /** The place of the record that the form was opened for. */
-  key?: string
+export interface PlacesOptions<Held extends Certified> extends Pick<DraftOptions<Held>, 'at' | 'without'> {
+  /** Without a place for its draft the record is stored already, and changes no other. */
+  place?: Waiting
   /** The user can go back to what he has put aside. */
   mayPutAside: boolean
-  /** What the question says of an unsent record of something else. Without a text it is put aside unasked. */
-  telling: (unsent: Partial<Held>) => string | undefined
-  /** What is never written to the phone. */
-  without?: (keyof Held)[]
+  /** Without a list of its own, it waits among all that were sent in vain. */
+  list?: PutAside
+  /** The one in that list for which the form was opened. */
+  from?: Waiting
+  about: (record: Partial<Held>) => string
+  /** Puts the draft of something else aside unasked. */
+  unasked?: boolean
   /** What else belongs to putting a record back, which may have been put aside. */
   restored?: (isPutAside: boolean) => unknown
 }
 
-const NOWHERE: Places = {
-  keys: () => [],
-  at: () => ({ get: () => '', set() {}, keep: async () => true, clear() {} }),
-  keyFor: number => number,
-}
+const NOWHERE: Waiting = { name: '', get: () => '', set() {}, keep: async () => true, clear() {} }
 
 /** Whether an unsent record is about what is wanted: the same certificate, or a batch that has none yet. */
 function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolean {
@@ -43,98 +37,64 @@ function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolea
   return !!wanted.from_id && unsent.from_id === wanted.from_id
 }
 
-/** Keeps several unsent records on the phone, and knows which of them stands in the form. */
+/** Sees to it that there is only one unsent record for a certificate, whether it stands in the form or waits. */
 export function useUnsentPlaces<Held extends Certified>(
   record: Held,
-  { places, mayPutAside, telling, without, ...given }: PlacesOptions<Held>,
+  { place = NOWHERE, list, from, mayPutAside, about, unasked, at, without, restored }: PlacesOptions<Held>,
   { anew, nameOf, isNothing, fillOpening, empty }: CertifiedContent<Held>,
 ) {
-  const { keys, at, keyFor, first } = places ?? NOWHERE
   const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const whole = (unsent?: Partial<Held>): Held => Object.assign(anew(), unsent)
-  const read = (text = ''): Held => whole(readJson(text))
-  let key = ''
-  /** Where another record waits for this certificate or batch. */
-  const waitingFor = (wanted: Partial<Certified>): string | undefined =>
-    keys().findLast(other => other !== key && isAbout(wanted, read(at(other).get())))
-  key = given.key ?? ['', ...keys()].find(one => isOpening(at(one).place)) ?? waitingFor(opened) ?? first?.() ?? ''
+  const read = (text = ''): Held => Object.assign(anew(), readJson(text))
+  const isListed = (): boolean => !!list?.all().some(({ name }) => name === draft.store().name)
 
-  function giveUp(key: string): void {
-    moveUnsent(at(key).place)
-    at(key).clear()
-  }
-
-  /** Makes room where the next record begins; a false says that the phone is full. */
-  async function putAside(text: string): Promise<boolean> {
-    if (key && !(await at(key).keep(text))) return false
-    const unsent = key ? at('').get() : text
-    if (!isNothing(read(unsent))) {
-      const usual = keyFor(numberOf(read(unsent)))
-      const free = keys().includes(usual) ? `${usual}_${Date.now()}` : usual
-      if (!(await at(free).keep(unsent))) return false
-      moveUnsent(at('').place, at(free).place)
-      at('').clear()
-    }
-    key = ''
-    return true
-  }
-
-  /** Makes room for another record where the user doesn't go on with this one. */
-  async function refuse(): Promise<boolean> {
-    const text = at(key).get()
-    const unsent = read(text)
-    // Whoever wasn't asked has given up nothing.
-    if (telling(unsent) === undefined || nameOf(unsent) || unsent.from_id) return putAside(text)
-    giveUp(key)
-    key = ''
-    return true
-  }
+  /** Where another record than that in the form waits for this certificate or batch. */
+  const waitingFor = (wanted: Partial<Certified>): Waiting | undefined =>
+    [own, ...(list?.all() ?? []), ...draft.others()].findLast(
+      one => one.name !== draft.store().name && isAbout(wanted, read(one.get())),
+    )
 
   /** Nothing is kept after that, though the form may stay open. */
   let isSent = false
-  const store: DraftStore = {
-    get place() {
-      return at(key).place
-    },
-    get: () => at(key).get(),
-    set: text => isSent || at(key).set(text),
-    keep: text => at(key).keep(text),
-    clear: () => at(key).clear(),
-    // Without this right, one that was sent in vain waits on the home, as those of other forms do.
-    refuse: mayPutAside ? refuse : undefined,
-  }
-  const draft = useDraft(places && store, record, {
+  const own: Waiting = { ...place, set: text => isSent || place.set(text) }
+  const draft = useDraft(own, record, {
+    at,
+    about,
     without,
-    telling: unsent => telling(unsent) ?? '',
+    from: () => from ?? waitingFor(opened),
+    isFor: () => !numberOf(opened) && !opened.from_id,
     silently(unsent) {
-      if (given.key || isAbout(opened, unsent)) return true
-      return isNothing(whole(unsent)) || telling(unsent) === undefined ? false : undefined
+      if (isAbout(opened, unsent)) return true
+      return unasked || isNothing({ ...anew(), ...unsent }) ? false : undefined
+    },
+    // Whoever wasn't asked has given up nothing.
+    aside(unsent, inList) {
+      const held = { ...anew(), ...unsent }
+      if (!mayPutAside || isNothing(held) || !(unasked || nameOf(held) || held.from_id)) return undefined
+      return list?.next(numberOf(held)) ?? inList()
     },
     restored() {
       fillOpening()
-      given.restored?.(!!key)
+      restored?.(isListed())
     },
   })
 
   return {
+    draft,
     waitingFor,
     isSent: () => isSent,
-    isPutAside: () => !!key,
-    save: () => store.set(draft.text()),
-    putAside: () => putAside(draft.text()),
-    /** The form goes on with what stands in another place, and with what is `putIn` there; its own place is given up then. */
-    async turnTo(next = '', putIn?: () => void): Promise<void> {
-      const former = key
-      key = next
-      empty()
-      await draft.turn()
-      putIn?.()
-      if (putIn && (await at(key).keep(draft.text()))) giveUp(former)
+    isPutAside: draft.isHeld,
+    /** Makes room for the next record; a false says that the phone is full. */
+    async putAside(): Promise<boolean> {
+      const next = list && !isListed() ? list.next(numberOf(record)) : undefined
+      return (await draft.moveTo(next)) && draft.letGo()
     },
-    /** The form begins with an empty record, and nothing is left of this one. */
-    giveUp(): void {
-      draft.clear()
+    /** The form goes on with another one, and with what is `putIn` there; this one is given up then. */
+    async turnTo(next?: Waiting, putIn?: () => void): Promise<void> {
+      const former = draft.store()
       empty()
+      await draft.turn(next)
+      putIn?.()
+      if (putIn && (await next?.keep(draft.text()))) former.clear()
     },
     /** The record is stored: nothing of it is left to keep. */
     clear(): void {

@@ -10,11 +10,9 @@ export interface OwnText {
   /** Sets it and answers whether it would outlast the end of the browser, as `storage.keep` does. */
   keep(text: string): Promise<boolean>
   clear(): void
-  /** Where `ownAt` finds it again. */
-  place: OwnPlace
+  /** Tells it from the user's other texts. */
+  name: string
 }
-
-export type OwnPlace = [key: string, at?: string, name?: string]
 
 type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
 
@@ -23,7 +21,7 @@ type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
  * belongs to one, stays his: whoever comes meanwhile has a text of his own beside it. One without a mark is taken by
  * whoever finds it. Its owner is the user of the moment in which this is called.
  */
-export const ownText = (key: string, at?: string): OwnText => ({ ...ownedOn(storage, key, at), place: [key, at] })
+export const ownText = (key: string, at?: string): OwnText => ({ ...ownedOn(storage, key, at), name: nameOf(key, at) })
 
 /** The same for one entry of the object that is kept under a key, beside those of other users or records. */
 export function ownEntry(key: string, name: string, at?: string): OwnText {
@@ -35,11 +33,10 @@ export function ownEntry(key: string, name: string, at?: string): OwnText {
     set: (entry, text) => storage.set(key, changed(entry, text)),
     keep: (entry, text) => storage.keep(key, changed(entry, text)),
   }
-  return { ...ownedOn(shelf, name, at), place: [key, at, name] }
+  return { ...ownedOn(shelf, name, at), name: nameOf(key, name, at) }
 }
 
-export const ownAt = ([key, at, name]: OwnPlace): OwnText =>
-  name === undefined ? ownText(key, at) : ownEntry(key, name, at)
+const nameOf = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join('/')
 
 /** A text that looks like a number stays one: as a number, that of a user could come back as another. */
 function recordOr(text: string): unknown {
@@ -49,7 +46,7 @@ function recordOr(text: string): unknown {
 
 const isThere = (text: string | null): boolean => !!text && text !== '{}'
 
-function ownedOn(shelf: Shelf, key: string, at?: string): Omit<OwnText, 'place'> {
+function ownedOn(shelf: Shelf, key: string, at?: string): Omit<OwnText, 'name'> {
   const { userid } = getState()
   const owner = [userid || 'nobody', at].filter(Boolean).join('/')
   const mark = `${key}@`

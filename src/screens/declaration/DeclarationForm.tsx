@@ -4,7 +4,16 @@ import type { RecordForm } from '#blocks/form'
 import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
+import {
+  areAnswered,
+  areTaken,
+  emptied,
+  forget,
+  PhotoBlocks,
+  type PhotoSet,
+  showBlocks,
+  useBlocks,
+} from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
@@ -42,7 +51,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
-    telling: ({ zhonglei }) => (zhonglei ? `动物种类：${zhonglei}\n` : ''),
+    about: ({ zhonglei }) => (zhonglei ? `动物种类：${zhonglei}` : ''),
     ahead: ['qiyun_date'],
     restored: () => record.anm_type_id && void blocks.load(),
   })
@@ -71,6 +80,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const entered = ['num', 'remark', ...OWNER, ...DESTINATION] as const
   const animals = {
+    draft,
     record,
     called: '动物种类',
     name: () => record.zhonglei,
@@ -90,6 +100,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   let qiyun: string | undefined
 
   const form: RecordForm<Envelope> = {
+    draft,
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
     async prepare() {
       qiyun = declaredPlace() || (await farm.place(record.qiyun))
@@ -104,7 +115,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       })
     },
     done: '申报表单上传成功！',
-    after: () => draft.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   return () => (

@@ -1,4 +1,4 @@
-import { beginOrCorrect, TapField } from '#blocks/form'
+import { beginOrCorrect, type Keeper, TapField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import type { PickerEntry } from '#requests'
 import { type Declaring, kindOf, nameOf, takeKind } from './declaring'
@@ -19,6 +19,7 @@ export const noFarm = () => ({
 type OfFarm = Declaring & ReturnType<typeof noFarm>
 
 interface Herd<Held extends OfFarm> {
+  draft: Keeper
   record: Held
   /** What belongs to these animals, and by what of that they are known; as in `beginOrCorrect`. */
   anew: () => Partial<Held>

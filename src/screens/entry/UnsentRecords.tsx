@@ -2,31 +2,31 @@ import { Empty } from 'vant'
 import { computed } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Row, SwipeRow } from '#blocks/list'
-import { draftOf, openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
+import { openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
 import { dropUnused, photoListsIn } from '#blocks/photos'
 import { confirm, defineScreen } from '#platform'
 import { readJson } from '#requests'
 
-const stateOf = (record: UnsentRecord): string =>
-  readJson<{ mayBeStored?: boolean }>(draftOf(record))?.mayBeStored ? '可能已提交' : '未提交'
+const stateOf = ({ text }: UnsentRecord): string =>
+  readJson<{ mayBeStored?: boolean }>(text)?.mayBeStored ? '可能已提交' : '未提交'
 
 /** Every record that this phone couldn't send, the newest first. A tap goes on with it in its form, wherever that is. */
 export default defineScreen(view => {
   const records = computed(() => unsentRecords().reverse())
 
   async function remove(record: UnsentRecord): Promise<void> {
-    const about = `${record.title} ${record.what}`
+    const about = `${record.title} ${record.about}`
     if (!(await confirm('确定删除这条未提交的记录吗？', { yes: '删除', no: '取消', about }))) return
-    const pictures = photoListsIn(readJson(draftOf(record))).flat()
     removeUnsent(record)
+    const pictures = photoListsIn(readJson(record.text)).flat()
     await dropUnused(pictures.map(({ path }) => path))
   }
 
   const row = (record: UnsentRecord) => (
-    <SwipeRow key={record.time} onDelete={record.text || record.draft ? () => remove(record) : undefined}>
+    <SwipeRow key={record.time} onDelete={() => remove(record)}>
       <Row
         title={record.title}
-        what={record.what}
+        what={record.about.replaceAll('\n', ' ')}
         state={{ text: stateOf(record) }}
         onOpen={() => openUnsent(record, view)}
       >

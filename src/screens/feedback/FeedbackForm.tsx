@@ -11,7 +11,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
@@ -32,6 +32,7 @@ export default defineScreen(view => {
   const draft = useDraft(`$feedback_form${userid}`, record, { at: cp_guid })
 
   const form: RecordForm = {
+    draft,
     send(ask) {
       const { photos, ...texts } = record
       const entry = { ...client, ...texts, ...signed(), ...picturesOf(photos) }
@@ -40,7 +41,7 @@ export default defineScreen(view => {
       })
     },
     done: '反馈提交成功',
-    after: () => draft.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   const history = () => <TextButton onClick={() => view.open('pages/feedback_list')}>历史反馈</TextButton>

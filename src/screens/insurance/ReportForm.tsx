@@ -13,6 +13,7 @@ import {
 import { Retry } from '#blocks/page'
 import {
   areTaken,
+  forget,
   newPhotoSet,
   type PhotoBlock,
   PhotoBlocks,
@@ -110,6 +111,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   }
 
   const form: RecordForm = {
+    draft,
     checks: [
       required,
       [() => here.address === LOCATING, '定位获取失败，请点击重试'],
@@ -117,7 +119,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     ],
     send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
     done: '表单提交成功',
-    after: () => draft.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />

@@ -13,9 +13,10 @@ export const AuditForm = defineComponent(
     const [shenhe_name, shenhe_sign] = isFinal ? ['A证', '审核人'] : ['官方兽医', '官方兽医']
     const verdict = reactive(newVerdict())
     const signature = { label: `${shenhe_sign}签字`, position: usePosition() }
-    useLeavingQuestion(verdict)
+    const draft = useLeavingQuestion(verdict)
 
     const form: RecordForm = {
+      draft,
       tell: toast,
       confirm: false,
       send(ask) {

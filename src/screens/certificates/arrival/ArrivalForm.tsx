@@ -13,7 +13,7 @@ export const ArrivalForm = defineComponent(
   (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
-    useUnsent({ answers, photos })
+    const draft = useUnsent({ answers, photos }, { about: () => `检疫证编号：${props.arrival.zbh}` })
     const position = usePosition()
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], aside),
@@ -30,6 +30,7 @@ export const ArrivalForm = defineComponent(
     })
 
     const form: RecordForm<Envelope> = {
+      draft,
       checks: [areTaken(() => photos)],
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',

@@ -17,7 +17,7 @@ import {
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -39,7 +39,7 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
-import { draftFor } from './draftFor'
+import { draftFor, isFor } from './draftFor'
 import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
 import { RouteFields } from './RouteFields'
 
@@ -119,7 +119,8 @@ const Form = defineComponent(
     const loadBlocks = (): void => void blocks.load()
 
     const draft = useDraft(draftFor(rows), record, {
-      telling: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}\n` : ''),
+      isFor: unsent => isFor(rows, unsent),
+      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : rows.map(row => row.cp_name).join()),
       restored() {
         takeOver(record, rows, userid)
         record.pending &&= mayBePending
@@ -129,6 +130,7 @@ const Form = defineComponent(
     })
 
     const form: RecordForm<Envelope> = {
+      draft,
       get checks() {
         return checksOf(shown(), rows)
       },
@@ -140,7 +142,7 @@ const Form = defineComponent(
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
       done: '表单提交成功',
-      after: () => draft.clear(record.photos.taken),
+      after: () => void forget(record.photos.taken),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />

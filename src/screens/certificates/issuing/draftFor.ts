@@ -12,10 +12,9 @@ export function draftFor(rows: Rows): OwnText {
   // Behind an @ stand the owners.
   const keys = new Set([KEY, ...storage.keys(KEY).flatMap(key => key.split('@')[0] ?? [])])
   const drafts = [...keys].map(key => ({ key, text: ownText(key).get() }))
-  const isAbout = ({ text }: { text: string }): boolean => {
-    const { begunFor = '' } = readJson<Partial<Issuing>>(text) ?? {}
-    return rows.some(({ shenbao_guid }) => begunFor.includes(`,${shenbao_guid}/`))
-  }
-  const place = drafts.find(isAbout) ?? drafts.find(({ text }) => !text)
-  return ownText(place?.key ?? `${KEY}/${Date.now()}`)
+  const place = drafts.find(({ text }) => isFor(rows, readJson(text) ?? {})) ?? drafts.find(({ text }) => !text)
+  return { ...ownText(place?.key ?? `${KEY}/${Date.now()}`), name: KEY }
 }
+
+export const isFor = (rows: Rows, { begunFor = '' }: Partial<Issuing>): boolean =>
+  rows.some(({ shenbao_guid }) => begunFor.includes(`,${shenbao_guid}/`))

@@ -29,9 +29,10 @@ const Audit = defineComponent(
   (props: { test: Test }) => {
     const signed = reactive({ name: getState().username ?? '', signature: noSignature() })
     const position = usePosition('0')
-    useLeavingQuestion(signed)
+    const draft = useLeavingQuestion(signed)
 
     const form: RecordForm = {
+      draft,
       confirm: '确认审核通过这条自检记录？',
       send(ask) {
         const { fzzw_guid } = props.test

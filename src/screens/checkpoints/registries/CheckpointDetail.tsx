@@ -49,10 +49,11 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
         stored: storedByCategory(photo_list),
       }),
   )
-  useLeavingQuestion(photos)
+  const draft = useLeavingQuestion(photos)
   const source = () => (codeOf(checkpoint.record?.config_can_gallery) === 1 ? askSourceOnSite(PHOTOS) : 'pic')
 
   const form: RecordForm = {
+    draft,
     checks: [[() => firstWithoutPhoto(photos), '没有照片可提交！', text => alert(text, { title: '提交' })]],
     confirm: false,
     send: ask =>

@@ -40,7 +40,7 @@ import {
 } from './fields'
 import { getDetail } from './getDetail'
 import { LineField } from './LineField'
-import { placesOfChecks } from './putAside'
+import { checkAt, draftOfCheck, listOfChecks } from './putAside'
 import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, WORK, wantedHere } from './record'
 import { followNumber, isWholeNumber, validate_from, withoutHidden } from './rules'
 import { useLookups } from './useLookups'
@@ -96,16 +96,17 @@ export const CheckSheet = defineComponent(
     /** The list of those put aside doesn't say at which checkpoint the user stands. */
     const here = () => (gljcz_guid ? { gljcz_guid, gljcz_name } : pick(check, 'gljcz_guid', 'gljcz_name'))
     const certified = useCertified(check, {
-      places: stored ? undefined : placesOfChecks(opened.data_title),
-      key: opened.keyguid,
+      place: stored ? undefined : draftOfCheck(),
       mayPutAside,
+      list: mayPutAside ? listOfChecks(opened.data_title) : undefined,
+      from: opened.keyguid ? checkAt(opened.keyguid) : undefined,
       // The next lorry comes to the same checkpoint.
       anew: () => newRoadCheck(wanted, { ...usual, ...here() }),
       work: WORK,
       counted: [...COUNTS],
       pictures: ({ photos }) => photos.taken,
       signature: 'first_sign',
-      telling: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}\n`,
+      about: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}`,
       // A check that is taken up again is made now, and signed anew.
       without: ['caiyang_date', 'first_sign'],
       restored(isPutAside) {
@@ -133,6 +134,7 @@ export const CheckSheet = defineComponent(
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
+      draft: certified.draft,
       checks: [validate_from(check, wanted, before)],
       tell: alertOnSite,
       confirm: false,
@@ -145,7 +147,6 @@ export const CheckSheet = defineComponent(
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await forget(check.photos.taken)
-        certified.clear()
         await alert('提交成功！')
         findView('chose_glfy_dai_sub')?.opener?.close()
         findView('chose_glfy_cache_sub')?.opener?.close()

@@ -5,30 +5,30 @@ import { Page } from '#blocks/page'
 import { forget } from '#blocks/photos'
 import { confirm, defineScreen, type NoExtras } from '#platform'
 import { TITLE } from './fields'
-import { checksPutAside, type PutAside, removePutAside } from './putAside'
+import { type CheckPutAside, checksPutAside, removePutAside } from './putAside'
 
-const nameOf = ({ truck_no }: PutAside['content']): string => truck_no || '未填车牌号'
+const nameOf = ({ truck_no }: CheckPutAside['content']): string => truck_no || '未填车牌号'
 
 /** The checks that wait on this phone, the newest first. Whoever takes over the shift finds them too. */
 export default defineScreen<NoExtras, { pulldownRefresh(): void }>(view => {
-  const checks = shallowRef<PutAside[]>([])
+  const checks = shallowRef<CheckPutAside[]>([])
   function pulldownRefresh(): void {
     checks.value = checksPutAside().reverse()
   }
   view.functions({ pulldownRefresh })
   pulldownRefresh()
 
-  const open = ({ keyguid }: PutAside): void =>
+  const open = ({ keyguid }: CheckPutAside): void =>
     void view.open('pages/qov/fzzw_glfy_form', { extras: { keyguid, title: TITLE, data_title: 'glfy' } })
 
-  async function remove({ keyguid, content }: PutAside): Promise<void> {
+  async function remove({ keyguid, content }: CheckPutAside): Promise<void> {
     if (!(await confirm('确定删除这条暂存的检查记录吗？', { about: nameOf(content) }))) return
     // First the pictures: on a full phone they make the room for the shorter list.
     await forget(content.photos?.taken ?? [])
     removePutAside(keyguid)
   }
 
-  function row(entry: PutAside) {
+  function row(entry: CheckPutAside) {
     const { quarantine_no, anm_type_name, diaoyun_num, diaoyun_num_unit, gljcz_name, photos, mayBeStored } =
       entry.content
     return (

@@ -1,4 +1,4 @@
-import type { Places } from '#blocks/form'
+import type { PutAside, Waiting } from '#blocks/form'
 import { call, storage } from '#platform'
 import { getState, ownText, readJson } from '#requests'
 import type { RoadCheck } from './record'
@@ -7,7 +7,7 @@ import type { RoadCheck } from './record'
  * A check that waits on the phone while other lorries are served. All who work at the checkpoint see it with its pictures,
  * and whoever sends it signs it with his own name.
  */
-export interface PutAside {
+export interface CheckPutAside {
   /** The number of the certificate as it stood then, the user and the menu. */
   keyguid: string
   /** The draft of its form, which knows whether it was sent without an answer. */
@@ -17,12 +17,13 @@ export interface PutAside {
 const KEY = '$qov_FZZWTempGLJCData'
 
 /** Those of everybody who works with this phone, the oldest first. */
-export function checksPutAside(): PutAside[] {
+export function checksPutAside(): CheckPutAside[] {
   const kept = readJson(storage.get(KEY))
   return Array.isArray(kept) ? kept : []
 }
 
-const findPutAside = (key: string): PutAside | undefined => checksPutAside().findLast(({ keyguid }) => keyguid === key)
+const findPutAside = (key: string): CheckPutAside | undefined =>
+  checksPutAside().findLast(({ keyguid }) => keyguid === key)
 
 function withPutAside(keyguid: string, text: string): string {
   const entry = { keyguid, content: JSON.parse(text) }
@@ -43,27 +44,30 @@ export function removePutAside(key: string): void {
   tellChange()
 }
 
-/** A check begins as the user's one unsent form, and has a key of its own once it was put aside. */
-export function placesOfChecks(menu = 'glfy'): Places {
-  const { userid = '' } = getState()
-  const unsentForm = ownText(`$qov_FZZWTempGLJCFormData_${userid}`)
-  const inList = (key: string): ReturnType<Places['at']> => ({
-    get: () => JSON.stringify(findPutAside(key)?.content ?? {}),
-    set(text) {
-      // One that was removed meanwhile doesn't come back.
-      if (findPutAside(key)) storage.set(KEY, withPutAside(key, text))
-      tellChange()
-    },
-    async keep(text) {
-      const isKept = await storage.keep(KEY, withPutAside(key, text))
-      tellChange()
-      return isKept
-    },
-    clear: () => removePutAside(key),
-  })
-  return {
-    keys: () => ['', ...checksPutAside().map(({ keyguid }) => keyguid)],
-    at: key => (key ? inList(key) : unsentForm),
-    keyFor: number => [number, userid, menu].join('_'),
-  }
-}
+/** The user's one check that is neither sent nor put aside. */
+export const draftOfCheck = () => ownText(`$qov_FZZWTempGLJCFormData_${getState().userid ?? ''}`)
+
+/** Where a form reads and writes one that was put aside. */
+export const checkAt = (key: string): Waiting => ({
+  name: key,
+  get: () => JSON.stringify(findPutAside(key)?.content ?? {}),
+  set(text) {
+    // One that was removed meanwhile doesn't come back.
+    if (findPutAside(key)) storage.set(KEY, withPutAside(key, text))
+    tellChange()
+  },
+  async keep(text) {
+    const isKept = await storage.keep(KEY, withPutAside(key, text))
+    tellChange()
+    return isKept
+  },
+  clear: () => removePutAside(key),
+})
+
+export const listOfChecks = (menu = 'glfy'): PutAside => ({
+  all: () => checksPutAside().map(({ keyguid }) => checkAt(keyguid)),
+  next(number) {
+    const key = [number, getState().userid ?? '', menu].join('_')
+    return checkAt(findPutAside(key) ? `${key}_${Date.now()}` : key)
+  },
+})

@@ -47,7 +47,7 @@ export default defineScreen<LogExtras>(view => {
   const stored = worldiary_guid
     ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill, record)
     : undefined
-  useUnsent(record, { isStored: !!stored })
+  const draft = useUnsent(record, { isStored: !!stored, about: () => gljcz_name })
   onUnmounted(() => findView('chose_gl_sub')?.opener?.close())
 
   function fill(log: app_qov.WorkLog): void {
@@ -57,6 +57,7 @@ export default defineScreen<LogExtras>(view => {
   }
 
   const form: RecordForm = {
+    draft,
     checks: [[() => !record.zhixingjilu.trim(), '* 请填写 工作日志！\n']],
     confirm: false,
     send(ask) {

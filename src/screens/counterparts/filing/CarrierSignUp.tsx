@@ -35,7 +35,7 @@ export default defineScreen<{ telno?: string }>(view => {
     password: '',
     re_password: '',
   })
-  useUnsent(record, { without: ['password', 're_password'] })
+  const draft = useUnsent(record, { without: ['password', 're_password'], about: () => telno })
   const parent = storage.get('$KORPA_areaid') ?? ''
   let isRenewed = false
   const areas = useChoices(async ask => {
@@ -63,6 +63,7 @@ export default defineScreen<{ telno?: string }>(view => {
   })
 
   const form: RecordForm = {
+    draft,
     checks: [
       required,
       [() => !isIdentityCard(record.idno), '请输入正确的身份证号'],

@@ -1,6 +1,7 @@
 import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
+import { forget } from '#blocks/photos'
 import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { filedAt, isAtPhone } from './place'
@@ -29,6 +30,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     let isHere: boolean | undefined
 
     const form: RecordForm = {
+      draft: filing.draft,
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async prepare(_, here) {
@@ -50,7 +52,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       },
       done: variant.done ?? '表单提交成功',
       async after() {
-        filing.draft.clear(record.photo_list)
+        void forget(record.photo_list)
         variant.after?.(record)
         if (isOwnFarm()) await renewOwn(ask)
       },

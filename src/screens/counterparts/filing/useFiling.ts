@@ -77,7 +77,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const draft = variant.draft
     ? useDraft(place, record, {
         sparing: variant.sparesDraft,
-        telling: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}\n` : ''),
+        about: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}` : ''),
         restored() {
           if (typeof place === 'object') place.takeUp()
           set_locas_form_data()

@@ -49,7 +49,10 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const today = new Date()
   const latest = new Date(today.getFullYear() + 50, 11, 31)
   const position = usePosition('0')
-  useUnsent(record, { isStored: record.photos.stored.length > 0 })
+  const draft = useUnsent(record, {
+    isStored: record.photos.stored.length > 0,
+    about: () => licence.license_name ?? '',
+  })
 
   const expires = () => record.expiry === '自定义'
 
@@ -64,6 +67,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   })
 
   const form: RecordForm = {
+    draft,
     checks: [
       required,
       [() => expires() && record.valid_date < record.release_date, '过期日期不能早于发证日期'],

@@ -12,7 +12,7 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
 import type { Envelope } from '#requests'
@@ -67,7 +67,7 @@ export default defineScreen<Opened>(view => {
   // What was said in one call must not take the place of another declaration that waits to be sent.
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, {
-    telling: ({ cp_name }) => (cp_name && !phoned ? `养殖户：${cp_name}\n` : ''),
+    about: ({ cp_name, zhonglei }) => (cp_name ? `养殖户：${cp_name} ${zhonglei}` : ''),
     fresh: () => phoned && takeCall(phoned),
     ahead: ['qiyun_date'],
     restored: () => record.cp_guid && void blocks.load(),
@@ -100,6 +100,7 @@ export default defineScreen<Opened>(view => {
   }
 
   const herd = useHerd({
+    draft,
     record,
     isStored: !!editing,
     isFixed: !!phoned,
@@ -124,6 +125,7 @@ export default defineScreen<Opened>(view => {
   let qiyun: string | undefined
 
   const form: RecordForm<Envelope> = {
+    draft,
     checks: [
       ...fieldChecks(record, isPoultry, stored),
       [
@@ -145,7 +147,7 @@ export default defineScreen<Opened>(view => {
     },
     done: '申报表单上传成功！',
     after() {
-      draft.clear([...record.letters.taken, ...record.photos.taken])
+      void forget([...record.letters.taken, ...record.photos.taken])
       call('jy_shenbao_form_detail', 'get_form_detail')
     },
   }

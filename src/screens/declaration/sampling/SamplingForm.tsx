@@ -14,7 +14,16 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, PhotoBlocks, picturesAndAnswers, showBlocks, useBlocks } from '#blocks/photos'
+import {
+  areAnswered,
+  areTaken,
+  emptied,
+  forget,
+  PhotoBlocks,
+  picturesAndAnswers,
+  showBlocks,
+  useBlocks,
+} from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
 import { hasEarTags, newDeclaring } from '../declaring'
@@ -48,9 +57,13 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
     found => showBlocks(record.photos, found),
   )
-  const unsent = useUnsent(record, { restored: () => record.cp_guid && void blocks.load() })
+  const draft = useUnsent(record, {
+    about: ({ cp_name, zhonglei }) => (cp_name ? `养殖户：${cp_name} ${zhonglei}` : ''),
+    restored: () => record.cp_guid && void blocks.load(),
+  })
 
   const herd = useHerd({
+    draft,
     record,
     anew: () => ({
       ...newSample(),
@@ -82,6 +95,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   })
 
   const form: RecordForm<Envelope> = {
+    draft,
     checks: [
       required,
       [() => Number(record.jiance_num) > Number(record.group_cnt), '抽检数量不能大于群体数量'],
@@ -90,7 +104,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ],
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
-    after: () => unsent.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

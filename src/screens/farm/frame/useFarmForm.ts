@@ -1,9 +1,9 @@
 import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft, useUnsent } from '#blocks/form'
-import { areTaken, type PhotoSet } from '#blocks/photos'
+import { areTaken, forget, type PhotoSet } from '#blocks/photos'
 import { getState } from '#requests'
 
 /** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
-export interface FarmForm<Reply = unknown> extends RecordForm<Reply> {
+export interface FarmForm<Reply = unknown> extends Omit<RecordForm<Reply>, 'draft'> {
   /** What the fields fill. `photos` are drawn below them, checked last, and leave the phone once they are stored. */
   record: { photos?: PhotoSet; [field: string]: unknown }
   /** What can't be done before the farm has said which animals it keeps, in the words of the prompt: "无害化录入". */
@@ -24,12 +24,13 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
   return {
     done: '表单提交成功',
     ...own,
+    draft,
     get confirm() {
       return own.confirm ?? CONFIRM_FORM
     },
     checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
     after(reply) {
-      draft.clear(record.photos?.taken)
+      void forget(record.photos?.taken ?? [])
       return own.after?.(reply)
     },
   }

@@ -45,7 +45,7 @@ export default defineScreen<Opened>(view => {
       take: pen => Object.assign(record, fieldsOf(pen as app.Pen)),
       fields: record,
     })
-  useUnsent(record, { isStored: !!stored })
+  const draft = useUnsent(record, { isStored: !!stored })
   // Animals that are brought in stand apart at first.
   const isolates = src === 'caiyinzhong_form'
 
@@ -60,6 +60,7 @@ export default defineScreen<Opened>(view => {
   })
 
   const form: RecordForm = {
+    draft,
     checks: [
       [() => !record.colony_name, '圈舍名称不能为空！'],
       [() => !stored && !record.colony_area, '圈舍分区不能为空！'],

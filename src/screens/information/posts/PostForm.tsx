@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ChoiceField, choicesOf, FormPage, NoteField, type RecordForm, TextField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
@@ -33,6 +33,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
   const draft = useDraft(post ? undefined : `$gqxx_form${userid}`, record)
 
   const form: RecordForm = {
+    draft,
     confirm: false,
     send(ask) {
       const { photos, ...texts } = record
@@ -40,7 +41,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
       return ask(app.PostAddTradeInfo, [sent], { wait: '正在发布…' })
     },
     done: '发布成功',
-    after: () => draft.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   return () => (

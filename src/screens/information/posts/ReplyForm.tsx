@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 
@@ -15,13 +15,14 @@ export default defineScreen<{ data_id: string }>(view => {
   const draft = useDraft(`$gqxx_reply${getState().userid}${id}`, record, { silently: true })
 
   const form: RecordForm = {
+    draft,
     confirm: false,
     send: ask =>
       ask(app.PostAddTradeInfoReply, [{ id, main_content: record.main_content, ...picturesOf(record.photos) }], {
         wait: '正在提交回复…',
       }),
     done: '回复成功',
-    after: () => draft.clear(record.photos.taken),
+    after: () => void forget(record.photos.taken),
   }
 
   return () => (

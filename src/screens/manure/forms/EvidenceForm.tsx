@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
-import type { Place } from '#blocks/phone'
 import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
@@ -47,6 +46,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
 
   const form = useManureForm(record, {
+    about: ({ cp_name }) => `养殖场：${cp_name}`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
       [() => !record.shouji_amount, '请填写收集数量'],
@@ -56,18 +56,19 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     relogin: '',
     isStored: !!stored,
   })
-  const { send } = form
 
   /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
-  async function sendIfFirst(ask: Ask, place: Place): Promise<unknown> {
+  async function isFirst(ask: Ask): Promise<boolean> {
     let isUnknown = false
     const failed = () => (isUnknown = true)
     const now = await ask(app_fw.GetFecesShouji, [shouji_id], { ...awaited, wait: '', failed })
-    if (now?.photo_list.length) void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
-    else if (now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？'))))
-      return send(ask, place)
+    if (!now?.photo_list.length) {
+      return !!now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))
+    }
+    void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
+    return false
   }
-  if (!stored) form.send = sendIfFirst
+  if (!stored) form.prepare = isFirst
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>
@@ -76,6 +77,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
       <TruckField
+        draft={form.draft}
         record={record}
         ask={ask}
         readonly={!!stored?.record?.truck_id}

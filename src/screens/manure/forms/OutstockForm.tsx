@@ -50,8 +50,17 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
 
   useNeed(methods)
 
+  const form = useManureForm(record, {
+    about: ({ farm_name }) => `养殖场：${farm_name}`,
+    checks: outstockChecks(record, tellNoLimit),
+    upload: app_fw.PostAddFarmOutstock,
+    relogin: '',
+  })
+
   const loaded = () => ({ export_amount: '', remark: '', photos: emptied(record.photos) })
+  const { draft } = form
   const farm = {
+    draft,
     record,
     called: '养殖场',
     name: () => record.farm_name,
@@ -93,12 +102,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   view.functions({ setyzh, scanyzh })
   if (keepsFarm()) void setyzh(belong_id, belong_name)
 
-  const form = useManureForm(record, {
-    checks: outstockChecks(record, tellNoLimit),
-    upload: app_fw.PostAddFarmOutstock,
-    relogin: '',
-  })
-
   function scan(tap: Event): void {
     tap.stopPropagation()
     void scanFarm(view, {}, scanyzh)
@@ -119,7 +122,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...lastDay()} />
-      {drives && <TruckField record={record} ask={ask} anew={loaded} />}
+      {drives && <TruckField draft={draft} record={record} ask={ask} anew={loaded} />}
     </ManureFormPage>
   )
 })

@@ -30,7 +30,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   })
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
+  const form = useManureForm(record, {
+    about: ({ planter_name }) => `种植户：${planter_name}`,
+    checks: returnChecks(record, stock),
+    upload: app_fw.PostAddPlanterInstock,
+  })
+
   const spread = {
+    draft: form.draft,
     record,
     anew: () => ({
       ...{ product_amount: '', back_area: '', remark: '', instock_date: getNowTime() },
@@ -50,11 +57,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
     Object.assign(record, { planter_id, planter_name, plant_area: asText(area) })
   }
   view.functions({ setckd, setzzh })
-
-  const form = useManureForm(record, {
-    checks: returnChecks(record, stock),
-    upload: app_fw.PostAddPlanterInstock,
-  })
 
   const chooseOutstock = (): void => void pickOutstock(view, { data_title: 'rkdxz', data_enterFlag: 'ht' }, setckd)
   const choosePlanter = (): void => void pickPlanter(view, { data_title: 'zzhxz' }, setzzh)

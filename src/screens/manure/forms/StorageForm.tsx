@@ -39,8 +39,20 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record, CHOICES)
       : undefined
 
+  const form = useManureForm(record, {
+    about: ({ poo_type, ruku_amount, chepai_no }) => `${poo_type}${ruku_amount}吨（${chepai_no}）`,
+    checks: [
+      [() => !record.from_ids, '请选择出库单'],
+      [() => !record.device_id, '请选择入库设备'],
+      [() => !record.ruku_date, '请选择入库时间'],
+    ],
+    upload: app_fw.PostEditRuku,
+    isStored: !!stored,
+  })
+
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
   const collected = {
+    draft: form.draft,
     record,
     called: '收集单',
     name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
@@ -73,16 +85,6 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     if (record.poo_type) void pickDevice(view, { data_title: 'to_renwu', poo_type: record.poo_type }, setyzh)
     else void alert('请先选择出库单')
   }
-
-  const form = useManureForm(record, {
-    checks: [
-      [() => !record.from_ids, '请选择出库单'],
-      [() => !record.device_id, '请选择入库设备'],
-      [() => !record.ruku_date, '请选择入库时间'],
-    ],
-    upload: app_fw.PostEditRuku,
-    isStored: !!stored,
-  })
 
   const chosen = (): string => record.from_ids && `共${record.from_ids.split(',').length}单`
 

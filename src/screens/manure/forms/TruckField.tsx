@@ -1,9 +1,10 @@
 import type { FunctionalComponent } from 'vue'
-import { beginOrCorrect, TapField } from '#blocks/form'
+import { beginOrCorrect, type Keeper, TapField } from '#blocks/form'
 import type { Ask } from '#requests'
 import { chooseTruck, drive, NO_TRUCK } from '../truck'
 
 interface TruckFieldProps {
+  draft: Keeper
   /** Both are changed in place. */
   record: { truck_id?: string | number; truck_no: string }
   ask: Ask
@@ -13,8 +14,8 @@ interface TruckFieldProps {
 }
 
 /** The truck that was chosen on the home. Who hasn't done so, or drives another one today, chooses it here. */
-export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, ask, readonly, anew }) => {
-  const loaded = { record, called: '收集车', name: () => record.truck_no, anew }
+export const TruckField: FunctionalComponent<TruckFieldProps> = ({ draft, record, ask, readonly, anew }) => {
+  const loaded = { draft, record, called: '收集车', name: () => record.truck_no, anew }
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)
     if (!truck) return

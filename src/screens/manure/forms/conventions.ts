@@ -56,6 +56,8 @@ const uploadingManure: Policy = {
 type Added = Pictures & Place & { del_file_ids: string }
 
 interface ManureForm<Held> {
+  /** As in `useDraft`. */
+  about: (record: Partial<NoInfer<Held>>) => string
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
   upload: Operation<[NoInfer<Held & Added>], StatusResult>
@@ -66,19 +68,19 @@ interface ManureForm<Held> {
   isStored?: boolean
 }
 
-export type LocatedForm = RecordForm & Pick<Position, 'point'>
+export type LocatedForm = RecordForm & Required<Pick<RecordForm, 'draft'>> & Pick<Position, 'point'>
 
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, after, relogin, isStored }: ManureForm<Held>,
+  { about, checks, upload, after, relogin, isStored }: ManureForm<Held>,
 ): LocatedForm {
   const view = useView()
   const here = usePosition('0')
   void here.locate().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
-  useUnsent(record, { isStored })
+  const draft = useUnsent(record, { isStored, about })
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
@@ -91,6 +93,7 @@ export function useManureForm<Held extends ManureRecord>(
     del_file_ids: record.photos.removed.join(),
   })
   return {
+    draft,
     point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,

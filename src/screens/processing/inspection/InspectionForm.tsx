@@ -63,6 +63,7 @@ export const InspectionForm = defineComponent(
     const setPassed = (pass_num: string): unknown => Object.assign(record, { pass_num })
 
     const form: RecordForm<Envelope> = {
+      draft,
       get checks() {
         return inspectionChecks(record, declared, seen)
       },
@@ -74,7 +75,6 @@ export const InspectionForm = defineComponent(
           refused: alertResult,
         }),
       after() {
-        draft.clear()
         // It stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
         Object.assign(record, { signature: noSignature(), sentOn: today() })
         place.set(draft.text())

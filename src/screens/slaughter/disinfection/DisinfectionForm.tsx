@@ -33,9 +33,10 @@ export default defineScreen(() => {
     if (methods.entries.length && !isOffered) record.xiaodu_method = ''
   })
   const drafts = ownEntry('$tuzai_dataXiaodu', userid, tzapp.plant())
-  const draft = useDraft(drafts, record, { silently: true })
+  const draft = useDraft(drafts, record, { silently: true, at: cp_guid })
 
   const form: RecordForm = {
+    draft,
     checks: [
       together(
         [() => !record.xiaodu_method, '* 请选择消毒情况！'],
@@ -49,7 +50,6 @@ export default defineScreen(() => {
     send: ask =>
       ask(tzapp.PostAddXiaodu, [{ ...record, cp_guid, ...picturesByFile(record.photoList) }], uploadingOnSite),
     after() {
-      draft.clear()
       void forget(record.photoList.taken)
       return alert('提交成功！')
     },

@@ -346,7 +346,7 @@ test('a batch whose certificate isn’t known yet finds its own unsent entry, to
     await price.fill(now)
     view?.close()
   }
-  expect(storage.get(DRAFTS)).toContain('"7.7"')
+  expect(storage.texts().join()).toContain('7.7')
 })
 
 test('an entry does not begin where the server says nothing of its photos', async () => {

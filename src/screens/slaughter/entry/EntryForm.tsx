@@ -5,12 +5,11 @@ import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { defineScreen } from '#platform'
-import { alertOnSite, type Envelope, getState, tzapp } from '#requests'
+import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
-import { placesOfEntries } from './placesOfEntries'
 import { asSent, confirmsArrival, newEntry, textsOf, WORK } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
@@ -32,10 +31,11 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const sent = ref<Envelope>()
   let tapped: EntryButton
 
-  const { cp_guid = '' } = getState()
+  const { userid, cp_guid = '' } = getState()
   const isForBatch = !!(record.quarantine_no || record.from_id)
   const certified = useCertified(record, {
-    places: stored ? undefined : placesOfEntries(),
+    place: stored ? undefined : ownEntry('$tuzai_dataJinChang', `${userid}_`, tzapp.plant()),
+    at: cp_guid,
     mayPutAside: !stored,
     anew: newEntry,
     work: WORK,
@@ -43,7 +43,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     pictures: ({ photos }) => photos,
     signature: 'signature',
     // Whoever begins the entry of a batch isn't asked about another one.
-    telling: ({ quarantine_no }) => (isForBatch ? undefined : `检疫证号：${quarantine_no || '未填'}\n`),
+    unasked: isForBatch,
+    about: ({ quarantine_no }) => `检疫证号：${quarantine_no || '未填'}`,
   })
   const certificate = useCertificate(record, certified, instore_id)
 
@@ -59,6 +60,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   }
 
   const form: RecordForm<Envelope> = {
+    draft: certified.draft,
     checks: [[() => problems().length, () => problems().join('\n')]],
     get confirm() {
       return questionOf(tapped)
@@ -77,14 +79,13 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     done: '表单提交成功',
     async after(reply) {
       sent.value = reply
-      certified.clear()
       if (!stored) await offerEmergency(view, reply.result)
     },
     stays: !stored,
   }
   function giveUp(): void {
     void forget(record.photos)
-    certified.clear()
+    certified.draft.clear()
     view.close()
   }
   onUnmounted(() => sent.value && forget(record.photos))

@@ -44,8 +44,9 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
         record,
       )
     : undefined
-  useUnsent(record, { isStored: !!stored })
+  const draft = useUnsent(record, { isStored: !!stored, about: ({ farm }) => farm?.ddd_name ?? '' })
   const farmName = useTypedName({
+    draft,
     record,
     called: '养殖场',
     name: () => record.farm.ddd_name,
@@ -55,6 +56,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   })
 
   const form: RecordForm = {
+    draft,
     checks: [together(...checksOf(record))],
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),

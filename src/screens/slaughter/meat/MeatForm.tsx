@@ -39,10 +39,11 @@ export default defineScreen(view => {
     ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
   })
   const batch = reactive<{ value: Batch }>({ value: {} })
-  useUnsent({ record, batch })
+  const draft = useUnsent({ record, batch }, { about: ({ batch }) => nameOf(batch?.value ?? {}) })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
   const inspected = {
+    draft,
     record,
     called: '进厂记录',
     name: () => (record.fromid ? nameOf(batch.value) : ''),
@@ -63,6 +64,7 @@ export default defineScreen(view => {
     })
 
   const form: RecordForm = {
+    draft,
     checks: [
       required,
       [() => Number(record.inspect_num) > Number(record.tuzai_num), '检验数量 应小于等于 屠宰数量'],

@@ -18,13 +18,14 @@ export default defineScreen<{ title?: string }>(view => {
   const isOld = (): boolean => book.record?.data_date !== today()
   useNeed({ lacks: isOld, get: book.load })
   useResume(() => isOld() && void book.load())
-  useUnsent(counted)
+  const draft = useUnsent(counted, { about: ({ real_cunlan_num }) => `${today()} ${real_cunlan_num}头` })
   const heads = (field: keyof tzapp.DayStock): string => `${book.record?.[field] || 0} 头`
   const isRepeated = (): boolean => asText(book.record?.real_cunlan_num) !== ''
   const differs = (): boolean =>
     counted.real_cunlan_num !== '' && Number(counted.real_cunlan_num) !== Number(book.record?.cunlan_num ?? 0)
 
   const form: RecordForm = {
+    draft,
     send(ask) {
       const reason = differs() ? counted.reason : ''
       const count = { ...book.record, ...counted, reason, repeat: Number(isRepeated()) }

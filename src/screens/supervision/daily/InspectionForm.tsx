@@ -15,6 +15,7 @@ import { asSent } from '../checkTable/joined'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
+import { useListed } from '../workItems/useListed'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import type { DraftRow } from '../workItems/workItemDraft'
@@ -91,8 +92,9 @@ const Inspection = defineComponent(
     const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
     const site = reactive<Site>(draft.site)
     const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
-    // A new one has its draft.
-    const unsent = useLeavingQuestion(isNew ? {} : [signers.signatures, record, table.entries])
+    const unsent = isNew
+      ? useListed(draft.row, () => source.cp_name ?? '', draft.flush)
+      : useLeavingQuestion([signers.signatures, record, table.entries])
 
     function takeSite(taken: Site): void {
       Object.assign(site, taken)
@@ -121,6 +123,7 @@ const Inspection = defineComponent(
     }
 
     const form: RecordForm<true> = {
+      draft: unsent,
       checks: [
         [() => firstGap(table), () => firstGap(table)?.message ?? '', tellGap],
         [() => !site.present_addr, '请获取现场地址！'],
@@ -129,8 +132,8 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      async send(ask) {
-        if (network.connected && !(await isStillOpen(ask, work, readStored))) return undefined
+      prepare: async ask => !network.connected || isStillOpen(ask, work, readStored),
+      send() {
         return upload(async () => ({
           ...rest(),
           ...asSent(table),
@@ -144,7 +147,6 @@ const Inspection = defineComponent(
       stored: Boolean,
       done: '日常表单项目上传成功！',
       async after() {
-        unsent.clear()
         // On a full phone this makes the room in which the draft can be removed.
         await forget(photos())
         await draft.remove()

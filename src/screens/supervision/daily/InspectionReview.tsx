@@ -39,7 +39,7 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
   const position = usePosition()
   const loaded = useRecord(ask => storedInspection(ask, view.extras.task_table_info.task_work_guid))
   const review = reactive({ verdict: '', ratings: [] as string[], note: '', signature: noSignature() })
-  useLeavingQuestion(review)
+  const draft = useLeavingQuestion(review)
   view.functions({ get_form_detail: loaded.load })
 
   const verdicts = (inspector: string) => [
@@ -67,6 +67,7 @@ export default defineScreen<ReviewExtras, { get_form_detail(): unknown }>(view =
   })
 
   const form: RecordForm = {
+    draft,
     checks: [
       [() => !review.verdict, '请选择审核结果！'],
       [() => !review.signature.image, `请${caption}！`],

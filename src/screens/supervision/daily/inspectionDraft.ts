@@ -1,6 +1,5 @@
 import { watch } from 'vue'
-import { keptBy, useSaving } from '#blocks/form'
-import { useView } from '#platform'
+import { useSaving } from '#blocks/form'
 import { readJson } from '#requests'
 import type { CheckTable } from '../checkTable/checkTable'
 import { asDraft, putBack } from '../checkTable/joined'
@@ -57,7 +56,6 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
   }
 
   if (isKept) {
-    keptBy(useView(), flush)
     const { remark = notes.remark, fix_date = '' } = readJson<Partial<Notes>>(row.kept('$check_notes')) ?? {}
     // The date with which the form begins is the earliest, and moves on from day to day.
     Object.assign(notes, { remark }, fix_date > notes.fix_date && { fix_date })
@@ -67,6 +65,7 @@ export function useInspectionDraft({ work, table, signers, notes, rest }: Drafte
   }
 
   return {
+    row,
     site: (isKept && readJson<Site>(row.kept('$present_'))) || {},
 
     flush,

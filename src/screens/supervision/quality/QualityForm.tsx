@@ -1,9 +1,9 @@
 import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
-import { keptBy, type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
+import { type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast, useView } from '#platform'
+import { defineScreen, toast } from '#platform'
 import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf, onlyOne } from '../daily/inspection'
@@ -11,6 +11,7 @@ import { qualityDrafts, SIGNED } from '../workItems/draftTables'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { type Signers, useSigners } from '../workItems/signers'
+import { useListed } from '../workItems/useListed'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
@@ -65,8 +66,9 @@ const Form = defineComponent(
       ...{ check_lon: position.longitude, check_lat: position.latitude },
     })
     const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
-    // A new one has its draft.
-    const unsent = useLeavingQuestion(isOpen(item) ? {} : [signers.signatures, sample])
+    const unsent = draft
+      ? useListed(draftOf(item), () => header.cp_name ?? '', draft.save)
+      : useLeavingQuestion([signers.signatures, sample])
 
     async function discard(): Promise<void> {
       unsent.clear()
@@ -80,6 +82,7 @@ const Form = defineComponent(
     }
 
     const form: RecordForm = {
+      draft: unsent,
       checks: [
         [() => !sample.sample_name.trim(), '请填写样品名称！'],
         [() => !sample.sample_cnt, '请填写抽检数量！'],
@@ -88,8 +91,8 @@ const Form = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      async send(ask) {
-        if (!(await isStillOpen(ask, item, readStored))) return undefined
+      prepare: ask => isStillOpen(ask, item, readStored),
+      send(ask) {
         return ask(app.PostAddQcheck, [getFormData()], {
           ...uploading,
           lost: reply => lostByStatus(reply) || (!isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2),
@@ -125,10 +128,10 @@ function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, w
   const save = (): Promise<boolean> =>
     signers.saveWith(draft, () => draft.save(withoutPresetDays({ ...whole() }), [...Object.keys(sample), ...SIGNED]))
   const saving = useSaving(save)
-  keptBy(useView(), save)
   watch(sample, saving.soon, { flush: 'sync' })
   signers.onEnter(saving.soon)
   return {
+    save,
     clear(): Promise<boolean> {
       saving.cancel()
       return draft.remove()

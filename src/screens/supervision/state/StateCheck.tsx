@@ -30,16 +30,14 @@ const Form = defineComponent(
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
+      about: header.cp_name ?? '',
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.entries,
       after: () => refreshTasks(header.cp_guid),
     })
-    const { send } = form
-    form.send = async (ask, place) => {
-      const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
-      return (await isStillOpen(ask, item, find)) ? send(ask, place) : undefined
-    }
+    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
+    form.prepare = ask => isStillOpen(ask, item, find)
 
     return () => (
       <WorkFormPage title={TITLE} item={item} form={form}>

@@ -11,6 +11,8 @@ export const PHOTOS = '环境照片'
 export const FINDINGS = codedChoices([1, '正常'], [0, '关停'], [2, '拆迁'], [3, '转产'], [5, '复养'])
 
 interface More {
+  /** The counterpart's name. */
+  about?: string
   checks?: Check[]
   fields?: () => Partial<app.StateCheck>
   /** What else would be lost by leaving. */
@@ -19,12 +21,17 @@ interface More {
 }
 
 /** A counterpart's new state with the pictures that show it. */
-export function useStateRecord(cp_guid: string, to_state: string, { checks = [], fields, unsent, after }: More) {
+export function useStateRecord(
+  cp_guid: string,
+  to_state: string,
+  { about = '', checks = [], fields, unsent, after }: More,
+) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
-  useUnsent({ record, unsent })
+  const draft = useUnsent({ record, unsent }, { about: () => about })
 
   const form: RecordForm = {
+    draft,
     checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
     tell: toast,
     confirm: false,

@@ -1,4 +1,4 @@
-import { unsentRecord } from '#blocks/form'
+import { isUnsent as isKept, purposeOf } from '#blocks/page'
 import { hasScreen } from '#platform'
 import { type app, codeOf } from '#requests'
 import { dailyDrafts, qualityDrafts } from '../workItems/draftTables'
@@ -45,7 +45,7 @@ export function isUnsent({ work_type, task_work_guid }: app.WorkItem, extras: ob
   const form = screenOf({ work_type, check_state: 0 }, 'form')
   if (form === SCREENS[1].form) return workItemDraft(dailyDrafts, task_work_guid).isThere()
   if (form === QUALITY.form) return workItemDraft(qualityDrafts, task_work_guid).isThere()
-  return !!form && unsentRecord(form, extras).get()
+  return !!form && isKept(purposeOf({ address: form, extras }))
 }
 
 export type WorkScreen = ReturnType<typeof screenOf>

@@ -18,8 +18,11 @@ export interface DraftTable {
   beside: Record<string, string>
 }
 
+/** Under which storage key a check that was sent in vain stands in the list of all such. */
+export const UNSENT = '$unsent_check'
+
 /** Whoever came along has no column. */
-const COMPANION = { $withUserId: '', $withUserName: '' }
+const BESIDE = { $withUserId: '', $withUserName: '', [UNSENT]: '' }
 
 export const qualityDrafts: DraftTable = {
   database: 'websql',
@@ -30,14 +33,14 @@ export const qualityDrafts: DraftTable = {
     ...SIGNED,
     ...['check_date', 'remark', 'creat_time'],
   ],
-  beside: COMPANION,
+  beside: BESIDE,
 }
 
 export const dailyDrafts: DraftTable = {
   database: 'rcjcb',
   table: 'table_Qchecked',
   columns: [...task, 'fix_date', 'item_ids', 'res_ids', 'remarks', 'item_photos', ...SIGNED, 'creat_time'],
-  beside: { ...COMPANION, $un_num_str: '', $present_: '{}', $check_notes: '{}' },
+  beside: { ...BESIDE, $un_num_str: '', $present_: '{}', $check_notes: '{}' },
 }
 
 export const createTable = ({ database, table, columns }: DraftTable): Promise<void> =>

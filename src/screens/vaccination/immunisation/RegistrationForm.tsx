@@ -34,20 +34,18 @@ export default defineScreen<Given>(({ extras }) => {
     })
   const pattern = keptGrid.get() ?? builtInGrid()
   const place = stored ? undefined : draftOf(farm.cp_guid)
-  const draft = useDraft(place, record, { fresh: place?.clear })
+  const draft = useDraft(place, record, { fresh: place?.clear, about: () => farm.cp_name })
   const position = usePosition()
 
   const form: RecordForm = {
+    draft,
     checks: [isFilled(() => record.anm_type), areTaken(() => record.photos)],
     confirm: CONFIRM_FORM,
     send: ask =>
       ask(app_fyym.Save, [immunisationOf(record, farm.cp_guid, stored?.ym_sid)], { ...saving(alert), wait: '提交中…' }),
     stored: () => true,
     done: '表单提交成功',
-    after() {
-      draft.clear()
-      void forget(record.photos.taken)
-    },
+    after: () => void forget(record.photos.taken),
   }
 
   return () => (

@@ -36,10 +36,11 @@ export const EntryForm = defineComponent({
     const atFirst = JSON.stringify(entry)
     const draft = useDraft(queued ? undefined : unqueuedDraft(), entry, {
       silently: resumes,
-      telling: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}\n` : ''),
+      about: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}` : ''),
     })
     const holderName = usePersonName(
       {
+        draft,
         record: entry,
         called: '养殖户',
         name: () => entry.holder.contactor,

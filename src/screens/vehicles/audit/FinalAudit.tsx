@@ -55,7 +55,7 @@ export const FinalAudit = defineComponent(
     )
     const lastReport = ref('')
     const reverse = useReverseAudit(vehicle, audit.photos)
-    useLeavingQuestion(audit)
+    const draft = useLeavingQuestion(audit)
 
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
 
@@ -105,6 +105,7 @@ export const FinalAudit = defineComponent(
     const [lacksPhoto, noPhoto] = areTaken(() => audit.photos)
 
     const form: RecordForm = {
+      draft,
       checks: [
         [() => audit.passed && needsUnit() && blankOrZero(audit.imei), '车载定位器编码 不允许为空'],
         [() => audit.passed && lacksPhoto(), noPhoto],

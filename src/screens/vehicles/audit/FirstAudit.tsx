@@ -29,7 +29,7 @@ export const FirstAudit = defineComponent(
     const { vehicle, position } = props
     const audit = reactive({ ...newVerdict(), incounty: entryIn(SCOPES, vehicle.incounty_original)?.value ?? '1' })
     const dates = () => (audit.passed ? validity() : { valid_date_start: '', valid_date_end: '' })
-    useLeavingQuestion(audit)
+    const draft = useLeavingQuestion(audit)
 
     const record = (): app_truck.FirstAudit => ({
       ...auditOf(vehicle, audit),
@@ -40,6 +40,7 @@ export const FirstAudit = defineComponent(
     })
 
     const form: RecordForm = {
+      draft,
       confirm: ARE_YOU_SURE,
       send: ask => ask(app_truck.PostAuditTruck, [record()], uploading),
       done: '初审成功！',

@@ -77,7 +77,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   let isResumed = false
   const draft = useDraft(given ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
-    telling: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}\n` : ''),
+    about: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
     restored() {
@@ -123,6 +123,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   }
 
   const form: RecordForm = {
+    draft,
     get checks(): Check[] {
       const isSigned: OwnCheck = [() => !record.signature.image, '请承运人签字！']
       return [required, ...checksOf(record, rules, stored()), arePhotographed, isSigned]
@@ -134,17 +135,14 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       return ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
     },
     done: '表单提交成功',
-    after() {
-      draft.clear()
-      void forget([...record.papers.taken, ...record.checks.taken])
-    },
+    after: () => void forget([...record.papers.taken, ...record.checks.taken]),
   }
 
   const secret = { type: 'password', autocomplete: 'new-password', required: true } as const
 
   return () => (
     <FormPage title={given ? '备案修改' : '备案申请'} form={form} from={from} rules={FIELD_RULES}>
-      <VehicleFields record={record} rules={rules} self={self()} />
+      <VehicleFields draft={draft} record={record} rules={rules} self={self()} />
       {!given && (
         <CellGroup inset title="车辆密码">
           <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />

@@ -1,6 +1,15 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import { ChoiceField, CodeField, DateField, type Kept, STARRED, TextField, useTypedName } from '#blocks/form'
+import {
+  ChoiceField,
+  CodeField,
+  DateField,
+  type Keeper,
+  type Kept,
+  STARRED,
+  TextField,
+  useTypedName,
+} from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { removePictures } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
@@ -41,9 +50,9 @@ const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查�
 
 /** The carrier and the vehicle. Who registers him`self` can't change the number under which he is known. */
 export const VehicleFields = defineComponent(
-  (props: { record: Registration; rules: Rules; self: Carrier }) => {
+  (props: { draft: Keeper; record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
-    const { record, rules, self } = props
+    const { draft, record, rules, self } = props
     const carriers: Kept = new Map([[PERSON, self]])
 
     async function chooseType(type: string): Promise<void> {
@@ -62,6 +71,7 @@ export const VehicleFields = defineComponent(
     const colours = () => <TextButton onClick={chooseColour}>选择</TextButton>
 
     const plateName = useTypedName({
+      draft,
       record,
       called: '车牌号',
       name: () => (record.plate.typed.length < 5 ? '' : plateOf(record.plate)),
@@ -166,5 +176,5 @@ export const VehicleFields = defineComponent(
       </CellGroup>,
     ]
   },
-  { props: ['record', 'rules', 'self'] },
+  { props: ['draft', 'record', 'rules', 'self'] },
 )

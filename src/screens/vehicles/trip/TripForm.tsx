@@ -52,7 +52,7 @@ export const TripForm = defineComponent(
     const plateOf = (id?: string): string =>
       vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? '已不在列表中的车辆'
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
-      telling: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}\n`,
+      about: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}`,
       async restored() {
         resumeDestination(trip)
         // The vehicle of the draft may not set out any more.
@@ -65,7 +65,7 @@ export const TripForm = defineComponent(
       fresh: () => void showTips(ask),
     })
 
-    const begun = { record: trip, anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }) }
+    const begun = { draft, record: trip, anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }) }
     const certified = {
       ...begun,
       called: '检疫证编号',
@@ -102,6 +102,7 @@ export const TripForm = defineComponent(
     }
 
     const form: RecordForm<Envelope> = {
+      draft,
       checks: [
         required,
         [() => !isCount(trip.anm_num), '运输数量 请输入正整数'],
@@ -113,10 +114,7 @@ export const TripForm = defineComponent(
         return ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, fix)], uploading)
       },
       done: '表单提交成功',
-      after() {
-        draft.clear()
-        void forget(trip.photos.taken)
-      },
+      after: () => void forget(trip.photos.taken),
     }
 
     const footer = ({ submit, busy }: Submitting) => (

@@ -1,0 +1,154 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { findView, network, openView, storage } from '#platform'
+import { arrived, breakServer, logIn, restartClient, startClient } from './client'
+import { onScreen } from './everyScreen/look'
+import { complete, readyFor, send } from './forms/driver'
+import { sendForm, wordsOf } from './forms/fill'
+import { button, dialog, dismiss, pick, sees } from './user'
+
+// What a user sees of the records that he has sent in vain.
+
+const rows = () => onScreen('button.row').map(wordsOf)
+const isNoRoom = (): unknown =>
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+
+async function sendInVain(name: string, wishes = {}) {
+  const form = await readyFor(name)
+  await form.open()
+  await complete({ ...form, wishes: { ...form.wishes, ...wishes } })
+  network.change(false)
+  expect((await sendForm()).join()).toMatch(/网络.*已保存在手机上/)
+  network.change(true)
+  return form
+}
+
+test('the list and the question before a deletion say what the record is about now', async () => {
+  await sendInVain('pages/fw/fwck_form_zj')
+  const name = (onScreen('textarea[aria-label="养殖场："]')[0] as HTMLTextAreaElement).value
+  await openView('pages/unsent_records')
+  await vi.waitUntil(() => rows().length)
+  expect(rows().join()).toContain(name)
+  await button('更多操作').click()
+  await button('删除').click()
+  await expect.element(dialog).toHaveTextContent(name)
+  await dialog.getByRole('button', { name: '删除' }).click()
+  await sees('没有未提交的记录')
+})
+
+test('a tap that opens nothing is forgotten', async () => {
+  await startClient()
+  await logIn('qov')
+  const { updateState } = await import('#requests')
+  updateState('priv', { side: [], list: [] })
+  const open = () =>
+    openView('pages/qov/fzzw_glfy_form', { extras: { gljcz_guid: 'checkpoint-01', gljcz_name: '青河东检查站' } })
+  const number = page.getByRole('textbox', { name: '检疫证号', exact: true })
+  await open()
+  await number.fill('5101002052')
+  await page.getByLabelText('症状描述').fill('咳嗽')
+  await breakServer({ path: '/api/QOV/PostSaveFZZWGLFY', status: 500, times: 1 })
+  await complete(await Promise.resolve({ as: 'qov', to: '' }))
+  await sendForm()
+  findView('fzzw_glfy_form')?.close()
+  await openView('pages/unsent_records')
+  await vi.waitUntil(() => rows().length)
+  network.change(false)
+  onScreen('button.row')[0]?.click()
+  await dismiss('网络无连接')
+  network.change(true)
+  for (const view of ['fzzw_glfy_form', 'unsent_records'] as const) findView(view)?.close()
+  await open()
+  await button('否').click()
+  await expect.element(number).toHaveValue('')
+})
+
+test.for(['arrives', 'is deleted'])('on a full phone a record that %s is gone for good', async fate => {
+  const form = await sendInVain('pages/fw/fwck_form_zj')
+  findView('fwck_form_zj')?.close()
+  await openView('pages/fw/fwck_form_zj')
+  await button('否').click()
+  await complete(form)
+  network.change(false)
+  await sendForm()
+  network.change(true)
+  isNoRoom()
+  if (fate === 'arrives') {
+    await send(form)
+    expect(await arrived(form.to)).toHaveLength(1)
+  } else {
+    findView('fwck_form_zj')?.close()
+    await openView('pages/unsent_records')
+    await button('更多操作').last().click()
+    await button('删除').last().click()
+    await dialog.getByRole('button', { name: '删除' }).click()
+    await expect.poll(rows).toHaveLength(1)
+  }
+  await storage.written()
+  vi.restoreAllMocks()
+  await restartClient()
+  await logIn(form.as)
+  await openView('pages/unsent_records')
+  await expect.poll(rows).toHaveLength(1)
+})
+
+test('an inspection that a colleague has sent meanwhile can be deleted, with its draft', async () => {
+  const form = await sendInVain('pages/richang_form')
+  const answered = () => onScreen('.check-answer :checked, .photo-remove, .signature-image').length
+  expect(answered()).toBeGreaterThan(0)
+  const taken = { check_usernames: '苏监督', check_date: '2026-12-01T08:00:00' }
+  await breakServer({ path: '/api/Task/GetUcheckDetail', body: JSON.stringify([taken]) })
+  const said = (await sendForm()).join()
+  expect(said).toMatch(/已由|网络/)
+  findView('richang_form')?.close()
+  await openView('pages/unsent_records')
+  await vi.waitUntil(() => rows().length)
+  await button('更多操作').click()
+  await button('删除').click()
+  await dialog.getByRole('button', { name: '删除' }).click()
+  await sees('没有未提交的记录')
+  await form.open()
+  await vi.waitUntil(() => onScreen('.check-answer').length)
+  expect(answered()).toBe(0)
+})
+
+const farm = '养殖户'
+const [FIRST, NEXT] = ['白水种猪场', '王家湾生猪养殖场']
+
+async function chooseFarm(name: string, answer?: string): Promise<void> {
+  await page.getByPlaceholder('选择养殖户').click()
+  await page.getByRole('radio', { name }).click()
+  await button('确定').click()
+  if (answer) await button(answer).click()
+  await expect.element(page.getByPlaceholder('选择养殖户')).toHaveValue(name)
+}
+
+test('a record that is put right is still the same one, and the list says so before it is sent again', async () => {
+  await sendInVain('pages/jy_shenbao_form2', { [farm]: FIRST })
+  await chooseFarm(NEXT, '更正本单')
+  findView('jy_shenbao_form2')?.close()
+  await openView('pages/unsent_records')
+  await expect.poll(() => rows().join()).toContain(NEXT)
+  expect(rows()).toHaveLength(1)
+})
+
+test('neither an unsent record nor the draft beside it is lost when a third one begins', async () => {
+  await sendInVain('pages/jy_shenbao_form2', { [farm]: FIRST })
+  findView('jy_shenbao_form2')?.close()
+  await openView('pages/jy_shenbao_form2')
+  await button('否').click()
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await chooseFarm(NEXT)
+  findView('jy_shenbao_form2')?.close()
+  await openView('pages/unsent_records')
+  await page.getByRole('button', { name: FIRST }).click()
+  await expect.element(page.getByPlaceholder('选择养殖户')).toHaveValue(FIRST)
+  await chooseFarm(NEXT, '另建一单')
+  findView('jy_shenbao_form2')?.close()
+  await expect.poll(() => rows().join()).toContain(FIRST)
+  expect(rows().join()).toContain(NEXT)
+  await openView('pages/jy_shenbao_form2')
+  await expect.element(dialog).toHaveTextContent(NEXT)
+})

@@ -323,7 +323,9 @@ async function answer(): Promise<string> {
   const dialog = sheet ?? visible('.dialog').at(-1)
   if (!dialog) return ''
   const text = wordsOf(dialog.querySelector('.dialog-text'))
-  const said = visible('.dialog-buttons button', dialog).length === 1 ? text : ''
+  const offered = visible('.dialog-buttons button', dialog).map(wordsOf)
+  // That a record waits is said together with what can be done next.
+  const said = offered.length === 1 || offered.includes('继续本单') ? text : ''
   for (const field of visible(TYPED, dialog) as HTMLInputElement[]) type(field, textFor(nameOf(field), field))
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()

@@ -38,7 +38,10 @@ const official =
     const { name, certificate, phone } = ROLES[role]
     return [
       <TapField
-        {...{ label: `${name}：`, placeholder: name, required: true, ...otherwise }}
+        label={`${name}：`}
+        placeholder={name}
+        required
+        {...otherwise}
         modelValue={record[role]}
         onTap={() => choose(filing, role)}
         onClear={() => Object.assign(record, pick(NO_OFFICIALS, role, `${role}_id`, `${role}_tel`, `${role}_certno`))}

@@ -62,7 +62,10 @@ export const text =
     return (
       <TextField
         v-model={record[name]}
-        {...{ label: `${title}：`, placeholder: title, ...usual, ...otherwise }}
+        label={`${title}：`}
+        placeholder={title}
+        {...usual}
+        {...otherwise}
         v-slots={copy ? { button: () => button(copy) } : {}}
       />
     )
@@ -113,7 +116,10 @@ export const type: Row =
   otherwise =>
   ({ record, lists, pickType }) => (
     <TreeField
-      {...{ label: '监管对象类型：', placeholder: '监管对象类型', required: true, ...otherwise }}
+      label="监管对象类型："
+      placeholder="监管对象类型"
+      required
+      {...otherwise}
       choices={lists.types}
       chosen={entryOf(lists.types.entries, record.cp_type_p)}
       modelValue={deepestOf(record.cp_type_name_p)}
@@ -125,7 +131,10 @@ export const kind: Row =
   otherwise =>
   ({ record, lists, kind, pickKind }) => (
     <TreeField
-      {...{ label: '动物种类：', placeholder: '动物种类', required: true, ...otherwise }}
+      label="动物种类："
+      placeholder="动物种类"
+      required
+      {...otherwise}
       choices={lists.kinds}
       chosen={entryOf(lists.kinds.entries, record.anm_type_id_p)}
       modelValue={kind()}
@@ -140,7 +149,10 @@ export const zoning: Row =
   ({ record }) => (
     <SelectField
       v-model={record.sanqu}
-      {...{ label: '三区划定：', placeholder: '三区划定', required: true, ...otherwise }}
+      label="三区划定："
+      placeholder="三区划定"
+      required
+      {...otherwise}
       choices={zones}
     />
   )

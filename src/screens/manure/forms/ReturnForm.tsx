@@ -17,8 +17,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const record = reactive({
     ...newRecord(),
     outstock_from: isPlant ? (2 as const) : (1 as const),
-    ...{ outstock_id: '', outstock_code: '', product_type: '', product_amount: '' },
-    ...{ planter_id: '', planter_name: '', plant_area: '', back_area: '' },
+    outstock_id: '',
+    outstock_code: '',
+    product_type: '',
+    product_amount: '',
+    planter_id: '',
+    planter_name: '',
+    plant_area: '',
+    back_area: '',
     instock_date: getNowTime(),
   })
 
@@ -40,7 +46,10 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
     draft: form.draft,
     record,
     anew: () => ({
-      ...{ product_amount: '', back_area: '', remark: '', instock_date: getNowTime() },
+      product_amount: '',
+      back_area: '',
+      remark: '',
+      instock_date: getNowTime(),
       photos: emptied(record.photos),
     }),
     work: ['product_amount', 'back_area', 'remark', 'photos'] as const,

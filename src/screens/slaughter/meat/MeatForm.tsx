@@ -35,8 +35,13 @@ const nameOf = ({ _owner, _quarantine_no }: Batch): string => `${_owner || 'æœªå
 export default defineScreen(view => {
   const position = usePosition('0')
   const record = reactive({
-    ...{ fromid: '', owner: '', ...countsOf({}) },
-    ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+    fromid: '',
+    owner: '',
+    ...countsOf({}),
+    unable_eat_num: '',
+    enable_eat_num: '',
+    is_ruku: '',
+    signature: noSignature(),
   })
   const batch = reactive<{ value: Batch }>({ value: {} })
   const draft = useUnsent({ record, batch }, { about: ({ batch }) => nameOf(batch?.value ?? {}) })
@@ -49,7 +54,10 @@ export default defineScreen(view => {
     name: () => (record.fromid ? nameOf(batch.value) : ''),
     anew: () => ({
       ...countsOf(batch.value),
-      ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+      unable_eat_num: '',
+      enable_eat_num: '',
+      is_ruku: '',
+      signature: noSignature(),
     }),
   }
 

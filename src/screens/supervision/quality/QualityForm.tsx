@@ -62,8 +62,13 @@ const Form = defineComponent(
     if (kept) signers.restore(kept, draftOf(item))
 
     const getFormData = (): app.QualityCheck => ({
-      ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
-      ...{ check_lon: position.longitude, check_lat: position.latitude },
+      cp_guid,
+      task_work_guid,
+      task_guid,
+      ...sample,
+      ...signers.fields(),
+      check_lon: position.longitude,
+      check_lat: position.latitude,
     })
     const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
     const unsent = draft

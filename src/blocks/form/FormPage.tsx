@@ -22,9 +22,8 @@ interface FormPageProps<Reply> {
 /** A page that fills a record and sends it: its fields, and below them the one button that matters. */
 export const FormPage = defineComponent(
   <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
-    isForm(useView())
+    isForm(useView(), props.title)
     const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), () => props.from)
-    props.form.draft?.entitle?.(props.title ?? '')
     return () => {
       const { from } = props
       if (from && !isThere(from.record)) {

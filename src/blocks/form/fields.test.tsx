@@ -17,6 +17,7 @@ import {
   DecimalField,
   FormPage,
   newVerdict,
+  nothingKept,
   PickField,
   PlateField,
   pathOf,
@@ -39,7 +40,7 @@ async function openForm(setup: () => () => VNodeChild, form: Partial<RecordForm>
   send.mockClear()
   const screen = defineScreen(() => {
     const fields = setup()
-    return () => <FormPage form={{ confirm: false, send, ...form }}>{fields()}</FormPage>
+    return () => <FormPage form={{ draft: nothingKept, confirm: false, send, ...form }}>{fields()}</FormPage>
   })
   addRoutes({ 'pages/test_form': async () => ({ default: screen }) })
   await openView('pages/test_form')

@@ -3,7 +3,7 @@ import { computed } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Row, SwipeRow } from '#blocks/list'
 import { openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
-import { dropUnused, photoListsIn } from '#blocks/photos'
+import { dropPictures } from '#blocks/photos'
 import { confirm, defineScreen } from '#platform'
 import { readJson } from '#requests'
 
@@ -18,8 +18,7 @@ export default defineScreen(view => {
     const about = `${record.title} ${record.about}`
     if (!(await confirm('确定删除这条未提交的记录吗？', { yes: '删除', no: '取消', about }))) return
     removeUnsent(record)
-    const pictures = photoListsIn(readJson(record.text)).flat()
-    await dropUnused(pictures.map(({ path }) => path))
+    await dropPictures(readJson(record.text))
   }
 
   const row = (record: UnsentRecord) => (

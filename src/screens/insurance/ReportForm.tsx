@@ -13,7 +13,6 @@ import {
 import { Retry } from '#blocks/page'
 import {
   areTaken,
-  forget,
   newPhotoSet,
   type PhotoBlock,
   PhotoBlocks,
@@ -119,7 +118,6 @@ export default defineScreen<{ report_guid?: string }>(view => {
     ],
     send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
     done: '表单提交成功',
-    after: () => void forget(record.photos.taken),
   }
 
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />

@@ -4,7 +4,7 @@ import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
+import { areTaken, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
 
@@ -34,7 +34,6 @@ export const ArrivalForm = defineComponent(
       checks: [areTaken(() => photos)],
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',
-      after: () => void forget(photos.taken),
     }
 
     return () => (

@@ -17,7 +17,7 @@ import {
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -142,7 +142,6 @@ const Form = defineComponent(
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
       done: '表单提交成功',
-      after: () => void forget(record.photos.taken),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />

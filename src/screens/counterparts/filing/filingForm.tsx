@@ -1,7 +1,6 @@
 import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
-import { forget } from '#blocks/photos'
 import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { filedAt, isAtPhone } from './place'
@@ -52,7 +51,6 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       },
       done: variant.done ?? '表单提交成功',
       async after() {
-        void forget(record.photo_list)
         variant.after?.(record)
         if (isOwnFarm()) await renewOwn(ask)
       },

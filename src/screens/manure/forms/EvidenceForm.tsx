@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
@@ -61,6 +60,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     after: () => view.opener?.close(),
     relogin: '',
     isStored: !!stored,
+    isOnly: true,
   })
 
   /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
@@ -83,11 +83,10 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
       <TruckField
-        draft={form.draft}
         record={record}
+        load={{ draft: form.draft, work: ['shouji_amount', 'remark', 'photos'] }}
         ask={ask}
         readonly={!!stored?.record?.truck_id}
-        anew={() => ({ shouji_amount: '', remark: '', photos: emptied(record.photos) })}
       />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
-import { type Check, type RecordForm, required, useUnsent } from '#blocks/form'
+import { type Check, type Keeper, type RecordForm, required, useUnsent } from '#blocks/form'
 import { type Place, type Position, usePosition } from '#blocks/phone'
-import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import { areTaken, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
 import {
   alertOffline,
@@ -66,21 +66,23 @@ interface ManureForm<Held> {
   relogin?: string
   /** The record has been made elsewhere, and stays there. */
   isStored?: boolean
+  /** As in `useDraft`. */
+  isOnly?: boolean
 }
 
-export type LocatedForm = RecordForm & Required<Pick<RecordForm, 'draft'>> & Pick<Position, 'point'>
+export type LocatedForm<Held extends object = object> = RecordForm & { draft: Keeper<Held> } & Pick<Position, 'point'>
 
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { about, checks, upload, after, relogin, isStored }: ManureForm<Held>,
-): LocatedForm {
+  { about, checks, upload, after, relogin, isStored, isOnly }: ManureForm<Held>,
+): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
   void here.locate().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
-  const draft = useUnsent(record, { isStored, about })
+  const draft = useUnsent(record, { isStored, isOnly, about })
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
@@ -100,7 +102,6 @@ export function useManureForm<Held extends ManureRecord>(
     send: (ask, place) => ask(upload, [sent(place)], { ...uploadingManure, relogin }),
     after() {
       void alert('上传完成！')
-      void forget(record.photos.taken)
       after?.()
     },
   }

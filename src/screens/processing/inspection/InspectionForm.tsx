@@ -77,7 +77,7 @@ export const InspectionForm = defineComponent(
       after() {
         // It stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
         Object.assign(record, { signature: noSignature(), sentOn: today() })
-        place.set(draft.text())
+        place.set(JSON.stringify(record))
         void alert('检疫申报提交成功！')
       },
     }

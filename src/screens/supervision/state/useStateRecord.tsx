@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { type Check, codedChoices, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { areTaken, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { toast } from '#platform'
 import { app, uploading } from '#requests'
 
@@ -43,7 +43,6 @@ export function useStateRecord(
     },
     done: '表单提交成功',
     async after() {
-      await forget(record.photos.taken)
       after()
     },
   }

@@ -21,7 +21,7 @@ import {
 } from '#blocks/form'
 import { showTips, TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
+import { areTaken, PhotoBlocks } from '#blocks/photos'
 import { type Answers, useView } from '#platform'
 import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
@@ -65,15 +65,15 @@ export const TripForm = defineComponent(
       fresh: () => void showTips(ask),
     })
 
-    const begun = { draft, record: trip, anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }) }
     const certified = {
-      ...begun,
+      draft,
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => name !== 'cdjy_no'),
+      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => !['cdjy_no', 'truck_guid'].includes(name)),
+      stays: () => pick(trip, 'truck_guid'),
     }
     const driven = {
-      ...begun,
+      draft,
       called: '车辆',
       name: () => plateOf(trip.truck_guid),
       // The first vehicle of the list was chosen by nobody, until it has been photographed.
@@ -114,7 +114,6 @@ export const TripForm = defineComponent(
         return ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, fix)], uploading)
       },
       done: '表单提交成功',
-      after: () => void forget(trip.photos.taken),
     }
 
     const footer = ({ submit, busy }: Submitting) => (

@@ -33,8 +33,12 @@ export default defineScreen<{ feedback_id: string }>(view => {
         app.PostAddUserFeedbackReply,
         [
           {
-            ...{ fb_id, ...signed(), system_flag: system_flag(), reply_from: FROM },
-            ...{ reply_username: getState().username, reply_content: reply.reply_content },
+            fb_id,
+            ...signed(),
+            system_flag: system_flag(),
+            reply_from: FROM,
+            reply_username: getState().username,
+            reply_content: reply.reply_content,
             ...picturesOf(reply.photos),
           },
         ],

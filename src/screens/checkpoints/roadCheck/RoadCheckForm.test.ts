@@ -663,8 +663,13 @@ test.for([
   await submitRecord()
   expect(await sent()).toMatchObject([
     {
-      ...{ result_zhengwu: '0', result_xianchang, result_fangxing: '1', zddwyqqk: '未发现' },
-      ...{ bufangxing_reason: '补检', jiance_num: '60', fangxing_num: '58' },
+      result_zhengwu: '0',
+      result_xianchang,
+      result_fangxing: '1',
+      zddwyqqk: '未发现',
+      bufangxing_reason: '补检',
+      jiance_num: '60',
+      fangxing_num: '58',
     },
   ])
   await openView('pages/qov/fzzw_list_glfy')

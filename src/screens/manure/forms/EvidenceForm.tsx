@@ -23,7 +23,13 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   const { name: truck_no = '', truck_id = '' } = truckChoice.get()
   const record = reactive({
     ...newRecord('附件信息', { cameraOnly: false }),
-    ...{ shouji_id, cp_guid, cp_name, cp_responsor, cp_telno, truck_id, truck_no },
+    shouji_id,
+    cp_guid,
+    cp_name,
+    cp_responsor,
+    cp_telno,
+    truck_id,
+    truck_no,
     driver_id: userid,
     driver_name: username,
     poo_type: '干粪',

@@ -36,7 +36,12 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     ...(drives
       ? { handle_type: 2 as const, handler_id: belong_id, truck_id, driver_id: userid }
       : { handle_type: 1 as const }),
-    ...{ truck_no, farm_id: '', farm_name: '', limit: '', export_type: '', export_amount: '' },
+    truck_no,
+    farm_id: '',
+    farm_name: '',
+    limit: '',
+    export_type: '',
+    export_amount: '',
     poo_type: '干粪',
     export_date: getNowTime(),
   })

@@ -16,8 +16,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const record = reactive({
     ...newRecord(),
     outstock_from: isPlant ? (2 as const) : (1 as const),
-    ...{ outstock_id: '', outstock_code: '', product_type: '', product_amount: '' },
-    ...{ planter_id: '', planter_name: '', plant_area: '', back_area: '' },
+    outstock_id: '',
+    outstock_code: '',
+    product_type: '',
+    product_amount: '',
+    planter_id: '',
+    planter_name: '',
+    plant_area: '',
+    back_area: '',
     instock_date: getNowTime(),
   })
 

@@ -23,8 +23,15 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const { belong_id: handler_id = '', belong_name: handler_name = '' } = getState()
   const record = reactive({
     ...newRecord('入库照片'),
-    ...{ ruku_id, handler_id, handler_name },
-    ...{ from_ids: '', poo_type: '', chepai_no: '', ruku_amount: '', device_id: '', device_name: '' },
+    ruku_id,
+    handler_id,
+    handler_name,
+    from_ids: '',
+    poo_type: '',
+    chepai_no: '',
+    ruku_amount: '',
+    device_id: '',
+    device_name: '',
     ruku_date: today(),
   })
 

@@ -200,8 +200,11 @@ test('what was counted holds while it is corrected, and when the certificate is 
   await completeEntry()
   await confirmed('提交')
   await expect.poll(lastSent).toMatchObject({
-    ...{ quarantine_amount: '60', amount: '59', qualified_num: '57' },
-    ...{ amount_remark: '途中死亡', unqualified_process_method: '化制' },
+    quarantine_amount: '60',
+    amount: '59',
+    qualified_num: '57',
+    amount_remark: '途中死亡',
+    unqualified_process_method: '化制',
   })
 })
 

@@ -35,8 +35,13 @@ const nameOf = ({ _owner, _quarantine_no }: Batch): string => `${_owner || 'æœªå
 export default defineScreen(view => {
   const position = usePosition('0')
   const record = reactive({
-    ...{ fromid: '', owner: '', ...countsOf({}) },
-    ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+    fromid: '',
+    owner: '',
+    ...countsOf({}),
+    unable_eat_num: '',
+    enable_eat_num: '',
+    is_ruku: '',
+    signature: noSignature(),
     batch: {} as Batch,
   })
   const draft = useUnsent(record, { about: ({ batch = {} }) => nameOf(batch) })

@@ -4,8 +4,15 @@ import { type CheckTable, checkTableOf, type Entered, type Entry, firstGap, hasF
 import { answersIn, asDraft, asSent } from './joined'
 
 const question = (id: string, row_num: number, more: Partial<app.AnsweredItem> = {}): app.AnsweredItem => ({
-  ...{ check_item_id: id, row_num, check_item_name: id, item_type: '0', photo_rule: 0, qr_scan: 0 },
-  ...{ buhege_val: '0', buhege_desc: `${id}坏`, ...more },
+  check_item_id: id,
+  row_num,
+  check_item_name: id,
+  item_type: '0',
+  photo_rule: 0,
+  qr_scan: 0,
+  buhege_val: '0',
+  buhege_desc: `${id}坏`,
+  ...more,
 })
 
 const items = [

@@ -14,8 +14,12 @@ const UPLOAD = '/api/FileUpload/PostSubmitUcheck'
 
 const work = (task: number, check_state = 0, is_last = 0) => ({
   task_table_info: {
-    ...{ task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' },
-    ...{ work_type: 1, check_state, is_last },
+    task_guid: `task-${task}`,
+    task_work_guid: `task-${task}-1`,
+    check_table_id: 'table-short',
+    work_type: 1,
+    check_state,
+    is_last,
   },
 })
 

@@ -361,8 +361,12 @@ export async function lookAt(...links: string[]): Promise<void> {
   }
 }
 
-/** Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. */
-export async function sendForm(name?: string): Promise<string[]> {
+/**
+ * Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. A record
+ * `of` the first of two things makes room for the next one where the form offers that.
+ */
+export async function sendForm(name?: string, of = manner.of): Promise<string[]> {
+  manner = { ...manner, of }
   const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name)
   // What the form is about hasn't come.
   if (!button) return []

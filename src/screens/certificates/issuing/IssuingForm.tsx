@@ -119,6 +119,7 @@ const Form = defineComponent(
     const loadBlocks = (): void => void blocks.load()
 
     const draft = useDraft(draftFor(rows), record, {
+      isOnly: true,
       isFor: unsent => isFor(rows, unsent),
       about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : rows.map(row => row.cp_name).join()),
       restored() {

@@ -51,6 +51,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const position = usePosition('0')
   const draft = useUnsent(record, {
     isStored: record.photos.stored.length > 0,
+    isOnly: true,
     about: () => licence.license_name ?? '',
   })
 

@@ -28,7 +28,7 @@ export function useStateRecord(
 ) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
-  const draft = useUnsent({ record, unsent }, { about: () => about })
+  const draft = useUnsent({ record, unsent }, { isOnly: true, about: () => about })
 
   const form: RecordForm = {
     draft,

@@ -52,7 +52,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const draft = useUnsent(record, {
     isStored: record.photos.stored.length > 0,
     isOnly: true,
-    about: () => licence.license_name ?? '',
+    about: () => `${extras.cp_name ?? ''} ${licence.license_name ?? ''}`.trim(),
   })
 
   const expires = () => record.expiry === '自定义'

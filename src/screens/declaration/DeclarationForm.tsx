@@ -83,19 +83,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     void blocks.load()
   }
 
-  let qiyun: string | undefined
-
-  const form: RecordForm<Envelope> = {
+  const form: RecordForm<Envelope, string> = {
     draft,
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
-    async prepare() {
-      qiyun = declaredPlace() || (await farm.place(record.qiyun))
-      return qiyun !== undefined
-    },
-    send(ask, place) {
+    prepare: async ask => declaredPlace() || farm.place(ask, record.qiyun),
+    send(ask, place, qiyun) {
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun ?? '', before)], {
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun, before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })

@@ -2,9 +2,9 @@ import { Empty } from 'vant'
 import { computed } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Row, SwipeRow } from '#blocks/list'
-import { openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
+import { isHere, openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
 import { dropPictures } from '#blocks/photos'
-import { confirm, defineScreen } from '#platform'
+import { alert, confirm, defineScreen } from '#platform'
 import { readJson } from '#requests'
 
 const stateOf = ({ text }: UnsentRecord): string =>
@@ -27,9 +27,12 @@ export default defineScreen(view => {
         title={record.title}
         what={record.about.replaceAll('\n', ' ')}
         state={{ text: stateOf(record) }}
-        onOpen={() => openUnsent(record, view)}
+        onOpen={() =>
+          isHere(record) ? openUnsent(record, view) : alert(`这条记录属于“${record.place}”，切换后才能继续填写和提交。`)
+        }
       >
         <span>{asMinute(new Date(record.time))}</span>
+        {!isHere(record) && <span>{record.place}</span>}
       </Row>
     </SwipeRow>
   )

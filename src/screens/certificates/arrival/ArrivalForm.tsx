@@ -13,7 +13,7 @@ export const ArrivalForm = defineComponent(
   (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
-    const draft = useUnsent({ answers, photos }, { about: () => `检疫证编号：${props.arrival.zbh}` })
+    const draft = useUnsent({ answers, photos }, { isOnly: true, about: () => `检疫证编号：${props.arrival.zbh}` })
     const position = usePosition()
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], aside),

@@ -51,7 +51,8 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const position = usePosition('0')
   const draft = useUnsent(record, {
     isStored: record.photos.stored.length > 0,
-    about: () => licence.license_name ?? '',
+    isOnly: true,
+    about: () => `${extras.cp_name ?? ''} ${licence.license_name ?? ''}`.trim(),
   })
 
   const expires = () => record.expiry === '自定义'

@@ -115,9 +115,7 @@ export default defineScreen<Opened>(view => {
     },
   })
 
-  let qiyun: string | undefined
-
-  const form: RecordForm<Envelope> = {
+  const form: RecordForm<Envelope, string> = {
     draft,
     checks: [
       ...fieldChecks(record, isPoultry, stored),
@@ -130,13 +128,10 @@ export default defineScreen<Opened>(view => {
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    async prepare() {
-      qiyun = record.qiyun || (await farm.place(''))
-      return qiyun !== undefined
-    },
-    send(ask, place) {
+    prepare: async ask => record.qiyun || farm.place(ask, ''),
+    send(ask, place, qiyun) {
       const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun ?? '', stored?.record)], sending)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun, stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {

@@ -51,6 +51,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
 
   const form = useManureForm(record, {
+    prepare: stored ? undefined : isFirst,
     about: ({ cp_name }) => `养殖场：${cp_name}`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
@@ -74,7 +75,6 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
     return false
   }
-  if (!stored) form.prepare = isFirst
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>

@@ -60,6 +60,7 @@ interface ManureForm<Held> {
   about: (record: Partial<NoInfer<Held>>) => string
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
+  prepare?: RecordForm['prepare']
   upload: Operation<[NoInfer<Held & Added>], StatusResult>
   after?: () => void
   /** As in a policy. */
@@ -75,7 +76,7 @@ export type LocatedForm<Held extends object = object> = RecordForm & { draft: Ke
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { about, checks, upload, after, relogin, isStored, isOnly }: ManureForm<Held>,
+  { about, checks, prepare, upload, after, relogin, isStored, isOnly }: ManureForm<Held>,
 ): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
@@ -99,6 +100,7 @@ export function useManureForm<Held extends ManureRecord>(
     point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,
+    prepare,
     send: (ask, place) => ask(upload, [sent(place)], { ...uploadingManure, relogin }),
     after() {
       void alert('上传完成！')

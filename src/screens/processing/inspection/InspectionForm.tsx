@@ -40,6 +40,7 @@ export const InspectionForm = defineComponent(
     const animals = [declared.cp_guid, animalOf(declared)].join()
     const place = ownText(`${INSPECTIONS}${getState().userid}/${declared.shenbao_guid}`, animals)
     const draft = useDraft(place, record, {
+      isOnly: true,
       fresh: begin,
       restored() {
         takeOver(record, declared)

@@ -15,6 +15,7 @@ interface More {
   about?: string
   checks?: Check[]
   fields?: () => Partial<app.StateCheck>
+  prepare?: RecordForm['prepare']
   /** What else would be lost by leaving. */
   unsent?: object
   after: () => void
@@ -24,17 +25,18 @@ interface More {
 export function useStateRecord(
   cp_guid: string,
   to_state: string,
-  { about = '', checks = [], fields, unsent, after }: More,
+  { about = '', checks = [], fields, prepare, unsent, after }: More,
 ) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
-  const draft = useUnsent({ record, unsent }, { about: () => about })
+  const draft = useUnsent({ record, unsent }, { isOnly: true, about: () => about })
 
   const form: RecordForm = {
     draft,
     checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
     tell: toast,
     confirm: false,
+    prepare,
     send(ask, { longitude, latitude }) {
       const { to_state, note, photos } = record
       const place = { locate_lon: longitude, locate_lat: latitude }

@@ -39,7 +39,8 @@ export default defineScreen<Extras, Functions>(view => {
 
   async function changeState(): Promise<void> {
     if (!(await confirm('确认切换状态吗？'))) return
-    const extras = { cpguid: cp_guid, cpstate: detail.record?.cp_state }
+    const { cp_state, cp_name } = detail.record ?? {}
+    const extras = { cpguid: cp_guid, cpstate: cp_state, cpname: cp_name ?? '' }
     void view.open('pages/change_state_form', { extras, reuse: true })
   }
 

@@ -12,7 +12,7 @@ export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {
   const count = Number(EndCode) - Number(BeginCode) + 1
   const batch = reactive<string[]>([])
 
-  const draft = useUnsent(batch, { about: () => `${MainCode} ${serial}`, isOnly: true })
+  const draft = useUnsent({ batch }, { about: () => `${MainCode} ${serial}`, isOnly: true })
   const form = batchForm(draft, batch, OutDid)
 
   function generate(): void {

@@ -1,5 +1,5 @@
 import { Button, CellGroup } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watch } from 'vue'
 import {
   asEntries,
   beginOrCorrect,
@@ -59,7 +59,6 @@ export const TripForm = defineComponent(
         const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
         if (!isOffered && (await beginOrCorrect(driven, first.truck_no)) === 'unchanged') return view.close()
         if (!isOffered) trip.truck_guid = first.truck_guid
-        else if (trip.truck_guid !== first.truck_guid) chooseVehicle(trip.truck_guid)
         void showTips(ask)
       },
       fresh: () => void showTips(ask),
@@ -90,16 +89,16 @@ export const TripForm = defineComponent(
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
 
-    async function changeVehicle(id?: string): Promise<void> {
-      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') chooseVehicle(id)
+    async function changeVehicle(id = ''): Promise<void> {
+      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') trip.truck_guid = id
     }
-
-    function chooseVehicle(id: unknown): void {
-      const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
-      if (!chosen) return
-      trip.truck_guid = chosen.truck_guid
-      vehicle.choose(chosen)
-    }
+    watch(
+      () => trip.truck_guid,
+      id => {
+        const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
+        if (chosen) void vehicle.choose(chosen)
+      },
+    )
 
     const form: RecordForm<Envelope> = {
       draft,
@@ -109,10 +108,9 @@ export const TripForm = defineComponent(
         [() => !isCertificateNumber(trip.cdjy_no), '请填写正确的 检疫证编号'],
         areTaken(() => trip.photos),
       ],
-      async send(ask) {
-        if (!(await vehicle.mayStart())) return undefined
-        return ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, fix)], uploading)
-      },
+      prepare: vehicle.mayStart,
+      send: (ask, place) =>
+        ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, place)], uploading),
       done: '表单提交成功',
     }
 

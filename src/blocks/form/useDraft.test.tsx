@@ -11,7 +11,7 @@ import { type DraftStore, FormPage, type RecordForm, TextField, useDraft, useSub
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
-const Post = post<() => Envelope>('Test/Post', () => ({}))
+const Post = post<Envelope>('Test/Post').with()
 const sending: RecordForm = { confirm: false, send: ask => ask(Post, []) }
 
 async function openForm(place?: string | DraftStore) {

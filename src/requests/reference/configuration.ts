@@ -52,15 +52,7 @@ export const GetPhotosConfig1 = get<PhotoSlot[]>('Base/GetPhotosConfig', { needs
   (farm_guid: string, photo_type: string) => photoSlots(farm_guid, photo_type, '0'),
 )
 
-export const GetPhotosConfig2 = get<PhotoSlot[]>('Base/GetPhotosConfig', { needsList: true }).with(
-  (farm_guid: string, photo_type: string, anm_id?: string) => ({
-    ...area(),
-    ...identity(),
-    farm_guid,
-    photo_type,
-    anm_id,
-  }),
-)
+export const GetPhotosConfig2 = get<PhotoSlot[]>('Base/GetPhotosConfig', { needsList: true }).with(photoSlots)
 
 /** Status 1 says that the area has no value for the key yet. */
 export const GetCheckParam = get<Envelope>('Base/GetCheckParam').by(

@@ -11,7 +11,7 @@ import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, use
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
-const Post = post<() => Envelope>('Test/Post', () => ({}))
+const Post = post<Envelope>('Test/Post').with()
 const sending: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 async function openForm(place?: string | DraftStore) {

@@ -1,6 +1,6 @@
 import { storage } from '#platform'
 import type { Envelope } from '../core/envelope'
-import { change, FAILED, get, identity } from '../core/operation'
+import { FAILED, get, identity } from '../core/operation'
 import { phoneDescription } from '../core/phone'
 import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
@@ -56,7 +56,7 @@ export const GetUserInfo = get<Envelope<UserRecord>>('Users/GetUserInfo').with((
   login_account: login_account(),
 }))
 
-export const GetChgRole = change<Envelope<UserRecord>>('Users/GetChgRole').with(
+export const GetChgRole = get<Envelope<UserRecord>>('Users/GetChgRole').with(
   (tabuserid: string, client: Pick<LoginInfo, 'clientid' | 'push_token'>) => ({
     cid: client.clientid,
     push_token: client.push_token,

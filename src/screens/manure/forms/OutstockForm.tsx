@@ -77,10 +77,10 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     if (!record.limit) void alert(NO_POOL)
   }
 
-  /** One that couldn't be had is asked for again: a farm can't choose itself anew. */
+  /** One that couldn't be had, or came for the record before, is asked for again: a farm can't choose itself anew. */
   async function tellNoLimit(message: string): Promise<void> {
     await alert(message)
-    if (!amountHint.value) await setyzh(record.farm_id, record.farm_name)
+    if (amountHint.value !== NO_POOL) await setyzh(record.farm_id, record.farm_name)
   }
 
   async function scanyzh(code: string): Promise<void> {

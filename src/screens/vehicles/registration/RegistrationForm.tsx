@@ -29,6 +29,7 @@ import {
   newRegistration,
   paperBlocks,
   plateOf,
+  type Registration,
   requireAllPictures,
   set_server_data,
   showItems,
@@ -73,10 +74,18 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
+  /** The check items come once, and the next vehicle has them, too. */
+  function anew(): Registration {
+    const next = { ...newRegistration(), ...self() }
+    showItems(next, record.items)
+    return next
+  }
+
   /** As after a change of its type, every item needs its picture then. */
   let isResumed = false
   const draft = useDraft(given ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
+    anew,
     about: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),

@@ -62,7 +62,7 @@ interface Filed {
  * Opens a form, fills it and sends it. Who is told that something went wrong tries again, and opens the form again where it
  * has closed, up to so many `times`.
  */
-export async function file(form: Ready, times = 1): Promise<Filed> {
+export async function file(form: Ready, times = 1, manner?: Manner): Promise<Filed> {
   const said: string[] = []
   let view: View | undefined
   for (let time = 0; time < times; time++) {
@@ -72,7 +72,7 @@ export async function file(form: Ready, times = 1): Promise<Filed> {
       back()
       await settled()
     }
-    said.push(...(await complete(form, { retries: time > 0 })))
+    said.push(...(await complete(form, { ...manner, retries: time > 0 })))
     if (!view?.alive) continue
     said.push(...(await send(form)))
     const sent = await sentTo(form.to)

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { network, openView } from '#platform'
+import { network } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
-import { aroundRequests, onScreen } from './everyScreen/look'
-import { complete, file, readyFor, send } from './forms/driver'
+import { aroundRequests } from './everyScreen/look'
+import { complete, file, openFromList, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
@@ -20,14 +20,6 @@ const enteredAnew: Record<string, RegExp> = {
 }
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
-
-/** Whoever has sent something in vain needn't know where it was. */
-async function openFromList(): Promise<void> {
-  await openView('pages/unsent_records')
-  const [record] = onScreen('button.row')
-  record?.click()
-  await answering(vi.waitUntil(() => record?.closest('[inert]')))
-}
 
 /** The same with every list of choices, but not of pictures, the other way round. */
 function turned(value: unknown): unknown {

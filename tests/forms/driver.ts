@@ -1,6 +1,7 @@
-import { type Address, back, openLink, openViews, relay, type View } from '#platform'
+import { vi } from 'vitest'
+import { type Address, back, openLink, openView, openViews, relay, type View } from '#platform'
 import { endClient, logIn, newWorld, startClient } from '../client'
-import { settled, watchLoads } from '../everyScreen/look'
+import { onScreen, settled, watchLoads } from '../everyScreen/look'
 import { uploadAll } from '../steps/immunisation'
 import { button } from '../user'
 import { answering, fillForm, lookAt, type Manner, sendForm } from './fill'
@@ -49,6 +50,14 @@ export async function send({ queued }: Form): Promise<string[]> {
   await uploadAll()
   await settled()
   return said
+}
+
+/** Whoever has sent something in vain needn't know where it was. */
+export async function openFromList(): Promise<void> {
+  await openView('pages/unsent_records')
+  const [record] = onScreen('button.row')
+  record?.click()
+  await answering(vi.waitUntil(() => record?.closest('[inert]')))
 }
 
 interface Filed {

@@ -4,7 +4,7 @@ import { type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast } from '#platform'
-import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
+import { type Ask, alertResult, app, codeOf, isAmong, isFillingIn, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf, onlyOne } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
@@ -65,7 +65,7 @@ const Form = defineComponent(
       ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
       ...{ check_lon: position.longitude, check_lat: position.latitude },
     })
-    const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
+    const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData, !!kept)
     const unsent = draft
       ? useListed(draftOf(item), () => header.cp_name ?? '', draft.save)
       : useLeavingQuestion([signers.signatures, sample])
@@ -121,19 +121,25 @@ const Form = defineComponent(
   { props: ['item', 'header', 'kept'] },
 )
 
-/** Keeps every change of the fields, and every signature. */
-function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
+/** Keeps every change of the fields, and every signature. From then on the check is of the day on which it was begun. */
+function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object, isKept: boolean) {
   const draft = draftOf(item)
-  const withoutPresetDays = usePresetDays(sample)
+  let isBegun = isKept
+  usePresetDays(sample, [], () => isBegun)
   const save = (): Promise<boolean> =>
-    signers.saveWith(draft, () => draft.save(withoutPresetDays({ ...whole() }), [...Object.keys(sample), ...SIGNED]))
+    signers.saveWith(draft, () => draft.save(whole(), [...Object.keys(sample), ...SIGNED]))
   const saving = useSaving(save)
-  watch(sample, saving.soon, { flush: 'sync' })
-  signers.onEnter(saving.soon)
+  function begin(): void {
+    isBegun = true
+    saving.soon()
+  }
+  watch(sample, () => isFillingIn() || begin(), { flush: 'sync' })
+  signers.onEnter(begin)
   return {
     save,
     clear(): Promise<boolean> {
       saving.cancel()
+      isBegun = false
       return draft.remove()
     },
   }

@@ -23,7 +23,6 @@ import {
   CHOSEN,
   DESTINATION,
   editedDeclaring,
-  FOLLOWING,
   hasEarTags,
   isListedPoultry,
   nameOf,
@@ -63,7 +62,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
         record,
-        FOLLOWING,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */

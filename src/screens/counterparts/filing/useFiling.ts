@@ -27,18 +27,7 @@ import {
   pick,
   updateSettings,
 } from '#requests'
-import {
-  CHOICES,
-  deepestOf,
-  emptyTexts,
-  firstOf,
-  fromServer,
-  HIDEABLE,
-  newRecord,
-  pairOf,
-  type Text,
-  textsOf,
-} from './record'
+import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
 import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
 
@@ -84,7 +73,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
           set_locas_form_data()
         },
         record,
-        CHOICES,
       )
     : undefined
 

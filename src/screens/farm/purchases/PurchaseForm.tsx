@@ -29,9 +29,6 @@ interface Given {
   content?: app.FeedDelivery
 }
 
-/** Each kind of goods has its own names and units. */
-const CHOICES = [['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid']]
-
 const PRICE = ['single_price', 'total_price'] as const
 
 const operations = choicesOf('新增', '补充库存')
@@ -54,7 +51,6 @@ export default defineScreen<Given>(view => {
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
         record,
-        CHOICES,
       )
     : undefined
 

@@ -46,6 +46,10 @@ async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
   await form.open()
   await complete(form, { contrary: true })
   const before = entriesOf()
+  // What a request leaves out is missing from every run alike.
+  const arrived = Object.values(calm.sent ?? {}).join()
+  const typed = before.flatMap(entry => /某.*/.exec(entry) ?? [])
+  expect(typed.filter(text => !arrived.includes(text))).toEqual([])
   await leave?.()
   listsTurn()
   await restartClient()

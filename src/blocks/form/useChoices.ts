@@ -34,16 +34,21 @@ interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choice
 
 /**
  * Fetches the choices when the form opens, and again for whoever needs them when that failed. When what they `follow`
- * changes, the former ones go at once; only the answer to the newest question counts.
+ * changes, the former ones go at once; only the answer to the newest question counts. Of those that come `quietly`, who
+ * taps their field is the first to read that they can't be had.
  */
 export function useChoices<Entry extends PickerEntry>(
   fetch: (ask: Ask) => Promise<Entry[] | undefined>,
   follow?: () => unknown,
+  { quietly = false } = {},
 ): FetchedChoices<Entry> {
   const ask = useNewestAsk()
   let loading: Promise<Entry[]> | undefined
+  /** Whoever waits for the answer under way will read why it doesn't come. */
+  let isTold = false
 
   function fetchBy(asking: Ask): Promise<Entry[]> {
+    isTold = asking === ask
     const own: Promise<Entry[]> = attempt(() => fetch(asking)).then(found => {
       if (loading !== own) return loading ?? choices.entries
       loading = undefined
@@ -62,14 +67,14 @@ export function useChoices<Entry extends PickerEntry>(
 
   const choices = shallowReactive<FetchedChoices<Entry>>({
     entries: [],
-    load: () => loading ?? reload(),
+    load: () => (isTold && loading) || reload(),
     reload,
     lacks: (): boolean => !choices.entries.length && (!!choices.missing || !!loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),
     // The form may have taken one of them by itself.
     offers: (): boolean => choices.entries.length > 0,
   })
-  onMounted(choices.load)
+  onMounted(quietly ? choices.get : choices.load)
   whenConnected(() => choices.missing && choices.get())
   if (follow) {
     watch(follow, () => {

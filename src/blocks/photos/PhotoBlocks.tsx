@@ -1,6 +1,5 @@
 import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/answers'
-import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
 import { type BlockPhoto, codeOf } from '#requests'
 import { askSource, askSourceOnSite, type Capture, capture, type Photo, type Source } from './capture'
@@ -48,9 +47,6 @@ export const PhotoBlocks = defineComponent({
     isOpen: Function as PropType<(block: PhotoBlock) => boolean>,
   },
   setup(props, { slots }) {
-    // The next picture moves under the thumb that has just removed one.
-    const isSecondTap = tapGuard()
-
     async function add(block: PhotoBlock, point: Capture['point']): Promise<void> {
       const source = await props.source(block)
       const how = { ...props.manner, block: String(block.flag_id), folder: props.folder, point }
@@ -58,7 +54,7 @@ export const PhotoBlocks = defineComponent({
     }
 
     async function remove(photo: Photo): Promise<void> {
-      if (isSecondTap() || (props.mayRemove && !(await props.mayRemove()))) return
+      if (props.mayRemove && !(await props.mayRemove())) return
       props.set.taken = props.set.taken.filter(({ path }) => path !== photo.path)
       props.discard(photo.path)
     }

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { type Place, placeIn } from '#blocks/phone'
+import { type Place, placeNow } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, sayingAlso, toast, useView } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, unlessDone, useAsk } from '#requests'
@@ -112,7 +112,7 @@ export function useSubmission<Reply>(
   async function send(): Promise<Reply | undefined> {
     const { draft, prepare = () => true } = form
     const more = network.connected ? '' : await hold()
-    const place = draft?.place?.() ?? placeIn(view)
+    const place = draft?.place?.() ?? placeNow()
     const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
     const isReady = (await sayingAlso(more, async () => prepare(asking, place))) && (await isCurrent(ask, stored()))
     // With a network the user has turned back by himself, or has something to look at first.

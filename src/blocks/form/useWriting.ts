@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef, watch } from 'vue'
 import { nextTime, pageOf, type UnsentRecord, unsentRecords, unsentStore } from '#blocks/page'
-import { type Place, placeIn } from '#blocks/phone'
+import { type Place, placeNow } from '#blocks/phone'
 import { forget } from '#blocks/photos'
 import { underWay, useView } from '#platform'
 import { getState, unanswered } from '#requests'
@@ -103,7 +103,7 @@ export function useWriting<Kept extends object>(
   }
 
   /** As far as the phone could tell then. */
-  const firstPlace = (): Place => (Number(fate.sentFrom?.longitude) && fate.sentFrom) || placeIn(view)
+  const firstPlace = (): Place => (Number(fate.sentFrom?.longitude) && fate.sentFrom) || placeNow()
 
   /** Writes nothing more before the user does something again. */
   function rest(): void {

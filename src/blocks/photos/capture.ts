@@ -22,7 +22,7 @@ export interface Capture {
   block: string
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
-  /** Where the picture is taken. */
+  /** Where the phone is when the picture is there. */
   point: () => string | Promise<string>
   /** How many may be picked from the gallery in one go. */
   atOnce?: number
@@ -50,9 +50,8 @@ export async function capture(
   { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…', byMillisecond }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
-  // While the camera is open, the phone doesn't tell where it is.
-  const place = point()
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
+  const place = point()
   const stopWaiting = taken.length ? wait(waiting) : () => {}
   try {
     for (const file of taken) {

@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { watch } from 'vue'
 import { usePosition } from '#blocks/phone'
 import { type Fix, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
@@ -20,19 +20,23 @@ export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
   const phone = usePosition()
-  const here = reactive({ longitude: '', latitude: '', address: LOCATING, metres: 0, far: '' })
+  const here = () =>
+    phone.longitude
+      ? { ...phone, ...calDist(phone, getState().coordinate) }
+      : { ...phone, address: LOCATING, metres: 0, far: '' }
 
   async function loop_get_position(): Promise<void> {
-    here.address = LOCATING
     const fix = await position.fix()
-    if (!fix || !view.alive) return
     const { coordinate, farm_name } = getState()
-    Object.assign(here, fix, calDist(fix, coordinate ?? ''))
-    if (coordinate || !(await isHere(farm_name))) return
+    if (!fix || !view.alive || coordinate || !(await isHere(farm_name))) return
     const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
     if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
   }
 
-  watch(() => !!phone.longitude, loop_get_position)
+  watch(
+    () => !!phone.longitude,
+    found => found && loop_get_position(),
+    { immediate: true },
+  )
   return { here, loop_get_position, point: phone.point }
 }

@@ -77,7 +77,7 @@ export function useManureForm<Held extends ManureRecord>(
 ): LocatedForm {
   const view = useView()
   const here = usePosition('0')
-  void here.locate().then(found => {
+  void position.fix().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
   const draft = useUnsent(record, { isStored, about })

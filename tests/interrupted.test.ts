@@ -37,6 +37,10 @@ async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
   await form.open()
   await complete(form)
   const before = entriesOf()
+  // What a request leaves out is missing from every run alike.
+  const arrived = Object.values(calm.sent ?? {}).join()
+  const typed = before.flatMap(entry => /某.*/.exec(entry) ?? [])
+  expect(typed.filter(text => !arrived.includes(text))).toEqual([])
   await leave?.()
   await restartClient()
   await (leave ? openFromList() : form.open())

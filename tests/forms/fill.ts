@@ -323,7 +323,9 @@ async function answer(): Promise<string> {
   const dialog = sheet ?? visible('.dialog').at(-1)
   if (!dialog) return ''
   const text = wordsOf(dialog.querySelector('.dialog-text'))
-  const said = visible('.dialog-buttons button', dialog).length === 1 ? text : ''
+  const offered = visible('.dialog-buttons button', dialog).map(wordsOf)
+  // That a record waits is said together with what can be done next.
+  const said = offered.length === 1 || offered.includes('继续本单') ? text : ''
   for (const field of visible(TYPED, dialog) as HTMLInputElement[]) type(field, textFor(nameOf(field), field))
   await settled()
   if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
@@ -359,8 +361,12 @@ export async function lookAt(...links: string[]): Promise<void> {
   }
 }
 
-/** Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. */
-export async function sendForm(name?: string): Promise<string[]> {
+/**
+ * Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. A record
+ * `of` the first of two things makes room for the next one where the form offers that.
+ */
+export async function sendForm(name?: string, of = manner.of): Promise<string[]> {
+  manner = { ...manner, of }
   const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name)
   // What the form is about hasn't come.
   if (!button) return []

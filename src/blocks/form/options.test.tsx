@@ -5,7 +5,7 @@ import { addRoutes, back, defineScreen, findView, openView } from '#platform'
 import { app, setSettings, updateState } from '#requests'
 import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
-import { FormPage, OptionField, useDraft } from '.'
+import { FormPage, nothingKept, OptionField } from '.'
 
 const PATH = '/api/Kestrav/GetOption'
 
@@ -25,9 +25,8 @@ async function openForm(spread = true, from = ''): Promise<{ from: string }> {
   const record = reactive({ from })
   const send = async () => undefined
   const screen = defineScreen(() => {
-    useDraft(undefined, record)
     return () => (
-      <FormPage title="来源" form={{ send }}>
+      <FormPage title="来源" form={{ draft: nothingKept, send }}>
         <OptionField label="来源" list={88} spread={spread} preselect v-model={record.from} />
       </FormPage>
     )

@@ -6,13 +6,13 @@ import { addRoutes, back, defineScreen, openView, storage } from '#platform'
 import { type Envelope, post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
-import { type DraftStore, FormPage, type RecordForm, TextField, useDraft, useSubmission } from '.'
+import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
 
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
 const Post = post<() => Envelope>('Test/Post', () => ({}))
-const sending: RecordForm = { confirm: false, send: ask => ask(Post, []) }
+const sending: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 async function openForm(place?: string | DraftStore) {
   const record = reactive({ name: '', password: '' })
@@ -20,7 +20,7 @@ async function openForm(place?: string | DraftStore) {
   const screen = defineScreen(() => {
     const draft = useDraft(place, record, { without: ['password'] })
     form.clear = draft.clear
-    const other = useSubmission(sending)
+    const other = useSubmission({ ...sending, draft: nothingKept })
     const right = () => (
       <button type="button" onClick={other.submit}>
         无效

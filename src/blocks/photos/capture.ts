@@ -1,5 +1,5 @@
 import { timeStamp } from '#blocks/dates'
-import { alert, chooseFrom, files, otherFormat, pictures, storage, toast, wait } from '#platform'
+import { alert, chooseFrom, files, otherFormat, pictures, toast, wait } from '#platform'
 import { randomWord } from './random'
 
 /** A picture that was taken for a record and isn't sent yet. */
@@ -77,8 +77,7 @@ async function pickSome(atOnce: number): Promise<File[]> {
   return picked.slice(0, atOnce)
 }
 
-/** Removes the files of pictures that are not needed any more. On a full phone this makes room for what is unwritten. */
+/** Removes the files of pictures that are not needed any more. */
 export async function forget(photos: Photo[]): Promise<void> {
   await Promise.all(photos.map(({ path }) => files.remove(path)))
-  storage.retry()
 }

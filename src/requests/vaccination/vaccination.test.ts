@@ -124,8 +124,16 @@ test('an approval has its own text when no reply comes', async () => {
 test('an immunisation from the queue goes in the name of who is logged in now', async () => {
   await files.write('_doc/a.jpg', new Blob(['one']))
   const record = {
-    ...{ anm_type: [], ym_sid: 0, cp_guid: 'farm', del_file_ids: '', my_type: '', contactor: '王"二' },
-    ...{ pics: ['_doc/a.jpg'], pics_name: ['20260101080000'], pics_point: ['104.1|30.6'], file_tbtype: ['0'] },
+    anm_type: [],
+    ym_sid: 0,
+    cp_guid: 'farm',
+    del_file_ids: '',
+    my_type: '',
+    contactor: '王"二',
+    pics: ['_doc/a.jpg'],
+    pics_name: ['20260101080000'],
+    pics_point: ['104.1|30.6'],
+    file_tbtype: ['0'],
   }
   const queued = { ...record, userid: 'earlier', token: 'stale' }
   await answerTo(app_fyym.Save, [queued])

@@ -11,9 +11,9 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
+import type { Place } from '#blocks/phone'
 import {
   areTaken,
-  forget,
   newPhotoSet,
   type PhotoBlock,
   PhotoBlocks,
@@ -42,7 +42,7 @@ import {
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
 import { blocksOf, counted, photosOf, readReport } from './report'
-import { LOCATING, useWhereabouts } from './useWhereabouts'
+import { calDist, LOCATING, useWhereabouts } from './useWhereabouts'
 
 const TITLE = '保险报案'
 
@@ -96,18 +96,17 @@ export default defineScreen<{ report_guid?: string }>(view => {
     restored: loadBlocks,
   })
 
-  function get_form_data() {
+  function get_form_data(place: Place) {
     const { photos, ...fields } = record
-    const { longitude, latitude, metres } = here()
     return {
       ...fields,
       ...picturesOf(photos),
       report_guid,
       photo_config_ids: photos.blocks.map(({ id = '' }) => id),
       del_file_ids: quotedRemovals(photos),
-      report_longtitude: longitude,
-      report_latitude: latitude,
-      report_distance: metres,
+      report_longtitude: place.longitude,
+      report_latitude: place.latitude,
+      report_distance: calDist(place, getState().coordinate).metres,
     }
   }
 
@@ -118,9 +117,8 @@ export default defineScreen<{ report_guid?: string }>(view => {
       [() => here().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
-    send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
+    send: (ask, place) => ask(app_bx.PostSaveReport, [get_form_data(place)], sending),
     done: '表单提交成功',
-    after: () => void forget(record.photos.taken),
   }
 
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />

@@ -22,8 +22,8 @@ export function useWhereabouts() {
   const phone = usePosition()
   const here = () =>
     phone.longitude
-      ? { ...phone, ...calDist(phone, getState().coordinate) }
-      : { ...phone, address: LOCATING, metres: 0, far: '' }
+      ? { address: phone.address, far: calDist(phone, getState().coordinate).far }
+      : { address: LOCATING, far: '' }
 
   async function loop_get_position(): Promise<void> {
     const fix = await position.fix()

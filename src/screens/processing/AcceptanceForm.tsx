@@ -25,7 +25,7 @@ export const AcceptanceForm = defineComponent(
     const { shenbao_guid, with_files } = props.record
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
     const earliest = new Date()
-    useLeavingQuestion(plan)
+    const draft = useLeavingQuestion(plan)
     usePresetDays(plan)
 
     const send = (ask: Ask, decided: Omit<app.Acceptance, 'shenbao_guid'>) =>
@@ -36,7 +36,7 @@ export const AcceptanceForm = defineComponent(
         refused: alertResult,
       })
 
-    const either = { confirm: false, after: () => void alert('提交成功！') } as const
+    const either = { draft, confirm: false, after: () => void alert('提交成功！') } as const
 
     const accepting: RecordForm<Envelope<string>> = {
       ...either,

@@ -1,5 +1,5 @@
 import { defineComponent } from 'vue'
-import { CONFIRM, type RecordForm, useSubmission } from '#blocks/form'
+import { CONFIRM, nothingKept, type RecordForm, useSubmission } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { alert, confirm, prompt, toast, useView, type View } from '#platform'
 import { app, type Envelope, getState, toastFailed, unlessDone, writing } from '#requests'
@@ -10,8 +10,8 @@ export const Endings = defineComponent(() => {
   const view = useView() as View<Opened>
   const { shenbao_guid, data_title } = view.extras
 
-  function useEnding(name: string, form: RecordForm<Envelope>) {
-    const { submit, busy } = useSubmission(form)
+  function useEnding(name: string, form: Omit<RecordForm<Envelope>, 'draft'>) {
+    const { submit, busy } = useSubmission({ ...form, draft: nothingKept })
     return () => (
       <TextButton disabled={busy.value} onClick={submit}>
         {name}

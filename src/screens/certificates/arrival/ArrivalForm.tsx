@@ -4,7 +4,7 @@ import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
+import { areTaken, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
 
@@ -13,7 +13,7 @@ export const ArrivalForm = defineComponent(
   (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
-    const draft = useUnsent({ answers, photos }, { about: () => `检疫证编号：${props.arrival.zbh}` })
+    const draft = useUnsent({ answers, photos }, { isOnly: true, about: () => `检疫证编号：${props.arrival.zbh}` })
     const position = usePosition()
     const blocks = useBlocks(
       ask => ask(app.GetPhotosConfig1, ['', 'arrive_cfm'], aside),
@@ -34,7 +34,6 @@ export const ArrivalForm = defineComponent(
       checks: [areTaken(() => photos)],
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',
-      after: () => void forget(photos.taken),
     }
 
     return () => (

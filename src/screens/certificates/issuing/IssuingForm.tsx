@@ -17,7 +17,7 @@ import {
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -119,6 +119,7 @@ const Form = defineComponent(
     const loadBlocks = (): void => void blocks.load()
 
     const draft = useDraft(draftFor(rows), record, {
+      isOnly: true,
       isFor: unsent => isFor(rows, unsent),
       about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : rows.map(row => row.cp_name).join()),
       restored() {
@@ -129,20 +130,18 @@ const Form = defineComponent(
       fresh: loadBlocks,
     })
 
-    const form: RecordForm<Envelope> = {
+    const form: RecordForm<Envelope, string> = {
       draft,
       get checks() {
         return checksOf(shown(), rows)
       },
-      async send(ask) {
-        const deliver_type = isPoultry ? record.deliver_type : await declaredTransport(ask, rows)
-        if (deliver_type === undefined) return undefined
+      prepare: async ask => (isPoultry ? record.deliver_type : declaredTransport(ask, rows)),
+      send(ask, _place, deliver_type) {
         // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
         call('jy_chose_djy_sub', 'refreshList')
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
       },
       done: '表单提交成功',
-      after: () => void forget(record.photos.taken),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />

@@ -18,7 +18,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
@@ -146,7 +146,6 @@ export const CheckSheet = defineComponent(
         ),
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
-        await forget(check.photos.taken)
         await alert('提交成功！')
         findView('chose_glfy_dai_sub')?.opener?.close()
         findView('chose_glfy_cache_sub')?.opener?.close()

@@ -17,7 +17,7 @@ export const Licences = defineComponent(
   (props: { of: app.Counterpart; task_guid?: string }) => {
     const view = useView()
     const opening = (licence?: app.Licence) => ({
-      extras: { data_id: props.of.cp_guid, task_guid: props.task_guid, licence },
+      extras: { data_id: props.of.cp_guid, cp_name: props.of.cp_name ?? '', task_guid: props.task_guid, licence },
     })
 
     function edit(licence: app.Licence): void {

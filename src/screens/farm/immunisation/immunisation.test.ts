@@ -202,7 +202,7 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
 })
 
 test('after a whole pen was moved, the next stage names the pen where its animals are', async () => {
-  const moved = { ...{ colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区' }, cunlan_num: 0 }
+  const moved = { colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区', cunlan_num: 0 }
   const pens = ['1', '3'].map(no => ({
     ...moved,
     colony_guid: `farm-01-pen-${no}`,

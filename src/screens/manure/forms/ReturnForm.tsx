@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { beginOrCorrect, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { pickOutstock, pickPlanter } from '../pickers'
@@ -17,8 +16,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const record = reactive({
     ...newRecord(),
     outstock_from: isPlant ? (2 as const) : (1 as const),
-    ...{ outstock_id: '', outstock_code: '', product_type: '', product_amount: '' },
-    ...{ planter_id: '', planter_name: '', plant_area: '', back_area: '' },
+    outstock_id: '',
+    outstock_code: '',
+    product_type: '',
+    product_amount: '',
+    planter_id: '',
+    planter_name: '',
+    plant_area: '',
+    back_area: '',
     instock_date: getNowTime(),
   })
 
@@ -38,11 +43,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
 
   const spread = {
     draft: form.draft,
-    record,
-    anew: () => ({
-      ...{ product_amount: '', back_area: '', remark: '', instock_date: getNowTime() },
-      photos: emptied(record.photos),
-    }),
     work: ['product_amount', 'back_area', 'remark', 'photos'] as const,
   }
   const outstock = { ...spread, called: '出库单', name: () => record.outstock_code }

@@ -1,7 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { beginOrCorrect, DateField, type Kept, TapField, TextField, turnTo } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
@@ -24,8 +23,15 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const { belong_id: handler_id = '', belong_name: handler_name = '' } = getState()
   const record = reactive({
     ...newRecord('入库照片'),
-    ...{ ruku_id, handler_id, handler_name },
-    ...{ from_ids: '', poo_type: '', chepai_no: '', ruku_amount: '', device_id: '', device_name: '' },
+    ruku_id,
+    handler_id,
+    handler_name,
+    from_ids: '',
+    poo_type: '',
+    chepai_no: '',
+    ruku_amount: '',
+    device_id: '',
+    device_name: '',
     ruku_date: today(),
   })
 
@@ -53,12 +59,9 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
   const collected = {
     draft: form.draft,
-    record,
     called: '收集单',
     name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
-    anew: () => ({ ruku_date: today(), remark: '', photos: emptied(record.photos) }),
     work: ['remark', 'photos'] as const,
-    isStored: !!stored,
   }
 
   const devices: Kept = new Map()

@@ -40,6 +40,7 @@ export const InspectionForm = defineComponent(
     const animals = [declared.cp_guid, animalOf(declared)].join()
     const place = ownText(`${INSPECTIONS}${getState().userid}/${declared.shenbao_guid}`, animals)
     const draft = useDraft(place, record, {
+      isOnly: true,
       fresh: begin,
       restored() {
         takeOver(record, declared)
@@ -77,7 +78,7 @@ export const InspectionForm = defineComponent(
       after() {
         // It stays for an inspection that is withdrawn or sent back, but that one has to be signed again.
         Object.assign(record, { signature: noSignature(), sentOn: today() })
-        place.set(draft.text())
+        place.set(JSON.stringify(record))
         void alert('检疫申报提交成功！')
       },
     }

@@ -16,7 +16,7 @@ import {
 import { getState, setState, type tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sign, takePhoto } from '#tests/user'
+import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sees, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
@@ -200,8 +200,11 @@ test('what was counted holds while it is corrected, and when the certificate is 
   await completeEntry()
   await confirmed('提交')
   await expect.poll(lastSent).toMatchObject({
-    ...{ quarantine_amount: '60', amount: '59', qualified_num: '57' },
-    ...{ amount_remark: '途中死亡', unqualified_process_method: '化制' },
+    quarantine_amount: '60',
+    amount: '59',
+    qualified_num: '57',
+    amount_remark: '途中死亡',
+    unqualified_process_method: '化制',
   })
 })
 
@@ -274,11 +277,9 @@ test('of two entries that were sent in vain each is found in the list', async ()
     await completeEntry()
     network.change(false)
     await confirmed('提交')
-    await dismiss('已保存在手机上')
+    await sees('已保存在手机上')
+    await button(number === WAITING ? '继续本单' : '另建一单').click()
     network.change(true)
-    if (number === WAITING) break
-    await field('检疫证号').click()
-    await button('另建一单').click()
   }
   await button('返回').click()
   await openView('pages/unsent_records')

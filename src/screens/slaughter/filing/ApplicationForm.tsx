@@ -13,7 +13,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { emptied, forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import {
@@ -47,12 +47,9 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   const draft = useUnsent(record, { isStored: !!stored, about: ({ farm }) => farm?.ddd_name ?? '' })
   const farmName = useTypedName({
     draft,
-    record,
     called: '养殖场',
     name: () => record.farm.ddd_name,
-    anew: () => ({ ...newApplication(cameraOnly), photos: emptied(record.photos) }),
     work: ['photos', 'signature'],
-    isStored: !!stored,
   })
 
   const form: RecordForm = {
@@ -61,7 +58,6 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
     after() {
-      void forget(record.photos.taken)
       return alert('提交成功！')
     },
   }

@@ -29,15 +29,15 @@ const Form = defineComponent(
   ({ item, header }: { item: TaskTableInfo; header: app.CheckHeader }) => {
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
+    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       about: header.cp_name ?? '',
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.entries,
+      prepare: ask => isStillOpen(ask, item, find),
       after: () => refreshTasks(header.cp_guid),
     })
-    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
-    form.prepare = ask => isStillOpen(ask, item, find)
 
     return () => (
       <WorkFormPage title={TITLE} item={item} form={form}>

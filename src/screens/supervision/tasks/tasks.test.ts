@@ -193,14 +193,12 @@ test('tables are added to an instant task and taken out again', async () => {
 test('tables of the same kind go together, and not when one of them is done', async () => {
   updateState('ifscan', 0)
   const item = (work_id: string, place: number, check_state = 0) => ({
-    ...{
-      work_id,
-      check_state,
-      work_name: `表${work_id}`,
-      task_work_guid: `${work_id}-${place}`,
-      work_type: 1,
-      is_last: 0,
-    },
+    work_id,
+    check_state,
+    work_name: `表${work_id}`,
+    task_work_guid: `${work_id}-${place}`,
+    work_type: 1,
+    is_last: 0,
   })
   const worklist = [item('1', 1), item('1', 2), item('2', 1), item('2', 2, 1), item('3', 1, 1)]
   const tasklist = [{ task_guid: 'instant', worklist }]

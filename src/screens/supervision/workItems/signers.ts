@@ -3,7 +3,7 @@ import { type Check, noSignature, type Signature, useChoices } from '#blocks/for
 import { alertFailed, app, getState, lookup, switchOf, useNeed } from '#requests'
 import { BOXES, PARTS } from './draftTables'
 import { isOpen, type TaskTableInfo } from './workItem'
-import type { DraftRow, workItemDraft } from './workItemDraft'
+import type { DraftRow } from './workItemDraft'
 
 export type Signatures = Record<(typeof BOXES)[number], Signature>
 
@@ -24,7 +24,6 @@ export const hasChecked = (check_usernames?: string | null): boolean => {
   return !!username && pairOf(check_usernames).includes(username)
 }
 
-type Draft = Pick<ReturnType<typeof workItemDraft>, 'keep' | 'kept'>
 export type Signers = ReturnType<typeof useSigners>
 
 /** Who signs a check: the counterpart, the user, and the co-inspector whom the user chooses or the check names. */
@@ -67,12 +66,20 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
 
   // The record would go out without whoever came along.
   useNeed(colleagues)
-  let entered = (): unknown => undefined
 
   return {
     signatures,
     /** What has been entered here. */
-    entries: { picked, signatures },
+    entries: {
+      signatures,
+      /** Who came along, also if the form has proposed him: he may not be the first another time. */
+      get companion(): string {
+        return withuserid() || picked.id || ''
+      },
+      set companion(id) {
+        picked.id = id || undefined
+      },
+    },
     colleagues,
     names,
     coInspector,
@@ -81,22 +88,15 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     /** The last ones before a check is sent. */
     checks,
 
-    /** Runs whenever somebody has signed or is chosen. */
-    onEnter(listener: () => unknown): void {
-      entered = listener
-    },
-
     /** Nobody inherits another one's signature. */
     choose(id: string): void {
       if (id === withuserid()) return
       picked.id = id
       signatures.check_sign2 = noSignature()
-      entered()
     },
 
     sign(box: keyof Signatures, signature: Signature): void {
       signatures[box] = signature
-      entered()
     },
 
     /** As a record holds them. */
@@ -104,30 +104,6 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
       withuserid: withuserid(),
       ...fieldsOf({ ...signatures, ...(isAlone() && { check_sign2: noSignature() }) }),
     }),
-
-    /**
-     * Saves the draft's row, in which the signatures are, and then who came along: whatever ends the client or fills the
-     * phone in between, nobody finds another one's signature as his own.
-     */
-    async saveWith({ keep }: Draft, save: () => Promise<boolean>): Promise<boolean> {
-      const companion = chosen.value
-      const isSaved = await save()
-      // The draft goes on naming whom the list doesn't show yet.
-      if (isSaved && companion) {
-        keep('$withUserId', companion.value)
-        keep('$withUserName', companion.text)
-      }
-      return isSaved
-    },
-
-    /** Who came along is known before his signature comes back, so that it is nobody else's. */
-    restore(row: DraftRow, { kept }: Draft): void {
-      picked.id = kept('$withUserId') || undefined
-      for (const box of BOXES) {
-        const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
-        if (image) signatures[box] = { image, time, longitude, latitude }
-      }
-    },
 
     clear(): void {
       picked.id = undefined
@@ -143,3 +119,12 @@ const fieldsOf = (signatures: Signatures): app.CheckSignatures =>
       return [image, time, longitude, latitude].map((value, place) => [box + PARTS[place], value])
     }),
   ) as app.CheckSignatures
+
+/** The signatures in the row of a draft. */
+export const signaturesIn = (row: DraftRow): Signatures =>
+  Object.fromEntries(
+    BOXES.map(box => {
+      const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
+      return [box, { image, time, longitude, latitude }]
+    }),
+  ) as Signatures

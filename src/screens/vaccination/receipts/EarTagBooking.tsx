@@ -12,7 +12,8 @@ export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {
   const count = Number(EndCode) - Number(BeginCode) + 1
   const batch = reactive<string[]>([])
 
-  const form = { ...batchForm(batch, OutDid), draft: useUnsent(batch, { about: () => `${MainCode} ${serial}` }) }
+  const draft = useUnsent({ batch }, { about: () => `${MainCode} ${serial}`, isOnly: true })
+  const form = batchForm(draft, batch, OutDid)
 
   function generate(): void {
     if (!check_erno(MainCode + serial) || !(count > 0)) void alert('耳标号段不符合规范！')

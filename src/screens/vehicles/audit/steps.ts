@@ -1,4 +1,4 @@
-import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
+import { newVerdict, nothingKept, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import type { Position } from '#blocks/phone'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
 import { prompt } from '#platform'
@@ -35,6 +35,7 @@ const LONGEST_REASON = 60
 /** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
 export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
   const form: RecordForm = {
+    draft: nothingKept,
     confirm: false,
     async send(ask) {
       const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否', longest: LONGEST_REASON }

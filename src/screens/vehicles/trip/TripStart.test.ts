@@ -52,10 +52,21 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const [sent] = await arrived(START)
   expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({
-    ...{ truck_guid: 'truck-01', current_truckno: '青A12345', deliver_person: '车师傅', cdjy_no: '5101001235' },
-    ...{ type_picker: '动物/猪/猪', anm_type_id: '15', anm_num: '58', yongtu: '屠宰', upload_photo_count: '4' },
-    ...{ jy_full_area: COUNTY.join(), jy_full_index: '0,0,0', town: '青山乡', town_index: '1' },
-    ...{ deliver_to: `${COUNTY.join()} 青河县定点屠宰场`, des_guid: 'plant-01' },
+    truck_guid: 'truck-01',
+    current_truckno: '青A12345',
+    deliver_person: '车师傅',
+    cdjy_no: '5101001235',
+    type_picker: '动物/猪/猪',
+    anm_type_id: '15',
+    anm_num: '58',
+    yongtu: '屠宰',
+    upload_photo_count: '4',
+    jy_full_area: COUNTY.join(),
+    jy_full_index: '0,0,0',
+    town: '青山乡',
+    town_index: '1',
+    deliver_to: `${COUNTY.join()} 青河县定点屠宰场`,
+    des_guid: 'plant-01',
     longitude: expect.stringMatching(/^104\.\d{6}$/),
   })
   expect(storage.get(DRAFT)).toBe('')

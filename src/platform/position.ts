@@ -67,14 +67,6 @@ export const position = shallowReactive({
     const permission = await navigator.permissions?.query({ name: 'geolocation' })
     return permission?.state === 'denied'
   },
-
-  /** Metres between two points in the same system. */
-  distance([fromLongitude, fromLatitude]: [number, number], [toLongitude, toLatitude]: [number, number]): number {
-    const rad = Math.PI / 180
-    const half = (degrees: number): number => Math.sin((degrees * rad) / 2) ** 2
-    const across = Math.cos(fromLatitude * rad) * Math.cos(toLatitude * rad) * half(toLongitude - fromLongitude)
-    return 2 * 6371008.8 * Math.asin(Math.sqrt(half(toLatitude - fromLatitude) + across))
-  },
 })
 
 function fixOf(east: number, north: number): Fix {

@@ -8,25 +8,17 @@ const STILL = 10
 
 const CONTROLS = 'a, button, input, textarea, select, label, [role]'
 
-interface Spot {
+interface Tap {
   x: number
   y: number
-}
-
-interface Tap extends Spot {
   time: number
   /** What the user saw there. */
   target?: Element | null
   words: string
 }
 
-const spotOf = ({ clientX: x, clientY: y }: Touch): Spot => ({ x, y })
-
-const areWithin = (reach: number, one: Spot, other: Spot): boolean =>
-  Math.hypot(one.x - other.x, one.y - other.y) < reach
-
 /** The wheel of a picker turns under the finger, and is one control. */
-function targetAt({ x, y }: Spot): Element | null {
+function targetAt(x: number, y: number): Element | null {
   const hit = document.elementFromPoint(x, y)
   return hit?.closest('.van-picker-column') ?? hit?.closest(CONTROLS) ?? hit
 }
@@ -58,31 +50,27 @@ export function comesUp(): void {
  * no tap counts for what has come up under the finger or just before it. A mouse, keys and screen readers are exact.
  */
 function isStray(tap: Tap): boolean {
-  if (targetAt(tap) !== tap.target || !isKept(tap)) return true
-  if (!last || tap.time - last.time > SOON || !areWithin(NEAR, tap, last)) return false
-  return targetAt(last) !== last.target || wordsOf(last.target) !== last.words
+  const { x, y, time, target } = tap
+  if (targetAt(x, y) !== target || !isKept(tap)) return true
+  if (!last || time - last.time > SOON || Math.hypot(x - last.x, y - last.y) > NEAR) return false
+  return targetAt(last.x, last.y) !== last.target || wordsOf(last.target) !== last.words
 }
 
-addEventListener(
-  'touchstart',
-  ({ touches: [touch, another], timeStamp: time }) => {
-    finger = undefined
-    if (!touch || another) return
-    const spot = spotOf(touch)
-    const target = performance.now() < seenFrom ? undefined : targetAt(spot)
-    finger = { ...spot, time, target, words: wordsOf(target) }
-  },
-  { capture: true, passive: true },
-)
+function onTouchStart({ touches: [touch, another], timeStamp: time }: TouchEvent): void {
+  finger = undefined
+  if (!touch || another) return
+  const { clientX: x, clientY: y } = touch
+  const target = performance.now() < seenFrom ? undefined : targetAt(x, y)
+  finger = { x, y, time, target, words: wordsOf(target) }
+}
 
-addEventListener(
-  'touchend',
-  event => {
-    const [touch] = event.changedTouches
-    if (!finger || !touch || !areWithin(STILL, finger, spotOf(touch))) return
-    // No click follows then. Others still hear that the finger has left: some count as long as it lies there.
-    if (isStray(finger)) event.preventDefault()
-    else last = { ...finger, words: wordsOf(finger.target) }
-  },
-  { capture: true, passive: false },
-)
+function onTouchEnd(event: TouchEvent): void {
+  const [touch] = event.changedTouches
+  if (!finger || !touch || Math.hypot(touch.clientX - finger.x, touch.clientY - finger.y) > STILL) return
+  // No click follows then. Others still hear that the finger has left: some count as long as it lies there.
+  if (isStray(finger)) event.preventDefault()
+  else last = { ...finger, words: wordsOf(finger.target) }
+}
+
+addEventListener('touchstart', onTouchStart, true)
+addEventListener('touchend', onTouchEnd, true)

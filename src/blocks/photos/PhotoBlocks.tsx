@@ -1,30 +1,16 @@
 import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/answers'
 import { confirm, files } from '#platform'
-import { type BlockPhoto, codeOf } from '#requests'
-import { askSource, askSourceOnSite, type Capture, capture, type Photo, type Source } from './capture'
+import type { BlockPhoto } from '#requests'
+import { askSource, type Capture, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
-import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
+import { isCameraOnly, isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
 
 type SourceChoice = Source | undefined | Promise<Source | undefined>
 
-const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
 /** The camera, or what the user chooses where a block takes the gallery too. */
 export const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
-
-/** The question of the forms that ask before any picture is removed. */
-export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
-
-/** How slaughterhouses and checkpoints take pictures: as many come from the gallery as the user picks. */
-export const takingOnSite = {
-  source: (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite()),
-  manner: { atOnce: Infinity, waiting: '正在加载照片…' },
-  mayRemove: confirmRemoval,
-}
-
-/** The same question, as filings and manure records word it. */
-export const confirmDeletion = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
 
 /**
  * Blocks of pictures with their titles and questions. Changes the set that it is given. Its slots get a block: `title`

@@ -36,10 +36,6 @@ export interface Capture {
 export const askSource = async (): Promise<Source | undefined> =>
   (['gallery', 'pic'] as const)[await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')]
 
-/** The same in the words of slaughterhouses and checkpoints. */
-export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =>
-  (['pic', 'gallery'] as const)[await chooseFrom(['拍照', '从相册选择'], title)]
-
 /**
  * Lets the user add pictures, and hands over each as soon as it is ready to be sent. They are made ready one after
  * another, so that a phone with little memory gets through; one that can't be read is left out. Nothing can be tapped

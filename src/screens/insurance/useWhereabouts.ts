@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { usePosition } from '#blocks/phone'
-import { type Fix, position, useView } from '#platform'
+import { type Fix, metresBetween, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
 import { isHere } from '#subjects/counterparts'
 import { staying, unlessLost } from './report'
@@ -10,7 +10,7 @@ export const LOCATING = '获取位置中...'
 /** From the farm's coordinate, in whole metres and as the form shows it. */
 export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''): { metres: number; far: string } {
   const [east, north] = farm.split(',').map(Number.parseFloat)
-  const metres = position.distance([Number(longitude), Number(latitude)], [east ?? Number.NaN, north ?? Number.NaN])
+  const metres = metresBetween([Number(longitude), Number(latitude)], [east ?? Number.NaN, north ?? Number.NaN])
   if (Number.isNaN(metres)) return { metres: 0, far: '0 km' }
   return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
 }

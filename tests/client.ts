@@ -86,8 +86,12 @@ export async function arrivalAt(path: string): Promise<string> {
   return [arrival.method, ...arrival.values.map(pair => pair.join('='))].join(' ')
 }
 
-/** A request as `arrivalAt` writes it, in whatever order its parameters come. */
-export const inAnyOrder = (request: string): string[] => request.trim().split(' ').sort()
+/** Expects that a call arrives as "GET Base/GetOption id=10 userid=u1", with its values in this order. */
+export async function arrives([, call, request]: [what: string, call: () => void, request: string]): Promise<void> {
+  call()
+  const [method, path, ...values] = request.split(' ')
+  expect(await arrivalAt(`/api/${path}`)).toBe([method, ...values].join(' '))
+}
 
 /** The values that came to a path last, by their names. */
 export const lastSent = async (path: string): Promise<Record<string, string>> =>

@@ -12,8 +12,6 @@ export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
   sparing?: boolean
   /** Whether the form was opened for this record that was sent in vain, if its extras or its draft don't tell. */
   isFor?: (unsent: Partial<Kept>) => boolean
-  /** What else belongs to putting the record back; saving starts only after it. */
-  restored?: () => unknown
   /** What a form does that begins anew. */
   fresh?: () => unknown
 }
@@ -30,26 +28,21 @@ export function useDraft<Kept extends object>(
   options: DraftOptions<Kept> = {},
 ): Keeper<Kept> {
   if (!place) return useLeavingQuestion(record)
-  const { at, silently, sparing, isFor = () => true, restored, fresh } = options
+  const { at, silently, sparing, isFor = () => true, fresh } = options
   const view = useView()
   const draft: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const keeping = useKeeping(draft, record, options)
 
   async function open(): Promise<unknown> {
     const opened = openedFor(view)
-    if (opened) return goOn(keeping.placeOf(opened))
+    if (opened) return keeping.goOn(keeping.placeOf(opened))
     const text = (await draft.get()) ?? ''
-    if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently)) ? restored?.() : fresh?.()
+    if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently)) || fresh?.()
     // Whoever has taken everything back has begun nothing.
     const isGoing = silently || !keeping.wouldChange(text) || (await keeping.isWanted(text, !sparing))
-    if (isGoing) return goOn(draft)
+    if (isGoing) return keeping.goOn(draft)
     if (!sparing) await keeping.dropDraft(text)
     return fresh?.()
-  }
-
-  async function goOn(next: DraftStore): Promise<void> {
-    await keeping.goOn(next)
-    await restored?.()
   }
 
   onMounted(() => open().then(keeping.start))

@@ -40,6 +40,8 @@ export interface KeepingOptions<Kept> {
   ahead?: (keyof Kept)[]
   /** There can be only one such record: the form was opened for it. */
   isOnly?: boolean
+  /** What else belongs to putting a record back. */
+  restored?: () => unknown
   /** A new record, where the form may have been opened with something told. */
   anew?: () => Kept
   /** Where a draft waits that has to make room; without it, among all unsent records. */
@@ -65,7 +67,7 @@ export const isBegun = (text?: string | null): boolean => Object.keys(readKept(t
 export function useKeeping<Kept extends object>(
   draft: DraftStore,
   record: Kept,
-  { at, about, without = [], ahead, isOnly, anew, aside }: KeepingOptions<Kept>,
+  { at, about, without = [], ahead, isOnly, restored, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
   const purpose = draft.name ?? view.address
@@ -180,6 +182,7 @@ export function useKeeping<Kept extends object>(
     find()
     turnTo(next, withBlocksOf(record, { ...blank(), ...kept }), { sentFrom, mayBeStored })
     if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
+    await restored?.()
   }
 
   const closing = new AbortController()

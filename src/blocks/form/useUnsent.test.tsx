@@ -13,7 +13,7 @@ import { FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
-const Post = post<() => Envelope>('Test/Post', () => ({}))
+const Post = post<Envelope>('Test/Post').with()
 const form: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {

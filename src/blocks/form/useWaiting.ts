@@ -25,7 +25,7 @@ export interface WaitingOptions<Held extends Certified> extends KeepingOptions<H
   /** Puts the draft of something else aside unasked. */
   unasked?: boolean
   /** What else belongs to putting a record back, which may have been put aside. */
-  restored?: (isPutAside: boolean) => unknown
+  resumed?: (isPutAside: boolean) => unknown
 }
 
 /** Whether an unsent record is about what is wanted: the same certificate, or a batch that has none yet. */
@@ -41,10 +41,10 @@ export function useWaiting<Held extends Certified>(
   given: WaitingOptions<Held>,
   { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening }: CertifiedContent<Held>,
 ) {
-  const { place, list, from, mayPutAside, unasked, restored } = given
+  const { place, list, from, mayPutAside, unasked, resumed } = given
   const view = useView()
   const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const keeping = useKeeping(place, record, { ...given, anew: fresh, aside: text => nextPlace(read(text)) })
+  const keeping = useKeeping(place, record, { ...given, anew: fresh, aside: text => nextPlace(read(text)), restored })
   const { keeper } = keeping
   const read = (text: string): Held => ({ ...fresh(), ...readKept<Held>(text) })
   const nextPlace = (held = record): Waiting => list?.next(numberOf(held)) ?? keeping.newPlace()
@@ -62,7 +62,7 @@ export function useWaiting<Held extends Certified>(
     const waiting = chosen ?? waitingFor(opened)
     if (waiting) return goOn(waiting)
     const text = place.get()
-    if (!isBegun(text)) return (await keeping.offerUnsent(() => !numberOf(opened) && !opened.from_id)) && restore()
+    if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(opened) && !opened.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && hasWork(held)) || !!held.from_id
@@ -71,15 +71,14 @@ export function useWaiting<Held extends Certified>(
     if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextPlace(held) : undefined))) return goOn(place)
   }
 
-  const restore = (): unknown => {
+  function restored(): unknown {
     fillOpening()
-    return restored?.(keeper.isHeld())
+    return resumed?.(keeper.isHeld())
   }
 
-  async function goOn(next: Waiting): Promise<void> {
+  function goOn(next: Waiting): Promise<void> {
     renew()
-    await keeping.goOn(next)
-    await restore()
+    return keeping.goOn(next)
   }
 
   onMounted(() => open().then(keeping.start))

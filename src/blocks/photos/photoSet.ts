@@ -57,7 +57,7 @@ export const photoStrip = (...category: Parameters<typeof photoCategory>): Photo
 /** Shows other blocks. Pictures keep their block's number and come back into view with it. */
 export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
   set.blocks = blocks
-  set.answers = { ...set.answers, ...savedAnswers(blocks) }
+  set.answers = { ...savedAnswers(blocks), ...set.answers }
 }
 
 /**

@@ -89,7 +89,6 @@ export const CheckSheet = defineComponent(
         fetch: ask => getDetail(ask, view, fzzw_guid ?? ''),
         take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
         fields: check,
-        choices: [['quarantine_type', 'ddd_guid', 'ddd_name']],
       })
     const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
@@ -109,7 +108,7 @@ export const CheckSheet = defineComponent(
       about: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}`,
       // A check that is taken up again is made now, and signed anew.
       without: ['caiyang_date', 'first_sign'],
-      restored(isPutAside) {
+      resumed(isPutAside) {
         fitTo(wanted, check)
         // The unsent form goes on at the checkpoint that has just been chosen.
         if (!isPutAside) Object.assign(check, here())

@@ -248,6 +248,22 @@ test('on a slow network the lists come when they can, and nothing waits for them
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
+test('a list that did not come is asked for again by whoever taps its field, and who taps in vain is told', async () => {
+  const [pens, states] = ['/api/TZBase/GetLanwei', '/api/TZBase/GetLCQK']
+  await breakServer({ path: pens, status: 500, times: 1 }, { path: states, status: 500, times: 2 })
+  await openForm()
+  await button('加载失败，点击重新加载').click()
+  await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
+  await page.getByLabelText('临床情况').click()
+  await dismiss('请求失败！')
+  await pick('临床情况', '健康')
+
+  await breakServer({ path: pens, body: '[]' })
+  await restartClient()
+  await openView('tzpages/jinchang_form')
+  await told('暂无栏位')
+})
+
 test('an entry that had to wait is the next, and can be given up when its certificate is registered already', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)

@@ -17,6 +17,8 @@ export interface PhotoBlock {
   choose_val?: number | string | null
 }
 
+export const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
+
 /** All pictures of one record, with the blocks that ask for them and the answers to their questions. */
 export interface PhotoSet {
   blocks: PhotoBlock[]

@@ -62,7 +62,7 @@ async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'me
   row?.click()
   await answering(vi.waitUntil(() => row?.closest('[inert]')))
   // Only what has to be given anew.
-  await complete(wishesOf(form, 'first'), { of: 'first' })
+  await complete({ ...form, wishes: {} }, { of: 'first' })
   expect(differences(firstAlone, await sentBy(form))).toEqual([])
   return about
 }

@@ -161,7 +161,7 @@ const table = {
     as: 'met',
     way: '养殖档案/生产记录',
     // Nothing leaves an empty pen.
-    wishes: { 圈舍号: '2号舍' },
+    wishes: { 圈舍号: '2号舍', 猪只类别: '育肥猪' },
     to: '/api/Kestrav/PostAddProduct',
   },
   'pages/slTjjgl_form': {

@@ -16,6 +16,7 @@ export async function newWorld(): Promise<void> {
   settings.insuranceServer = `${settings.directoryServer}/`
   settings.addressLookup = ''
   network.change(true)
+  position.known = undefined
   await storage.clear()
   await dropDatabases()
 }
@@ -106,13 +107,11 @@ export async function logIn(account: string): Promise<void> {
   await Promise.all([app.switches.read(), app.areaConfig.read()])
 }
 
-/** Where the phone is from now on. Without a place, it can't tell. */
+/** Where the phone is from now on. Without a place, it tells nothing new. */
 export function standAt(place?: Fix): void {
-  vi.spyOn(position, 'fix').mockResolvedValue(place)
-  vi.spyOn(position, 'follow').mockImplementation(tell => {
-    if (place) queueMicrotask(() => tell(place))
-    return () => {}
-  })
+  vi.spyOn(position, 'fix').mockImplementation(async () => position.known)
+  vi.spyOn(position, 'follow').mockReturnValue(() => {})
+  if (place) position.known = place
 }
 
 /** A photo as a camera takes it. */

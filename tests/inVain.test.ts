@@ -22,11 +22,15 @@ const AT_NEXT = { longitude: '105.000000', latitude: '31.000000', address: 'ç¬¬ä
 
 /** Sends the first in vain, then the next, and then the first from the list. The next one begins by the message or by its name. */
 async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'message' | 'name'): Promise<string> {
+  const wishesOf = (form: Ready, of: 'first' | 'next'): Ready => ({
+    ...form,
+    wishes: { ...form.wishes, ...form.stays, ...(of === 'first' ? first : next) },
+  })
   async function begin(): Promise<[form: Ready, fill: (of: 'first' | 'next') => Promise<unknown>]> {
     const form = await readyFor(name)
     standAt(AT_FIRST)
     await form.open()
-    return [form, of => complete({ ...form, wishes: { ...form.wishes, ...(of === 'first' ? first : next) } }, { of })]
+    return [form, of => complete(wishesOf(form, of), { of, contrary: of === 'first' || undefined })]
   }
   const [calmFirst, fillFirst] = await begin()
   await fillFirst('first')
@@ -57,7 +61,8 @@ async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'me
   if (/clba_ksxc|fzzw_glfy/.test(name)) standAt(AT_FIRST)
   row?.click()
   await answering(vi.waitUntil(() => row?.closest('[inert]')))
-  await fill('first')
+  // Only what has to be given anew.
+  await complete({ ...form, wishes: {} }, { of: 'first' })
   expect(differences(firstAlone, await sentBy(form))).toEqual([])
   return about
 }

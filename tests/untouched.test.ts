@@ -243,7 +243,7 @@ const edits: Record<string, Edit> = {
       owner_idcard: '旧证123',
     },
     touched: ['车辆品牌', 'truck_brand'],
-    others: ['车辆型号', 'truck_subbrand'],
+    others: ['荷载(吨)', 'truck_load', '12'],
     anew: AUDITED,
   },
   "pages/clba_form of an organisation's": {
@@ -258,7 +258,7 @@ const edits: Record<string, Edit> = {
       owner_telno1: '13900000062',
     },
     touched: ['车辆品牌', 'truck_brand'],
-    others: ['车辆型号', 'truck_subbrand'],
+    others: ['荷载(吨)', 'truck_load', '12'],
     anew: AUDITED,
   },
   'pages/qov/fzzw_glfy_form': {
@@ -582,6 +582,22 @@ test.for<Met>([
     others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_no: '川A45678', truck_brand: '重汽' },
     // It was signed for the former carrier.
     told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆牌照号“青A45678”改为“川A45678”车辆品牌您填写“解放”，他人改为“重汽”',
+  },
+  {
+    edit: 'pages/caigou_form',
+    odd: { goods_unit: '袋', buy_num: 40, single_price: 18, total_price: 720 },
+    own: { 数量: '41' },
+    others: { goods_unit: '公斤', buy_num: 1000, single_price: 0.72 },
+    told: '单价“18”改为“0.72”数量“41”改为“1000”单位“袋”改为“公斤”',
+    sent: { goods_unit: '公斤', buy_num: '1000', single_price: '0.72', total_price: '720' },
+  },
+  {
+    edit: 'pages/jy_shenbao_form',
+    odd: { huozhu: '张三', hz_idcard: '510100198001010011' },
+    own: { 货主身份证号: '510100198001011234' },
+    others: { huozhu: '李四', hz_idcard: '510100198001014321' },
+    told: '货主“张三”改为“李四”货主身份证号“510100198001011234”改为“510100198001014321”',
+    sent: { huozhu: '李四', hz_idcard: '510100198001014321' },
   },
   {
     edit: 'pages/cp_luru_form with every field open',

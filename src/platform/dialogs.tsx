@@ -2,6 +2,7 @@ import { ActionSheet, Button, Field } from 'vant'
 import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
 import { doesHarm } from './harm'
+import { comesUp } from './taps'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -228,6 +229,7 @@ function drawFirst() {
       onCancel={() => finish(dialog, -1)}
       closeOnClickOverlay={false}
       onClickOverlay={() => finish(dialog, -1)}
+      onVnodeMounted={comesUp}
     />
   )
 }

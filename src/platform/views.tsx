@@ -40,9 +40,9 @@ import type {
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
+import { comesUp } from './taps'
 import { endWaiting, wait } from './waiting'
 import './keys'
-import './taps'
 
 type Loader = () => Promise<{ default: Component }>
 
@@ -333,6 +333,7 @@ const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
   setup(props) {
     provide(VIEW, props.view)
+    if (!props.view.parent) comesUp()
     const failedRun = ref<number>()
     onErrorCaptured((reason, _, place) => {
       mishap(reason)

@@ -100,7 +100,8 @@ export function useChangedRecord(record: object, isKept = () => false) {
 export function useChanges(read: () => string, onChange: () => void) {
   let touched = false
   const reading = new ReactiveEffect(read)
-  reading.scheduler = () => touched && !isFillingIn() && onChange()
+  // What has come is read at once, or a change to it would go unnoticed.
+  reading.scheduler = () => touched && (isFillingIn() ? reading.run() : onChange())
   const nextTouch = useNextTouch(() => {
     touched = true
     reading.run()

@@ -36,7 +36,7 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
 
 /** What others have corrected comes into the fields that the user has left alone. Answers whether there was nothing. */
 async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, now: unknown): Promise<boolean> {
-  const { fields, before, choices } = edited
+  const { fields, before } = edited
   const own = copyOf(fields)
   const shown = fieldsOnScreen()
   let next: unknown
@@ -47,8 +47,8 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
     stored.record = now
     edited.before = JSON.stringify(fields)
     const taken = copyOf(fields)
-    next = merged(JSON.parse(before), own, taken, choices)
-    others = copyOf(merged(JSON.parse(before), own, taken, choices, 'now'))
+    next = merged(JSON.parse(before), own, taken)
+    others = copyOf(merged(JSON.parse(before), own, taken, 'now'))
     put(fields, copyOf(next))
   })
   if (isSame(own, others)) return true

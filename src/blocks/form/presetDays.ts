@@ -1,6 +1,6 @@
 import { dayOf, minuteOf, thisMinute, today } from '#blocks/dates'
 import { useResume } from '#platform'
-import { useNeed } from '#requests'
+import { fillIn, useNeed } from '#requests'
 
 /**
  * A new record begins with the present day, or with its minute. As long as nobody chooses another one, the day is that on which
@@ -27,7 +27,9 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
     if (day === today()) return
     day = today()
     preset = present()
-    for (const name of names) texts[name] = preset[name]
+    void fillIn(() => {
+      for (const name of names) texts[name] = preset[name]
+    })
   }
 
   useResume(renew)

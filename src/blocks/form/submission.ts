@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { type Place, placeIn } from '#blocks/phone'
+import { type Place, placeNow } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
@@ -113,7 +113,7 @@ export function useSubmission<Reply, Prepared>(
 
   async function send(): Promise<Reply | undefined> {
     const { draft, prepare } = form
-    const place = draft.sentFrom() ?? placeIn(view)
+    const place = draft.sentFrom() ?? placeNow()
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
       const { offline = () => toast(OFFLINE) } = policy

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage } from '#platform'
-import { type Envelope, post } from '#requests'
+import { type Envelope, fillIn, post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
 import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
@@ -80,6 +80,16 @@ test('a draft says nothing of what else was sent from its page, or beside it', a
   view?.close()
   await nextTick()
   expect(storage.get('draft')).toBe('{"name":"张三"}')
+})
+
+test('an answer to a question that came late is kept like any other', async () => {
+  const { record } = await openForm('draft')
+  await name.click()
+  const photos: { name: string; answers?: Record<string, string> } = record
+  await fillIn(() => Object.assign(photos, { answers: {} }))
+  expect(storage.get('draft')).toBeNull()
+  Object.assign(photos.answers ?? {}, { 101: '是' })
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"","answers":{"101":"是"}}')
 })
 
 test('a draft from which everything was taken back is asked about by nobody', async () => {

@@ -1,6 +1,6 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
 import { keepUnsent, newUnsent, type UnsentRecord, unsentFor, unsentPlace } from '#blocks/page'
-import { type Place, placeIn } from '#blocks/phone'
+import { type Place, placeNow } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { readJson, unanswered } from '#requests'
@@ -141,7 +141,7 @@ export function useKeeping<Kept extends object>(
     // As far as the phone could tell then.
     sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
     hold() {
-      fate.sentFrom = keeper.sentFrom() ?? placeIn(view)
+      fate.sentFrom = keeper.sentFrom() ?? placeNow()
       return moveTo(isHeld() ? (place.value as Waiting) : newPlace())
     },
     sending(send) {

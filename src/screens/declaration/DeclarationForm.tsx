@@ -13,7 +13,6 @@ import { fieldChecks, sending } from './checks'
 import {
   DESTINATION,
   editedDeclaring,
-  FOLLOWING,
   hasEarTags,
   isListedPoultry,
   nameOf,
@@ -53,7 +52,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
         record,
-        FOLLOWING,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */

@@ -114,7 +114,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     draft,
     checks: [
       required,
-      [() => here.address === LOCATING, '定位获取失败，请点击重试'],
+      [() => here().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
     send: (ask, place) => ask(app_bx.PostSaveReport, [get_form_data(place)], sending),
@@ -134,8 +134,8 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <CountField v-model={record.report_num} label="报案数量：" placeholder="报案数量" required />
       </CellGroup>
       <CellGroup inset title="报案位置">
-        <TextField modelValue={here.address} label="当前位置：" readonly v-slots={{ extra: again }} />
-        <TextField modelValue={here.far} label="距养殖场：" readonly />
+        <TextField modelValue={here().address} label="当前位置：" readonly v-slots={{ extra: again }} />
+        <TextField modelValue={here().far} label="距养殖场：" readonly />
       </CellGroup>
       <PhotoBlocks set={record.photos} point={point} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}

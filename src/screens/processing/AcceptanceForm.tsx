@@ -8,6 +8,7 @@ import {
   FormPage,
   NoteField,
   type RecordForm,
+  required,
   type Submitting,
   useLeavingQuestion,
   usePresetDays,
@@ -24,7 +25,6 @@ export const AcceptanceForm = defineComponent(
   (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
     const { shenbao_guid, with_files } = props.record
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
-    const earliest = new Date()
     const draft = useLeavingQuestion(plan)
     usePresetDays(plan)
 
@@ -41,6 +41,8 @@ export const AcceptanceForm = defineComponent(
     const accepting: RecordForm<Envelope<string>> = {
       ...either,
       tell: toast,
+      // The form may stay open until the day that was chosen has passed.
+      checks: [required, [() => plan.check_date < today(), '计划检疫时间不能早于今天']],
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
@@ -70,7 +72,7 @@ export const AcceptanceForm = defineComponent(
             label="计划检疫时间"
             required
             whenMissing="请选择计划检疫时间"
-            earliest={earliest}
+            earliest={new Date()}
             v-model={plan.check_date}
           />
           <ChoiceField label="检疫地点" required choices={PLACES} v-model={plan.expect_check_area} />

@@ -5,15 +5,13 @@ import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
   ChoiceField,
-  type Choices,
   FormPage,
   NoteField,
+  OptionField,
   SignatureField,
   TextField,
   useChoices,
   useDraft,
-  useOptions,
-  useTaken,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
@@ -31,7 +29,6 @@ import {
   type PickerEntry,
   type Policy,
   switchOf,
-  useNeed,
   whenStatus,
   withoutZero,
 } from '#requests'
@@ -84,25 +81,12 @@ const Form = defineComponent(
     const mayBePending = eid !== 0
     const record = reactive(newIssuing(rows, userid))
     const position = usePosition()
-    const disinfection = useOptions(12)
-    const transport = useOptions(10)
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
-    const takeFirst = (options: Choices, name: 'deliver_xiaodu' | 'deliver_type') =>
-      useTaken(
-        options,
-        () => record[name],
-        text => Object.assign(record, { [name]: text }),
-      )
-    takeFirst(disinfection, 'deliver_xiaodu')
-    takeFirst(transport, 'deliver_type')
-
     /** Only listed poultry is asked here how it travels. */
     const isPoultry = isListedPoultry(rows[0])
     const isIssued = (): boolean => !record.refuses
-    useNeed({ ...disinfection, lacks: () => isIssued() && !record.deliver_xiaodu && disinfection.lacks() })
-    useNeed({ ...transport, lacks: () => isPoultry && isIssued() && !record.deliver_type && transport.lacks() })
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {
@@ -149,9 +133,9 @@ const Form = defineComponent(
 
     const issue = () => (
       <>
-        {isPoultry && <ConsignmentFields record={record} transport={transport} />}
+        {isPoultry && <ConsignmentFields record={record} />}
         <CellGroup inset>
-          <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
+          <OptionField label="消毒情况" list={12} spread preselect v-model={record.deliver_xiaodu} />
         </CellGroup>
         <CertificateFields record={record} rows={rows} points={points} />
         {hasRoute(rows) && <RouteFields record={record} rows={rows} />}

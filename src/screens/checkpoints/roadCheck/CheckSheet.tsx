@@ -89,7 +89,6 @@ export const CheckSheet = defineComponent(
         fetch: ask => getDetail(ask, view, fzzw_guid ?? ''),
         take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
         fields: check,
-        choices: [['quarantine_type', 'ddd_guid', 'ddd_name']],
       })
     const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')

@@ -22,7 +22,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const { checks = [], isEmpty = blankOrZero, button = '完成' } = variant
     const cp_guid = withoutZero(extras.data_id)
     const filing = useFiling(variant, cp_guid)
-    const { record, lists } = filing
+    const { record } = filing
     const ask = useAsk()
     const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
@@ -31,9 +31,6 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async prepare(_, here) {
-        // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
-        if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
-        if (!cp_guid && lists.risks.missing) return false
         const isHere = await isAtPhone(here, filing.stored?.record)
         return isHere !== undefined && { isHere }
       },
@@ -41,7 +38,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         const stored = filing.stored?.record
         const { longitude, latitude } = isHere ? here : filedAt(stored)
         const circumstances = { cp_guid: cp_guid || '0', longitude, latitude }
-        const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, circumstances)
+        const filed = getFormData(record, circumstances)
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.

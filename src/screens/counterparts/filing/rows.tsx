@@ -99,15 +99,14 @@ export const declaredCount: Part = ({ record }) => (
   <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />
 )
 
-export const riskCard = card('档案资料', ({ record, stored, lists, riskLevel }) => (
+export const riskCard = card('档案资料', ({ record, stored, lists }) => (
   <SelectField
     label="风险等级："
     {...STARRED}
     disabled={!!stored}
     placeholder={stored ? '-' : ''}
     choices={lists.risks}
-    modelValue={riskLevel()}
-    onUpdate:modelValue={level => (record.risk_level = level)}
+    v-model={record.risk_level}
   />
 ))
 

@@ -29,17 +29,7 @@ import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import {
-  editedForFarm,
-  FARM,
-  FOLLOWING_FARM,
-  newForFarm,
-  renewFarm,
-  SMALL_HOLDING,
-  sentForFarm,
-  takeBack,
-  takeFarm,
-} from './forFarm'
+import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -78,7 +68,6 @@ export default defineScreen<Opened>(view => {
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
         record,
-        FOLLOWING_FARM,
       )
     : undefined
 

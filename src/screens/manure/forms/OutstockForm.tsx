@@ -8,6 +8,7 @@ import {
   SelectField,
   TapField,
   useChoices,
+  useSuggestion,
 } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fw, aside, asText, getState, pick, quietly, unnoticed, useAsk, useNeed } from '#requests'
@@ -48,11 +49,14 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
 
   const methods = useChoices(async ask => {
     const found = await ask(app_fw.getckfs, [], quietly)
-    record.export_type ||= asText(found?.[0]?.value)
     return found?.map(({ value, text }) => ({ value: asText(value), text }))
   })
-
   useNeed(methods)
+  useSuggestion(
+    methods,
+    () => record.export_type,
+    ({ value }) => (record.export_type = value),
+  )
 
   const form = useManureForm(record, {
     about: ({ farm_name }) => `养殖场：${farm_name}`,

@@ -1,5 +1,13 @@
 import { reactive } from 'vue'
-import { beginOrCorrect, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
+import {
+  beginOrCorrect,
+  DateTimeField,
+  SelectField,
+  TapField,
+  TextField,
+  useChoices,
+  useSuggestion,
+} from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { pickOutstock, pickPlanter } from '../pickers'
@@ -30,9 +38,13 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const products = useChoices(async ask => {
     const found = isPlant ? await ask(app_fw.GetHandlerStock, [belong_id], quietly) : undefined
     if (found && !found.length) void alert('库存中没有肥料，无法还田')
-    record.product_type ||= asText(found?.[0]?.product_type)
     return found?.map(one => ({ value: asText(one.product_type), text: one.product_type_name, stock: one.stock_num }))
   })
+  useSuggestion(
+    products,
+    () => !isPlant || record.product_type,
+    ({ value }) => (record.product_type = value),
+  )
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
   const form = useManureForm(record, {

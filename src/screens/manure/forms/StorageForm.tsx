@@ -14,9 +14,6 @@ interface Given {
   ruku_id?: string | number
 }
 
-/** Each collection has its kind of manure, which has devices of its own. */
-const CHOICES = [['from_ids', 'poo_type', 'chepai_no', 'ruku_amount', 'device_id', 'device_name']]
-
 /** A processing plant puts what its trucks have collected into one of its devices. */
 export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view => {
   const { data_title, ruku_id = '' } = view.extras
@@ -42,7 +39,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   }
   const stored =
     data_title === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record, CHOICES)
+      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
 
   const form = useManureForm(record, {

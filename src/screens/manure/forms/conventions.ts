@@ -80,7 +80,7 @@ export function useManureForm<Held extends ManureRecord>(
 ): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
-  void here.locate().then(found => {
+  void position.fix().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
   const draft = useUnsent(record, { isStored, isOnly, about })

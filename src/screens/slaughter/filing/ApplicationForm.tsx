@@ -64,7 +64,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
 
   function chose_sheng([province]: PickerEntry[]): void {
     record.farm.ddd_areaid = String(province?.value ?? '')
-    record.ddd_areaname = province?.text ?? ''
+    record.farm.ddd_area = province?.text ?? ''
   }
 
   return () => (
@@ -72,7 +72,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
       <CellGroup inset>
         <TextField v-model={record.farm.ddd_name} label="养殖场名称" placeholder="请填写" required {...farmName()} />
         <TreeField
-          modelValue={record.ddd_areaname}
+          modelValue={record.farm.ddd_area}
           choices={provinces}
           chosen={provinces.entries.find(({ value }) => String(value) === record.farm.ddd_areaid)}
           label="养殖场省份"

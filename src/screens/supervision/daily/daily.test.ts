@@ -242,10 +242,11 @@ function misreadDraftsOnce(): void {
 test('a draft that could not be read when the form opened is not written over', async () => {
   const open = () => openView('pages/richang_form', { extras: work(4) })
   let form = await open()
-  await choice(1, '是').click()
   await item(6).getByRole('textbox').fill('9.5')
+  await choice(1, '是').click()
   form?.close()
-  await vi.waitFor(async () => expect(await rows(4)).toHaveLength(1))
+  // A late save would open the file once more.
+  await vi.waitFor(async () => expect((await rows(4))[0]?.item_ids).toContain('s1'))
   await database.close('rcjcb')
   misreadDraftsOnce()
   form = await open()

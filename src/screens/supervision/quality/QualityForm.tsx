@@ -1,6 +1,6 @@
 import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useLeavingQuestion } from '#blocks/form'
+import { type Keeper, type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast } from '#platform'
@@ -62,7 +62,7 @@ const Form = defineComponent(
 
     const rest = () => ({ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() })
     const row = draftOf(item)
-    const draft = isOpen(item)
+    const draft: Keeper<{ sample: unknown; signers: unknown }> = isOpen(item)
       ? useCheckDraft(signers, {
           row,
           found: kept,
@@ -72,6 +72,9 @@ const Form = defineComponent(
           about: header.cp_name ?? '',
         })
       : useLeavingQuestion([signers.signatures, sample])
+
+    // The check is of the day on which it was begun.
+    usePresetDays(sample, [], () => !!kept || !!draft.next?.isBegun(['sample', 'signers']))
 
     function reset(): void {
       draft.clear()

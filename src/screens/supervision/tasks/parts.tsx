@@ -36,7 +36,7 @@ interface OnSiteProps {
 
 /** Telephone, position and the code at the gate. */
 export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, joint }) => {
-  const { fix, place, verdict, locked } = presence
+  const { place, notLocated, verdict, locked } = presence
   const figures = [
     <span class="task-figure">经度：{place.longitude}</span>,
     ' ',
@@ -44,7 +44,7 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
   ]
   // A browser has no words for a place but its figures.
   const found = place.address.includes(place.longitude) ? figures : [place.address, joint, figures]
-  const position = { found, awaited: '获取位置中...', failed: '获取百度定位位置信息失败' }[fix]
+  const position = place.longitude ? found : notLocated ? '获取百度定位位置信息失败' : '获取位置中...'
   const scanning = () => [
     '二维码扫描',
     verdict && <span class={verdict.passed ? 'task-good' : 'task-bad'}>（{verdict.text}）</span>,

@@ -92,13 +92,23 @@ test('what was begun at the gate and could not be sent says so, and opens withou
     屠宰场质量监督抽检: 'zhijian_yzc_form',
     状态核查: 'change_state_form1',
   }
-  await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' })
+  /** Whoever comes first in the list is taken to have come along. */
+  const colleagues = (...names: string[]) => ({
+    path: '/api/task/getuserlist',
+    times: Object.keys(forms).length,
+    body: JSON.stringify(names.map(username => ({ userid: username, username }))),
+  })
+  await breakServer(
+    { path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' },
+    colleagues('苏监督', '邓巡查'),
+    colleagues('邓巡查', '苏监督'),
+  )
   await openTask(4, 'plant-01')
   await scanGate('5101001301')
   for (const name of Object.keys(forms)) {
     await work(name).click()
     await settled()
-    await fillForm({ 同行人员: '苏监督' })
+    await fillForm()
     network.change(false)
     expect((await sendForm()).join()).toContain('网络无连接')
     network.change(true)
@@ -110,6 +120,7 @@ test('what was begun at the gate and could not be sent says so, and opens withou
     await expect.element(work(name)).toHaveTextContent('（未提交）')
     await answering(Promise.resolve(work(name).click()))
     expect(findView(id)).toBeDefined()
+    await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
     await goBack()
   }
 })

@@ -1,5 +1,5 @@
 import { computed, reactive } from 'vue'
-import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
+import { type Check, noSignature, type Signature, useChoices, useSuggestion } from '#blocks/form'
 import { alertFailed, app, getState, lookup, switchOf, useNeed } from '#requests'
 import { BOXES, PARTS } from './draftTables'
 import { isOpen, type TaskTableInfo } from './workItem'
@@ -41,12 +41,17 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     return users?.map(({ userid, username }) => ({ value: String(userid ?? ''), text: username }))
   })
 
-  const chosen = computed(() => {
-    const { entries } = colleagues
-    const found = entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id))
-    // Somebody whom a stored check or a draft names gives his place to nobody unasked.
-    return found ?? (picked.id || (preset && !isOpen(work)) ? undefined : entries[0])
-  })
+  useSuggestion(
+    colleagues,
+    () => picked.id,
+    ({ value }) => (picked.id = value),
+    () => {
+      const { entries } = colleagues
+      // Somebody whom a stored check names gives his place to nobody unasked.
+      return entries.find(({ text }) => text === preset) ?? (preset && !isOpen(work) ? undefined : entries[0])
+    },
+  )
+  const chosen = computed(() => colleagues.entries.find(({ value }) => value === picked.id))
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
   const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))

@@ -56,10 +56,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       fetch: ask => ask(app_truck.GetTruckDetail, [given.truck_guid]),
       take: found => Object.assign(record, set_server_data(found)),
       fields: record,
-      choices: [
-        ['imei', 'serviceid', 'fromtype'],
-        ['card_type', 'truck_owner_name', 'owner_idcard', 'owner_telno'],
-      ],
     })
   const stored = (): Vehicle | undefined => from?.record
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
+import { android, findView, network, openView, position, runtime, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
@@ -147,12 +147,14 @@ test('a vehicle under way stays, also when its check failed; a position that is 
   await fillTrip('5101001235')
   await input('填写具体地址').fill('东街1号')
   await photographTrip()
-  let resolve = (_fix: Fix): void => {}
-  vi.spyOn(position, 'fix').mockReturnValue(new Promise(found => (resolve = found)))
+  let answer = (): void => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  vi.spyOn(position, 'fix').mockImplementation(() => answered.then(() => position.known))
   await button('刷新位置').click()
   await expect.element(input('当前位置')).toHaveValue('获取位置中...')
   await isHeldUpBy('当前位置 不允许为空')
-  resolve({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
+  standAt({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
+  answer()
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')

@@ -3,7 +3,7 @@ import { type Place, placeNow } from '#blocks/phone'
 import type { LoadedRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
-import type { Keeper } from './changes'
+import type { Keeper } from './keeper'
 import { bringIntoView, namedIn } from './sight'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */

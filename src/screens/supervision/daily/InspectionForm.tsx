@@ -103,6 +103,7 @@ const Inspection = defineComponent(
 
     function reset(): void {
       draft.clear()
+      void draft.next?.begin()
       table.reset()
       signers.clear()
       if (isNew) Object.assign(record, blank())

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { ChoiceField, NoteField } from '#blocks/form'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen } from '#platform'
+import { defineScreen, useView } from '#platform'
 import { type Ask, app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { onlyOne } from '../daily/inspection'
@@ -27,6 +27,7 @@ export default defineScreen<WorkItemExtras>(view => {
 
 const Form = defineComponent(
   ({ item, header }: { item: TaskTableInfo; header: app.CheckHeader }) => {
+    const view = useView()
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
@@ -37,7 +38,7 @@ const Form = defineComponent(
       after: () => refreshTasks(header.cp_guid),
     })
     const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
-    form.prepare = ask => isStillOpen(ask, item, find)
+    form.prepare = ask => isStillOpen(ask, view, item, form, find)
 
     return () => (
       <WorkFormPage title={TITLE} item={item} form={form}>

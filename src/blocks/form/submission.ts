@@ -1,9 +1,10 @@
 import { ref, watch } from 'vue'
 import { type Place, placeIn } from '#blocks/phone'
-import type { LoadedRecord } from '#blocks/record'
+import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, sayingAlso, toast, useView } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, unlessDone, useAsk } from '#requests'
 import type { Keeper } from './changes'
+import { isCurrent } from './current'
 import { bringIntoView, namedIn } from './sight'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
@@ -68,7 +69,7 @@ const KEPT = '本单已保存在手机上，有网络后可再次提交。'
 export function useSubmission<Reply>(
   form: RecordForm<Reply>,
   missingField = (): string | undefined => undefined,
-  stored = (): LoadedRecord<unknown> | undefined => undefined,
+  stored = (): StoredRecord<unknown> | undefined => undefined,
 ) {
   const view = useView()
   const ask = useAsk()
@@ -152,11 +153,4 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return confirm(text, options)
-}
-
-/** Others may have corrected the stored record since it came, or deleted it; then the user is told. */
-async function isCurrent(ask: Ask, stored?: LoadedRecord<unknown>): Promise<boolean> {
-  if (!stored?.edited) return true
-  const found = await import('./corrections').catch(() => undefined)
-  return found ? found.mayBeSent(ask, stored, stored.edited) : true
 }

@@ -44,13 +44,18 @@ export const AcceptanceForm = defineComponent(
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
-    const refusing = useSubmission({
+    let remark = ''
+    const refusal: RecordForm<Envelope<string>> = {
       ...either,
-      async send(ask) {
-        const remark = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
-        return remark ? send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }) : undefined
+      async prepare() {
+        const reason = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
+        if (reason === '') await alert('不受理理由不能为空！')
+        remark = reason ?? ''
+        return remark
       },
-    })
+      send: ask => send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }),
+    }
+    const refusing = useSubmission(refusal, undefined, () => props.from)
 
     // Neither can be tapped while the other is on its way: they contradict each other.
     const footer = ({ submit, busy }: Submitting) => [
@@ -63,7 +68,7 @@ export const AcceptanceForm = defineComponent(
     ]
 
     return () => (
-      <FormPage title="检疫受理" form={accepting} v-slots={{ right: slots.right, footer }}>
+      <FormPage title="检疫受理" form={accepting} from={props.from} v-slots={{ right: slots.right, footer }}>
         {slots.default?.()}
         <CellGroup inset title="检疫受理">
           <DateField
@@ -79,5 +84,5 @@ export const AcceptanceForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record'] },
+  { props: ['record', 'from'] },
 )

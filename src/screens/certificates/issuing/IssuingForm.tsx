@@ -1,5 +1,5 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watch } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
@@ -7,9 +7,11 @@ import {
   ChoiceField,
   type Choices,
   FormPage,
+  isCurrent,
   NoteField,
   SignatureField,
   TextField,
+  tellSince,
   useChoices,
   useDraft,
   useOptions,
@@ -18,6 +20,7 @@ import {
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { handedRecord, type LoadedRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -31,6 +34,7 @@ import {
   type PickerEntry,
   type Policy,
   switchOf,
+  useAsk,
   useNeed,
   whenStatus,
   withoutZero,
@@ -45,6 +49,8 @@ import { RouteFields } from './RouteFields'
 
 const TITLE = '检疫出证'
 const OUT_OF_DATE = -5
+const TO_BE_CERTIFIED = '1'
+const AT_ONCE = 100
 
 const sending: Policy<Envelope> = {
   wait: '正在提交表单…',
@@ -65,24 +71,43 @@ async function declaredTransport(ask: Ask, rows: Rows): Promise<string | undefin
   return ways.size > 1 ? '' : [...ways].join()
 }
 
+interface Opened {
+  data?: Rows
+  /** They were put into the official's own list first. */
+  waits?: boolean
+}
+
+/** The declarations as their list has them now. Where it doesn't show one, the server says whether that can be certified. */
+async function listedNow(ask: Ask, { data = [], waits }: Opened): Promise<Rows | undefined> {
+  const lists = waits
+    ? [await ask(app.GetWaitCzList, [])]
+    : await Promise.all(
+        [...new Set(data.map(({ farmers }) => farmers ?? ''))].map(
+          async farm => (await ask(app.GetShenbaoInfoList2, [TO_BE_CERTIFIED, farm, AT_ONCE]))?.list,
+        ),
+      )
+  const listed = lists.flatMap(list => list ?? [])
+  return data.map(row => listed.find(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid) ?? row)
+}
+
 /** An official gives the chosen declarations one certificate, or refuses them all. */
-export default defineScreen<{ data?: Rows }>(
-  ({ extras: { data } }) =>
-    () =>
-      data?.length ? (
-        <Form rows={data} />
-      ) : (
-        <Page title={TITLE}>
-          <Empty description="出证清单不能为空！" />
-        </Page>
-      ),
-)
+export default defineScreen<Opened>(({ extras }) => {
+  const from = handedRecord(extras.data ?? [], { fetch: ask => listedNow(ask, extras) })
+  return () =>
+    from.record?.length ? (
+      <Form rows={from.record} from={from} />
+    ) : (
+      <Page title={TITLE}>
+        <Empty description="出证清单不能为空！" />
+      </Page>
+    )
+})
 
 const Form = defineComponent(
-  ({ rows }: { rows: Rows }) => {
+  (props: { rows: Rows; from: LoadedRecord<Rows> }) => {
     const { userid, eid } = getState()
     const mayBePending = eid !== 0
-    const record = reactive(newIssuing(rows, userid))
+    const record = reactive(newIssuing(props.rows, userid))
     const position = usePosition()
     const disinfection = useOptions(12)
     const transport = useOptions(10)
@@ -99,7 +124,7 @@ const Form = defineComponent(
     takeFirst(transport, 'deliver_type')
 
     /** Only listed poultry is asked here how it travels. */
-    const isPoultry = isListedPoultry(rows[0])
+    const isPoultry = isListedPoultry(props.rows[0])
     const isIssued = (): boolean => !record.refuses
     useNeed({ ...disinfection, lacks: () => isIssued() && !record.deliver_xiaodu && disinfection.lacks() })
     useNeed({ ...transport, lacks: () => isPoultry && isIssued() && !record.deliver_type && transport.lacks() })
@@ -118,28 +143,41 @@ const Form = defineComponent(
     )
     const loadBlocks = (): void => void blocks.load()
 
-    const draft = useDraft(draftFor(rows), record, {
-      isFor: unsent => isFor(rows, unsent),
-      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : rows.map(row => row.cp_name).join()),
-      restored() {
-        takeOver(record, rows, userid)
+    const draft = useDraft(draftFor(props.rows), record, {
+      isFor: unsent => isFor(props.rows, unsent),
+      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : props.rows.map(row => row.cp_name).join()),
+      async restored() {
         record.pending &&= mayBePending
         loadBlocks()
+        const wasRead = (row: app.DeclarationRow) =>
+          record.read.find(one => one.shenbao_guid === row.shenbao_guid) ?? row
+        await tellSince(props.from, props.rows.map(wasRead))
+        takeOver(record, props.rows, userid)
       },
       fresh: loadBlocks,
     })
 
+    watch(
+      () => props.rows,
+      rows => takeOver(record, rows, userid),
+    )
+
+    const ask = useAsk()
+    let transported: string | undefined
     const form: RecordForm<Envelope> = {
       draft,
       get checks() {
-        return checksOf(shown(), rows)
+        return checksOf(shown(), props.rows, () => isCurrent(ask, props.from))
       },
-      async send(ask) {
-        const deliver_type = isPoultry ? record.deliver_type : await declaredTransport(ask, rows)
-        if (deliver_type === undefined) return undefined
+      async prepare(ask) {
+        transported = isPoultry ? record.deliver_type : await declaredTransport(ask, props.rows)
+        return transported !== undefined
+      },
+      send(ask) {
+        const deliver_type = transported ?? ''
         // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
         call('jy_chose_djy_sub', 'refreshList')
-        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
+        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, props.rows)], sending)
       },
       done: '表单提交成功',
       after: () => void forget(record.photos.taken),
@@ -154,8 +192,8 @@ const Form = defineComponent(
         <CellGroup inset>
           <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
         </CellGroup>
-        <CertificateFields record={record} rows={rows} points={points} />
-        {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
+        <CertificateFields record={record} rows={props.rows} points={points} />
+        {hasRoute(props.rows) && <RouteFields record={record} rows={props.rows} />}
         {blocks.missing && <Retry onRetry={blocks.load} />}
         <PhotoBlocks set={record.photos} folder="chuzheng/" point={position.point} />
       </>
@@ -165,11 +203,12 @@ const Form = defineComponent(
       <FormPage
         title={TITLE}
         form={form}
+        from={props.from}
         rules={{ isEmpty: blankOrZero }}
         button={record.refuses ? '不予出证' : '出证'}
         refuses={record.refuses}
       >
-        <ChosenDeclarations record={record} rows={rows} />
+        <ChosenDeclarations record={record} rows={props.rows} />
         <CellGroup inset>
           <ChoiceField
             label="出证结果"
@@ -196,5 +235,5 @@ const Form = defineComponent(
       </FormPage>
     )
   },
-  { props: ['rows'] },
+  { props: ['rows', 'from'] },
 )

@@ -8,6 +8,7 @@ import {
   CountField,
   DecimalField,
   FormPage,
+  isCurrent,
   noSignature,
   type RecordForm,
   required,
@@ -18,6 +19,7 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
+import { listedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { asText, signedAs, tzapp, writingOnSite } from '#requests'
 
@@ -56,12 +58,25 @@ export default defineScreen(view => {
   const chooseEntry = (): unknown =>
     picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, async entry => {
       if (entry._instore_guid === record.fromid) return
-      if ((await beginOrCorrect(inspected, nameOf(entry))) === 'unchanged') return
-      const [supposed, told] = [countsOf(batch.value), countsOf(entry)]
-      for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
-      Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
-      batch.value = entry
+      if ((await beginOrCorrect(inspected, nameOf(entry))) !== 'unchanged') takeBatch(entry)
     })
+
+  /** What was counted stays. */
+  function takeBatch(entry: tzapp.EntryRow): void {
+    const [supposed, told] = [countsOf(batch.value), countsOf(entry)]
+    for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
+    Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
+    batch.value = entry
+  }
+
+  /** The plant may have corrected the entry since it was chosen. */
+  const chosen = () =>
+    listedRecord(
+      batch.value as tzapp.EntryRow,
+      '_instore_guid',
+      ask => ask(tzapp.GetChooseJinchangListAtRP, ['', batch.value._quarantine_no ?? '', record.fromid]),
+      takeBatch,
+    )
 
   const form: RecordForm = {
     draft,
@@ -70,6 +85,7 @@ export default defineScreen(view => {
       [() => Number(record.inspect_num) > Number(record.tuzai_num), '检验数量 应小于等于 屠宰数量'],
       [() => failed() < 0, '合格数量 应小于等于 检验数量'],
     ],
+    prepare: ask => isCurrent(ask, chosen()),
     send(ask) {
       const inspection = { ...record, ...signedAs('zjy_sign', record.signature), unqualified_num: failed() }
       return ask(tzapp.PostRoupin, [inspection], writingOnSite)

@@ -45,6 +45,7 @@ export const documentDetail = <Line,>({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
       after: () => unsent.clear(),
+      on: () => loaded,
       reload() {
         void loaded.load()
         void history.load()

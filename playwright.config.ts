@@ -12,7 +12,7 @@ const [, policy = ''] =
 export default defineConfig({
   testDir: 'tests/built',
   outputDir: `${FOLDER}/failures`,
-  reporter: 'list',
+  reporter: 'dot',
   workers: 1,
   // Nothing waits for the clock, so these only say when a slow machine is given up.
   timeout: 900_000,

@@ -34,6 +34,8 @@ export default defineConfig({
   test: {
     include: ['{src,server,tests}/**/*.test.{ts,tsx}'],
     setupFiles: ['tests/setup.ts'],
+    reporters: ['dot'],
+    silent: 'passed-only',
     // Each step has its own limit, so these are only for what never ends: a busy machine takes minutes for a long road.
     testTimeout: GIVEN_UP,
     hookTimeout: GIVEN_UP,

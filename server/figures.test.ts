@@ -243,8 +243,12 @@ async function ofCharts(area?: string): Promise<Figures> {
   const { get } = await ask('mnt', area)
   const list = (path: string, query?: Values) => rows(get, path, query)
   const period = {
-    ...{ starttime: MONTH_AGO, start_date: MONTH_AGO, startdate: MONTH_AGO },
-    ...{ endtime: TODAY, end_date: TODAY, enddate: TODAY },
+    starttime: MONTH_AGO,
+    start_date: MONTH_AGO,
+    startdate: MONTH_AGO,
+    endtime: TODAY,
+    end_date: TODAY,
+    enddate: TODAY,
   }
   const chart = async (path: string, query?: Values) => drawn(await get(path, { ...period, ...query }))
   const total = (figures: Values): number => Object.values(figures).reduce<number>((all, one) => all + Number(one), 0)
@@ -375,7 +379,12 @@ async function work(): Promise<void> {
   const [vet, qov, ym] = [await ask('multi2'), await ask('qov'), await ask('ym')]
   const born = { birth_num: 0, import_num: 0, export_num: 0 }
   await met.post('Kestrav/PostAddProduct', {
-    ...{ farm_guid: 'farm-01', colony_guid: 'farm-01-pen-1', date: TODAY, ...born, dead_num: 1, from_tbname: '母猪' },
+    farm_guid: 'farm-01',
+    colony_guid: 'farm-01-pen-1',
+    date: TODAY,
+    ...born,
+    dead_num: 1,
+    from_tbname: '母猪',
   })
   await met.post('Kestrav/PostAddShenbaoInfo_v173', { farm_guid: 'farm-01', zhonglei: '动物/猪/猪', num: 5 })
 
@@ -387,8 +396,14 @@ async function work(): Promise<void> {
   // Only some of the animals that were declared.
   await issue(5101009999, 'shenbao-37', 20)
   await mnt.post('FileUpload/PostSubmitUcheck', {
-    ...{ task_work_guid: 'task-1-1', item_ids: 's1,s2,s3,s4,s5,s6', res_ids: '1,1,0,1,1,1', score_vals: '0,0,0,0,0,8' },
-    ...{ remarks: Array(6).join('@_#_$'), cp_sign: SIGNATURE, check_sign1: SIGNATURE, check_sign2: 0 },
+    task_work_guid: 'task-1-1',
+    item_ids: 's1,s2,s3,s4,s5,s6',
+    res_ids: '1,1,0,1,1,1',
+    score_vals: '0,0,0,0,0,8',
+    remarks: Array(6).join('@_#_$'),
+    cp_sign: SIGNATURE,
+    check_sign1: SIGNATURE,
+    check_sign2: 0,
   })
 
   const slaughter = { fromid: 'entry-03', tuzai_num: 5, enable_eat_num: 430.5, zjy_sign_base64: SIGNATURE }

@@ -112,7 +112,7 @@ const IGNORED: Record<string, string[]> = {
     'QOV/GetJYInfoByJYZHOrCPH: gljcz_guid jyzh_type',
     'Shenbao/GetDelShenbaoInfo: area_id',
     'SyOrder/GetListWaitFaHuo: Gtype',
-    'TZChart/PostRealCunlan: username jinchang_num tuzai_num cunlan_num',
+    'TZChart/PostRealCunlan: username jinchang_num tuzai_num',
     'TZJinchang/PostJinchang115: from_id',
     'Task/GetTaskCntByTown: check_date',
     'Task/GetVerifyLocation: task_guid',

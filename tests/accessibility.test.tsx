@@ -66,7 +66,7 @@ const plot = { names: ['青河镇', '白石乡'], series: MANY.slice(0, 9).map(n
 test('fields, pictures, and what they open', async () => {
   await startClient()
   await show('pages/test_fields', () => () => (
-    <form.FormPage title="表单" form={{ send: async () => undefined }}>
+    <form.FormPage title="表单" form={{ draft: form.nothingKept, send: async () => undefined }}>
       <form.FoldingGroup title="基本信息">
         <CellGroup inset>
           <form.TextField label="货主" required />

@@ -16,6 +16,7 @@ export async function newWorld(): Promise<void> {
   settings.insuranceServer = `${settings.directoryServer}/`
   settings.addressLookup = ''
   network.change(true)
+  position.known = undefined
   await storage.clear()
   await dropDatabases()
 }
@@ -85,8 +86,12 @@ export async function arrivalAt(path: string): Promise<string> {
   return [arrival.method, ...arrival.values.map(pair => pair.join('='))].join(' ')
 }
 
-/** A request as `arrivalAt` writes it, in whatever order its parameters come. */
-export const inAnyOrder = (request: string): string[] => request.trim().split(' ').sort()
+/** Expects that a call arrives as "GET Base/GetOption id=10 userid=u1", with its values in this order. */
+export async function arrives([, call, request]: [what: string, call: () => void, request: string]): Promise<void> {
+  call()
+  const [method, path, ...values] = request.split(' ')
+  expect(await arrivalAt(`/api/${path}`)).toBe([method, ...values].join(' '))
+}
 
 /** The values that came to a path last, by their names. */
 export const lastSent = async (path: string): Promise<Record<string, string>> =>
@@ -102,13 +107,11 @@ export async function logIn(account: string): Promise<void> {
   await Promise.all([app.switches.read(), app.areaConfig.read()])
 }
 
-/** Where the phone is from now on. Without a place, it can't tell. */
+/** Where the phone is from now on. Without a place, it tells nothing new. */
 export function standAt(place?: Fix): void {
-  vi.spyOn(position, 'fix').mockResolvedValue(place)
-  vi.spyOn(position, 'follow').mockImplementation(tell => {
-    if (place) queueMicrotask(() => tell(place))
-    return () => {}
-  })
+  vi.spyOn(position, 'fix').mockImplementation(async () => position.known)
+  vi.spyOn(position, 'follow').mockReturnValue(() => {})
+  if (place) position.known = place
 }
 
 /** A photo as a camera takes it. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { network, openView } from '#platform'
+import { network } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
-import { onScreen } from './everyScreen/look'
-import { complete, file, readyFor, send } from './forms/driver'
+import { aroundRequests } from './everyScreen/look'
+import { complete, file, openFromList, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
@@ -21,23 +21,37 @@ const enteredAnew: Record<string, RegExp> = {
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
 
-/** Whoever has sent something in vain needn't know where it was. */
-async function openFromList(): Promise<void> {
-  await openView('pages/unsent_records')
-  const [record] = onScreen('button.row')
-  record?.click()
-  await answering(vi.waitUntil(() => record?.closest('[inert]')))
+/** The same with every list of choices, but not of pictures, the other way round. */
+function turned(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value
+  if (!Array.isArray(value))
+    return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, turned(inner)]))
+  const areChoices = value.every(one => ['text', 'pname', 'username'].some(name => name in Object(one)))
+  return areChoices ? value.map(turned).reverse() : value
+}
+
+/** What a list offers first can be something else by tomorrow. */
+function listsTurn(): void {
+  aroundRequests(send => async request => {
+    const answer = await send(request)
+    return 'reply' in answer ? { ...answer, reply: turned(answer.reply) } : answer
+  })
 }
 
 async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
-  const calm = await file(await readyFor(name))
+  const calm = await file(await readyFor(name), 1, { contrary: true })
   expect(calm.sent, calm.said.join()).toBeDefined()
 
   const form = await readyFor(name)
   await form.open()
-  await complete(form)
+  await complete(form, { contrary: true })
   const before = entriesOf()
+  // What a request leaves out is missing from every run alike.
+  const arrived = Object.values(calm.sent ?? {}).join()
+  const typed = before.flatMap(entry => /某.*/.exec(entry) ?? [])
+  expect(typed.filter(text => !arrived.includes(text))).toEqual([])
   await leave?.()
+  listsTurn()
   await restartClient()
   await (leave ? openFromList() : form.open())
   await lookAt(...(form.links ?? []))

@@ -25,14 +25,14 @@ test.for(ways)('%s: another %s in the open form', async ([name, field, first, ne
   async function begin(): Promise<[form: Ready, nameIt: (thing: string) => Ready]> {
     const form = await readyFor(name)
     await form.open()
-    return [form, thing => ({ ...form, wishes: { ...form.wishes, [field]: thing } })]
+    return [form, thing => ({ ...form, wishes: { ...form.wishes, ...form.stays, [field]: thing } })]
   }
   const [calm, nameCalm] = await begin()
   await complete(nameCalm(next))
   const straight = await sentBy(calm)
 
   const [form, nameIt] = await begin()
-  await complete(nameIt(first), { of: 'first' })
+  await complete(nameIt(first), { of: 'first', contrary: true })
   await complete(nameIt(next), { of: 'next' })
   expect(differences(straight, await sentBy(form))).toEqual([])
 })
@@ -45,7 +45,7 @@ test.for(Object.keys(forms).filter(name => forms[name]?.next))('%s: opened for a
 
   const form = await readyFor(name)
   await form.open()
-  await complete(form, { of: 'first' })
+  await complete(form, { of: 'first', contrary: true })
   await restartClient()
   await (await openerOf(name, form.next))()
   await complete(form, { of: 'next' })

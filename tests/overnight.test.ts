@@ -1,24 +1,30 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { asDay, today } from '#blocks/dates'
+import { network } from '#platform'
 import { arrived, restartClient } from './client'
-import { complete, file, readyFor, send } from './forms/driver'
-import { answering } from './forms/fill'
+import { complete, file, openFromList, readyFor, send } from './forms/driver'
+import { answering, sendForm } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
-// A day with which a form begins, and that nobody has chosen, is the one on which the record is sent.
+// A day with which a form begins, and that nobody has chosen, is the one on which the record is sent, or was first.
 
 const DAY = 24 * 60 * 60 * 1000
+const yesterday = (): string => asDay(new Date(Date.now() - DAY))
 
 afterEach(() => void vi.useRealTimers())
 
-/** What lies between the evening before and the sending. */
-const nights = {
-  'left open': async () => {},
-  'whose draft waits': async (open: () => Promise<unknown>) => {
-    await restartClient()
-    await open()
-    await answering(Promise.resolve())
+/** What lies between the evening before and the sending; `leave` is done in the evening still. */
+const nights: Record<string, { leave?: () => Promise<void>; comeBack?: (open: () => Promise<unknown>) => unknown }> = {
+  'left open': {},
+  'whose draft waits': { comeBack: open => open() },
+  'sent in vain': {
+    async leave() {
+      network.change(false)
+      await sendForm()
+      network.change(true)
+    },
+    comeBack: openFromList,
   },
 }
 
@@ -28,35 +34,46 @@ const dated = `
   pages/whh_form pages/xdlr_form pages/zllr_form pages/scjllr_form pages/slTjjgl_form pages/sygl_form pages/caigou_form
   pages/caiyinzhong_form pages/caigou_form_fyym pages/zhijian_yzc_form tzpages/realcunlan_form pages/fw/fwbs_rk_form
 `
-const cases = ['pages/jy_shenbao_form_detail accepts', ...dated.trim().split(/\s+/)].flatMap(name =>
-  Object.entries(nights).flatMap(([night, pass], place) =>
-    place && !forms[name]?.draft ? [] : [{ name, night, pass }],
-  ),
-)
+const cases = dated
+  .trim()
+  .split(/\s+/)
+  .flatMap(name => Object.keys(nights).map(night => ({ name, night })))
+  .filter(({ name, night }) => night !== 'whose draft waits' || forms[name]?.draft)
 
-test.for(cases)('$name, $night overnight', async ({ name, pass }) => {
-  const calm = await file(await readyFor(name))
-  expect(Object.values(calm.sent ?? {})).toContain(today())
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
-  const form = await readyFor(name)
-  await form.open()
-  await complete(form)
-  vi.useRealTimers()
-  await pass(form.open)
-  const said = await send(form)
-  const others = differences(calm.sent, await sentTo(form.to))
-  // The driver has chosen this one.
-  expect(
-    others.filter(line => !line.startsWith('isolation_date')),
-    said.join(),
-  ).toEqual([])
-})
+test.for([...cases, { name: 'pages/jy_shenbao_form_detail accepts', night: 'left open' }])(
+  '$name, $night overnight',
+  async ({ name, night }) => {
+    const { leave, comeBack } = nights[night] ?? {}
+    const calm = await file(await readyFor(name))
+    expect(Object.values(calm.sent ?? {})).toContain(today())
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+    const form = await readyFor(name)
+    await form.open()
+    await complete(form)
+    await leave?.()
+    vi.useRealTimers()
+    if (comeBack) {
+      await restartClient()
+      await comeBack(form.open)
+      await answering(Promise.resolve())
+    }
+    const said = await send(form)
+    // A check is of the day on which it was begun, and whatever was sent in vain stays as it was sent.
+    const day = leave || name === 'pages/zhijian_yzc_form' ? yesterday() : today()
+    // Animals can't have left already, and the driver has chosen the other one.
+    const days: Record<string, string> = { qiyun_date: today(), isolation_date: yesterday() }
+    const expected = Object.entries(calm.sent ?? {}).map(([field, value]) => [
+      field,
+      value.replaceAll(today(), days[field] ?? day),
+    ])
+    expect(differences(Object.fromEntries(expected), await sentTo(form.to)), said.join()).toEqual([])
+  },
+)
 
 /** Those that begin with the present minute. */
 const timed = ['pages/fw/fwck_form_zj', 'pages/fw/fwht']
 
 test.for(timed)('%s, left open overnight, is of the day on which it was filled', async name => {
-  const yesterday = asDay(new Date(Date.now() - DAY))
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
   const form = await readyFor(name)
   await form.open()
@@ -65,5 +82,5 @@ test.for(timed)('%s, left open overnight, is of the day on which it was filled',
   const said = await send(form)
   const [sent] = await arrived(form.to)
   expect(sent, said.join()).toBeDefined()
-  expect(sent?.values.filter(([, value]) => value.startsWith(yesterday))).toEqual([])
+  expect(sent?.values.filter(([, value]) => value.startsWith(yesterday()))).toEqual([])
 })

@@ -2,7 +2,9 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, type Locator, page, userEvent } from 'vitest/browser'
 import { ref } from 'vue'
 import { ChoiceField, CountStepper, choicesOf, noSignature, SignatureField, TextField } from '#blocks/form'
-import { addRoutes, alert, defineScreen, openView } from '#platform'
+import { Row } from '#blocks/list'
+import { count, entry, menuScreen } from '#blocks/menu'
+import { addRoutes, alert, defineScreen, dismissDialog, openView } from '#platform'
 import { logIn, photograph, startClient } from './client'
 import { isBusy, watchLoads } from './everyScreen/look'
 import { block, button, dialog, enter, listed, takePhoto, tile } from './user'
@@ -186,10 +188,16 @@ test('quick taps on one control all count, and so do those beside it', async () 
   await openView('pages/test_taps')
   const more = button('增加')
   await expect.element(more).toBeVisible()
+  // This one may come too early. The control counts on until it hears that the finger has left.
+  await tap(middleOf(more), 10)
+  await new Promise(passed => setTimeout(passed, 1000))
+  const number = page.getByRole('spinbutton')
+  const before = Number((number.element() as HTMLInputElement).value)
+  expect(before).toBeLessThan(2)
   for (const after of [10, 0.15, 0.15]) await tap(middleOf(more), after)
-  await expect.element(page.getByRole('spinbutton')).toHaveValue('3')
+  await expect.element(number).toHaveValue(`${before + 3}`)
   await tap(middleOf(button('减少')), 0.15)
-  await expect.element(page.getByRole('spinbutton')).toHaveValue('2')
+  await expect.element(number).toHaveValue(`${before + 2}`)
   await tap(middleOf(page.getByText('姓名')), 10)
   await expect.element(page.getByRole('textbox')).toHaveFocus()
 
@@ -249,4 +257,74 @@ test('what appears under a finger on the screen is not tapped by it', async () =
   await move('touchEnd')
   await settled()
   expect(answer).not.toHaveBeenCalled()
+})
+
+test('a question that has only just come up takes no tap that was meant for the page', async () => {
+  await startClient()
+  void alert('一')
+  await expect.element(dialog).toBeVisible()
+  await settled()
+  const thumb = middleOf(button('确定'))
+  // On a busy machine a tap can come so late that it is meant for the question.
+  for (let isLate = true; isLate; ) {
+    dismissDialog()
+    await expect.element(dialog).not.toBeInTheDocument()
+    const asked = performance.now()
+    void alert('二')
+    await vi.waitUntil(() => dialog.query(), { interval: 5 })
+    await tap(thumb, 10)
+    isLate = performance.now() - asked > 300
+  }
+  await settled()
+  await expect.element(dialog).toBeVisible()
+  await tap(thumb, 10)
+  await expect.element(dialog).not.toBeInTheDocument()
+})
+
+test('an entry of a menu opens though its number arrives under the finger, and so it does at once again', async () => {
+  const open = vi.fn()
+  let arrive = (): void => {}
+  const menu = menuScreen({
+    lists: [[entry(undefined, '待受理', () => open, count('waiting', '单'))]],
+    load({ counts }) {
+      arrive = () => Object.assign(counts, { waiting: '24' })
+    },
+  })
+  addRoutes({ 'pages/test_menu': async () => ({ default: menu }) })
+  await startClient()
+  await logIn('mnt')
+  await openView('pages/test_menu')
+  const line = page.getByRole('button', { name: '待受理' })
+  await expect.element(line).toHaveTextContent('0单')
+  await settled()
+  const thumb = middleOf(line)
+  clock += 10
+  await move('touchStart', thumb)
+  arrive()
+  await expect.element(line).toHaveTextContent('24单')
+  await move('touchEnd')
+  await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(1))
+  await tap(thumb, 0.2)
+  await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(2))
+})
+
+test('a row that becomes that of another record under the finger is not tapped', async () => {
+  const open = vi.fn()
+  const name = ref('张大山 3头')
+  const screen = defineScreen(() => () => <Row title={name.value} onOpen={open} />)
+  addRoutes({ 'pages/test_row': async () => ({ default: screen }) })
+  await startClient()
+  await openView('pages/test_row')
+  const row = page.getByRole('button')
+  await expect.element(row).toHaveTextContent('张大山')
+  await settled()
+  const thumb = middleOf(row)
+  clock += 10
+  await move('touchStart', thumb)
+  name.value = '李小河 3头'
+  await expect.element(row).toHaveTextContent('李小河')
+  await move('touchEnd')
+  await tap(thumb, 10)
+  await vi.waitFor(() => expect(open).toHaveBeenCalled())
+  expect(open).toHaveBeenCalledTimes(1)
 })

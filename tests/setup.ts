@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest'
-import { type Locator, page } from 'vitest/browser'
+import { type Locator, page, utils } from 'vitest/browser'
 import '../src/theme.css'
 import { isWaiting, runtime } from '#platform'
 import { becomeOlder, LATER } from './built/olderPhone'
@@ -7,6 +7,11 @@ import { endClient, newWorld, restartClient } from './client'
 import { PATIENCE } from './patience'
 
 becomeOlder(LATER)
+
+// The client's log of its requests. It goes on when a test has ended, so no test can silence it.
+console.info = () => {}
+// A failure says what stood on the screen, in place of the elements of the whole page.
+utils.configurePrettyDOM({ maxLength: 0 })
 
 const { waitFor, waitUntil } = vi
 vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: PATIENCE })
@@ -24,7 +29,6 @@ Geolocation.prototype.getCurrentPosition = function (tell, fail, options) {
 let restarting: Promise<void> | undefined
 
 beforeEach(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {})
   // A tap counts for five seconds, in which a busy machine gets no file.
   vi.spyOn(navigator.userActivation, 'isActive', 'get').mockReturnValue(true)
   // A page that reloads would take the test with it.
@@ -36,12 +40,18 @@ beforeEach(async () => {
 })
 
 afterEach(async ({ task }) => {
-  // Whoever waited for a line in vain wants to know what stood there.
-  if (task.result?.state === 'fail') console.error(`the screen says: ${document.body.textContent.replace(/\s+/g, ' ')}`)
+  for (const failure of task.result?.errors ?? []) failure.message += screenText()
   await restarting?.catch(() => {})
   endClient()
   vi.restoreAllMocks()
 })
+
+/** What the user reads at this moment: the beginning of the view in front, and of each dialog and notice over it. */
+const screenText = (): string =>
+  [...document.querySelectorAll<HTMLElement>('.view:not([inert]), .dialog, .toast')]
+    // biome-ignore lint/performance/useDomNodeTextContent: what can't be seen wasn't said.
+    .map(({ innerText }) => `\nthe screen said: ${innerText.replace(/\s+/g, ' ').slice(0, 500)}`)
+    .join('')
 
 // Without a user there is nobody to choose files; tests hand them over themselves.
 const press = HTMLInputElement.prototype.click

@@ -85,7 +85,10 @@ const seed = (): Accounts => {
     user('mnt', 'MNT', '刘官医', '官方兽医'),
     user('gly', 'GLY', '马管理', '管理员'),
     user('city', 'GLY', '高市管', '市级管理员', {
-      ...{ area_id: AREA.city, area_name: '安宁市', area_level: 2, area_fullname: '青林省安宁市' },
+      area_id: AREA.city,
+      area_name: '安宁市',
+      area_level: 2,
+      area_fullname: '青林省安宁市',
     }),
     user('qov', 'QOV', '关卡长', '检查站', { unit_name: '青河县动物卫生监督所' }),
     user('tz', 'TZ', '屠小宰', '屠宰场', atPlant(1)),

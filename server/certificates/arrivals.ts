@@ -19,7 +19,10 @@ import { certificateOf, decisionsHere } from './certificates'
 type Confirmation = app.ArrivalAnswers & Pick<app.Arrival, 'photos'>
 
 const asCertified: Confirmation = {
-  ...{ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 },
+  farm_name_fit: 1,
+  arrive_time_fit: 1,
+  anm_fit: 1,
+  is_arrive: 1,
   photos: [{ file_id: 131, file_path: drawn('到达现场照片') }],
 }
 

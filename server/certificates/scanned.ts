@@ -16,7 +16,11 @@ answer({
         hege_no: certificate.hege_no,
         anm: certificate.anm_name,
         deliver_num: `${certificate.cz_cnt}（${certificate.anm_unit}）`,
-        ...{ huozhu, yongtu, cert_type, deliver_from: qiyun, deliver_to: daoda },
+        huozhu,
+        yongtu,
+        cert_type,
+        deliver_from: qiyun,
+        deliver_to: daoda,
       },
     }
   }),

@@ -34,7 +34,12 @@ export function testNamed(asked: Asked): Partial<app.Declaration> {
   if (!sample) return {}
   const { fzzw_sysno, jianyi_date, caiyang_leixing, caiyang_leixing2, jiance_num, jiance_organ_name } = sample
   return {
-    ...{ fzzw_sysno, jianyi_date, caiyang_leixing, caiyang_leixing2, jiance_num, jiance_organ_name },
+    fzzw_sysno,
+    jianyi_date,
+    caiyang_leixing,
+    caiyang_leixing2,
+    jiance_num,
+    jiance_organ_name,
     group_cnt: Number(sample.inspect_num),
     sample_photos: sample.jiance_jieguo ? [testReport] : [],
   }

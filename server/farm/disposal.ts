@@ -26,8 +26,12 @@ function addDisposal(asked: Asked): Response | undefined {
   let left = whh_num
   for (const pen of pens) left -= takeAnimals(asked, pen, left).taken
   disposals.add(asked, {
-    ...{ date: text('date'), colony_name: penNames(asked), whh_num },
-    ...{ dead_reason: text('dead_reason'), whh_method: text('whh_method'), ernos: text('ernos') },
+    date: text('date'),
+    colony_name: penNames(asked),
+    whh_num,
+    dead_reason: text('dead_reason'),
+    whh_method: text('whh_method'),
+    ernos: text('ernos'),
   })
   return undefined
 }

@@ -11,15 +11,24 @@ const DILIGENT = 'farm-03'
 
 export const feedings = recordBook<Omit<app.ListedFeed, 'farm_name'>>(({ cp_guid }) =>
   Array.from({ length: cp_guid === DILIGENT ? 46 : 1 }, (_, ago) => ({
-    ...{ date: day(-ago, ''), date_end: '', colony_name: '2号舍,3号舍' },
+    date: day(-ago, ''),
+    date_end: '',
+    colony_name: '2号舍,3号舍',
     feeds: [{ food_name: '豆粕', feed_num: '120', food_unit: '公斤' }],
   })),
 )
 
 export const drugUses = recordBook<Omit<app.ListedVetDrug, 'farm_name'>>(({ cp_guid }) => [
   {
-    ...{ date: day(0, ''), colony_guid: `${cp_guid}-pen-2`, colony_name: '2号舍', drug_good_name: '阿莫西林可溶性粉' },
-    ...{ feed_amount: 2, feed_unit: '袋', feed_method: '饮水', factory_name: '东河动物保健品厂', batch_no: '240611' },
+    date: day(0, ''),
+    colony_guid: `${cp_guid}-pen-2`,
+    colony_name: '2号舍',
+    drug_good_name: '阿莫西林可溶性粉',
+    feed_amount: 2,
+    feed_unit: '袋',
+    feed_method: '饮水',
+    factory_name: '东河动物保健品厂',
+    batch_no: '240611',
   },
 ])
 
@@ -40,9 +49,15 @@ function addDrugUse(asked: Asked): Refusal | undefined {
   const refusal = takeFromStore(asked, { buy_id: text('buy_id'), amount: text('feed_amount') })
   if (refusal) return refusal
   drugUses.add(asked, {
-    ...{ date: text('date'), colony_guid: text('colony_guid'), colony_name, drug_good_name: text('drug_good_name') },
-    ...{ feed_amount: text('feed_amount'), feed_unit: text('feed_unit'), feed_method: text('feed_method') },
-    ...{ factory_name: text('factory_name'), batch_no: text('batch_no') },
+    date: text('date'),
+    colony_guid: text('colony_guid'),
+    colony_name,
+    drug_good_name: text('drug_good_name'),
+    feed_amount: text('feed_amount'),
+    feed_unit: text('feed_unit'),
+    feed_method: text('feed_method'),
+    factory_name: text('factory_name'),
+    batch_no: text('batch_no'),
   })
   return undefined
 }

@@ -15,21 +15,21 @@ const stageName = (order: number): string => ['首免', '二免', '三免'][orde
 
 export const immunisations = recordBook<KeptImmunisation>(({ cp_guid, stock }) => {
   const stage: app.ImmunisationStage = {
-    ...{
-      immune_order: 1,
-      immune_order_name: stageName(1),
-      date: day(0, ''),
-      colony_name: '2号舍',
-      colony_area: '保育区',
-    },
-    ...{
-      immune_day_age: 30,
-      immune_num: Math.round(stock * 0.4),
-      immune_person: '场内兽医',
-      immune_method: '肌肉注射',
-    },
-    ...{ immune_name: '口蹄疫O型灭活疫苗', immune_amount: 2, immune_unit: '毫升', factory: '中原生物制品厂' },
-    ...{ batch_no: 'A2301', photo_list: [{ photo_guid: `${cp_guid}-vaccine`, photo_url: drawn('疫苗照片') }] },
+    immune_order: 1,
+    immune_order_name: stageName(1),
+    date: day(0, ''),
+    colony_name: '2号舍',
+    colony_area: '保育区',
+    immune_day_age: 30,
+    immune_num: Math.round(stock * 0.4),
+    immune_person: '场内兽医',
+    immune_method: '肌肉注射',
+    immune_name: '口蹄疫O型灭活疫苗',
+    immune_amount: 2,
+    immune_unit: '毫升',
+    factory: '中原生物制品厂',
+    batch_no: 'A2301',
+    photo_list: [{ photo_guid: `${cp_guid}-vaccine`, photo_url: drawn('疫苗照片') }],
   }
   return [{ ...stage, immune_pguid: `${cp_guid}-immune`, colony_guid: `${cp_guid}-pen-2`, list: [stage] }]
 })
@@ -59,11 +59,20 @@ function addStage(asked: Asked): Refusal | undefined {
   if (Number(text('immune_num')) > pen.cunlan_num) return new Refusal('免疫数量不能大于存栏量！')
   const immune_order = (head?.list.length ?? 0) + 1
   const stage: app.ImmunisationStage = {
-    ...{ immune_order, immune_order_name: stageName(immune_order), date: text('date') },
-    ...{ colony_name: pen.colony_name, colony_area: pen.colony_area, immune_day_age: text('immune_day_age') },
-    ...{ immune_num: text('immune_num'), immune_person: text('immune_person'), immune_method: text('immune_method') },
-    ...{ immune_name: text('immune_name'), immune_amount: text('immune_amount'), immune_unit: text('immune_unit') },
-    ...{ factory: text('factory_name'), batch_no: text('batch_no') },
+    immune_order,
+    immune_order_name: stageName(immune_order),
+    date: text('date'),
+    colony_name: pen.colony_name,
+    colony_area: pen.colony_area,
+    immune_day_age: text('immune_day_age'),
+    immune_num: text('immune_num'),
+    immune_person: text('immune_person'),
+    immune_method: text('immune_method'),
+    immune_name: text('immune_name'),
+    immune_amount: text('immune_amount'),
+    immune_unit: text('immune_unit'),
+    factory: text('factory_name'),
+    batch_no: text('batch_no'),
     photo_list: sentPictures(asked).map(({ file_id, file_path }) => ({
       photo_guid: String(file_id),
       photo_url: file_path,
@@ -83,8 +92,14 @@ answer({
     const { list = [], immune_name, colony_guid } = headOf(asked) ?? {}
     const { colony_name, colony_area, cunlan_num } = pensOf(asked).find(pen => pen.colony_guid === colony_guid) ?? {}
     return {
-      ...{ total_cunlan_num: stockOf(asked).all_cnt, colony_name, colony_area, cunlan_num, immune_name, list },
-      ...{ next_immune_order: list.length + 1, next_immune_order_name: stageName(list.length + 1) },
+      total_cunlan_num: stockOf(asked).all_cnt,
+      colony_name,
+      colony_area,
+      cunlan_num,
+      immune_name,
+      list,
+      next_immune_order: list.length + 1,
+      next_immune_order_name: stageName(list.length + 1),
     }
   }),
   'POST /api/Kestrav/PostAddImmune': enveloped<typeof app.PostAddImmune>(addStage),

@@ -31,8 +31,12 @@ function firstPens({ cp_guid, anm_name, stock }: Farm): KeptPen[] {
   const breeding = Math.round(stock / 10)
   const young = Math.round(stock * 0.4)
   const pen = (place: number, colony_area: string, cunlan_num: number, sows = 0): KeptPen => ({
-    ...{ colony_guid: `${cp_guid}-pen-${place}`, colony_name: `${place}号舍`, colony_area },
-    ...{ chuzhong: anm_name, cunlan_num, sows },
+    colony_guid: `${cp_guid}-pen-${place}`,
+    colony_name: `${place}号舍`,
+    colony_area,
+    chuzhong: anm_name,
+    cunlan_num,
+    sows,
   })
   return [
     pen(1, '生产区', breeding, anm_name === '猪' ? breeding : 0),

@@ -6,9 +6,17 @@ import { changeStock, penNames } from './pens'
 /** Every farm has had a birth today, which its stock already holds. */
 export const productions = recordBook<Omit<app.ListedProduction, 'farm_name'>>(({ cp_guid, anm_name }) => [
   {
-    ...{ product_guid: `${cp_guid}-birth`, colony_guid: `${cp_guid}-pen-2`, colony_name: '2号舍', date: day(0, '') },
-    ...{ birth_num: 2, import_num: 0, export_num: 0, dead_num: 0 },
-    ...{ from_tbname: anm_name === '猪' ? '育肥猪' : '', remark: '', st_remark: '' },
+    product_guid: `${cp_guid}-birth`,
+    colony_guid: `${cp_guid}-pen-2`,
+    colony_name: '2号舍',
+    date: day(0, ''),
+    birth_num: 2,
+    import_num: 0,
+    export_num: 0,
+    dead_num: 0,
+    from_tbname: anm_name === '猪' ? '育肥猪' : '',
+    remark: '',
+    st_remark: '',
   },
 ])
 
@@ -28,9 +36,14 @@ function addProduction(asked: Asked): Refusal | undefined {
   })
   if (refusal) return refusal
   productions.add(asked, {
-    ...{ product_guid: crypto.randomUUID(), colony_guid: value('colony_guid'), colony_name: penNames(asked) },
-    ...{ date: value('date'), from_tbname: value('from_tbname'), ...counts },
-    ...{ remark: value('remark'), st_remark: value('st_remark') },
+    product_guid: crypto.randomUUID(),
+    colony_guid: value('colony_guid'),
+    colony_name: penNames(asked),
+    date: value('date'),
+    from_tbname: value('from_tbname'),
+    ...counts,
+    remark: value('remark'),
+    st_remark: value('st_remark'),
   })
   return undefined
 }

@@ -6,8 +6,14 @@ import { exact, type KeptPurchase, purchases, purchasesOf } from './store'
 
 const deliveries = stateOf((): (app.FeedDelivery & { cp_guid: string })[] =>
   ['仔猪配合饲料', '母猪配合饲料', '育肥猪配合饲料'].map((goods_name, place) => ({
-    ...{ ck_guid: `delivery-${place + 1}`, cp_guid: 'farm-01', dealer_name: '青河县饲料经营部', goods_name },
-    ...{ amount: 40 - 10 * place, unit: '袋', create_time: day(-1 - 9 * place), ck_res: place < 2 ? 0 : 1 },
+    ck_guid: `delivery-${place + 1}`,
+    cp_guid: 'farm-01',
+    dealer_name: '青河县饲料经营部',
+    goods_name,
+    amount: 40 - 10 * place,
+    unit: '袋',
+    create_time: day(-1 - 9 * place),
+    ck_res: place < 2 ? 0 : 1,
   })),
 )
 
@@ -27,7 +33,10 @@ function sentPurchase(asked: Asked): KeptPurchase {
   const buy_num = textOf(asked, 'buy_num')
   return {
     ...(Object.fromEntries(TEXTS.map(name => [name, textOf(asked, name)])) as unknown as app.PurchaseRecord),
-    ...{ buy_id: textOf(asked, 'buy_id'), date: textOf(asked, 'occur_date'), buy_num, stock_left: Number(buy_num) },
+    buy_id: textOf(asked, 'buy_id'),
+    date: textOf(asked, 'occur_date'),
+    buy_num,
+    stock_left: Number(buy_num),
     photo_list: [...asked.contents.values()].map(file => ({
       photo_guid: crypto.randomUUID(),
       photo_url: keepFile(asked, file),

@@ -16,8 +16,16 @@ export const purchases = recordBook<KeptPurchase>(({ cp_guid }) =>
   FIRST_GOODS.map(([goods_type, goods_name, buy_num, goods_unit, single_price], place) => {
     const date = day(-3 * place - 2, '')
     return {
-      ...{ buy_id: `${cp_guid}-buy-${place + 1}`, goods_type, goods_name, goods_unit, buy_num, stock_left: buy_num },
-      ...{ single_price, total_price: exact(buy_num * single_price), date, occur_date: date },
+      buy_id: `${cp_guid}-buy-${place + 1}`,
+      goods_type,
+      goods_name,
+      goods_unit,
+      buy_num,
+      stock_left: buy_num,
+      single_price,
+      total_price: exact(buy_num * single_price),
+      date,
+      occur_date: date,
       agency: '青河县农资经营部',
       photo_list: [{ photo_guid: `${cp_guid}-receipt-${place + 1}`, photo_url: drawn('购货凭证') }],
     }

@@ -18,8 +18,12 @@ function addTransfer(asked: Asked): Refusal | undefined {
     changeStock(asked, colony_guid, { gained: sows, areSows: true })
     const date = asked.value('zhuanshe_date')
     transfers.add(asked, {
-      ...{ date, zhuanshe_date: date, zhuanshe_chuzhong: asked.value('zhuanshe_chuzhong'), num },
-      ...{ from_colony_name: from.colony_name, to_colony_name: nameOf(colony_guid) },
+      date,
+      zhuanshe_date: date,
+      zhuanshe_chuzhong: asked.value('zhuanshe_chuzhong'),
+      num,
+      from_colony_name: from.colony_name,
+      to_colony_name: nameOf(colony_guid),
     })
   }
   return undefined

@@ -17,9 +17,24 @@ const TRUCKS = [
 function reported(shouji_id: number, place: number, state: Collection['state'], more?: object): Collection {
   const { cp_guid, cp_name, responsor, telno, address } = firstFarms[place] as Farm
   return {
-    ...{ shouji_id, state, cp_guid, cp_name, cp_responsor: responsor, cp_telno: telno, cp_address: address },
-    ...{ truck_id: '', truck_no: '', driver_id: '', driver_name: '', longitude: '', latitude: '' },
-    ...{ poo_type: '', shouji_amount: '', shouji_time: '', remark: '', photo_list: [] },
+    shouji_id,
+    state,
+    cp_guid,
+    cp_name,
+    cp_responsor: responsor,
+    cp_telno: telno,
+    cp_address: address,
+    truck_id: '',
+    truck_no: '',
+    driver_id: '',
+    driver_name: '',
+    longitude: '',
+    latitude: '',
+    poo_type: '',
+    shouji_amount: '',
+    shouji_time: '',
+    remark: '',
+    photo_list: [],
     report_time: minute(day(-1 - Math.floor(shouji_id / 4))),
     ...more,
   }
@@ -28,8 +43,13 @@ function reported(shouji_id: number, place: number, state: Collection['state'], 
 const collected = (id: number, place: number, poo_type: string, shouji_amount: number, ruku_id?: number): Collection =>
   reported(id, place, 'collected', {
     ...TRUCKS[0],
-    ...{ driver_id: 'user-fwsj', driver_name: '田司机', longitude: '104.081000', latitude: '30.675000' },
-    ...{ poo_type, shouji_amount, ruku_id },
+    driver_id: 'user-fwsj',
+    driver_name: '田司机',
+    longitude: '104.081000',
+    latitude: '30.675000',
+    poo_type,
+    shouji_amount,
+    ruku_id,
     shouji_time: minute(day(-1, '10:20')),
     photo_list: [picture('装车'), picture('过磅')],
   })
@@ -107,12 +127,13 @@ answer({
       Object.assign(collection, { driver_id: userid, driver_name: username, shouji_time: minute(now()) })
     }
     Object.assign(collection, truck, {
-      ...{ state: 'collected', longitude: value('longitude'), latitude: value('latitude'), photo_list },
-      ...{
-        poo_type: value('poo_type'),
-        shouji_amount: value('shouji_amount'),
-        remark: textOf(asked, 'remark'),
-      },
+      state: 'collected',
+      longitude: value('longitude'),
+      latitude: value('latitude'),
+      photo_list,
+      poo_type: value('poo_type'),
+      shouji_amount: value('shouji_amount'),
+      remark: textOf(asked, 'remark'),
     })
   }),
 })

@@ -27,7 +27,10 @@ interface Outstock extends app_fw.OutstockRow {
 }
 
 const numbered = (outstock_id: number, { cp_guid, cp_name }: Farm) => ({
-  ...{ outstock_id, farm_id: cp_guid, farm_name: cp_name, returned: 0 },
+  outstock_id,
+  farm_id: cp_guid,
+  farm_name: cp_name,
+  returned: 0,
   outstock_code: `CK${String(outstock_id).padStart(6, '0')}`,
 })
 
@@ -55,8 +58,12 @@ function ship(asked: Asked): Refusal | undefined {
   if (!METHODS.some(method => method.value === value('export_type'))) return new Refusal('请选择出库方式')
   outstocks(asked).unshift({
     ...numbered(outstocks(asked).length + 1, farm),
-    ...{ export_amount, poo_type: value('poo_type'), export_date: value('export_date') },
-    ...{ collected: value('handle_type') === '2', note: textOf(asked, 'note'), photo_list: photosAfter(asked) },
+    export_amount,
+    poo_type: value('poo_type'),
+    export_date: value('export_date'),
+    collected: value('handle_type') === '2',
+    note: textOf(asked, 'note'),
+    photo_list: photosAfter(asked),
   })
 }
 

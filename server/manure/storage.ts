@@ -28,8 +28,16 @@ type Stored = app_fw.StorageIn & { ruku_id: number; audit_reason?: string }
 const OF_PLANT = { handler_id: PLANT.belong_id, handler_name: PLANT.belong_name }
 
 const seeded = (ruku_id: number, from_ids: string, poo_type: string, amount: number, device: number) => ({
-  ...{ ruku_id, from_ids, poo_type, from_amount: amount, ruku_amount: amount, ...OF_PLANT },
-  ...{ device_id: device, device_name: DEVICES[device - 1]?.device_name ?? '', chepai_no: '川A6F101', remark: '' },
+  ruku_id,
+  from_ids,
+  poo_type,
+  from_amount: amount,
+  ruku_amount: amount,
+  ...OF_PLANT,
+  device_id: device,
+  device_name: DEVICES[device - 1]?.device_name ?? '',
+  chepai_no: '川A6F101',
+  remark: '',
   ruku_date: day(-1, ''),
   photo_list: [picture('卸车'), picture('入库')],
 })
@@ -60,10 +68,19 @@ function store(asked: Asked): Refusal | undefined {
 
   const amount = Number(value('ruku_amount'))
   const record: Stored = {
-    ...{ ruku_id: before?.ruku_id ?? records(asked).length + 1, ...OF_PLANT, ...WAITING, photo_list },
-    ...{ from_ids: ids.join(), from_amount: amount, ruku_amount: amount, poo_type: value('poo_type') },
-    ...{ device_id: device.device_id, device_name: device.device_name, chepai_no: value('chepai_no') },
-    ...{ ruku_date: value('ruku_date'), remark: textOf(asked, 'remark') },
+    ruku_id: before?.ruku_id ?? records(asked).length + 1,
+    ...OF_PLANT,
+    ...WAITING,
+    photo_list,
+    from_ids: ids.join(),
+    from_amount: amount,
+    ruku_amount: amount,
+    poo_type: value('poo_type'),
+    device_id: device.device_id,
+    device_name: device.device_name,
+    chepai_no: value('chepai_no'),
+    ruku_date: value('ruku_date'),
+    remark: textOf(asked, 'remark'),
   }
   for (const one of offered) one.ruku_id = chosen.includes(one) ? record.ruku_id : undefined
   if (before) Object.assign(before, record)

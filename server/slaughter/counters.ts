@@ -5,7 +5,7 @@ import { meatInspectionsAt } from './meat'
 import { meant } from './plants'
 
 /** Today's count of each plant, and by how much it has corrected the books. */
-const stockCounts = stateOf(() => new Map<string, { counted: number; correction: number }>())
+const stockCounts = stateOf(() => new Map<string, { counted?: number; correction: number }>())
 
 const sum = (figures: unknown[]): number => figures.reduce<number>((total, figure) => total + Number(figure ?? 0), 0)
 const isToday = (time?: string | null): boolean => !!time?.startsWith(day(0, ''))
@@ -40,12 +40,17 @@ answer({
   'POST /api/TZChart/PostRealCunlan': enveloped<typeof tzapp.postRealCunlan>(asked => {
     const { value } = asked
     const counted = Number(value('real_cunlan_num'))
-    const { cunlan_num, real_cunlan_num } = stockOf(asked)
+    const { counted: today, correction = 0 } = stockCounts(asked).get(value('cp_guid')) ?? {}
+    // A count that couldn't be sent on its day says what was on record then.
+    const isOfToday = value('data_date') === day(0, '')
+    const booked = isOfToday ? stockOf(asked).cunlan_num : Number(value('cunlan_num'))
     if (!value('cp_guid')) return new Refusal('账号未关联屠宰场！')
-    if (value('data_date') !== day(0, '')) return new Refusal('只能盘点当日存栏！')
-    if (real_cunlan_num !== null && value('repeat') !== '1') return new Refusal('今日已盘点！')
-    if (counted !== cunlan_num && !value('reason')) return new Refusal('请填写差异原因！')
-    const { correction = 0 } = stockCounts(asked).get(value('cp_guid')) ?? {}
-    stockCounts(asked).set(value('cp_guid'), { counted, correction: correction + counted - cunlan_num })
+    if (!value('data_date') || value('data_date') > day(0, '')) return new Refusal('盘点日期有误！')
+    if (isOfToday && today !== undefined && value('repeat') !== '1') return new Refusal('今日已盘点！')
+    if (counted !== booked && !value('reason')) return new Refusal('请填写差异原因！')
+    stockCounts(asked).set(value('cp_guid'), {
+      counted: isOfToday ? counted : today,
+      correction: correction + counted - booked,
+    })
   }),
 })

@@ -31,17 +31,20 @@ const FIGURES = [
 /** The newest first. No exits are registered here, so the meat of all of them has yet to leave. */
 const inspections = stateOf((): Inspection[] => [
   {
-    ...{ quality_insepct_guid: 'meat-01', cp_guid: 'plant-01', fromid: 'entry-01', owner: '张大山' },
-    ...{
-      tuzai_num: 59,
-      inspect_num: 59,
-      qualified_num: 58,
-      unqualified_num: 1,
-      unable_eat_num: 88.5,
-      enable_eat_num: 5130,
-      is_ruku: 0,
-    },
-    ...{ qcm_name: '屠小宰', input_time: day(-2, '05:30'), zjy_sign: drawn('屠小宰') },
+    quality_insepct_guid: 'meat-01',
+    cp_guid: 'plant-01',
+    fromid: 'entry-01',
+    owner: '张大山',
+    tuzai_num: 59,
+    inspect_num: 59,
+    qualified_num: 58,
+    unqualified_num: 1,
+    unable_eat_num: 88.5,
+    enable_eat_num: 5130,
+    is_ruku: 0,
+    qcm_name: '屠小宰',
+    input_time: day(-2, '05:30'),
+    zjy_sign: drawn('屠小宰'),
   },
 ])
 
@@ -82,13 +85,13 @@ answer({
     entry._instore_status = INSPECTED
     inspections(asked).unshift({
       ...Object.fromEntries(FIGURES.map(name => [name, value(name)])),
-      ...{
-        quality_insepct_guid: crypto.randomUUID(),
-        cp_guid: entry.cp_guid,
-        fromid: value('fromid'),
-        owner: value('owner'),
-      },
-      ...{ qcm_name: user.username, input_time: now(), zjy_sign: keepSignature(asked, 'zjy_sign_base64') },
+      quality_insepct_guid: crypto.randomUUID(),
+      cp_guid: entry.cp_guid,
+      fromid: value('fromid'),
+      owner: value('owner'),
+      qcm_name: user.username,
+      input_time: now(),
+      zjy_sign: keepSignature(asked, 'zjy_sign_base64'),
     })
   }),
 })

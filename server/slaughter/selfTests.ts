@@ -50,9 +50,17 @@ export const selfTests = stateOf((asked): SelfTest[] => [
     .slice(0, 3)
     .map(({ quarantine_no, origin_from, huozhu, diaoyun_num }) => ({
       ...selfTest(asked.base),
-      ...{ fzzw_guid: `self-test-${quarantine_no}`, fzzw_sysno: `ZJ${quarantine_no}`, ernos: '' },
-      ...{ quarantine_no, origin_from, huozhu, tuzai_num: diaoyun_num },
-      ...{ priv_audit: 1, audit_status: 0, audit_username: '', audit_time: '' },
+      fzzw_guid: `self-test-${quarantine_no}`,
+      fzzw_sysno: `ZJ${quarantine_no}`,
+      ernos: '',
+      quarantine_no,
+      origin_from,
+      huozhu,
+      tuzai_num: diaoyun_num,
+      priv_audit: 1,
+      audit_status: 0,
+      audit_username: '',
+      audit_time: '',
     })),
 ])
 

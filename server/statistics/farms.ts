@@ -20,7 +20,8 @@ const ofTown = (recordsOf: (asked: Asked) => { farm_guid?: string | null }[]): A
     const { value } = asked
     const records = recordsOf(asked)
     return pageOf(inTown(asked, value('town')), value('PageIndex'), value('PageSize')).map(({ cp_guid, cp_name }) => ({
-      ...{ cp_guid, cp_name },
+      cp_guid,
+      cp_name,
       cnt: records.filter(({ farm_guid }) => farm_guid === cp_guid).length,
     }))
   })

@@ -39,8 +39,18 @@ function taskDetail(asked: Asked, party: Party): app.TaskDetail {
   const { cp_name, cp_type_name, cp_statename, lic_state, risk_name } = detailOf(asked, party)
   const { cp_guid, cp_type_id, cp_state = 1, sanqu, responsor, telno, address } = party
   return {
-    ...{ cp_guid, cp_name, cp_type_id, cp_type_name, cp_state, cp_statename, risk_name, sanqu },
-    ...{ lic_state: Number(lic_state), responsor, telno, address },
+    cp_guid,
+    cp_name,
+    cp_type_id,
+    cp_type_name,
+    cp_state,
+    cp_statename,
+    risk_name,
+    sanqu,
+    lic_state: Number(lic_state),
+    responsor,
+    telno,
+    address,
     task_status_name: own[0] && STATUS_NAMES[statusOf(own[0])],
     tasklist: own.map(task => ({
       task_guid: task.task_guid,

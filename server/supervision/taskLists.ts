@@ -91,7 +91,9 @@ answer({
     const rows = here(asked, inspections(asked))
       .filter(({ cp_guid }) => ['', cp_guid].includes(asked.value('cp_guid')))
       .map(({ task_guid, task_work_guid, ranked, ...one }) => ({
-        ...{ task_guid, task_work_guid, ranked },
+        task_guid,
+        task_work_guid,
+        ranked,
         check_table_id: workItemOf(asked, task_work_guid)?.item.check_table_id ?? '',
         check_table_name: one.check_table_name ?? '',
         cp_name: one.cp_name ?? '',

@@ -12,7 +12,10 @@ const waiting = <Line>(documents: Kept<Line>[], farm: unknown) =>
 function deliveries<Line extends object>(documents: Kept<Line>[], farm: unknown, text = '') {
   return waiting(documents, farm)
     .map(({ document: { OutNo = '', OutDate = '', OutEnterName = '', ToEnterName }, line }) => ({
-      ...{ OutNo, OutDate, OutEnterName, ToEnterName },
+      OutNo,
+      OutDate,
+      OutEnterName,
+      ToEnterName,
       ...line,
     }))
     .filter(delivery => Object.values(delivery).join(' ').includes(text))
@@ -21,7 +24,9 @@ function deliveries<Line extends object>(documents: Kept<Line>[], farm: unknown,
 const vaccinesFor = (asked: Asked, farm: unknown, text?: string) =>
   deliveries(vaccineDocuments(asked), farm, text).map(line => ({
     ...line,
-    ...{ id: line.OutDid, illname: line.PdtName, OutQty: line.InQty },
+    id: line.OutDid,
+    illname: line.PdtName,
+    OutQty: line.InQty,
   }))
 
 /** A document is done when all its lines are received, and goes back when one of them is refused. */

@@ -34,8 +34,14 @@ export function moveTo(document: Kept<unknown>, status: app_fyym.AuditStatus, ev
 const VACCINES = ['口蹄疫灭活疫苗', '小反刍兽疫活疫苗', '禽流感灭活疫苗']
 
 const vaccineLine = (kind: number, InQty: number): app_fyym.VaccineLine => ({
-  ...{ PdtName: VACCINES[kind] ?? '', PdtSpecName: '50ml/瓶', Unit: '瓶', InQty },
-  ...{ BatchNo: `B260${kind + 1}`, ScDate: day(-200), YxDate: day(165), Pzwh: `兽药生字22001100${kind + 1}` },
+  PdtName: VACCINES[kind] ?? '',
+  PdtSpecName: '50ml/瓶',
+  Unit: '瓶',
+  InQty,
+  BatchNo: `B260${kind + 1}`,
+  ScDate: day(-200),
+  YxDate: day(165),
+  Pzwh: `兽药生字22001100${kind + 1}`,
 })
 
 /** Each document has numbers of its own; those that came in cover them all. */
@@ -80,7 +86,11 @@ const seeded = <Line>(goods: string, supplier: string, line: (kind: number, coun
       const date = day(-place)
       const number = `${goods}${{ in: 'RK', out: 'CK', waste: 'BS' }[way]}${1100 - place}`
       return {
-        ...{ id, way, CreateName: '苗防疫', AuditStatus: status, AuditStatus_Val: STATE_TEXTS[status] },
+        id,
+        way,
+        CreateName: '苗防疫',
+        AuditStatus: status,
+        AuditStatus_Val: STATE_TEXTS[status],
         ...(way === 'in'
           ? { InNo: number, InDate: date, FromEnterName: supplier, InEnterName: UNIT }
           : { OutNo: number, OutDate: date, ToEnterName: to, OutEnterName: UNIT, OutManName: '苗防疫' }),

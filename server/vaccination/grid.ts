@@ -12,10 +12,23 @@ const VACCINES: string[] = KINDS.flatMap(([, , vaccines]) => vaccines)
 /** The county's vaccines by kind of animal, with nothing entered. */
 export const emptyGrid = (): app_fyym.KindEntry[] =>
   KINDS.map(([anm_type_id, anm_type, vaccines]) => ({
-    ...{ anm_type_id, anm_type, needScanEb: Number(anm_type !== '禽') },
-    ...{ EbInfo: [], EbList: [], EbCount: 0, mianyiList: [] },
+    anm_type_id,
+    anm_type,
+    needScanEb: Number(anm_type !== '禽'),
+    EbInfo: [],
+    EbList: [],
+    EbCount: 0,
+    mianyiList: [],
     YmInfo: vaccines.map(ym_type_name => ({
-      ...{ ym_type_id: VACCINES.indexOf(ym_type_name) + 1, ym_type_name, anm_qty: 0, ym_qty: 0 },
-      ...{ ym_mid: 0, ym_sid: 0, anm_type_id: '', anm_type: '', come_from: '', zsmlist: [] },
+      ym_type_id: VACCINES.indexOf(ym_type_name) + 1,
+      ym_type_name,
+      anm_qty: 0,
+      ym_qty: 0,
+      ym_mid: 0,
+      ym_sid: 0,
+      anm_type_id: '',
+      anm_type: '',
+      come_from: '',
+      zsmlist: [],
     })),
   }))

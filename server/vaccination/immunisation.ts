@@ -40,10 +40,20 @@ function holderOf(asked: Asked, { cp_guid, contactor, telno, idno, town, village
   const known = farms(asked).find(farm => (cp_guid ? farm.cp_guid === cp_guid : farm.telno === telno))
   if (known || cp_guid || !contactor || !telno) return known
   const filed: Farm = {
-    ...{ cp_guid: crypto.randomUUID(), cp_name: contactor, responsor: contactor, telno, idno },
+    cp_guid: crypto.randomUUID(),
+    cp_name: contactor,
+    responsor: contactor,
+    telno,
+    idno,
     ...placed(AREA.county, town, village, address ?? ''),
-    ...{ doc_sn: String(5101008000 + counterparts(asked).length), cp_type_id: 1, iset: 1, create_time: day(0) },
-    ...{ anm_name: '', anm_fullname: '', anm_unit: '', stock: 0 },
+    doc_sn: String(5101008000 + counterparts(asked).length),
+    cp_type_id: 1,
+    iset: 1,
+    create_time: day(0),
+    anm_name: '',
+    anm_fullname: '',
+    anm_unit: '',
+    stock: 0,
   }
   counterparts(asked).push(filed)
   return filed
@@ -79,8 +89,13 @@ function save(asked: Asked): { result: number; message?: string } {
 const linesOf = ({ ym_sid, my_date, cp_name, anm_type: grid }: Immunised) =>
   grid
     .map(({ anm_type_id, anm_type, YmInfo }) => ({
-      ...{ ym_sid, my_date, cp_name, anm_type_id, anm_type },
-      ...{ anm_qty: sum(YmInfo, 'anm_qty'), ym_qty: sum(YmInfo, 'ym_qty') },
+      ym_sid,
+      my_date,
+      cp_name,
+      anm_type_id,
+      anm_type,
+      anm_qty: sum(YmInfo, 'anm_qty'),
+      ym_qty: sum(YmInfo, 'ym_qty'),
     }))
     .filter(({ ym_qty }) => ym_qty)
 

@@ -43,9 +43,14 @@ function store<Line>(documents: Kept<Line>[], goods: (line: Line) => string, cou
     const OutQty = sum('out', true) + sum('waste', true)
     return {
       ...first,
-      ...{ InEnterName: first.unit, StoreQty: sum('in', true) - OutQty, OutQty, IningQty: sum('in', false) },
-      ...{ OutedQty: sum('out', true), OutingQty: sum('out', false) },
-      ...{ WastedQty: sum('waste', true), WasteingQty: sum('waste', false) },
+      InEnterName: first.unit,
+      StoreQty: sum('in', true) - OutQty,
+      OutQty,
+      IningQty: sum('in', false),
+      OutedQty: sum('out', true),
+      OutingQty: sum('out', false),
+      WastedQty: sum('waste', true),
+      WasteingQty: sum('waste', false),
     }
   })
 }
@@ -101,8 +106,10 @@ answer({
       .filter(({ unit, MainCode }) => unit === asked.value('enterid') && MainCode === asked.value('maincode'))
       .map(line => ({
         ...line,
-        ...{ InNo: line.InNo ?? line.OutNo ?? '', InDate: line.InDate ?? line.OutDate ?? '' },
-        ...{ EbInCount: line.way === 'in' ? tagsIn(line) : 0, EbOutCount: line.way === 'in' ? 0 : tagsIn(line) },
+        InNo: line.InNo ?? line.OutNo ?? '',
+        InDate: line.InDate ?? line.OutDate ?? '',
+        EbInCount: line.way === 'in' ? tagsIn(line) : 0,
+        EbOutCount: line.way === 'in' ? 0 : tagsIn(line),
       }))
     return pageFor(asked, rows)
   }),

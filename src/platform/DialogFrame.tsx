@@ -1,5 +1,6 @@
 import { Popup, type PopupProps } from 'vant'
 import type { FunctionalComponent } from 'vue'
+import { comesUp } from './taps'
 
 interface DialogFrameProps extends Partial<Pick<PopupProps, 'show' | 'teleport' | 'zIndex'>> {
   /** "" shows none. */
@@ -19,6 +20,7 @@ export const DialogFrame: FunctionalComponent<DialogFrameProps> = ({ title, labe
     class="dialog"
     aria-label={label ?? (title || '提示')}
     closeOnClickOverlay={false}
+    onOpen={comesUp}
   >
     {title && <h2 class="dialog-title">{title}</h2>}
     {slots.default?.()}

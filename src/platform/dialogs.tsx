@@ -2,6 +2,7 @@ import { ActionSheet, Button, Field } from 'vant'
 import { defineComponent, type PropType, ref, shallowReactive } from 'vue'
 import { DialogFrame } from './DialogFrame'
 import { doesHarm } from './harm'
+import { comesUp } from './taps'
 
 /** A question names its answers; where each button stands is the dialog's business. */
 export interface Question {
@@ -46,28 +47,31 @@ function ask(asked: Omit<Dialog, 'key' | 'answer' | 'answered'>, until?: AbortSi
   })
   const dialog = { ...asked, key: ++lastKey, answer, answered }
   queue.push(dialog)
+  if (until?.aborted) finish(dialog, -1)
   until?.addEventListener('abort', () => finish(dialog, -1))
   return answered
 }
 
-let addition = ''
+let overheard: string[] | undefined
 
-/** What `tell` alerts or toasts at once ends with `more`. */
-export function sayingAlso<Told>(more: string, tell: () => Told): Told {
-  addition = more
+/** What `tell` would alert or toast at once. It isn't shown. */
+export function wordsOf(tell: () => unknown): string {
+  const words: string[] = []
+  overheard = words
   try {
-    return tell()
+    tell()
   } finally {
-    addition = ''
+    overheard = undefined
   }
+  return words.join('\n')
 }
 
 const notice = ref('')
 let noticeTimer = 0
 
 /** A short text that goes by itself; a later one takes its place. */
-export function toast(told: string): void {
-  const text = told + addition
+export function toast(text: string): void {
+  if (overheard) return void overheard.push(text)
   notice.value = text
   clearTimeout(noticeTimer)
   noticeTimer = window.setTimeout(dropToast, Math.max(4000, text.length * 250))
@@ -90,8 +94,8 @@ export function tellOnce(about: string, tell: () => unknown): void {
 }
 
 /** What is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
-export async function alert(told: string, { title = '提示', button = '确定' } = {}): Promise<void> {
-  const text = told + addition
+export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+  if (overheard) return void overheard.push(text)
   const isSame = (other: Dialog): boolean =>
     (other.text === text && other.title === title) || (!!matter && other.matter === matter)
   const same = queue.find(other => other.kind === 'alert' && isSame(other))
@@ -225,6 +229,7 @@ function drawFirst() {
       onCancel={() => finish(dialog, -1)}
       closeOnClickOverlay={false}
       onClickOverlay={() => finish(dialog, -1)}
+      onVnodeMounted={comesUp}
     />
   )
 }

@@ -4,6 +4,13 @@ import { device } from './device'
 /** A place in BD-09, as records carry it. */
 export type Place = [longitude: number, latitude: number]
 
+export function metresBetween([fromLongitude, fromLatitude]: Place, [toLongitude, toLatitude]: Place): number {
+  const rad = Math.PI / 180
+  const half = (degrees: number): number => Math.sin((degrees * rad) / 2) ** 2
+  const across = Math.cos(fromLatitude * rad) * Math.cos(toLatitude * rad) * half(toLongitude - fromLongitude)
+  return 2 * 6371008.8 * Math.asin(Math.sqrt(half(toLatitude - fromLatitude) + across))
+}
+
 /** Hands a way to the phone's own map app. */
 export function showWay(from: Place, to: Place, name: string): void {
   location.href = wayAddress(from, to, name)

@@ -8,6 +8,7 @@ import {
   downloader,
   files,
   http,
+  metresBetween,
   pictures,
   plainName,
   position,
@@ -130,7 +131,7 @@ test('a picture without a ground gets a white one', async () => {
 
 test('positions come in BD-09 with six decimals', async () => {
   expect(await position.fix()).toMatchObject({ longitude: '104.068954', latitude: '30.673692' })
-  expect(Math.round(position.distance([104, 30], [104, 31]))).toBe(111195)
+  expect(Math.round(metresBetween([104, 30], [104, 31]))).toBe(111195)
 })
 
 test('a database keeps its rows when it is closed, and values as they are', async () => {

@@ -1,117 +1,76 @@
 /** How soon, in milliseconds, and how near a second tap is that nobody meant. */
 const SOON = 500
 const NEAR = 30
+/** How long something stands before a tap can have been meant for it. */
+const FRESH = 300
 /** A finger that moves further doesn't tap. */
 const STILL = 10
 
-/** Pages and lists that scroll aren't among them, and a drawing is one, whatever has been drawn in it. */
 const CONTROLS = 'a, button, input, textarea, select, label, [role]'
 
-interface Target {
-  control: Element | null
-  /** A control may have become another one without being drawn anew. */
-  words?: string | null
-}
-
-interface Contact extends Target {
+interface Tap {
   x: number
   y: number
   time: number
-  /** What the thumb could have hit as well, and where that stood before the tap did anything. */
-  beside: Map<Element | null, string>
+  /** What the user saw there. */
+  target?: Element | null
+  words: string
 }
 
-function targetAt(x: number, y: number): Target {
+/** The wheel of a picker turns under the finger, and is one control. */
+function targetAt(x: number, y: number): Element | null {
   const hit = document.elementFromPoint(x, y)
-  const found = hit?.closest(CONTROLS) ?? hit
-  const control = found instanceof HTMLLabelElement ? (found.control ?? found) : found
-  return { control, words: control?.ariaLabel ?? control?.textContent }
+  return hit?.closest('.van-picker-column') ?? hit?.closest(CONTROLS) ?? hit
 }
 
-const isSame = (one: Target, other: Target): boolean => one.control === other.control && one.words === other.words
+/** A control may become another one, and a row that of another record, without being drawn anew. */
+const wordsOf = (target?: Element | null): string => target?.ariaLabel ?? target?.textContent ?? ''
 
-/** Its words, and where it stands. */
-function lookOf({ control, words }: Target): string {
-  const { x, y } = control?.getBoundingClientRect() ?? {}
-  return [x, y, words].join()
+/** The figures of a menu come late, with their units, and leave the other words as they were. */
+function isKept({ target, words }: Tap): boolean {
+  const now = wordsOf(target)
+  return now === words || words.split(/[\d.]+/).every(part => now.includes(part))
 }
 
-/** Close enough that no control slips through. */
-const STEPS = [-1, -0.5, 0, 0.5, 1].map(step => step * NEAR)
+let finger: Tap | undefined
+/** The last tap that counted. */
+let last: Tap | undefined
+let seenFrom = 0
 
-function lookAround(x: number, y: number): Contact['beside'] {
-  const targets = STEPS.flatMap(right => STEPS.map(down => targetAt(x + right, y + down)))
-  return new Map(targets.map(target => [target.control, lookOf(target)]))
+/** A page, a question or a sheet has come up, perhaps by itself. */
+export function comesUp(): void {
+  seenFrom = Number.POSITIVE_INFINITY
+  requestAnimationFrame(() => {
+    seenFrom = performance.now() + FRESH
+  })
 }
-
-const isWithin = (reach: number, one: Contact, { x, y }: Pick<Contact, 'x' | 'y'>): boolean =>
-  Math.hypot(x - one.x, y - one.y) < reach
-
-/** The last tap that counted, with the time of the last one. */
-let tapped: Contact | undefined
-/** The finger on the screen; a mouse and keys are exact. */
-let touched: Contact | undefined
-let isStray = false
-/** What a stray tap began with. */
-let withheld: Event[] = []
-
-const listen = <Type extends keyof WindowEventMap>(
-  type: Type,
-  hear: (event: WindowEventMap[Type]) => void,
-  passive = true,
-): void => addEventListener(type, hear, { capture: true, passive })
-
-/** Whether a tap so soon after the last one hits what that has brought to this spot. */
-const isBrought = (target: Target, { beside, ...last }: Contact): boolean =>
-  !isSame(target, last) && beside.get(target.control) !== lookOf(target)
 
 /**
- * Thumbs tap twice where once was enough, and the second tap would act on what the first one has brought to that spot. It
- * doesn't count, unless it is for the same control, or for one that has stood there all the time: answers, lines and keys
- * are close together, and are tapped quickly. This listens before all others.
+ * Thumbs tap twice where once was enough. The second tap doesn't count when the first one has changed what lies there, and
+ * no tap counts for what has come up under the finger or just before it. A mouse, keys and screen readers are exact.
  */
-listen('pointerdown', ({ isPrimary, isTrusted, pointerType, clientX, clientY, timeStamp }) => {
-  if (!isPrimary || !isTrusted) return
-  withheld = []
-  isStray = false
-  touched = undefined
-  if (pointerType !== 'touch') return
-  const [x, y] = [clientX, clientY]
-  touched = { ...targetAt(x, y), x, y, time: timeStamp, beside: lookAround(x, y) }
-  if (!tapped) return
-  isStray = touched.time - tapped.time < SOON && isWithin(NEAR, touched, tapped) && isBrought(touched, tapped)
-})
-
-listen('pointerup', ({ isPrimary, clientX: x, clientY: y, timeStamp: time }) => {
-  if (!isPrimary || !touched || !isWithin(STILL, touched, { x, y })) return
-  tapped = { ...((isStray && tapped) || touched), time }
-})
-
-/** Browsers click on what lies under the finger when it leaves, though it may have come down on something else. */
-listen('mousedown', () => {
-  if (touched && !isSame(touched, targetAt(touched.x, touched.y))) isStray = true
-})
-
-for (const type of ['pointerdown', 'touchstart'] as const)
-  listen(type, event => {
-    if (!isStray) return
-    event.stopImmediatePropagation()
-    withheld.push(event)
-  })
-
-/** A finger that moves turns a wheel, pushes a row or writes, and that is meant from its beginning. */
-listen('pointermove', ({ isPrimary, clientX: x, clientY: y }) => {
-  if (!isStray || !isPrimary || !touched || isWithin(STILL, touched, { x, y })) return
-  isStray = false
-  for (const event of withheld) event.target?.dispatchEvent(event)
-})
-
-function cancel(event: UIEvent): void {
-  // Keys, screen readers and the client itself click without a finger.
-  if (!isStray || (event.type === 'click' && !event.detail)) return
-  event.stopImmediatePropagation()
-  if (event.cancelable) event.preventDefault()
+function isStray(tap: Tap): boolean {
+  const { x, y, time, target } = tap
+  if (targetAt(x, y) !== target || !isKept(tap)) return true
+  if (!last || time - last.time > SOON || Math.hypot(x - last.x, y - last.y) > NEAR) return false
+  return targetAt(last.x, last.y) !== last.target || wordsOf(last.target) !== last.words
 }
-for (const type of ['touchend', 'mousedown', 'click'] as const) listen(type, cancel, false)
 
-export {}
+function onTouchStart({ touches: [touch, another], timeStamp: time }: TouchEvent): void {
+  finger = undefined
+  if (!touch || another) return
+  const { clientX: x, clientY: y } = touch
+  const target = performance.now() < seenFrom ? undefined : targetAt(x, y)
+  finger = { x, y, time, target, words: wordsOf(target) }
+}
+
+function onTouchEnd(event: TouchEvent): void {
+  const [touch] = event.changedTouches
+  if (!finger || !touch || Math.hypot(touch.clientX - finger.x, touch.clientY - finger.y) > STILL) return
+  // No click follows then. Others still hear that the finger has left: some count as long as it lies there.
+  if (isStray(finger)) event.preventDefault()
+  else last = { ...finger, words: wordsOf(finger.target) }
+}
+
+addEventListener('touchstart', onTouchStart, true)
+addEventListener('touchend', onTouchEnd, true)

@@ -17,6 +17,7 @@ import {
   shallowReactive,
 } from 'vue'
 import { confirm, toast } from './dialogs'
+import { wouldLoseEntries } from './leaving'
 import type {
   Address,
   Answers,
@@ -39,9 +40,9 @@ import type {
 import { isDrawing, mishap, NotDrawn } from './mishaps'
 import { network } from './network'
 import { runtime } from './runtime'
+import { comesUp } from './taps'
 import { endWaiting, wait } from './waiting'
 import './keys'
-import './taps'
 
 type Loader = () => Promise<{ default: Component }>
 
@@ -221,7 +222,8 @@ export function tapOf(opens: Opens, opener: View): (() => unknown) | undefined {
 /** Browsers don't ask again for a part of the client that once didn't come, until it starts anew. */
 async function notLoaded(address: string, reason: unknown): Promise<void> {
   console.warn('view not loaded', address, String(reason))
-  const text = '页面加载失败，请检查网络后重试！'
+  const lost = wouldLoseEntries() ? '重新启动后，当前未保存的内容将会丢失。' : ''
+  const text = `页面加载失败，请检查网络后重试！${lost}`
   if (!network.connected) toast(text)
   else if (await confirm(text, { yes: '重新启动', no: '取消' })) await runtime.restart()
 }
@@ -331,6 +333,7 @@ const ViewFrame = defineComponent({
   props: { view: { type: Object as PropType<OpenView>, required: true } },
   setup(props) {
     provide(VIEW, props.view)
+    if (!props.view.parent) comesUp()
     const failedRun = ref<number>()
     onErrorCaptured((reason, _, place) => {
       mishap(reason)

@@ -23,6 +23,15 @@ export function wait(text = '', { onBack }: Pick<Wait, 'onBack'> = {}): () => vo
   }
 }
 
+/** Shows it until something has come, or the user turns back. Answers whether it has. */
+export async function waitFor(coming: Promise<unknown>, text?: string): Promise<boolean> {
+  let end = (): void => {}
+  const left = new Promise<boolean>(leave => {
+    end = wait(text, { onBack: () => leave(false) })
+  })
+  return Promise.race([left, coming.then(() => true)]).finally(end)
+}
+
 export function endWaiting(): void {
   current.value = undefined
 }

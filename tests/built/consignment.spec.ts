@@ -34,7 +34,9 @@ async function declare(phone: Phone): Promise<void> {
 }
 
 async function accept(phone: Phone): Promise<void> {
-  await phone.tap('动物检疫', '待受理')
+  await phone.tap('动物检疫')
+  // A line is no button to a browser: this needs a listener that the build once left out.
+  await phone.screen.getByRole('button', { name: '待受理' }).press('Enter')
   await phone.row(declared('待受理')).click()
   await phone.field('需要准备的材料').fill('免疫记录')
 

@@ -1,6 +1,7 @@
-import { type Address, back, openLink, openViews, relay, type View } from '#platform'
+import { vi } from 'vitest'
+import { type Address, back, openLink, openView, openViews, relay, type View } from '#platform'
 import { endClient, logIn, newWorld, startClient } from '../client'
-import { settled, watchLoads } from '../everyScreen/look'
+import { onScreen, settled, watchLoads } from '../everyScreen/look'
 import { uploadAll } from '../steps/immunisation'
 import { button } from '../user'
 import { answering, fillForm, lookAt, type Manner, sendForm } from './fill'
@@ -52,6 +53,14 @@ export async function send({ queued }: Form): Promise<string[]> {
   return said
 }
 
+/** Whoever has sent something in vain needn't know where it was. */
+export async function openFromList(): Promise<void> {
+  await openView('pages/unsent_records')
+  const [record] = onScreen('button.row')
+  record?.click()
+  await answering(vi.waitUntil(() => record?.closest('[inert]')))
+}
+
 interface Filed {
   /** The record as it arrived, if it did. */
   sent?: Sent
@@ -63,7 +72,7 @@ interface Filed {
  * Opens a form, fills it and sends it. Who is told that something went wrong tries again, and opens the form again where it
  * has closed, up to so many `times`.
  */
-export async function file(form: Ready, times = 1): Promise<Filed> {
+export async function file(form: Ready, times = 1, manner?: Manner): Promise<Filed> {
   const said: string[] = []
   let view: View | undefined
   for (let time = 0; time < times; time++) {
@@ -73,7 +82,7 @@ export async function file(form: Ready, times = 1): Promise<Filed> {
       back()
       await settled()
     }
-    said.push(...(await complete(form, { retries: time > 0 })))
+    said.push(...(await complete(form, { ...manner, retries: time > 0 })))
     if (!view?.alive) continue
     said.push(...(await send(form)))
     const sent = await sentTo(form.to)

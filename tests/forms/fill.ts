@@ -23,6 +23,8 @@ export interface Manner {
    * was, and now comes the next one, which is no correction.
    */
   of?: 'first' | 'next'
+  /** Takes nothing that is suggested: the last entry in place of the first one, and one less of what the form has counted. */
+  contrary?: true
 }
 
 let manner: Manner = {}
@@ -66,6 +68,16 @@ export function nameOf(field: HTMLElement): string {
 
 export const isEnabled = (entry: HTMLElement): boolean =>
   !/--disabled/.test(entry.className) && !entry.matches(':disabled')
+
+/** What the form has filled in by itself, or by an earlier choice, and can be otherwise. */
+function isSuggested(field: HTMLElement): boolean {
+  if (field.closest(LOCKED)) return false
+  if (field.matches('[role=radiogroup]')) return [...field.querySelectorAll('[aria-checked]')].some(isTicked)
+  const { value = '', inputMode } = field as HTMLInputElement
+  return field.matches(TAPPED)
+    ? !!value
+    : field.matches(TYPED) && /numeric|decimal/.test(inputMode) && Number(value) > 1
+}
 
 export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
@@ -115,7 +127,8 @@ export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<s
           const isThere = field.matches(LOCKED_NAME) && (field as HTMLTextAreaElement).value === wish
           const isWished = !times && (wish || wish === null) && field.matches(CHANGED) && !isThere
           const isDue = isLeft(field) && (!manner.only || !!wish || field.matches('.signature-empty'))
-          return times < chances && (isDue || !!isWished)
+          const isOpposed = !times && manner.contrary && isSuggested(field)
+          return times < chances && (isDue || !!isWished || !!isOpposed)
         }
         const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break
@@ -158,17 +171,24 @@ async function fill(field: HTMLElement, wish?: string | null): Promise<void> {
   if (field.matches('.photo-strip')) return addPicture(field.querySelector('.photo-add') as HTMLElement)
   if (field.matches('.signature-empty')) return sign(field)
   if (field.matches('[role]')) return entryIn(visible('[role=radio], [role=checkbox]', field), wish)?.click()
-  if (field.matches(TYPED))
-    return type(field as HTMLInputElement, wish ?? textFor(nameOf(field), field as HTMLInputElement, manner.of))
+  if (field.matches(TYPED)) {
+    const { value } = field as HTMLInputElement
+    const less = manner.contrary && isSuggested(field) ? String(Number(value) - 1) : undefined
+    return type(field as HTMLInputElement, wish ?? less ?? textFor(nameOf(field), field as HTMLInputElement, manner.of))
+  }
   field.click()
   await choose(wish?.split('/'))
 }
 
-/** The entry with these words, or else the first one. */
-function entryIn(entries: HTMLElement[], wish?: string): HTMLElement | undefined {
-  const enabled = entries.filter(isEnabled)
-  return enabled.find(entry => wish && (entry.ariaLabel ?? wordsOf(entry)).includes(wish)) ?? enabled[0]
+/** The one with these words, or else the first one. */
+function buttonIn(buttons: HTMLElement[], wish?: string): HTMLElement | undefined {
+  const enabled = buttons.filter(isEnabled)
+  return enabled.find(button => wish && (button.ariaLabel ?? wordsOf(button)).includes(wish)) ?? enabled[0]
 }
+
+/** The same for what can be chosen, where some take the last one. */
+const entryIn = (entries: HTMLElement[], wish?: string): HTMLElement | undefined =>
+  buttonIn(manner.contrary ? [...entries].reverse() : entries, wish)
 
 export function type(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {
   field.focus()
@@ -213,7 +233,7 @@ async function tapInSheet(sheet: HTMLElement, wishes: string[] = []): Promise<vo
   if (!levels().length) {
     const ticks = visible('[role=checkbox]', sheet)
     const buttons = visible('.van-picker__confirm, .van-button', sheet)
-    return entryIn(ticks.length && !ticks.some(isTicked) ? ticks : buttons, wishes[0])?.click()
+    return (ticks.length && !ticks.some(isTicked) ? entryIn(ticks, wishes[0]) : buttonIn(buttons, wishes[0]))?.click()
   }
   // A level that was chosen before has the next one open behind it.
   for (let level = 0; isOpen(sheet); level++) {
@@ -323,10 +343,12 @@ async function answer(): Promise<string> {
   const dialog = sheet ?? visible('.dialog').at(-1)
   if (!dialog) return ''
   const text = wordsOf(dialog.querySelector('.dialog-text'))
-  const said = visible('.dialog-buttons button', dialog).length === 1 ? text : ''
+  const offered = visible('.dialog-buttons button', dialog).map(wordsOf)
+  // That a record waits is said together with what can be done next.
+  const said = offered.length === 1 || offered.includes('继续本单') ? text : ''
   for (const field of visible(TYPED, dialog) as HTMLInputElement[]) type(field, textFor(nameOf(field), field))
   await settled()
-  if (sheet) entryIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
+  if (sheet) buttonIn(visible('.van-action-sheet__item', sheet), '拍照')?.click()
   else {
     const buttons = visible('.dialog-buttons button', dialog)
     const meant = buttons.find(button => answersMeant().includes(wordsOf(button)))
@@ -359,8 +381,12 @@ export async function lookAt(...links: string[]): Promise<void> {
   }
 }
 
-/** Taps the button that sends the form, or the one with that `name`, and says yes to its questions; answers all that the user is told meanwhile. */
-export async function sendForm(name?: string): Promise<string[]> {
+/**
+ * Taps the button that sends the form, and says yes to its questions; answers all that the user is told meanwhile. A record
+ * `of` the first of two things makes room for the next one where the form offers that.
+ */
+export async function sendForm(name?: string, of = manner.of): Promise<string[]> {
+  manner = { ...manner, of }
   const button = name
     ? visible('button').findLast(one => wordsOf(one) === name)
     : onScreen('.page-footer button').at(-1)

@@ -30,6 +30,8 @@ export interface Form {
   draft?: { other: string; elsewhere?: string }
   /** For a record about a farm, a lorry, a batch or a certificate: the fields that name it, each with two of them. */
   about?: Record<string, [first: string, next: string]>
+  /** What a record keeps when its form goes on to the next thing: it is the same for both. */
+  stays?: Wishes
   /** What the driver wouldn't hit by itself. */
   wishes?: Wishes
   /** Links that it wants to have been followed. */
@@ -66,6 +68,9 @@ const FARMS: [string, string] = ['白水种猪场', '王家湾生猪养殖场']
 
 const AT_FARM = { other: 'metsy', elsewhere: 'farm-04' }
 const AT_PLANT = { other: 'multi2', elsewhere: 'plant-02' }
+
+/** A county whose towns the server knows. */
+const TOWNS = '青林/安宁/青河'
 
 const table = {
   'pages/jy_shenbao_form': {
@@ -148,7 +153,14 @@ const table = {
   },
   'pages/xdlr_form': { adds: true, as: 'met', way: '养殖档案/消毒记录', to: '/api/Kestrav/PostAddXiaodu' },
   'pages/zllr_form': { adds: true, as: 'met', way: '养殖档案/诊疗记录', to: '/api/Kestrav/PostAddZhenliao_0110' },
-  'pages/scjllr_form': { adds: true, as: 'met', way: '养殖档案/生产记录', to: '/api/Kestrav/PostAddProduct' },
+  'pages/scjllr_form': {
+    adds: true,
+    as: 'met',
+    way: '养殖档案/生产记录',
+    // Nothing leaves an empty pen.
+    wishes: { 圈舍号: '2号舍', 猪只类别: '育肥猪' },
+    to: '/api/Kestrav/PostAddProduct',
+  },
   'pages/slTjjgl_form': {
     adds: true,
     as: 'met',
@@ -187,6 +199,7 @@ const table = {
     way: '动物检疫/申报查询',
     draft: { other: 'xzzr' },
     about: { 养殖户: FARMS, 动物种类: KINDS },
+    stays: { 动物种类: '动物/猪/猪' },
     to: '/api/Shenbao/PostAddShenbaoInfo_v173',
   },
   'pages/jy_shenbao_form_fzzw': {
@@ -194,6 +207,7 @@ const table = {
     as: 'mnt',
     way: '动物检疫/非洲猪瘟检测记录',
     about: { 养殖户: FARMS, 动物种类: KINDS },
+    stays: { 动物种类: '动物/猪/猪' },
     to: '/api/Shenbao/PostAddFzzwSample',
   },
   'pages/jy_shenbao_form_detail accepts': {
@@ -246,6 +260,7 @@ const table = {
     as: 'mnt',
     way: '监督检查/监管对象查询',
     draft: { other: 'xzzr' },
+    wishes: { 所在省: TOWNS },
     to: '/api/Counterpart/PostAddCounterpart',
   },
   'pages/cp_luru_form_syh': { adds: true, as: 'mnt', way: '防疫疫苗/免疫登记', to: '/api/Counterpart/PostAddCpinfo' },
@@ -353,6 +368,8 @@ const table = {
     way: '备案车辆/青A12345',
     draft: { other: 'mnt' },
     about: { 当前驾驶车辆: ['青A45678', '青A12345'], 检疫证编号: ['5101001234', '5101001235'] },
+    stays: { 当前驾驶车辆: '青A12345' },
+    wishes: { 检疫地区: TOWNS },
     to: '/api/Truck/PostAddShenbaoInfo_easy',
   },
   'pages/qov/fzzw_glfy_form': {

@@ -7,17 +7,15 @@ import { block, button, enter, logInAnew, row, sign } from '#tests/user'
 
 const named = (name: string) => page.getByRole('button', { name })
 
-/** What was begun at the gate opens anywhere. */
-async function openInspection({ isBegun = false } = {}): Promise<void> {
+/** Who only began an inspection proves again that he is there. */
+async function openInspection(): Promise<void> {
   await button('监督检查').click()
   await expect.element(named('未执行')).toHaveTextContent('6')
   await named('未执行').click()
   await row('青山乡').click()
   await row('王家湾生猪养殖场').click()
-  if (!isBegun) {
-    await expect.element(named('动物防疫日常检查表')).toBeDisabled()
-    await scanGate('5101001201')
-  }
+  await expect.element(named('动物防疫日常检查表')).toBeDisabled()
+  await scanGate('5101001201')
   await named('动物防疫日常检查表').click()
 }
 
@@ -33,7 +31,7 @@ test('an official inspects a farm across a restart and ends the task; a supervis
   await choice(3, '否').click()
 
   await restartClient()
-  await openInspection({ isBegun: true })
+  await openInspection()
   await expect.element(choice(1, '是')).toBeChecked()
   await expect.element(choice(3, '否')).toBeChecked()
   await expect.element(item(2)).toHaveTextContent('消毒池没有水')

@@ -7,9 +7,9 @@ import { useView } from '#platform'
 import { type FieldRules, useRequiredFields } from './required'
 import { type RecordForm, useSubmission } from './submission'
 
-interface FormPageProps<Reply> {
+interface FormPageProps<Reply, Prepared> {
   title?: string
-  form: RecordForm<Reply>
+  form: RecordForm<Reply, Prepared>
   rules?: FieldRules
   /** The stored record that the form changes or decides on. Nothing can be filled or sent before it is there. */
   from?: LoadedRecord<unknown>
@@ -21,10 +21,9 @@ interface FormPageProps<Reply> {
 
 /** A page that fills a record and sends it: its fields, and below them the one button that matters. */
 export const FormPage = defineComponent(
-  <Reply,>(props: FormPageProps<Reply>, { slots }: SetupContext) => {
-    isForm(useView())
+  <Reply, Prepared>(props: FormPageProps<Reply, Prepared>, { slots }: SetupContext) => {
+    isForm(useView(), props.title)
     const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), () => props.from)
-    props.form.draft?.entitle?.(props.title ?? '')
     return () => {
       const { from } = props
       if (from && !isThere(from.record)) {

@@ -1,9 +1,8 @@
 import { defineComponent, type SetupContext } from 'vue'
-import { useNeed } from '#requests'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
-import { useOptions, useTaken } from './useChoices'
+import { useOptions, useSuggestion } from './useChoices'
 
 interface OptionFieldProps extends FieldGiven {
   modelValue?: string
@@ -22,14 +21,11 @@ export const OptionField = defineComponent(
   (props: OptionFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const options = useOptions(() => props.list)
     const take = (text: string): void => emit('update:modelValue', text)
-    const choose = useTaken(
+    useSuggestion(
       options,
-      () => props.modelValue,
-      take,
-      () => props.preselect,
+      () => !props.preselect || props.modelValue,
+      ({ text }) => take(text),
     )
-
-    useNeed({ ...options, lacks: () => props.preselect && !props.modelValue && options.lacks() })
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField
@@ -40,7 +36,7 @@ export const OptionField = defineComponent(
           required={!!attrs.required && !options.none}
           choices={options}
           modelValue={props.modelValue}
-          onUpdate:modelValue={choose}
+          onUpdate:modelValue={take}
         />
       )
     }

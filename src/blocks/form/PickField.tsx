@@ -1,7 +1,7 @@
 import { Cascader } from 'vant'
 import { defineComponent, nextTick, type SetupContext, shallowRef } from 'vue'
 import { Sheet } from '#blocks/page'
-import { yesOrNo } from '#platform'
+import { waitFor, yesOrNo } from '#platform'
 import { type PickerEntry, withoutZero } from '#requests'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
@@ -74,9 +74,11 @@ export const TreeField = defineComponent(
     async function tap(): Promise<void> {
       await props.prepare?.()
       const { choices } = props
-      if (!choices.entries.length && !(await choices.load?.())?.length) {
+      // Under the indicator nothing else is begun, over which the sheet would open.
+      if (!choices.entries.length && choices.load) await waitFor(choices.load())
+      if (!choices.entries.length) {
         // Why a list didn't come has been told, by itself or by what prepares it.
-        if (choices.missing || !choices.load) return
+        if (!choices.none) return
         const again = (await yesOrNo('暂无可选项！', { yes: '知道了', no: '重新加载' })) === false
         return again ? tap() : undefined
       }

@@ -1,28 +1,18 @@
-import { forget, photoListsIn } from '#blocks/photos'
 import { yesOrNo } from '#platform'
 import type { Keeper } from './changes'
 
-/** The farm, lorry, batch or certificate that a record is about, in a form that can't put it aside. */
+/** The farm, lorry, batch or certificate that a record is about. */
 export interface Thing<Held extends object> {
-  /** What keeps the record. */
-  draft: Keeper
-  record: Held
+  draft: Keeper<Held>
   /** What the user calls it, as "养殖户", and which one it is. */
   called: string
   name: () => string
-  /** What belongs to it, as it is before anything has been entered. */
-  anew: () => Partial<Held>
-  /** The fields of that which count as work on it; without them all do. */
-  work?: readonly (keyof Held)[]
-  /** Whoever changes a stored record can only correct it. */
-  isStored?: boolean
-}
-
-const namesIn = <Held extends object>(fresh: Partial<Held>) => Object.keys(fresh) as (keyof Held)[]
-
-export function isBegun<Held extends object>({ record, anew, work }: Thing<Held>): boolean {
-  const fresh = anew()
-  return (work ?? namesIn(fresh)).some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
+  /** The fields that count as work on it: once something stands there, whoever names another thing is asked. */
+  work: readonly (keyof Held)[]
+  /** What the thing itself has told of these. */
+  told?: () => Partial<Held>
+  /** What the record of the next thing has from this one. All else begins empty. */
+  stays?: () => Partial<Held>
 }
 
 /** Says what a record is about, and what is wanted now, which may be nothing (""). Answers which button was chosen. */
@@ -37,27 +27,37 @@ export async function askAbout<Answer extends string>(
   return answer === undefined ? undefined : answer ? yes : no
 }
 
-/** What became of the record: it has begun anew for another thing, was put right, or stays as it was. */
+/** What became of the record: the form is ready for another thing, it is put right, or it stays as it was. */
 type Outcome = 'begun' | 'corrected' | 'unchanged'
+
+/** Whoever changes a stored record, or the only one of its kind, can only put it right. */
+export const asksToCorrect = async (thing: Pick<Thing<object>, 'called' | 'name'>, next?: string): Promise<Outcome> =>
+  (await askAbout(thing, next, ['是', '否'], '是否更正本单？')) === '是' ? 'corrected' : 'unchanged'
+
+/** Asks whether another record begins, while this one is kept or emptied, or whether this one is put right, as is usual for a slip. */
+export async function asksForAnother(
+  thing: Pick<Thing<object>, 'called' | 'name'>,
+  { next, isKept, isSlip }: { next?: string; isKept: boolean; isSlip: boolean },
+): Promise<Outcome> {
+  const another = isKept ? '另建一单' : '清空重填'
+  const question = next && !isKept ? '已有的照片和填写内容是否清空？' : undefined
+  const meant = await askAbout(thing, next, isSlip ? ['更正本单', another] : [another, '更正本单'], question)
+  return meant === another ? 'begun' : meant ? 'corrected' : 'unchanged'
+}
+
+/** Whether a record belongs to its thing: from then on, whoever names another one is asked. */
+export const isBound = <Held extends object>({ draft, name, work, told }: Thing<Held>): boolean =>
+  !!draft.next && !!name() && (draft.isHeld() || draft.next.isBegun(work, told?.()))
 
 /**
  * Asks whoever names another thing, once something belongs to the first one: another one begins with an empty record, and a
- * correction keeps all that is there. A mere tap on the name, without a `next` one, is mostly a correction. One that
- * was sent in vain goes on waiting when another one begins here.
+ * correction keeps all that is there. One that was sent in vain goes on waiting when another one begins here.
  */
 export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next?: string): Promise<Outcome> {
-  const { draft, record, name, anew, isStored } = thing
-  const isHeld = !!draft.isHeld?.()
-  if (!name() || !(isStored || isHeld || isBegun(thing))) return 'begun'
-  if (isStored)
-    return (await askAbout(thing, next, ['是', '否'], '是否更正本单？')) === '是' ? 'corrected' : 'unchanged'
-  const another = isHeld ? '另建一单' : '清空重填'
-  const meant = next
-    ? await askAbout(thing, next, [another, '更正本单'], isHeld ? undefined : '已有的照片和填写内容是否清空？')
-    : await askAbout(thing, next, ['更正本单', another])
-  if (meant !== another) return meant ? 'corrected' : 'unchanged'
-  const fresh = anew()
-  if (!(await draft.letGo?.())) void forget(namesIn(fresh).flatMap(one => photoListsIn(record[one]).flat()))
-  Object.assign(record, fresh)
-  return 'begun'
+  const { draft, name, stays } = thing
+  const isKept = draft.isHeld()
+  if (name() && (!draft.next || (draft.isOnly && isKept))) return asksToCorrect(thing, next)
+  if (!isBound(thing)) return 'begun'
+  const outcome = await asksForAnother(thing, { next, isKept, isSlip: !next })
+  return outcome !== 'begun' || (await draft.next?.begin(stays?.())) ? outcome : 'unchanged'
 }

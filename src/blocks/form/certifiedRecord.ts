@@ -71,9 +71,10 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
       ![undefined, '', preset[name], counted.includes(name as keyof Held) && known()[name]].includes(
         (record as Texts)[name],
       ),
-    empty(): void {
+    /** A new record, in which some things are as the hour wants them. */
+    fresh: (): Held => JSON.parse(JSON.stringify(preset)),
+    renew(): void {
       preset = anew() as Texts
-      Object.assign(record, anew())
     },
   }
 }
@@ -81,7 +82,7 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
 /** What happens to a record when it is filled, named, emptied or joined with another one. */
 export function certifiedRecord<Held extends Certified>(record: Held, parts: Parts<Held>) {
   const { counted, pictures, signature } = parts
-  const { opening, preset, known, entered, isSigned, done, isSaid, empty } = reading(record, parts)
+  const { opening, preset, known, entered, isSigned, done, isSaid, fresh, renew } = reading(record, parts)
   const texts = record as Texts
 
   /** Where nobody has said anything else than stood there `before`, stands what is known of the certificate now. */
@@ -100,17 +101,15 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
   }
 
   return {
-    anew: parts.anew,
-    empty,
+    fresh,
+    renew,
     setNumber,
-    isBegun: (): boolean => done().length > 0,
+    isBegun: (held = record): boolean => done(held).length > 0,
     /** Whether the record has no name, and nothing was done for it: the user has taken everything back. */
     isNothing: (held: Held): boolean => !numberOf(held) && !held.truck_no && !done(held).length,
-    /** What names a record: its certificate, and while it has no number, the lorry for which something was done. */
-    nameOf(held = record): 'quarantine_no' | 'truck_no' | undefined {
-      if (isCertificateLength(numberOf(held))) return 'quarantine_no'
-      return hasPlate(held.truck_no ?? '') && done(held).length ? 'truck_no' : undefined
-    },
+    /** Whether something can belong to the number or to the lorry of a record. */
+    isNamed: (name: 'quarantine_no' | 'truck_no', held = record): boolean =>
+      name === 'truck_no' ? hasPlate(held.truck_no ?? '') : isCertificateLength(numberOf(held)),
     /** Takes over what was read or found, but for what was counted. */
     fill(found: Partial<Held>): void {
       setNumber(found.quarantine_no ?? '')
@@ -122,14 +121,10 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
     fillOpening(): void {
       if (numberOf(record) && numberOf(record) === numberOf(opening)) follow(preset())
     },
-    /** A plate that was typed only to find another certificate isn't that of this one's lorry. */
-    leavePlate({ truck_no }: Partial<Certified>): void {
-      if (truck_no && truck_no === record.truck_no) record.truck_no = String(known().truck_no ?? '')
-    },
     /** Answers how all that was done here goes along into the record that stands here next. Nothing it says is lost. */
     takeAlong(): () => void {
       // A plate alone may be that of the lorry before.
-      const [taken, signed, along] = [pictures(record), record[signature], done().length ? entered() : {}]
+      const [taken, signed, along] = [[...pictures(record)], record[signature], done().length ? entered() : {}]
       return () => {
         pictures(record).push(...taken)
         const lacking = Object.entries(along).filter(([name]) => !isSaid(name))

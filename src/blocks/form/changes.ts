@@ -1,34 +1,67 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
 import type { Place } from '#blocks/phone'
-import { dropUnused, forget, type Photo, photoListsIn } from '#blocks/photos'
+import { dropPictures } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn } from '#requests'
 
-/** What sees to it that nothing is lost of what stands in a form. The form names it as its `draft`. */
-export interface Keeper {
-  /** The record has arrived, or is given up: nothing is left to keep, and these pictures neither. */
-  clear(taken?: Photo[]): void
+/** What sees to it that nothing is lost of what stands in a form. */
+export interface Keeper<Kept extends object = object> {
   /** Whether something would be lost if the form closed now. */
-  wouldLose?(): boolean
-  /** The page says by which title the record would stand in the list of all that were sent in vain. */
-  entitle?(title: string): void
+  wouldLose(): boolean
   /**
-   * The record is about to be sent, or can't be: from now on it waits by itself until it has arrived. Answers whether it would
+   * The record is being sent, or can't be: from now on it waits by itself until it has arrived. Answers whether it would
    * outlast the end of the client.
    */
-  hold?(): Promise<boolean>
-  /** Where the user was when he sent it first, or where he is: whoever has to send it again may be elsewhere by then. */
-  place?(): Place
-  /** Whatever gets no answer while this runs may have been the record. */
-  whileOnItsWay?<Reply>(send: () => Promise<Reply>): Promise<Reply>
+  hold(): Promise<boolean>
   /** Whether the record waits by itself, and not as the draft of this form. */
-  isHeld?(): boolean
-  /** Another record begins in the form. Answers whether this one waits by itself, with its pictures. */
-  letGo?(): Promise<boolean>
+  isHeld(): boolean
+  /** Where the user was when he sent it first: whoever has to send it again may be elsewhere by then. */
+  sentFrom(): Place | undefined
+  /** Whatever gets no answer while this runs may have been the record. */
+  sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
+  /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
+  clear(): unknown
+  /** There can be only one such record: the form was opened for it. */
+  isOnly?: boolean
+  /** Whoever changes a stored record can begin no other one. */
+  next?: {
+    /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
+    isBegun(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
+    /**
+     * Another record begins in the form, as empty as the first one but for what `stays`. One that was sent in vain goes on
+     * waiting. Answers whether the phone has room for that.
+     */
+    begin(stays?: Partial<Kept>): Promise<boolean>
+  }
+}
+
+/** For a form of which nothing is worth keeping. */
+export const nothingKept: Keeper = {
+  wouldLose: () => false,
+  hold: async () => false,
+  isHeld: () => false,
+  sentFrom() {
+    return undefined
+  },
+  sending: send => send(),
+  clear() {},
 }
 
 /** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
-export function useLeavingQuestion(record: object, isKept = () => false): Keeper {
+export function useLeavingQuestion(record: object): Keeper {
+  const { wouldLose, rest } = useChangedRecord(record)
+  return {
+    ...nothingKept,
+    wouldLose,
+    clear() {
+      rest()
+      void dropPictures(record)
+    },
+  }
+}
+
+/** Asks that question, and begins with the next change after a `rest`. */
+export function useChangedRecord(record: object, isKept = () => false) {
   const view = useView()
   // A form that a frame hosts is left together with it.
   const page = view.parent ?? view
@@ -43,9 +76,8 @@ export function useLeavingQuestion(record: object, isKept = () => false): Keeper
 
   async function leaveIfSure(): Promise<void> {
     if ((await yesOrNo('离开后，未保存的修改将会丢失。', { yes: '继续修改', no: '离开' })) !== false) return
-    const taken = photoListsIn(record).flat()
     page.close()
-    void dropUnused(taken.map(({ path }) => path))
+    void dropPictures(record)
   }
 
   onMounted(changes.fromNextTouch)
@@ -54,10 +86,9 @@ export function useLeavingQuestion(record: object, isKept = () => false): Keeper
 
   return {
     wouldLose,
-    clear(taken = []) {
+    rest(): void {
       changed = false
       changes.fromNextTouch()
-      void forget(taken)
     },
   }
 }
@@ -69,7 +100,8 @@ export function useLeavingQuestion(record: object, isKept = () => false): Keeper
 export function useChanges(read: () => string, onChange: () => void) {
   let touched = false
   const reading = new ReactiveEffect(read)
-  reading.scheduler = () => touched && !isFillingIn() && onChange()
+  // What has come is read at once, or a change to it would go unnoticed.
+  reading.scheduler = () => touched && (isFillingIn() ? reading.run() : onChange())
   const nextTouch = useNextTouch(() => {
     touched = true
     reading.run()

@@ -43,7 +43,7 @@ export async function mayBeSent(
 export async function takeCorrections(stored: Stored, now: unknown): Promise<boolean> {
   const { edited } = stored
   if (!edited) return true
-  const { fields, before, choices } = edited
+  const { fields, before } = edited
   const own = copyOf(fields)
   const shown = fieldsOnScreen()
   let next: unknown
@@ -54,8 +54,8 @@ export async function takeCorrections(stored: Stored, now: unknown): Promise<boo
     stored.record = now
     edited.before = JSON.stringify(fields)
     const taken = copyOf(fields)
-    next = merged(JSON.parse(before), own, taken, choices)
-    others = copyOf(merged(JSON.parse(before), own, taken, choices, 'now'))
+    next = merged(JSON.parse(before), own, taken)
+    others = copyOf(merged(JSON.parse(before), own, taken, 'now'))
     put(fields, copyOf(next))
   })
   if (isSame(own, others)) return true

@@ -17,6 +17,7 @@ import {
   DecimalField,
   FormPage,
   newVerdict,
+  nothingKept,
   PickField,
   PlateField,
   pathOf,
@@ -39,7 +40,7 @@ async function openForm(setup: () => () => VNodeChild, form: Partial<RecordForm>
   send.mockClear()
   const screen = defineScreen(() => {
     const fields = setup()
-    return () => <FormPage form={{ confirm: false, send, ...form }}>{fields()}</FormPage>
+    return () => <FormPage form={{ draft: nothingKept, confirm: false, send, ...form }}>{fields()}</FormPage>
   })
   addRoutes({ 'pages/test_form': async () => ({ default: screen }) })
   await openView('pages/test_form')
@@ -144,9 +145,18 @@ test('a number that ends with its point holds the form up', async () => {
 
 test('what a field was given stays as it is, digit for digit, until somebody types into it', async () => {
   const given = {
-    ...{ fine: '2000-5000', output: '1.5万', area: '20-30', number: 'No.0012', truck: '川A12345/川A1234挂' },
-    ...{ police: 'WJ-12345', address: '一号路二号', heads: 1600, former: '自产', none: '0' },
-    ...{ zone: '缓冲区', way: '旧法' },
+    fine: '2000-5000',
+    output: '1.5万',
+    area: '20-30',
+    number: 'No.0012',
+    truck: '川A12345/川A1234挂',
+    police: 'WJ-12345',
+    address: '一号路二号',
+    heads: 1600,
+    former: '自产',
+    none: '0',
+    zone: '缓冲区',
+    way: '旧法',
   }
   const record = reactive({ ...given, other: '' })
   const load = async () => []

@@ -1,4 +1,5 @@
 import { asText } from '#requests'
+import { BELONGING } from './belonging'
 
 type Fields = Record<string, unknown>
 
@@ -13,31 +14,37 @@ const areParallel = (one: unknown, other: unknown): boolean =>
   Array.isArray(one) === Array.isArray(other) &&
   (!Array.isArray(one) || (one.length === (other as unknown as unknown[]).length && one.every(isObject)))
 
+type Side = 'own' | 'now'
+
 /**
- * A value of which the user has made his `own`, while others have made it what it is `now`. Each of the `choices` names a
- * field and then those that follow from it. What both have changed is as the one has it who `wins`.
+ * Whose choice decides on a field that follows from one. The outermost counts, and what was chosen where nothing had been is
+ * no other choice yet.
  */
-export function merged(
-  before: unknown,
-  own: unknown,
-  now: unknown,
-  choices: string[][] = [],
-  wins: 'own' | 'now' = 'own',
-): unknown {
+function chooserOf(name: string, [before, own, now]: [Fields, Fields, Fields], wins: Side): Side | undefined {
+  for (const [choice, ...following] of BELONGING) {
+    if (!following.includes(name)) continue
+    const [was, is, isNow] = [before[choice], own[choice], now[choice]]
+    const isOther = !isSame(is, isNow) && [was, is, isNow].filter(asText).length > 1
+    const chooser = isSame(is, was) ? 'now' : isSame(isNow, was) ? 'own' : wins
+    const found = chooserOf(choice, [before, own, now], wins) ?? (isOther ? chooser : undefined)
+    if (found) return found
+  }
+  return undefined
+}
+
+/** A value of which the user has made his `own`, while others have made it what it is `now`. Who `wins` has the last word. */
+export function merged(before: unknown, own: unknown, now: unknown, wins: Side = 'own'): unknown {
   if (isSame(now, before) || isSame(now, own)) return own
   if (isSame(own, before)) return now
   // Where one has taken out a picture and somebody else another one, as many are left.
   if (areParallel(own, now) && (!Array.isArray(own) || areParallel(own, before))) {
     const [former, mine, theirs] = [isObject(before) ? before : {}, own as Fields, now as Fields]
-    const isChosenIn = (one: Fields) => (choice?: string) => !!choice && !isSame(one[choice], former[choice])
     const parts = Object.keys({ ...mine, ...theirs }).map(name => {
-      // What follows from a choice is never put together from that of two people.
-      const reasons = choices.filter(([, ...following]) => following.includes(name)).map(([choice]) => choice)
       const [was, is, isNow] = [former[name], mine[name], theirs[name]]
-      const isTheirs = reasons.some(isChosenIn(theirs))
-      if (reasons.some(isChosenIn(mine)))
-        return [name, wins === 'own' || (isSame(isNow, was) && !isTheirs) ? is : isNow]
-      return [name, isTheirs ? isNow : merged(was, is, isNow, choices, wins)]
+      const chooser = chooserOf(name, [former, mine, theirs], wins)
+      if (!chooser) return [name, merged(was, is, isNow, wins)]
+      // Whatever others have corrected is told, also where it doesn't count.
+      return [name, chooser === 'own' && (wins === 'own' || isSame(isNow, was)) ? is : isNow]
     })
     return Array.isArray(own) ? parts.map(([, part]) => part) : Object.fromEntries(parts)
   }

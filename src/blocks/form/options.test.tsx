@@ -5,7 +5,7 @@ import { addRoutes, back, defineScreen, findView, openView } from '#platform'
 import { app, setSettings, updateState } from '#requests'
 import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
-import { FormPage, OptionField, useDraft } from '.'
+import { FormPage, nothingKept, OptionField } from '.'
 
 const PATH = '/api/Kestrav/GetOption'
 
@@ -25,9 +25,8 @@ async function openForm(spread = true, from = ''): Promise<{ from: string }> {
   const record = reactive({ from })
   const send = async () => undefined
   const screen = defineScreen(() => {
-    useDraft(undefined, record)
     return () => (
-      <FormPage title="来源" form={{ send }}>
+      <FormPage title="来源" form={{ draft: nothingKept, send }}>
         <OptionField label="来源" list={88} spread={spread} preselect v-model={record.from} />
       </FormPage>
     )
@@ -41,7 +40,7 @@ async function openForm(spread = true, from = ''): Promise<{ from: string }> {
 const answerWith = (...words: string[]) =>
   breakServer({ path: PATH, times: 1, held: true, body: JSON.stringify(words.map(pname => ({ pname }))) })
 
-test('a kept list shows at once, and nothing taken from it outlasts the list that the server has now', async () => {
+test('a kept list shows at once, and what the form has taken from it goes when the server has it no more', async () => {
   await answerWith('自养', '外购')
   await openForm()
   await answerNow()
@@ -60,8 +59,8 @@ test('a kept list shows at once, and nothing taken from it outlasts the list tha
   await page.getByRole('radio', { name: '代养' }).click()
   expect(chosen.from).toBe('代养')
   await answerNow()
-  await expect.element(page.getByText('“代养”已不可选，请重新选择！')).toBeVisible()
-  expect(chosen.from).toBe('自养')
+  await expect.poll(offered).toEqual(['自养', '代养'])
+  expect(chosen.from).toBe('代养')
 
   await answerWith('外购')
   const stored = await openForm(true, '自养')

@@ -5,7 +5,7 @@ import { areTaken, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { addRoutes, defineScreen, openView } from '#platform'
 import { startClient } from '#tests/client'
 import { button, isHeldUpBy } from '#tests/user'
-import { type Check, FoldingGroup, FormPage, required, ShownField, TextField, together } from '.'
+import { type Check, FoldingGroup, FormPage, nothingKept, required, ShownField, TextField, together } from '.'
 
 const photos = photoStrip('现场照片', { required: true })
 const fails = () => true
@@ -29,7 +29,7 @@ test.for<[what: string, check: Check, message: string]>([
   ['点击查看档案', [fails, '档案还未查看', undefined, () => '点击查看档案'], '档案还未查看'],
 ])('%s comes into view when it holds the form up', async ([what, check, message]) => {
   const screen = defineScreen(() => () => (
-    <FormPage form={{ checks: [check], send: async () => undefined }}>
+    <FormPage form={{ draft: nothingKept, checks: [check], send: async () => undefined }}>
       <ShownField label="存栏：" value="7" />
       <Cell title="点击查看档案" isLink />
       {away()}

@@ -6,7 +6,7 @@ import { addRoutes, defineScreen, openView } from '#platform'
 import { app, aside } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
 import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
-import { choicesOf, FormPage, hangsOn, OptionField, PickField, TextField } from '.'
+import { choicesOf, FormPage, hangsOn, nothingKept, OptionField, PickField, TextField } from '.'
 
 /** An option list of three methods. */
 const METHODS = 33
@@ -33,6 +33,7 @@ async function openForm(): Promise<void> {
       () => ({ tag: '' }),
     )
     const form = {
+      draft: nothingKept,
       confirm: false as const,
       // A server says no with many a status.
       send: async () => ({ status: -5, msg: `种类：${record.kind}，耳标：${record.tag}，方法：${record.method}` }),
@@ -81,7 +82,13 @@ test('what hangs on a choice goes with it, but not when the same one is made aga
 
 test('a form that stays open rests after a success, or a second tap would find it empty', async () => {
   const record = reactive({ tag: '' })
-  const form = { confirm: false as const, stays: true, send: async () => 'sent', after: () => (record.tag = '') }
+  const form = {
+    draft: nothingKept,
+    confirm: false as const,
+    stays: true,
+    send: async () => 'sent',
+    after: () => (record.tag = ''),
+  }
   const screen = defineScreen(() => () => (
     <FormPage form={{ ...form, stored: () => true }}>
       <TextField label="耳标" required v-model={record.tag} />

@@ -1,8 +1,8 @@
 import { ref, watch } from 'vue'
-import { type Place, placeIn } from '#blocks/phone'
+import { type Place, placeNow } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
-import { alert, confirm, network, type Question, sayingAlso, toast, useView } from '#platform'
-import { type Ask, alertRefusal, getNeeds, isLoginLost, unlessDone, useAsk } from '#requests'
+import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
+import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
 import type { Keeper } from './changes'
 import { isCurrent } from './current'
 import { bringIntoView, namedIn } from './sight'
@@ -18,9 +18,9 @@ export type Check =
   | typeof required
   | [fails: () => unknown, message: string | (() => string), tell?: (message: string) => unknown, about?: () => string]
 
-export interface RecordForm<Reply = unknown> {
+export interface RecordForm<Reply = unknown, Prepared = unknown> {
   /** What keeps the record until it has arrived: `useDraft`, `useUnsent`, or the question before the form is left. */
-  draft?: Keeper
+  draft: Keeper
   /** In this order; the first one that fails is told, and the form stays. */
   checks?: Check[]
   /** How that is told, unless a check has its own way; by default in an alert. */
@@ -28,15 +28,15 @@ export interface RecordForm<Reply = unknown> {
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
   /**
-   * What else is asked or looked up before a record can go out; a no ends it. `send` itself asks the user nothing: while he
-   * thinks, others may correct the record.
+   * What else is asked or looked up before a record can go out, and is given to `send`; nothing or a no ends it. `send` itself
+   * asks the user nothing: while he thinks, others may correct the record.
    */
-  prepare?: (ask: Ask, place: Place) => Promise<unknown>
+  prepare?: (ask: Ask, place: Place) => Promise<Prepared | false | undefined>
   /**
    * Sends the record; without a reply the user has been told, and the form stays as it is. Its place is where the user first
    * sent it: whoever has to do so again may be elsewhere by then.
    */
-  send: (ask: Ask, place: Place) => Promise<Reply | undefined>
+  send: (ask: Ask, place: Place, prepared: Prepared) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
@@ -62,12 +62,9 @@ export interface Submitting {
 /** A form that stays open is empty after a success. Its buttons rest, or the second tap of a thumb would find it so. */
 const REST = 1000
 
-/** What the user reads beside having no network. */
-const KEPT = '本单已保存在手机上，有网络后可再次提交。'
-
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
-export function useSubmission<Reply>(
-  form: RecordForm<Reply>,
+export function useSubmission<Reply, Prepared>(
+  form: RecordForm<Reply, Prepared>,
   missingField = (): string | undefined => undefined,
   stored = (): StoredRecord<unknown> | undefined => undefined,
 ) {
@@ -87,9 +84,9 @@ export function useSubmission<Reply>(
 
   /** Whether the record has arrived, and the form is still there. */
   async function run(): Promise<unknown> {
-    const { tell = alert } = form
+    const { draft, tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, async text => tell(text + (await hold())))
+    const needs = await getNeeds(view, text => tellInVain(() => tell(text)))
     if (!needs) return false
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
@@ -98,33 +95,43 @@ export function useSubmission<Reply>(
     const reply = await send()
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
-    form.draft?.clear()
+    draft.clear()
     if (form.done) toast(form.done)
     await form.after?.(reply)
     if (!form.stays) view.close()
     return form.stays
   }
 
-  /** Keeps the record until it has arrived. Answers what the user then reads beside having no network. */
-  async function hold(): Promise<string> {
-    return (await form.draft?.hold?.()) && !network.connected ? KEPT : ''
+  /** Without a network, a record that waits on the phone leaves its form free for the next one. */
+  async function tellInVain(tell: () => unknown): Promise<unknown> {
+    const { draft } = form
+    const isKept = await draft.hold()
+    if (network.connected || !isKept) return tell()
+    const text = `${wordsOf(tell)}本单已保存在手机上，有网络后可再次提交。`
+    if (!draft.next || draft.isOnly) return alert(text)
+    return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.next.begin()
   }
 
   async function send(): Promise<Reply | undefined> {
-    const { draft, prepare = () => true } = form
-    const more = network.connected ? '' : await hold()
-    const place = draft?.place?.() ?? placeIn(view)
-    const asking: Ask = (...asked) => sayingAlso(more, () => ask(...asked))
-    const isReady = (await sayingAlso(more, async () => prepare(asking, place))) && (await isCurrent(ask, stored()))
-    // With a network the user has turned back by himself, or has something to look at first.
-    if (isReady || !network.connected) await hold()
-    if (!isReady) return undefined
-    const sending = () => sayingAlso(more, () => form.send(asking, place))
-    return draft?.whileOnItsWay?.(sending) ?? sending()
+    const { draft, prepare } = form
+    const place = draft.sentFrom() ?? placeNow()
+    let told: Promise<unknown> | undefined
+    const asking: Ask = async (operation, args, policy = {}) => {
+      const { offline = () => toast(OFFLINE) } = policy
+      // What is only looked up says nothing.
+      const telling = offline === silently ? offline : () => (told ??= tellInVain(offline))
+      const reply = await ask(operation, args, { ...policy, offline: telling })
+      await told
+      return reply
+    }
+    const prepared = prepare ? await prepare(asking, place) : true
+    if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
+    await draft.hold()
+    return draft.sending(() => form.send(asking, place, prepared as Prepared))
   }
 
   // A new record waits for its user until he has logged in again.
-  watch(isLoginLost, isLost => isLost && form.draft?.wouldLose?.() && hold(), { flush: 'sync' })
+  watch(isLoginLost, isLost => isLost && form.draft.wouldLose() && form.draft.hold(), { flush: 'sync' })
 
   return { submit: () => act(run), busy, act }
 }

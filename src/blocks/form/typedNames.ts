@@ -1,12 +1,12 @@
 import { computed } from 'vue'
-import { beginOrCorrect, isBegun, type Thing } from './beginOrCorrect'
+import { beginOrCorrect, isBound, type Thing } from './beginOrCorrect'
 import { useNameLock } from './useNameLock'
 
 /** For a name that is typed: once something belongs to it, a tap on its field asks first. */
 export function useTypedName<Held extends object>(thing: Thing<Held>) {
-  const isBound = computed(() => !thing.isStored && !!thing.name() && isBegun(thing))
+  const isLocked = computed(() => isBound(thing))
   return useNameLock({
-    isBound: () => isBound.value,
+    isBound: () => isLocked.value,
     mayChange: async () => (await beginOrCorrect(thing)) !== 'unchanged',
   }).field
 }

@@ -1,10 +1,12 @@
 import { computed, nextTick, ref } from 'vue'
 import { confirm, toast, wait } from '#platform'
-import { askAbout, beginOrCorrect } from './beginOrCorrect'
+import type { PickerEntry } from '#requests'
+import { asksForAnother, asksToCorrect } from './beginOrCorrect'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
+import { type Keeper, useLeavingQuestion } from './changes'
 import { bringIntoView, namedIn } from './sight'
 import { useNameLock } from './useNameLock'
-import { type PlacesOptions, useUnsentPlaces } from './useUnsentPlaces'
+import { useWaiting, type WaitingOptions } from './useWaiting'
 
 const LABELS = { quarantine_no: '检疫证号', truck_no: '车牌号' }
 type Name = keyof typeof LABELS
@@ -12,83 +14,100 @@ type Name = keyof typeof LABELS
 /** What fields and lookups need of such a record. */
 export type CertifiedRecord<Held extends Certified> = Pick<
   ReturnType<typeof useCertified<Held>>,
-  'take' | 'type' | 'named'
+  'take' | 'type' | 'choose' | 'named'
 >
+
+type CertifiedOptions<Held extends Certified> = Parts<Held> & Omit<WaitingOptions<Held>, 'place'>
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
- * its number, or to its lorry while it has none. When something is read or found for another one, the user is asked whether
- * that begins a record of its own; this one then waits whole. There is only one unsent record for a certificate.
+ * its number and to its lorry: whoever names another one, or for whom another one is read or found, is asked whether that
+ * begins a record of its own; this one then waits whole. There is only one unsent record for a certificate.
+ * Without a `place` for its draft the record is stored already, and changes no other.
  */
-export function useCertified<Held extends Certified>(record: Held, given: Parts<Held> & PlacesOptions<Held>) {
+export function useCertified<Held extends Certified>(
+  record: Held,
+  { place, ...given }: CertifiedOptions<Held> & Partial<Pick<WaitingOptions<Held>, 'place'>>,
+) {
   const content = certifiedRecord(record, given)
-  const unsent = useUnsentPlaces(record, given, content)
-  const { nameOf } = content
+  const waiting = place && useWaiting(record, { ...given, place }, content)
+  const draft: Keeper<Held> = waiting?.keeper ?? useLeavingQuestion(record)
+  const next = draft.next && { ...draft.next, begin }
   // Each key in the form asks for it several times.
-  const begun = computed(content.isBegun)
+  const begun = computed(() => content.isBegun())
   const isBegun = (): boolean => begun.value
 
-  /** The name under which something was done here. */
-  const boundTo = (): Name | undefined =>
-    !unsent.isSent() && (!given.place || unsent.isPutAside() || isBegun()) ? nameOf() : undefined
+  /** Whether something was done under this name. */
+  const isBound = (name: Name): boolean => (!waiting || draft.isHeld() || isBegun()) && content.isNamed(name)
 
   // Whoever changes a stored record has said already that he corrects it.
   const fields = useNameFields(
-    name => !!given.place && boundTo() === name,
-    (name, isSlip) => isReadyFor(name, {}, isSlip),
+    name => !!waiting && isBound(name),
+    (name, isSlip) => isReadyFor(LABELS[name], record[name] ?? '', {}, { isSlip }),
   )
 
-  async function turnTo(...place: Parameters<typeof unsent.turnTo>): Promise<void> {
+  /** Another record stands in the form. */
+  function turn(): void {
     fields.renew()
-    await unsent.turnTo(...place)
     void bringIntoView(namedIn(LABELS.quarantine_no))
   }
 
+  async function begin(): Promise<boolean> {
+    content.renew()
+    const hasBegun = !!(await waiting?.keeper.next?.begin())
+    if (hasBegun) turn()
+    return hasBegun
+  }
+
   /** Puts this record aside, and begins another one, or goes on with it. */
-  async function begin(next: Partial<Held> = {}): Promise<boolean> {
-    const told = unsent.isPutAside() ? '修改暂存成功' : '暂存成功'
-    content.leavePlate(next)
-    if (!(await unsent.putAside().finally(wait()))) return false
-    await turnTo(unsent.waitingFor(next))
+  async function putAside(next: Partial<Held> = {}, isAsked = false): Promise<boolean> {
+    const told = draft.isHeld() ? '修改暂存成功' : '暂存成功'
+    if (!(await waiting?.putAside(isAsked).finally(wait())) || !(await begin())) return false
+    const other = waiting?.waitingFor(next)
+    if (other) await waiting?.goOn(other)
     toast(told)
     return true
   }
 
   /** Asks whether this record is put right or another one begins, and answers whether the form is ready for that. */
-  async function isReadyFor(name: Name, next: Partial<Held>, isSlip = false): Promise<boolean> {
-    const { draft } = unsent
-    const thing = { draft, record, called: LABELS[name], name: () => record[name] ?? '', anew: given.anew }
-    if (!given.mayPutAside) {
-      const outcome = await beginOrCorrect({ ...thing, isStored: !given.place }, next[name])
-      if (outcome === 'begun') fields.renew()
-      return outcome !== 'unchanged'
-    }
-    const meant = await askAbout(thing, next[name], isSlip ? ['更正本单', '另建一单'] : ['另建一单', '更正本单'])
-    return meant === '更正本单' || (meant === '另建一单' && begin(next))
+  async function isReadyFor(
+    called: string,
+    name: string,
+    found: Partial<Held>,
+    { next, isSlip = false }: { next?: string; isSlip?: boolean },
+  ): Promise<boolean> {
+    const thing = { called, name: () => name }
+    if (!waiting) return (await asksToCorrect(thing, next)) === 'corrected'
+    const isKept = given.mayPutAside || draft.isHeld()
+    const outcome = await asksForAnother(thing, { next, isKept, isSlip: isSlip || !(isKept || next) })
+    if (outcome !== 'begun') return outcome === 'corrected'
+    return isKept ? putAside(found) : begin()
   }
 
   /** Answers whether the record in the form is the one for this number, or has become it. */
   async function isTheOne(number: string): Promise<boolean> {
-    const other = unsent.waitingFor({ quarantine_no: number })
-    if (other === undefined) return true
+    const other = waiting?.waitingFor({ quarantine_no: number })
+    if (!other) return true
     const text = isBegun() ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${number}已有未提交的记录，是否打开${text}？`))) return false
     // What was done here is taken before the other record fills the form.
-    await turnTo(other, content.takeAlong())
+    await waiting?.joinWith(other, content.takeAlong())
+    turn()
     return true
   }
 
   return {
-    draft: { ...unsent.draft, clear: unsent.clear },
+    draft: { ...draft, next },
     isBegun,
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
-      const name = boundTo()
-      const isAnother = !!name && ![undefined, record[name]?.trim()].includes(found[name]?.trim())
-      if (isAnother && !(await isReadyFor(name, found))) return
+      const name = (['quarantine_no', 'truck_no'] as const).find(isBound)
+      const [is = '', next] = name ? [record[name]?.trim(), found[name]?.trim()] : []
+      const isAnother = !!name && next !== undefined && next !== is
+      if (isAnother && !(await isReadyFor(LABELS[name], is, found, { next }))) return
       if (numberOf(found) !== numberOf(record) && !(await isTheOne(numberOf(found)))) return
       content.fill(found)
-      unsent.draft.save()
+      waiting?.save()
     },
     async type(text: string): Promise<void> {
       content.setNumber(text)
@@ -96,8 +115,13 @@ export function useCertified<Held extends Certified>(record: Held, given: Parts<
       // A longer number may begin like that of another record: it is typed on until the field is left.
       await fields.typeOn('quarantine_no')
     },
+    /** Takes another choice that says what is certified: it may begin another record, too. */
+    async choose(name: keyof Held & string, { value, text }: PickerEntry, label: string, former = ''): Promise<void> {
+      const isAnother = !!waiting && !!former && former !== text && (draft.isHeld() || isBegun())
+      if (!isAnother || (await isReadyFor(label, former, {}, { next: text }))) Object.assign(record, { [name]: value })
+    },
     /** Puts the record aside, and leaves an empty one in the form. */
-    putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && begin(),
+    putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && putAside({}, true),
     named: fields.named,
   }
 }

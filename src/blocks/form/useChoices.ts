@@ -1,5 +1,5 @@
 import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch, watchEffect } from 'vue'
-import { attempt, toast, whenConnected } from '#platform'
+import { attempt, whenConnected } from '#platform'
 import {
   type Ask,
   app,
@@ -11,6 +11,7 @@ import {
   type PickerEntry,
   type Policy,
   quietly,
+  useNeed,
   useNewestAsk,
 } from '#requests'
 
@@ -33,16 +34,21 @@ interface FetchedChoices<Entry extends PickerEntry = PickerEntry> extends Choice
 
 /**
  * Fetches the choices when the form opens, and again for whoever needs them when that failed. When what they `follow`
- * changes, the former ones go at once; only the answer to the newest question counts.
+ * changes, the former ones go at once; only the answer to the newest question counts. Of those that come `quietly`, who
+ * taps their field is the first to read that they can't be had.
  */
 export function useChoices<Entry extends PickerEntry>(
   fetch: (ask: Ask) => Promise<Entry[] | undefined>,
   follow?: () => unknown,
+  { quietly = false } = {},
 ): FetchedChoices<Entry> {
   const ask = useNewestAsk()
   let loading: Promise<Entry[]> | undefined
+  /** Whoever waits for the answer under way will read why it doesn't come. */
+  let isTold = false
 
   function fetchBy(asking: Ask): Promise<Entry[]> {
+    isTold = asking === ask
     const own: Promise<Entry[]> = attempt(() => fetch(asking)).then(found => {
       if (loading !== own) return loading ?? choices.entries
       loading = undefined
@@ -61,14 +67,14 @@ export function useChoices<Entry extends PickerEntry>(
 
   const choices = shallowReactive<FetchedChoices<Entry>>({
     entries: [],
-    load: () => loading ?? reload(),
+    load: () => (isTold && loading) || reload(),
     reload,
     lacks: (): boolean => !choices.entries.length && (!!choices.missing || !!loading),
     get: () => loading ?? fetchBy(askedQuietly(ask)),
     // The form may have taken one of them by itself.
     offers: (): boolean => choices.entries.length > 0,
   })
-  onMounted(choices.load)
+  onMounted(quietly ? choices.get : choices.load)
   whenConnected(() => choices.missing && choices.get())
   if (follow) {
     watch(follow, () => {
@@ -105,36 +111,25 @@ export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
 }
 
 /**
- * Takes the first option where nothing is `held`, and answers how the user takes another one. What was taken from a list that
- * the phone had kept goes again when the server no longer has it; what stood there before stays.
+ * Puts in what a list offers first, or what else is `suggested`, where nothing is `held`: only its user changes what he has
+ * said. What was put in from a list on the phone goes again when the server no longer has it. The record isn't whole
+ * without it.
  */
-export function useTaken(
-  options: Choices,
-  held: () => string | undefined,
-  take: (text: string) => void,
-  preselects: () => unknown = () => true,
-): (text: string) => void {
+export function useSuggestion<Entry extends PickerEntry>(
+  choices: Choices<Entry> & Need,
+  held: () => unknown,
+  take: (entry: Entry) => unknown,
+  suggested: () => Entry | undefined = () => choices.entries[0],
+): void {
   let taken = ''
-  let isOwn = false
-
   watchEffect(() => {
-    const [first] = options.entries
-    // Another list is on its way.
-    if (!first) taken = ''
-    const isGone = !!taken && held() === taken && options.entries.every(({ text }) => text !== taken)
-    if (!first || (held() ? !isGone : !preselects())) return
-    if (isGone && isOwn) toast(`“${taken}”已不可选，请重新选择！`)
-    isOwn = false
-    taken = preselects() ? first.text : ''
-    take(taken)
+    const isGone = !!taken && held() === taken && choices.entries.every(({ text }) => text !== taken)
+    const entry = held() && !isGone ? undefined : suggested()
+    if (!entry) return
+    taken = entry.text
+    take(entry)
   })
-
-  return text => {
-    isOwn = true
-    // What stood there before can be taken back, though the list never had it.
-    taken = options.entries.some(entry => entry.text === text) ? text : ''
-    take(text)
-  }
+  useNeed({ ...choices, lacks: () => !held() && choices.lacks() })
 }
 
 /** A fixed list of words, each of which is its own value. */

@@ -3,16 +3,16 @@ import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage } from '#platform'
-import { type Envelope, post } from '#requests'
+import { type Envelope, fillIn, post } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
-import { type DraftStore, FormPage, type RecordForm, TextField, useDraft, useSubmission } from '.'
+import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
 
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
-const Post = post<() => Envelope>('Test/Post', () => ({}))
-const sending: RecordForm = { confirm: false, send: ask => ask(Post, []) }
+const Post = post<Envelope>('Test/Post').with()
+const sending: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 async function openForm(place?: string | DraftStore) {
   const record = reactive({ name: '', password: '' })
@@ -20,7 +20,7 @@ async function openForm(place?: string | DraftStore) {
   const screen = defineScreen(() => {
     const draft = useDraft(place, record, { without: ['password'] })
     form.clear = draft.clear
-    const other = useSubmission(sending)
+    const other = useSubmission({ ...sending, draft: nothingKept })
     const right = () => (
       <button type="button" onClick={other.submit}>
         无效
@@ -80,6 +80,16 @@ test('a draft says nothing of what else was sent from its page, or beside it', a
   view?.close()
   await nextTick()
   expect(storage.get('draft')).toBe('{"name":"张三"}')
+})
+
+test('an answer to a question that came late is kept like any other', async () => {
+  const { record } = await openForm('draft')
+  await name.click()
+  const photos: { name: string; answers?: Record<string, string> } = record
+  await fillIn(() => Object.assign(photos, { answers: {} }))
+  expect(storage.get('draft')).toBeNull()
+  Object.assign(photos.answers ?? {}, { 101: '是' })
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"","answers":{"101":"是"}}')
 })
 
 test('a draft from which everything was taken back is asked about by nobody', async () => {

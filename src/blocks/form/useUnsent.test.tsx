@@ -13,8 +13,8 @@ import { FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
 beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
-const Post = post<() => Envelope>('Test/Post', () => ({}))
-const form: RecordForm = { confirm: false, send: ask => ask(Post, []) }
+const Post = post<Envelope>('Test/Post').with()
+const form: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {
   const record = reactive({ name: '' })
@@ -40,6 +40,7 @@ async function failToSend(extras: Extras, text: string): Promise<void> {
   network.change(false)
   await button('提交').click()
   await expect.element(refusal).toBeVisible()
+  if (!extras.isStored) await button('继续本单').click()
   network.change(true)
 }
 

@@ -1,6 +1,6 @@
 import { Popup } from 'vant'
 import { defineComponent } from 'vue'
-import { useView } from '#platform'
+import { comesUp, useView } from '#platform'
 
 /** Something that slides in from below, and goes again with the back key or a tap beside it. */
 export const Sheet = defineComponent({
@@ -20,6 +20,7 @@ export const Sheet = defineComponent({
         // Left to the control, the shade would be a button without a name.
         closeOnClickOverlay={false}
         onClickOverlay={hide}
+        onOpen={comesUp}
       >
         {slots.default?.()}
       </Popup>

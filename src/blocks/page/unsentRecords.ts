@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { isAddress, openLink, relay, storage, type View } from '#platform'
-import { getState, readJson } from '#requests'
+import { getState, isSameId, readJson } from '#requests'
+import { titleOf } from './useRenewal'
 
 /**
  * A record that was sent in vain. It waits by itself, whatever its form is used for meanwhile, until it has arrived or its
@@ -9,9 +10,11 @@ import { getState, readJson } from '#requests'
 export interface UnsentRecord {
   /** When it was sent first. No two have the same, so it also tells them apart. */
   time: number
-  /** Whose it is, and the farm or plant where he has to be to find it. */
   userid?: string
+  /** The farm or plant where the user has to be to send it, if it isn't the same everywhere. */
   at?: string
+  /** His farm and role when he sent it, in words. */
+  place: string
   /** How its form was opened. */
   address: string
   extras: object
@@ -30,35 +33,48 @@ export interface UnsentRecord {
 const KEY = '$unsent/'
 const changes = shallowRef(0)
 
-/** For a new one. A lost login leaves several in the same moment. */
-export const nextTime = (): number =>
-  Math.max(Date.now(), ...storage.keys(KEY).map(key => Number(key.slice(KEY.length)) + 1))
-
-const readUnsent = (key: string): UnsentRecord | undefined => readJson<UnsentRecord>(storage.get(key)) ?? undefined
-
-/** All that the user has sent in vain from this phone, for the farm or plant where he works now, the newest last. */
-export function unsentRecords(): UnsentRecord[] {
-  void changes.value
-  const { userid, cp_guid } = getState()
-  return storage
-    .keys(KEY)
-    .flatMap(key => readUnsent(key) ?? [])
-    .filter(record => record.userid === userid && (!record.at || record.at === cp_guid))
-    .sort((one, other) => one.time - other.time)
+/** What is known of a record when it is sent in vain from this view. */
+export function newUnsent(view: View, purpose: string, at?: string): Omit<UnsentRecord, 'about' | 'text'> {
+  const { userid, farm_name, username, rolename } = getState()
+  const { address, extras } = pageOf(view)
+  // A lost login leaves several in the same moment.
+  const time = Math.max(Date.now(), ...allUnsent().map(other => other.time + 1))
+  const place = `${farm_name || username || ''} ${rolename || ''}`.trim()
+  return { time, userid, at, place, address, extras, purpose, title: titleOf(view) }
 }
 
-/** Whether one waits that was begun for this. */
-export const isUnsent = (purpose: string): boolean => unsentRecords().some(record => record.purpose === purpose)
+function allUnsent(): UnsentRecord[] {
+  void changes.value
+  const texts = storage.keys(KEY).map(key => readJson<UnsentRecord>(storage.get(key)))
+  return texts.filter(record => !!record).sort((one, other) => one.time - other.time)
+}
 
-/** Where a form reads and writes one. What it is about follows from its text. */
-export const unsentStore = (record: Omit<UnsentRecord, 'about' | 'text'>, nameOf: (text: string) => string) => {
-  const { time } = record
-  const keep = (text: string): Promise<boolean> => keepUnsent({ ...record, about: nameOf(text), text })
+/** Whether the user finds it in the role, and at the farm or plant, in which he works now. */
+export function isHere({ userid, at }: UnsentRecord): boolean {
+  const state = getState()
+  return isSameId(userid, state.userid) && (!at || isSameId(at, state.cp_guid))
+}
+
+/** All that the user has sent in vain from this phone, in whichever of his roles, the newest last. */
+export function unsentRecords(): UnsentRecord[] {
+  const { userid, OptionalUlist } = getState()
+  const roles = [userid, ...(OptionalUlist ?? []).map(role => role.userid)]
+  return allUnsent().filter(record => roles.some(role => isSameId(role, record.userid)))
+}
+
+/** Those that were begun for this, and that can be sent here. */
+export const unsentFor = (purpose: string): UnsentRecord[] =>
+  unsentRecords().filter(record => record.purpose === purpose && isHere(record))
+
+/** Where a form reads and writes one. What it is `about` follows from its text. */
+export function unsentPlace(record: Omit<UnsentRecord, 'about' | 'text'>, about: (text: string) => string) {
+  const name = KEY + record.time
+  const keep = (text: string): Promise<boolean> => keepUnsent({ ...record, about: about(text), text })
   return {
-    name: KEY + time,
-    get: () => readUnsent(KEY + time)?.text ?? '',
+    name,
+    get: () => readJson<UnsentRecord>(storage.get(name))?.text ?? '',
     // One that was deleted meanwhile doesn't come back.
-    set: (text: string): unknown => isWaiting(record) && keep(text),
+    set: (text: string): unknown => storage.get(name) !== null && keep(text),
     keep,
     clear: () => removeUnsent(record),
   }
@@ -71,8 +87,6 @@ export function keepUnsent(record: UnsentRecord): Promise<boolean> {
   return isKept
 }
 
-const isWaiting = ({ time }: Pick<UnsentRecord, 'time'>): boolean => storage.get(KEY + time) !== null
-
 /** It has arrived, or is given up. */
 export function removeUnsent({ time }: Pick<UnsentRecord, 'time'>): void {
   storage.remove(KEY + time)
@@ -84,12 +98,12 @@ export function openUnsent({ time, address, extras }: UnsentRecord, opener: View
   if (isAddress(address)) void openLink(relay(address, { extras: { ...extras, unsent: time } }), opener)
 }
 
-/** A form that a frame hosts is opened together with it. */
-export const pageOf = (view: View): View => view.parent ?? view
+/** The one for which the user has opened this form from the list. */
+export const openedFor = (view: View): UnsentRecord | undefined =>
+  unsentRecords().find(({ time }) => time === (pageOf(view).extras as { unsent?: number }).unsent)
 
-/** Whether the user has tapped this one in the list, and that has opened the form. */
-export const isOpenedFor = (view: View, { time }: UnsentRecord): boolean =>
-  (pageOf(view).extras as { unsent?: number }).unsent === time
+/** A form that a frame hosts is opened together with it. */
+const pageOf = (view: View): View => view.parent ?? view
 
 /** What a form is opened for: openers tell more or less besides, and some of that changes with time. */
 export const purposeOf = ({ address, extras }: { address: string; extras: object }): string =>

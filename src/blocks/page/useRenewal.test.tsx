@@ -93,7 +93,7 @@ test.for(kinds)('a %s from which something was written without an answer says wh
   await expect.element(shown('before')).toBeVisible()
   loads[kind].mockResolvedValue(['after'])
   await breakServer({ path: '/api/Test/Post', cut: 'reply' })
-  post('Test/Post', () => ({}))()
+  post('Test/Post').with()()
   await expect.element(shown('after')).toBeVisible()
 })
 
@@ -142,7 +142,7 @@ test.for(kinds)('a %s that was opened without a network comes when there is one,
 test.for(['record', 'list'] as const)('a %s that is read anew after a deed takes no message from it', async kind => {
   await openView(`pages/test_${kind}`)
   await expect.element(shown('before')).toBeVisible()
-  const missing = get<() => string[]>('Test/Get', () => ({}))
+  const missing = get<string[]>('Test/Get').with()
   loads[kind].mockImplementation((ask: Ask) => ask(missing, []))
   const messages = page.getByRole('alertdialog').or(page.getByText('加载失败'))
   call(`test_${kind}`, 'pulldownRefresh')

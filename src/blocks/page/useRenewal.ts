@@ -18,7 +18,8 @@ interface Part {
 }
 
 const shownBy = new WeakMap<View, Set<Part>>()
-const forms = new WeakSet<View>()
+/** The forms among the views, with their titles. */
+const forms = new WeakMap<View, string>()
 
 function partsOf(view: View): Set<Part> {
   const parts = shownBy.get(view) ?? shallowReactive(new Set<Part>())
@@ -27,7 +28,8 @@ function partsOf(view: View): Set<Part> {
 }
 
 /** What stands in a form is its user's, and isn't loaded over it. */
-export const isForm = (view: View): unknown => forms.add(view)
+export const isForm = (view: View, title = ''): unknown => forms.set(view, title)
+export const titleOf = (view: View): string => forms.get(view) ?? ''
 
 /**
  * Loads anew what a view shows when it comes to the front and a record has gone to the server meanwhile, whoever has sent it.

@@ -1,44 +1,30 @@
-import { reactive, watchEffect } from 'vue'
-import { type Fix, isInFront, position, useView, type View } from '#platform'
+import { computed, onScopeDispose, reactive } from 'vue'
+import { type Fix, position } from '#platform'
 
 export type Place = Pick<Fix, 'longitude' | 'latitude'>
 
-const positions = new WeakMap<View, Place>()
-
-/** Where the phone is now, as far as this view follows it. */
-export function placeIn(view: View): Place {
-  const { longitude = '', latitude = '' } = positions.get(view) ?? {}
-  return { longitude, latitude }
-}
-
 export interface Position extends Fix {
-  /** Asks at once, and says whether the phone could tell. */
-  locate: () => Promise<boolean>
-  /** The same for a picture, which carries the place where it is taken; a bare line before the first fix. */
+  /** For a picture that has just been taken; a bare line where nothing is known. */
   point: () => Promise<string>
 }
 
-/** Where the phone is while a view is open. A fix that fails keeps the last place, or puts the figure `unknown` over it. */
-export function usePosition(unknown?: '0'): Position {
-  const view = useView()
+/** Where the phone is, which is followed as long as this view is open. Figures that it can't tell are `unknown`. */
+export function usePosition(unknown: '' | '0' = ''): Position {
+  onScopeDispose(position.follow())
   const here: Position = reactive({
-    longitude: '',
-    latitude: '',
-    address: '',
-    async locate() {
-      const fix = await position.fix()
-      Object.assign(here, fix ?? (unknown && { longitude: unknown, latitude: unknown }))
-      return !!fix
-    },
+    longitude: computed(() => position.known?.longitude ?? unknown),
+    latitude: computed(() => position.known?.latitude ?? unknown),
+    address: computed(() => position.known?.address ?? ''),
     async point() {
-      await here.locate()
+      await position.fix()
       return `${here.longitude}|${here.latitude}`
     },
   })
-  positions.set(view, here)
-  watchEffect(onCleanup => {
-    if (isInFront(view)) onCleanup(position.follow(fix => Object.assign(here, fix)))
-  })
-  void here.locate()
   return here
+}
+
+/** Where the phone is now, as far as any open view follows it. */
+export function placeNow(): Place {
+  const { longitude = '', latitude = '' } = position.known ?? {}
+  return { longitude, latitude }
 }

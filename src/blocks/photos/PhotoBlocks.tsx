@@ -1,31 +1,16 @@
 import { defineComponent, type PropType } from 'vue'
 import { Radios, twoAnswers } from '#blocks/answers'
-import { tapGuard } from '#blocks/page'
 import { confirm, files } from '#platform'
-import { type BlockPhoto, codeOf } from '#requests'
-import { askSource, askSourceOnSite, type Capture, capture, type Photo, type Source } from './capture'
+import type { BlockPhoto } from '#requests'
+import { askSource, type Capture, capture, type Photo, type Source } from './capture'
 import { PhotoStrip } from './PhotoStrip'
-import { isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
+import { isCameraOnly, isRequired, type PhotoBlock, type PhotoSet, photosIn, storedIn } from './photoSet'
 import './photos.css'
 
 type SourceChoice = Source | undefined | Promise<Source | undefined>
 
-const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
 /** The camera, or what the user chooses where a block takes the gallery too. */
 export const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
-
-/** The question of the forms that ask before any picture is removed. */
-export const confirmRemoval = (): Promise<boolean> => confirm('您确定要删除这张照片吗？')
-
-/** How slaughterhouses and checkpoints take pictures: as many come from the gallery as the user picks. */
-export const takingOnSite = {
-  source: (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSourceOnSite()),
-  manner: { atOnce: Infinity, waiting: '正在加载照片…' },
-  mayRemove: confirmRemoval,
-}
-
-/** The same question, as filings and manure records word it. */
-export const confirmDeletion = (): Promise<boolean> => confirm('确认是否删除照片？', { title: '删除确认' })
 
 /**
  * Blocks of pictures with their titles and questions. Changes the set that it is given. Its slots get a block: `title`
@@ -48,9 +33,6 @@ export const PhotoBlocks = defineComponent({
     isOpen: Function as PropType<(block: PhotoBlock) => boolean>,
   },
   setup(props, { slots }) {
-    // The next picture moves under the thumb that has just removed one.
-    const isSecondTap = tapGuard()
-
     async function add(block: PhotoBlock, point: Capture['point']): Promise<void> {
       const source = await props.source(block)
       const how = { ...props.manner, block: String(block.flag_id), folder: props.folder, point }
@@ -58,7 +40,7 @@ export const PhotoBlocks = defineComponent({
     }
 
     async function remove(photo: Photo): Promise<void> {
-      if (isSecondTap() || (props.mayRemove && !(await props.mayRemove()))) return
+      if (props.mayRemove && !(await props.mayRemove())) return
       props.set.taken = props.set.taken.filter(({ path }) => path !== photo.path)
       props.discard(photo.path)
     }

@@ -8,10 +8,12 @@ export interface Shown {
 }
 
 /** The control names neither itself nor its pictures, and calls the shade behind it, which no tap reaches, a button. */
-const NAMES = {
+const MENDED = {
   'aria-label': '大图',
   overlayProps: { role: undefined, tabindex: undefined },
   onLoadCapture: ({ target }: Event) => Object.assign(target ?? {}, { alt: '照片' }),
+  // It doesn't wait for a click, which a tap that nobody meant doesn't become.
+  onTouchendCapture: (event: Event) => event.defaultPrevented && event.stopPropagation(),
 }
 
 /** Most records are sent without a look at a picture in full size, so this comes with the first one. */
@@ -39,7 +41,7 @@ export const PhotoPreview = defineComponent({
       props.shown &&
       control.value && (
         <control.value.ImagePreview
-          {...NAMES}
+          {...MENDED}
           show={drawn.value}
           images={props.shown.images}
           startPosition={props.shown.place}

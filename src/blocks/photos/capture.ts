@@ -1,5 +1,5 @@
 import { timeStamp } from '#blocks/dates'
-import { alert, chooseFrom, files, otherFormat, pictures, storage, toast, wait } from '#platform'
+import { alert, chooseFrom, files, otherFormat, pictures, toast, wait } from '#platform'
 import { randomWord } from './random'
 
 /** A picture that was taken for a record and isn't sent yet. */
@@ -22,7 +22,7 @@ export interface Capture {
   block: string
   /** Private folder below the one for pictures, with a slash at the end. */
   folder?: string
-  /** Where the picture is taken. */
+  /** Where the phone is when the picture is there. */
   point: () => string | Promise<string>
   /** How many may be picked from the gallery in one go. */
   atOnce?: number
@@ -36,10 +36,6 @@ export interface Capture {
 export const askSource = async (): Promise<Source | undefined> =>
   (['gallery', 'pic'] as const)[await chooseFrom(['选择照片', '拍照'], '请选择上传图片方式：')]
 
-/** The same in the words of slaughterhouses and checkpoints. */
-export const askSourceOnSite = async (title = ''): Promise<Source | undefined> =>
-  (['pic', 'gallery'] as const)[await chooseFrom(['拍照', '从相册选择'], title)]
-
 /**
  * Lets the user add pictures, and hands over each as soon as it is ready to be sent. They are made ready one after
  * another, so that a phone with little memory gets through; one that can't be read is left out. Nothing can be tapped
@@ -50,9 +46,8 @@ export async function capture(
   { block, folder = '', point, atOnce = 9, waiting = '正在处理照片…', byMillisecond }: Capture,
   add: (photo: Photo) => void,
 ): Promise<void> {
-  // While the camera is open, the phone doesn't tell where it is.
-  const place = point()
   const taken = source === 'pic' ? await pictures.take() : await pickSome(atOnce)
+  const place = point()
   const stopWaiting = taken.length ? wait(waiting) : () => {}
   try {
     for (const file of taken) {
@@ -78,8 +73,7 @@ async function pickSome(atOnce: number): Promise<File[]> {
   return picked.slice(0, atOnce)
 }
 
-/** Removes the files of pictures that are not needed any more. On a full phone this makes room for what is unwritten. */
+/** Removes the files of pictures that are not needed any more. */
 export async function forget(photos: Photo[]): Promise<void> {
   await Promise.all(photos.map(({ path }) => files.remove(path)))
-  storage.retry()
 }

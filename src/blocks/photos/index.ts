@@ -1,6 +1,7 @@
 export * from './capture'
 export * from './checks'
 export * from './Enlargeable'
+export * from './onSite'
 export * from './PhotoBlocks'
 export * from './PhotoPreview'
 export * from './PhotoStrip'

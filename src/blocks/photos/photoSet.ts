@@ -17,6 +17,8 @@ export interface PhotoBlock {
   choose_val?: number | string | null
 }
 
+export const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(present_only) === 1
+
 /** All pictures of one record, with the blocks that ask for them and the answers to their questions. */
 export interface PhotoSet {
   blocks: PhotoBlock[]
@@ -55,7 +57,7 @@ export const photoStrip = (...category: Parameters<typeof photoCategory>): Photo
 /** Shows other blocks. Pictures keep their block's number and come back into view with it. */
 export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
   set.blocks = blocks
-  set.answers = { ...set.answers, ...savedAnswers(blocks) }
+  set.answers = { ...savedAnswers(blocks), ...set.answers }
 }
 
 /**

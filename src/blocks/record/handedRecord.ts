@@ -5,14 +5,14 @@ import type { Edited, LoadedRecord, StoredRecord } from './useRecord'
 type Handed<R> = Pick<StoredRecord<R>, 'fetch' | 'take'> & Partial<Omit<Edited, 'before'>>
 
 /** A stored record that a form was handed. If the form changes it, its fields are filled with it from the beginning. */
-export const handedRecord = <R>(record: R, { fetch, take, fields, choices }: Handed<R>): LoadedRecord<R> =>
+export const handedRecord = <R>(record: R, { fetch, take, fields }: Handed<R>): LoadedRecord<R> =>
   shallowReactive({
     record,
     fetch,
     take,
     loading: false,
     load: async () => {},
-    edited: fields && { fields, choices, before: JSON.stringify(fields) },
+    edited: fields && { fields, before: JSON.stringify(fields) },
   })
 
 /** A record as a list has handed it over, which asks that list again. What stands further down there is as it was. */

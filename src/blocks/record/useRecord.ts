@@ -23,8 +23,6 @@ export interface Edited {
   fields: object
   /** The fields as they were stored, as JSON. */
   before: string
-  /** Names of fields: a choice, and then what follows from it. */
-  choices?: string[][]
 }
 
 /**
@@ -35,7 +33,6 @@ export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
   fields?: object,
-  choices?: string[][],
 ): LoadedRecord<R> {
   const askNewest = useNewestAsk()
   // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
@@ -58,7 +55,7 @@ export function useRecord<R>(
         if (!isNewest() || !found) return false
         take?.(found)
         loaded.record = found
-        if (take && fields) loaded.edited = { fields, choices, before: JSON.stringify(fields) }
+        if (take && fields) loaded.edited = { fields, before: JSON.stringify(fields) }
         return true
       })
       if (isNewest()) loaded.loading = false

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, breakServer, inAnyOrder } from '#tests/client'
+import { arrivalAt, arrives, breakServer } from '#tests/client'
 import * as app from '../app'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -14,36 +14,41 @@ beforeEach(async () => {
 
 const WHO = 'userid=u1 token=…'
 
-test.for<[path: string, call: () => void, arrival: string]>([
-  ['base/getsysinfo', () => app.getSysInfo(), 'area_id=own'],
+test.for<[what: string, call: () => void, request: string]>([
+  ['base/getsysinfo', () => app.getSysInfo(), 'GET base/getsysinfo area_id=own'],
   [
     'Base/GetPhotosConfig',
     () => app.GetPhotosConfig1('', 'chuzheng'),
-    `param_areaid=working ${WHO} farm_guid= photo_type=chuzheng anm_id=0`,
+    `GET Base/GetPhotosConfig param_areaid=working ${WHO} farm_guid= photo_type=chuzheng anm_id=0`,
   ],
-  ['base/GetTownAllList', () => app.GetTownAllList(), `user_town=0 ${WHO} area_id=own`],
-  ['Kestrav/GetErnoPrefix', () => app.GetErnoPrefix('羊'), 'area_id=working anm_name=羊'],
+  ['base/GetTownAllList', () => app.GetTownAllList(), `GET base/GetTownAllList user_town=0 ${WHO} area_id=own`],
+  ['Kestrav/GetErnoPrefix', () => app.GetErnoPrefix('羊'), 'GET Kestrav/GetErnoPrefix area_id=working anm_name=羊'],
   [
     'Bulletin/GetBulletinList',
     () => app.GetBulletinList(110, 0),
-    `${WHO} area_id=own PageSize=20 PageIndex=1 cat_id=110`,
+    `GET Bulletin/GetBulletinList ${WHO} area_id=own PageSize=20 PageIndex=1 cat_id=110`,
   ],
-  ['Bulletin/GetDelTradeInfoReply', () => app.GetDelTradeInfoReply('7'), `${WHO} reply_id=7`],
+  [
+    'Bulletin/GetDelTradeInfoReply',
+    () => app.GetDelTradeInfoReply('7'),
+    `GET Bulletin/GetDelTradeInfoReply ${WHO} reply_id=7`,
+  ],
   [
     'Bulletin/GetMarketCondition',
     () => app.GetMarketCondition('2026-01-02'),
-    `${WHO} curday=2026-01-02 province= item_name= appflag=vandu`,
+    `GET Bulletin/GetMarketCondition ${WHO} curday=2026-01-02 province= item_name= appflag=vandu`,
   ],
   [
     'Kestrav/GetHistoryFarmdocData',
     () => app.GetHistoryFarmdocData(),
-    `${WHO} param_areaid=working PageIndex=1 PageSize=20`,
+    `GET Kestrav/GetHistoryFarmdocData ${WHO} param_areaid=working PageIndex=1 PageSize=20`,
   ],
-  ['TZChart/GetCCPie', () => app.GetCCPie('1', '2'), `${WHO} startdate=1 enddate=2 param_areaid=working`],
-])('%s gets its own parameters', async ([path, call, arrival]) => {
-  call()
-  expect(inAnyOrder(await arrivalAt(`/api/${path}`))).toEqual(inAnyOrder(`GET ${arrival}`))
-})
+  [
+    'TZChart/GetCCPie',
+    () => app.GetCCPie('1', '2'),
+    `GET TZChart/GetCCPie ${WHO} startdate=1 enddate=2 param_areaid=working`,
+  ],
+])('%s gets its own parameters', arrives)
 
 test('without a login each list is asked in the name of nobody in its own way', async () => {
   setState({})

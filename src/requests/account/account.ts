@@ -1,7 +1,6 @@
 import { storage } from '#platform'
-import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
-import { change, FAILED, get, identity, quickPost } from '../core/operation'
+import { FAILED, get, identity } from '../core/operation'
 import { phoneDescription } from '../core/phone'
 import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
@@ -26,7 +25,7 @@ const phone = () => {
 }
 const login_account = (): string => lastAccount.get().account ?? ''
 
-export const GetLogin = get<(info: LoginInfo) => Envelope<UserRecord>>('Users/GetLogin', info => ({
+export const GetLogin = get<Envelope<UserRecord>>('Users/GetLogin').with((info: LoginInfo) => ({
   cid: info.clientid,
   push_token: info.push_token,
   account: info.account,
@@ -51,54 +50,21 @@ export function login(info: LoginInfo, done: (failure?: string) => void = () => 
   })
 }
 
-export const GetUserInfo = get<() => Envelope<UserRecord>>('Users/GetUserInfo', () => ({
+export const GetUserInfo = get<Envelope<UserRecord>>('Users/GetUserInfo').with(() => ({
   ...phone(),
   ...identity(),
   login_account: login_account(),
 }))
 
-export const GetChgRole = change<
-  (userid: string, client: Pick<LoginInfo, 'clientid' | 'push_token'>) => Envelope<UserRecord>
->('Users/GetChgRole', (tabuserid, client) => ({
-  cid: client.clientid,
-  push_token: client.push_token,
-  ...phone(),
-  ...identity(),
-  tabuserid,
-  login_account: login_account(),
-}))
-
-export const logout = get<() => Envelope>('Users/GetSignout', () => identity())
-
-export const editPwd = change<(change: { oldpwd: string; newpwd: string }) => Envelope>(
-  'Users/GetEditPwd',
-  ({ oldpwd, newpwd }) => ({ ...identity(), oldpwd, newpwd }),
+export const GetChgRole = get<Envelope<UserRecord>>('Users/GetChgRole').with(
+  (tabuserid: string, client: Pick<LoginInfo, 'clientid' | 'push_token'>) => ({
+    cid: client.clientid,
+    push_token: client.push_token,
+    ...phone(),
+    ...identity(),
+    tabuserid,
+    login_account: login_account(),
+  }),
 )
 
-export const GetEditTel = change<(change: { oldtel: string; newtel: string; password: string }) => Envelope>(
-  'Users/GetEditTel',
-  ({ oldtel, newtel, password }) => ({ ...identity(), oldtel, newtel, password }),
-)
-
-export interface AccountChoice {
-  account: string
-  username: string
-  rolename: string
-  userid: string
-}
-
-/** Sends a new password by SMS; status 2 hands back the accounts among which the user has to choose. */
-export const PostResetPwd = quickPost<(telno: string, userid?: string) => Envelope<AccountChoice[]>>(
-  'Users/PostResetPwd',
-  (telno, userid) => ({ telno, userid, appflag: appConfig().appflag }),
-)
-
-export const GetSmsCheckcode = get<(request: Record<string, unknown>) => Envelope>(
-  'Base/GetSmsCheckcode',
-  request => request,
-)
-
-export const GetValidateCheckCode = get<(check: { telno: string; check_code: string }) => Envelope>(
-  'Base/GetValidateCheckCode',
-  ({ telno, check_code }) => ({ telno, check_code }),
-)
+export const logout = get<Envelope>('Users/GetSignout').by()

@@ -4,20 +4,17 @@ import type { Envelope } from '../core/envelope'
 import { get, directoryServer as server, textOnly } from '../core/operation'
 
 /** The business server of an area: its address, without a slash at the end. */
-export const GetServerAddr = get<(area_id?: string) => string>(
-  () => `Base/${appConfig().serverAPI}`,
-  area_id => ({ area_id }),
-  { server },
+export const GetServerAddr = get<string>(() => `Base/${appConfig().serverAPI}`, { server }).with(
+  (area_id?: string) => ({ area_id }),
 )
 
-export const GetVukArea = get<() => PickerEntry[] | null>('System/GetVukArea', () => ({}), {
+export const GetVukArea = get<PickerEntry[] | null>('System/GetVukArea', {
   server,
   seconds: 10,
   failure: textOnly,
-})
+}).with()
 
-export const GetPlatformInfoByQuickNo = get<(quick_no: string) => Envelope<PickerEntry>>(
-  'Base/GetPlatformInfoByQuickNo',
-  quick_no => ({ quick_no }),
-  { server, seconds: 10 },
-)
+export const GetPlatformInfoByQuickNo = get<Envelope<PickerEntry>>('Base/GetPlatformInfoByQuickNo', {
+  server,
+  seconds: 10,
+}).with((quick_no: string) => ({ quick_no }))

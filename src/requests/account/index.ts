@@ -1,3 +1,4 @@
 export * from './account'
+export * from './credentials'
 export * from './directory'
 export * from './subAccounts'

@@ -1,5 +1,4 @@
-import { byAnyone, change, get, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { area, change, get, identity, pick, quickGet, quickPost } from '../core/operation'
 import { getState } from '../core/session'
 
 /** An account that a farm gives to one of its people. */
@@ -14,7 +13,7 @@ export interface SubAccount {
   town?: string
 }
 
-export const PostAddSonuser = quickPost<(account: SubAccount) => unknown>('Users/PostAddSonuser', account => ({
+export const PostAddSonuser = quickPost('Users/PostAddSonuser').with((account: SubAccount) => ({
   iswx: 0,
   ...identity(),
   cp_guid: getState().farm_guid,
@@ -23,25 +22,26 @@ export const PostAddSonuser = quickPost<(account: SubAccount) => unknown>('Users
   ...pick(account, 'account', 'isforbid', 'role', 'username', 'note', 'town'),
 }))
 
-export const GetSysUserList = quickGet<(PageSize?: number, PageIndex?: number, searchtxt?: string) => unknown>(
-  'Users/GetSysUserList',
-  (...asked) =>
-    page({
-      ...byAnyone('PageSize', 'PageIndex', 'searchtxt')(...asked),
-      param_areaid: workingArea(),
-      cp_guid: getState().farm_guid,
-    }),
+export const GetSysUserList = quickGet('Users/GetSysUserList').with(
+  (PageSize?: number, PageIndex?: number, searchtxt?: string) => ({
+    ...identity(0),
+    ...area(),
+    cp_guid: getState().farm_guid,
+    PageSize,
+    PageIndex,
+    searchtxt,
+  }),
 )
 
 const appflag = 'vandu'
 
-export const GetSonuserDetail = get<(sonuserid: string) => unknown>('Users/GetSonuserDetail', sonuserid => ({
+export const GetSonuserDetail = get('Users/GetSonuserDetail').with((sonuserid: string) => ({
   ...identity(1),
   appflag,
   sonuserid,
 }))
 
-export const GetDelSonuser = change<(sonuserid: string) => unknown>('Users/GetDelSonuser', sonuserid => ({
+export const GetDelSonuser = change('Users/GetDelSonuser').with((sonuserid: string) => ({
   ...identity(1),
   sonuserid,
   appflag,

@@ -1,28 +1,23 @@
 import type { PickerEntry } from '../core/entries'
-import { get, identity, quickGet, textOnly, workingArea } from '../core/operation'
+import { area, get, identity, quickGet, textOnly } from '../core/operation'
 import { getState } from '../core/session'
 
-const townsOf = (area_id: string | undefined) => ({ ...identity(), area_id })
-
 /** Towns of the user's area in which certificates are issued. */
-export const GetTownList = get<() => PickerEntry[]>('Base/GetTownList', () => townsOf(getState().area_id))
+export const GetTownList = get<PickerEntry[]>('Base/GetTownList').by(() => ({ area_id: getState().area_id }))
 
-export const GetTownList_clba = get<(area_id: string) => PickerEntry[]>('Base/GetTownList', townsOf)
+export const GetTownList_clba = get<PickerEntry[]>('Base/GetTownList').by((area_id: string) => ({ area_id }))
 
 /** Towns with their villages. */
-export const GetTownAllList = get<() => PickerEntry[]>('base/GetTownAllList', () => {
+export const GetTownAllList = get<PickerEntry[]>('base/GetTownAllList').with(() => {
   const { town, area_id } = getState()
   return { user_town: town || 0, ...identity(0), area_id }
 })
 
-export const GetTownAllFilter = get<() => unknown>('base/GetTownAllFilter', () => ({
-  ...identity(0),
-  param_areaid: workingArea(),
-}))
+export const GetTownAllFilter = get('base/GetTownAllFilter').with(() => ({ ...identity(0), ...area() }))
 
-export const GetVillage = get<() => unknown>('base/GetVillage', () => identity(0))
+export const GetVillage = get('base/GetVillage').with(() => identity(0))
 
-export const getSysAreaTree = quickGet<() => unknown>('base/GetSysAreaTree', () => ({
+export const getSysAreaTree = quickGet('base/GetSysAreaTree').with(() => ({
   userid: identity(0).userid,
   token: getState().token,
 }))
@@ -30,22 +25,16 @@ export const getSysAreaTree = quickGet<() => unknown>('base/GetSysAreaTree', () 
 const tree = { seconds: 10, failure: textOnly }
 
 /** Three levels below the parent, or from the top where it is empty. */
-export const GetAreaTreeCombo = get<(parentid: string) => PickerEntry[]>(
-  'System/GetAreaTreeCombo',
-  parentid => ({ parentid }),
-  tree,
+export const GetAreaTreeCombo = get<PickerEntry[]>('System/GetAreaTreeCombo', tree).with((parentid: string) => ({
+  parentid,
+}))
+
+export const GetAreaTreeComboOnlySys = get<PickerEntry[]>('System/GetAreaTreeComboOnlySys', tree).with(
+  (area_id: string) => ({ area_id }),
 )
 
-export const GetAreaTreeComboOnlySys = get<(area_id: string) => PickerEntry[]>(
-  'System/GetAreaTreeComboOnlySys',
-  area_id => ({ area_id }),
-  tree,
+export const GetAreaTreeCombo_self = get<PickerEntry[]>('System/GetAreaTreeCombo_self', tree).with(
+  (area_id: string, needall: number) => ({ area_id, needall }),
 )
 
-export const GetAreaTreeCombo_self = get<(area_id: string, needall: number) => PickerEntry[]>(
-  'System/GetAreaTreeCombo_self',
-  (area_id, needall) => ({ area_id, needall }),
-  tree,
-)
-
-export const GetAreaTreeCombo_widthall = get<() => PickerEntry[]>('System/GetAreaTreeCombo_widthall', () => ({}), tree)
+export const GetAreaTreeCombo_widthall = get<PickerEntry[]>('System/GetAreaTreeCombo_widthall', tree).with()

@@ -1,6 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { byAnyone, get, identity, pick } from '../core/operation'
-import { paged } from '../core/page'
+import { get, identity, pick } from '../core/operation'
 import type { BlockPhoto } from '../core/photos'
 import { type Pictures, parsed, typedKey, upload } from '../core/upload'
 
@@ -46,15 +45,14 @@ export interface Arrival
   arrive_cfm: number
 }
 
-export const GetArriveToCfmList = get<(PageSize?: number, PageIndex?: number) => Arrival[]>(
-  'Shenbao/GetArriveToCfmList',
-  paged(byAnyone('PageSize', 'PageIndex')),
-  { seconds: 20 },
+export const GetArriveToCfmList = get<Arrival[]>('Shenbao/GetArriveToCfmList', { seconds: 20 }).with(
+  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageSize, PageIndex }),
 )
 
-export const GetArriveToCfmDtail = get<(id: string) => Arrival>('Shenbao/GetArriveToCfmDtail', byAnyone('id'), {
-  seconds: 20,
-})
+export const GetArriveToCfmDtail = get<Arrival>('Shenbao/GetArriveToCfmDtail', { seconds: 20 }).with((id: string) => ({
+  ...identity(0),
+  id,
+}))
 
 export interface ArrivalConfirmation extends ArrivalAnswers, Pictures {
   id: string

@@ -1,6 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, byAnyone, get, inArea, quickChange, quickGet, textOnly, workingArea } from '../core/operation'
-import { page, paged } from '../core/page'
+import { area, get, identity, quickChange, quickGet, textOnly } from '../core/operation'
 import type { DeclarationRow } from '../declaration/lists'
 import type { Declaration } from '../declaration/stored'
 
@@ -26,26 +25,29 @@ export interface Issuing
   cz_res: number
 }
 
-export const GetCzList = quickGet<
-  (
-    PageSize?: number,
-    PageIndex?: number,
-    searchtxt?: string,
-    cz_res?: 0 | 1,
-  ) => { cz_list_detail: Issuing[]; total: number }
->('Shenbao/GetCzList_0507', paged(inArea('PageSize', 'PageIndex', 'searchtxt', 'cz_res')))
+export const GetCzList = quickGet<{ cz_list_detail: Issuing[]; total: number }>('Shenbao/GetCzList_0507').by(
+  (PageSize?: number, PageIndex?: number, searchtxt?: string, cz_res?: 0 | 1) => ({
+    searchtxt,
+    PageSize,
+    PageIndex,
+    cz_res,
+    ...area(),
+  }),
+)
 
 /** The same with what was entered at issuing, and the declarations that it covers. */
 export interface IssuingDetail extends Issuing, Pick<Declaration, 'photo_config' | 'cz_photos' | 'cz_sign'> {
   shenbao_list?: DeclarationRow[] | null
 }
 
-export const GetCzDetail = quickGet<(chuzheng_guid: string) => IssuingDetail>(
-  'Shenbao/GetCzDetail',
-  by('chuzheng_guid'),
-)
+export const GetCzDetail = quickGet<IssuingDetail>('Shenbao/GetCzDetail').by((chuzheng_guid: string) => ({
+  chuzheng_guid,
+}))
 
-export const GetCzDetailByScan = quickGet<(hege_no: string) => unknown>('Shenbao/GetCzDetailByScan', by('hege_no'))
+export const GetCzDetailByScan = quickGet('Shenbao/GetCzDetailByScan').with((hege_no: string) => ({
+  hege_no,
+  ...identity(),
+}))
 
 /** What the code on a certificate says. */
 export type ScannedCertificate = Sparse<
@@ -53,15 +55,13 @@ export type ScannedCertificate = Sparse<
 >
 
 /** Lets the server read a code that holds a web address. */
-export const GetWebRecognizeResult = get<(url: string) => Envelope & { jianyi_info?: ScannedCertificate }>(
+export const GetWebRecognizeResult = get<Envelope & { jianyi_info?: ScannedCertificate }>(
   'Shenbao/GetWebRecognizeResult',
-  by('url'),
   { seconds: 10, failure: textOnly },
-)
+).with((url: string) => ({ url, ...identity() }))
 
-export const GetWithdrawCz = quickChange<(cz_guid: string) => unknown>('Shenbao/GetWithdrawCz', by('cz_guid'))
+export const GetWithdrawCz = quickChange('Shenbao/GetWithdrawCz').by((cz_guid: string) => ({ cz_guid }))
 
-export const GetHistoryJianyiList = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
-  'Shenbao/GetHistoryJianyiList',
-  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), param_areaid: workingArea() }),
+export const GetHistoryJianyiList = quickGet('Shenbao/GetHistoryJianyiList').with(
+  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), ...area(), PageIndex, PageSize }),
 )

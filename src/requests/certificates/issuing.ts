@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
-import { by, identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
+import { identity, pick, quickGet, quickPost, workingArea } from '../core/operation'
 import { json, type Pictures, parsed, typedKey, upload } from '../core/upload'
 import type { PhotoAnswer } from '../declaration/entered'
 import type { DeclarationRow } from '../declaration/lists'
@@ -9,17 +9,15 @@ import type { Entered } from '../declaration/stored'
 // Inspected declarations wait in a list that the server keeps for each official, and are certified from there.
 
 /** Adds one or more declarations, their ids joined by ",". */
-export const PostAddToShenbaoList = quickPost<(shenbao_guid: string) => Envelope>(
-  'Shenbao/PostAddToShenbaoList',
-  by('shenbao_guid'),
-)
+export const PostAddToShenbaoList = quickPost<Envelope>('Shenbao/PostAddToShenbaoList').by((shenbao_guid: string) => ({
+  shenbao_guid,
+}))
 
-export const PostDelFromShenbaoList = quickPost<(shenbao_guid: string) => unknown>(
-  'Shenbao/PostDelFromShenbaoList',
-  by('shenbao_guid'),
-)
+export const PostDelFromShenbaoList = quickPost('Shenbao/PostDelFromShenbaoList').by((shenbao_guid: string) => ({
+  shenbao_guid,
+}))
 
-export const GetWaitCzList = quickGet<() => DeclarationRow[]>('Shenbao/GetWaitCzList', () => identity())
+export const GetWaitCzList = quickGet<DeclarationRow[]>('Shenbao/GetWaitCzList').by()
 
 /** A certificate issued or refused, as it is sent. */
 export interface IssuingRecord
@@ -68,7 +66,4 @@ export const PostAddChuzheng = upload(
 )
 
 /** Where certificates of the working area are issued. */
-export const GetCzPointList = quickGet<() => PickerEntry[]>('Base/GetCzPointList', () => ({
-  ...identity(),
-  area_id: workingArea(),
-}))
+export const GetCzPointList = quickGet<PickerEntry[]>('Base/GetCzPointList').by(() => ({ area_id: workingArea() }))

@@ -1,7 +1,6 @@
 import type { ScannedCertificate } from '../certificates/issued'
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet } from '../core/onSiteOperation'
-import { by } from '../core/operation'
 
 /** A certificate as a checkpoint or a slaughterhouse finds it. */
 export type FoundCertificate = Sparse<{
@@ -24,9 +23,15 @@ export type FoundCertificate = Sparse<{
 }>
 
 /** By its number or by the plate of the vehicle, for a road check ("glfy") or an entry ("jinchang"). */
-export const GetJYInfoByJYZHOrCPH = quickGet<
-  (flag: 'glfy' | 'jinchang', jyzh?: string, cph?: string, gljcz_guid?: string, jyzh_type?: string) => FoundCertificate
->('QOV/GetJYInfoByJYZHOrCPH', by('flag', 'jyzh', 'cph', 'gljcz_guid', 'jyzh_type'))
+export const GetJYInfoByJYZHOrCPH = quickGet<FoundCertificate>('QOV/GetJYInfoByJYZHOrCPH').by(
+  (flag: 'glfy' | 'jinchang', jyzh?: string, cph?: string, gljcz_guid?: string, jyzh_type?: string) => ({
+    jyzh,
+    cph,
+    flag,
+    gljcz_guid,
+    jyzh_type,
+  }),
+)
 
 /** The rest stands in its code, too. */
 type OnlyWritten =
@@ -44,10 +49,10 @@ type OnlyWritten =
 /** What is written on a certificate. */
 export type ReadCertificate = ScannedCertificate & Sparse<Record<OnlyWritten, string>>
 
-export const GetJymx = quickGet<(cpno: string, cptype?: string) => Envelope<ReadCertificate>>(
-  'tzbase/GetJymx',
-  (cpno, cptype) => ({ cpno, cptype }),
-)
+export const GetJymx = quickGet<Envelope<ReadCertificate>>('tzbase/GetJymx').with((cpno: string, cptype?: string) => ({
+  cpno,
+  cptype,
+}))
 
 /** By the text in the certificate's code. */
-export const GetJymx1 = quickGet<(url: string) => Envelope<ReadCertificate>>('tzbase/GetJymx', url => ({ url }))
+export const GetJymx1 = quickGet<Envelope<ReadCertificate>>('tzbase/GetJymx').with((url: string) => ({ url }))

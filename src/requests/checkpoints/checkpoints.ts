@@ -1,9 +1,9 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
+import { area, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
-import { inTown, type TownFilter } from './parameters'
+import { inTown } from './parameters'
 
 export interface CheckpointChoice {
   gljcz_guid: string
@@ -13,14 +13,18 @@ export interface CheckpointChoice {
 }
 
 /** Checkpoints to choose from, the same for every menu. */
-export const getglList = quickGet<
-  (app_menu: string, keywords: string, pageindex: number, cp_type_str?: string) => CheckpointChoice[]
->('QOV/GetListChooseGLJCZ', (_menu, keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }))
+export const getglList = quickGet<CheckpointChoice[]>('QOV/GetListChooseGLJCZ').by(
+  (_menu: string, keywords: string, pageindex: number, _types?: string) => ({
+    ...area(),
+    keywords,
+    pageindex,
+    pagesize: 20,
+  }),
+)
 
 /** The same for designated passages. The address is this client's own choice: it must match the server that is deployed. */
-export const GetListChooseZDTD = quickGet<(keywords: string, pageindex: number) => CheckpointChoice[]>(
-  'QOV/GetListChooseZDTD',
-  (keywords, pageindex) => ({ ...userAndArea(), keywords, pageindex, pagesize: 20 }),
+export const GetListChooseZDTD = quickGet<CheckpointChoice[]>('QOV/GetListChooseZDTD').by(
+  (keywords: string, pageindex: number) => ({ ...area(), keywords, pageindex, pagesize: 20 }),
 )
 
 /** A checkpoint on a road. */
@@ -36,9 +40,9 @@ export interface CheckpointRow
   gljcz_guid: string
 }
 
-export const GetGLJCZList = quickGet<
-  (...filter: TownFilter) => { list: CheckpointRow[]; totalCount: number; totalPage: number }
->('QOV/GetGLJCZList', inTown)
+export const GetGLJCZList = quickGet<{ list: CheckpointRow[]; totalCount: number; totalPage: number }>(
+  'QOV/GetGLJCZList',
+).by(inTown)
 
 export interface Checkpoint
   extends Omit<CheckpointRow, 'gljcz_guid' | 'has_photo'>,
@@ -55,7 +59,7 @@ export interface Checkpoint
       photo_list: StoredPhoto[]
     }> {}
 
-export const GetGLJCZModel = quickGet<(gljcz_guid: string) => Checkpoint>('QOV/GetGLJCZModel', by('gljcz_guid'))
+export const GetGLJCZModel = quickGet<Checkpoint>('QOV/GetGLJCZModel').by((gljcz_guid: string) => ({ gljcz_guid }))
 
 /** Adds and removes photos of the site. */
 export const PostGLJCZPhoto = upload(

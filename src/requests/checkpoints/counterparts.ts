@@ -1,21 +1,21 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { identity, inArea, userAndArea } from '../core/operation'
+import { area } from '../core/operation'
 import type { Slaughterhouse } from '../slaughter'
-import { inTown, type TownFilter } from './parameters'
+import { inTown } from './parameters'
 
-export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
-  ...userAndArea(),
+export const GetCpTuzaichangChoose = quickGet<Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose').by(() => ({
   project_name: 'qov',
+  ...area(),
 }))
 
-export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
+export const GetCpTuzaichangOption = quickGet('TZBase/GetCpTuzaichangOption').by()
 
-export const GetCpYangzhiList = quickGet<(...filter: TownFilter) => unknown>('QOV/GetCpYangzhiList', inTown)
+export const GetCpYangzhiList = quickGet('QOV/GetCpYangzhiList').by(inTown)
 
 /** Farms and slaughterhouses to choose from. */
-export const getjgdxList = quickGet<
+export const getjgdxList = quickGet('qov/GetListChooseCp').by(
   (
     app_menu: string,
     keywords: string,
@@ -23,16 +23,10 @@ export const getjgdxList = quickGet<
     cp_type_str: string,
     filter_town: string,
     filter_village: string,
-  ) => unknown
->('qov/GetListChooseCp', (...asked) => ({
-  ...inArea('app_menu', 'keywords', 'pageindex', 'cp_type_str', 'filter_town', 'filter_village')(...asked),
-  pagesize: 20,
-}))
-
-/** Adds a farm or slaughterhouse; the record goes as it is. */
-export const AddJgdx = quickPost<(record: Record<string, string | number>) => Envelope>(
-  'QOV/PostSaveCp',
-  record => record,
+  ) => ({ ...area(), keywords, app_menu, pageindex, cp_type_str, filter_town, filter_village, pagesize: 20 }),
 )
 
-export const GetRiskLevelList = quickGet<() => PickerEntry[]>('Base/GetRiskLevelList', () => identity())
+/** Adds a farm or slaughterhouse; the record goes as it is. */
+export const AddJgdx = quickPost<Envelope>('QOV/PostSaveCp').with((record: Record<string, string | number>) => record)
+
+export const GetRiskLevelList = quickGet<PickerEntry[]>('Base/GetRiskLevelList').by()

@@ -1,11 +1,10 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, inArea } from '../core/operation'
-import { paged } from '../core/page'
+import { area, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type GivenSignature, signedAs } from '../core/signature'
 import { type PartKey, parsed, upload } from '../core/upload'
-import { ofPlant, orEmpty, ownPlant } from '../slaughter/parameters'
+import { orEmpty, ownPlant, plant } from '../slaughter/parameters'
 
 /** An enterprise to or from which animals may move without a stop. */
 type Enterprise = Sparse<{
@@ -59,47 +58,53 @@ export interface FilingApplication
 }
 
 /** Farms (1) or slaughterhouses (2); 0 where neither is meant. */
-export const GetListDDD2 = quickGet<
+export const GetListDDD2 = quickGet<{ list: Filing[]; totalContent: number; totalPage: number }>('QOV/GetListDDD2').by(
   (
     pageSize: number | undefined,
     pageIndex: number | undefined,
     filter_type: string | number,
     filter_area?: string,
     filter_keywords?: string,
-  ) => { list: Filing[]; totalContent: number; totalPage: number }
->('QOV/GetListDDD2', paged(inArea('pageSize', 'pageIndex', 'filter_type', 'filter_area', 'filter_keywords')))
+  ) => ({ ...area(), pageSize, pageIndex, filter_type, filter_area, filter_keywords }),
+)
 
 /** Filings are looked up by their name. */
-export const GetModelDDD2 = quickGet<(ddd_name: string) => Filing>('QOV/GetModelDDD2', by('ddd_name'))
+export const GetModelDDD2 = quickGet<Filing>('QOV/GetModelDDD2').by((ddd_name: string) => ({ ddd_name }))
 
 /** Applications that wait for the first audit ("dcs") or the final one ("dzs"), or all. */
-export const GetListDDDSQ = quickGet<
-  (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => Records<FilingApplication>
->('QOV/GetListDDDSQ', ofPlant('pageSize', 'pageIndex', 'statestr', 'filter_keywords'))
+export const GetListDDDSQ = quickGet<Records<FilingApplication>>('QOV/GetListDDDSQ').by(
+  (pageSize?: number, pageIndex?: number, statestr?: string, filter_keywords?: string) => ({
+    ...area(),
+    cp_guid: plant(),
+    pageSize,
+    pageIndex,
+    statestr,
+    filter_keywords,
+  }),
+)
 
-export const GetModelDDDSQ = quickGet<(ddd_guid: string) => FilingApplication>('QOV/GetModelDDDSQ', by('ddd_guid'))
+export const GetModelDDDSQ = quickGet<FilingApplication>('QOV/GetModelDDDSQ').by((ddd_guid: string) => ({ ddd_guid }))
 
 /** The first audit passes with 1 and fails with 3, the final one with 2 and 4. */
-export const PostAuditDDDSQ = quickPost<
+export const PostAuditDDDSQ = quickPost<Envelope>('QOV/PostAuditDDDSQ').by(
   (
     ddd_guid: string,
     audit_state: string | number,
     audit_remark: string,
     audit_sign_base64: string,
-    audit_sign_lon: string | number,
-    audit_sign_lat: string | number,
+    lon: string | number,
+    lat: string | number,
     audit_sign_time: string,
-  ) => Envelope
->('QOV/PostAuditDDDSQ', (ddd_guid, audit_state, audit_remark, audit_sign_base64, lon, lat, audit_sign_time) => ({
-  ...identity(),
-  ddd_guid,
-  audit_state,
-  audit_remark,
-  audit_sign_base64,
-  audit_sign_lon: orEmpty(lon),
-  audit_sign_lat: orEmpty(lat),
-  audit_sign_time,
-}))
+  ) => ({
+    ddd_guid,
+    audit_state,
+    audit_remark,
+    audit_sign_base64,
+    audit_sign_lon: orEmpty(lon),
+    audit_sign_lat: orEmpty(lat),
+    audit_sign_time,
+  }),
+)
 
 interface Applying {
   /** Of the application that is changed. */

@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import { get } from '../core/onSiteOperation'
-import { inArea, userAndArea } from '../core/operation'
+import { area } from '../core/operation'
 
 /** A slice of a pie. */
 export interface Slice {
@@ -8,7 +8,12 @@ export interface Slice {
   value: number
 }
 
-const ofCheckpoint = inArea('gljcz_guid', 'startdate', 'enddate')
+const ofCheckpoint = (gljcz_guid: string, startdate: string, enddate: string) => ({
+  ...area(),
+  gljcz_guid,
+  startdate,
+  enddate,
+})
 
 /** The checks of one kind of animal or product: how many lorries, their load, and what became of them. */
 export interface ReportRow {
@@ -22,25 +27,24 @@ export interface ReportRow {
 }
 
 /** A day's checks by kind of animal. */
-export const GetGLFYByAnmtype = get<(gljcz_guid: string, startdate: string, enddate: string) => ReportRow[]>(
-  'QOV/GetGLFYByAnmtype',
-  ofCheckpoint,
-)
+export const GetGLFYByAnmtype = get<ReportRow[]>('QOV/GetGLFYByAnmtype').by(ofCheckpoint)
 
-export const GetGLFYZhuByDate = get<
-  (PageSize: number, PageIndex: number, gljcz_guid: string, startdate: string, enddate: string) => unknown
->('QOV/GetGLFYZhuByDate', inArea('PageSize', 'PageIndex', 'gljcz_guid', 'startdate', 'enddate'))
+export const GetGLFYZhuByDate = get('QOV/GetGLFYZhuByDate').by(
+  (PageSize: number, PageIndex: number, gljcz_guid: string, startdate: string, enddate: string) => ({
+    ...area(),
+    PageSize,
+    PageIndex,
+    gljcz_guid,
+    startdate,
+    enddate,
+  }),
+)
 
 /** Vehicles by type of certificate. */
-export const GetCntByJYType = get<(gljcz_guid: string, startdate: string, enddate: string) => Slice[]>(
-  'qov/GetCntByJYType',
-  ofCheckpoint,
-)
+export const GetCntByJYType = get<Slice[]>('qov/GetCntByJYType').by(ofCheckpoint)
 
 /** Head by kind of animal, and kilograms by kind of product. */
-export const GetCntByDWCPType = get<
-  (gljcz_guid: string, startdate: string, enddate: string) => { dw: Slice[]; cp: Slice[] }
->('qov/GetCntByDWCPType', ofCheckpoint)
+export const GetCntByDWCPType = get<{ dw: Slice[]; cp: Slice[] }>('qov/GetCntByDWCPType').by(ofCheckpoint)
 
 export interface Trend {
   legend: string[]
@@ -50,9 +54,15 @@ export interface Trend {
 }
 
 /** Month 0 is the whole year, month by month; any other goes day by day. */
-export const GetCntWithMorD = get<
-  (year: string | number, month: string | number, gljcz_guid?: string, type?: string) => Trend
->('qov/GetCntWithMorD', inArea('year', 'month', 'gljcz_guid', 'type'))
+export const GetCntWithMorD = get<Trend>('qov/GetCntWithMorD').by(
+  (year: string | number, month: string | number, gljcz_guid?: string, type?: string) => ({
+    ...area(),
+    gljcz_guid,
+    year,
+    month,
+    type,
+  }),
+)
 
 /** Checks of a checkpoint: of animals (dw) and products (cp), by class of certificate. */
 export interface CheckpointChecks {
@@ -63,16 +73,22 @@ export interface CheckpointChecks {
   cpb: number
 }
 
-export const GetCntByJCZ = get<(startdate: string, enddate: string) => CheckpointChecks[]>(
-  'qov/GetCntByJCZ',
-  inArea('startdate', 'enddate'),
-)
+export const GetCntByJCZ = get<CheckpointChecks[]>('qov/GetCntByJCZ').by((startdate: string, enddate: string) => ({
+  ...area(),
+  startdate,
+  enddate,
+}))
 
 /** Vehicles by where they came from: provinces (1), cities (2) or counties (3). */
-export const GetCntByLYD = get<(startdate: string, enddate: string, city_level: string, hassn: 0 | 1) => Slice[]>(
-  'qov/GetCntByLYD',
-  inArea('startdate', 'enddate', 'city_level', 'hassn'),
+export const GetCntByLYD = get<Slice[]>('qov/GetCntByLYD').by(
+  (startdate: string, enddate: string, city_level: string, hassn: 0 | 1) => ({
+    ...area(),
+    startdate,
+    enddate,
+    city_level,
+    hassn,
+  }),
 )
 
 /** The checkpoints for which there are reports. */
-export const GetGLFYReportOption = get<() => PickerEntry[]>('QOV/GetListChooseGLJCZ', userAndArea)
+export const GetGLFYReportOption = get<PickerEntry[]>('QOV/GetListChooseGLJCZ').by(area)

@@ -1,10 +1,12 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, spaced, userAndArea } from '../core/operation'
+import { area, identity, spaced } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
-import { type RecordFilter, recordPage } from './parameters'
+import { recordPage } from './parameters'
 import type { SentRoadCheck } from './roadCheckUpload'
+
+const options = { seconds: 10, failure: spaced }
 
 /** A transport that was stopped and looked at. */
 export interface RoadCheckRow
@@ -40,18 +42,23 @@ export interface RoadCheck
 }
 
 /** Those of one checkpoint, or of all. */
-export const getListGLFY = get<(...filter: [...RecordFilter, gljcz_guid?: string]) => Records<RoadCheckRow>>(
-  'QOV/GetListFZZWGLFY',
-  (_menu, ...filter) => recordPage('gljcz_guid')(...filter),
-  { seconds: 10, failure: spaced },
+export const getListGLFY = get<Records<RoadCheckRow>>('QOV/GetListFZZWGLFY', options).with(
+  (
+    _menu: string,
+    onedate: string,
+    pagesize: number | undefined,
+    pageindex: number | undefined,
+    keywords: string,
+    gljcz_guid?: string,
+  ) => ({ ...recordPage(onedate, pagesize, pageindex), keywords, gljcz_guid, ...area() }),
 )
 
-export const getGLFYFZZW = get<(fzzw_guid: string) => RoadCheck>('QOV/GetModelFZZWGLFY', by('fzzw_guid'), {
-  seconds: 10,
-  failure: spaced,
-})
+export const getGLFYFZZW = get<RoadCheck>('QOV/GetModelFZZWGLFY', options).with((fzzw_guid: string) => ({
+  fzzw_guid,
+  ...identity(),
+}))
 
-export const DelFZZWGLFY = quickPost<(id: string) => Envelope>('QOV/PostDelFZZWGLFY', by('id'))
+export const DelFZZWGLFY = quickPost<Envelope>('QOV/PostDelFZZWGLFY').by((id: string) => ({ id }))
 
 /** A transport under way that no checkpoint has looked at. */
 export interface WaitingTransport
@@ -70,28 +77,20 @@ export interface WaitingTransport
   }> {}
 
 /** Transports that a checkpoint still has to look at. */
-export const getgldaiList = quickGet<
+export const getgldaiList = quickGet<WaitingTransport[]>('qov/GetListFZZWGLFYDai').by(
   (
-    app_menu: string,
+    _menu: string,
     keywords: string,
     pageindex: number,
-    cp_type_str: string,
+    _types: string,
     flag: string | number,
     lng: string | number,
     lat: string | number,
-  ) => WaitingTransport[]
->('qov/GetListFZZWGLFYDai', (_menu, keywords, pageindex, _types, flag, lng, lat) => ({
-  ...userAndArea(),
-  keywords,
-  pageindex,
-  pagesize: 20,
-  flag,
-  lng,
-  lat,
-}))
+  ) => ({ ...area(), keywords, pageindex, pagesize: 20, flag, lng, lat }),
+)
 
 /** Reasons for holding a transport back. */
-export const GetBufangxingReason = quickGet<() => PickerEntry[]>('QOV/GetBufangxingReason', () => identity())
+export const GetBufangxingReason = quickGet<PickerEntry[]>('QOV/GetBufangxingReason').by()
 
 /** Epidemic situations, the usual one first. */
-export const GetZDDWYQQK = quickGet<() => PickerEntry[]>('qov/GetZDDWYQQK', () => identity())
+export const GetZDDWYQQK = quickGet<PickerEntry[]>('qov/GetZDDWYQQK').by()

@@ -1,8 +1,8 @@
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick, spaced } from '../core/operation'
+import { area, identity, pick, spaced } from '../core/operation'
 import type { SelfTest } from '../vehicles/slaughter'
-import { type RecordFilter, recordPage } from './parameters'
+import { recordPage } from './parameters'
 
 const options = { seconds: 10, failure: spaced }
 
@@ -71,45 +71,47 @@ export interface Disposal
   fzzw_guid: string
 }
 
-const ofMenu =
-  (...more: string[]) =>
-  (app_menu: string, ...filter: unknown[]) => ({ app_menu, ...recordPage(...more)(...filter) })
+const ofMenu = (
+  app_menu: string,
+  onedate: string,
+  pagesize: number | undefined,
+  pageindex: number | undefined,
+  keywords: string,
+) => ({ app_menu, ...recordPage(onedate, pagesize, pageindex), keywords, ...area() })
 
-export const getListFZZW = get<(...filter: [...RecordFilter, project_name: string]) => Records<SlaughterSampling>>(
-  'QOV/GetListFZZW',
-  ofMenu('project_name'),
-  options,
+export const getListFZZW = get<Records<SlaughterSampling>>('QOV/GetListFZZW', options).with(
+  (
+    app_menu: string,
+    onedate: string,
+    pagesize: number | undefined,
+    pageindex: number | undefined,
+    keywords: string,
+    project_name: string,
+  ) => ({ app_menu, ...recordPage(onedate, pagesize, pageindex), keywords, project_name, ...area() }),
 )
 
-export const getListCDJY = get<(...filter: RecordFilter) => Records<OriginSampling>>(
-  'qov/GetListFZZWCDJY',
-  ofMenu(),
-  options,
+export const getListCDJY = get<Records<OriginSampling>>('qov/GetListFZZWCDJY', options).with(ofMenu)
+
+export const getListJCCJ = get<Records<TraceSampling>>('QOV/GetListFZZWJCCJ', options).with(ofMenu)
+
+export const getListWHH = get<Records<Disposal>>('QOV/GetListFZZWCL', options).with(
+  (_menu: string, onedate: string, pagesize: number | undefined, pageindex: number | undefined, keywords: string) => ({
+    ...recordPage(onedate, pagesize, pageindex),
+    keywords,
+    ...area(),
+  }),
 )
 
-export const getListJCCJ = get<(...filter: RecordFilter) => Records<TraceSampling>>(
-  'QOV/GetListFZZWJCCJ',
-  ofMenu(),
-  options,
-)
+const ofRecord = (fzzw_guid: string) => ({ fzzw_guid, ...identity() })
 
-export const getListWHH = get<(...filter: RecordFilter) => Records<Disposal>>(
-  'QOV/GetListFZZWCL',
-  (_menu, ...filter) => recordPage()(...filter),
-  options,
-)
+export const getModelFZZW = get<SlaughterTest>('QOV/GetModelFZZW', options).with(ofRecord)
+export const getWHHFZZW = get<Disposal>('QOV/GetModelFZZWCL', options).with(ofRecord)
+export const getJCCJFZZW = get<TraceSampling>('QOV/GetModelFZZWJCCJ', options).with(ofRecord)
 
-const ofRecord = by('fzzw_guid')
-
-export const getModelFZZW = get<(fzzw_guid: string) => SlaughterTest>('QOV/GetModelFZZW', ofRecord, options)
-export const getWHHFZZW = get<(fzzw_guid: string) => Disposal>('QOV/GetModelFZZWCL', ofRecord, options)
-export const getJCCJFZZW = get<(fzzw_guid: string) => TraceSampling>('QOV/GetModelFZZWJCCJ', ofRecord, options)
-
-export const getCDJYFZZW = get<(inspect_guid: string) => OriginSampling>(
-  'qov/GetModelFZZWCDJY',
-  by('inspect_guid'),
-  options,
-)
+export const getCDJYFZZW = get<OriginSampling>('qov/GetModelFZZWCDJY', options).with((inspect_guid: string) => ({
+  inspect_guid,
+  ...identity(),
+}))
 
 export interface SelfTestAudit {
   fzzw_guid: string
@@ -121,8 +123,7 @@ export interface SelfTestAudit {
 }
 
 /** Passes a self-test with the signature of a second person. */
-export const AuditFZZWZJ = quickPost<(audit: SelfTestAudit) => Envelope>('QOV/PostAuditFZZWZJ', audit => ({
-  ...identity(),
+export const AuditFZZWZJ = quickPost<Envelope>('QOV/PostAuditFZZWZJ').by((audit: SelfTestAudit) => ({
   fzzw_guid: audit.fzzw_guid,
   audit_status: 1,
   ...pick(audit, 'second_sign_base64', 'second_sign_time', 'second_sign_lon', 'second_sign_lat', 'second_sign_name'),

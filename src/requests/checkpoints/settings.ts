@@ -3,7 +3,7 @@ import { type Code, codeOf } from '../core/codes'
 import { followKeptReplies, keptReply } from '../core/keptReply'
 import { type MapSetting, mapCentre } from '../core/mapCentre'
 import { get, quickGet } from '../core/onSiteOperation'
-import { userAndArea, workingArea } from '../core/operation'
+import { area, workingArea } from '../core/operation'
 import { storedRecord } from '../core/storedRecord'
 import { asText } from '../core/texts'
 import type { PhotoSlot } from '../reference/configuration'
@@ -46,7 +46,7 @@ export function switchOf(name: Switch): number {
   return codeOf(storage.get(`$${name}`)) ?? 0
 }
 
-export const getSysInfo = get<() => AreaSettings | null>('QOV/GetSysInfo', () => ({ area_id: workingArea() }))
+export const getSysInfo = get<AreaSettings | null>('QOV/GetSysInfo').with(() => ({ area_id: workingArea() }))
 
 export const switches = keptReply<AreaSettings>({
   key: '$qov_switchesOf',
@@ -58,8 +58,8 @@ export const switches = keptReply<AreaSettings>({
   },
 })
 
-export const GetPhotosConfig = quickGet<(photo_type: string) => PhotoSlot[]>('Base/GetPhotosConfig', photo_type => ({
-  ...userAndArea(),
+export const GetPhotosConfig = quickGet<PhotoSlot[]>('Base/GetPhotosConfig').by((photo_type: string) => ({
+  ...area(),
   photo_type,
   farm_guid: '',
 }))

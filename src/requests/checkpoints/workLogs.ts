@@ -1,7 +1,6 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, inArea } from '../core/operation'
-import { paged } from '../core/page'
+import { area, identity } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type GivenSignature, signedAs } from '../core/signature'
 import { checkpointKey, parsed, upload } from '../core/upload'
@@ -27,25 +26,23 @@ export interface WorkLog
   worldiary_guid: string
 }
 
-export const GetListJCZDGZRZ = quickGet<
+export const GetListJCZDGZRZ = quickGet<{ list: WorkLogRow[]; totalContent: number; totalPage: number }>(
+  'QOV/GetListJCZDGZRZ',
+).by(
   (
     pageSize?: number,
     pageIndex?: number,
     filter_startdate?: string,
     filter_enddate?: string,
     filter_keywords?: string,
-  ) => { list: WorkLogRow[]; totalContent: number; totalPage: number }
->(
-  'QOV/GetListJCZDGZRZ',
-  paged(inArea('pageSize', 'pageIndex', 'filter_startdate', 'filter_enddate', 'filter_keywords')),
+  ) => ({ ...area(), pageSize, pageIndex, filter_startdate, filter_enddate, filter_keywords }),
 )
 
-export const getModelJCZDGZRZ = quickGet<(worldiary_guid: string) => WorkLog>(
-  'QOV/getModelJCZDGZRZ',
-  by('worldiary_guid'),
-)
+export const getModelJCZDGZRZ = quickGet<WorkLog>('QOV/getModelJCZDGZRZ').by((worldiary_guid: string) => ({
+  worldiary_guid,
+}))
 
-export const PostDelJCZDGZRZ = quickPost<(id: string) => Envelope>('QOV/PostDelJCZDGZRZ', by('id'))
+export const PostDelJCZDGZRZ = quickPost<Envelope>('QOV/PostDelJCZDGZRZ').by((id: string) => ({ id }))
 
 interface WrittenLog {
   /** Empty for a new one. */

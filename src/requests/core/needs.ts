@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose } from 'vue'
-import { confirm, network, useView, type View, wait } from '#platform'
+import { confirm, network, useView, type View, waitFor } from '#platform'
 import { type Ask, OFFLINE } from './ask'
 import { quietly } from './policies'
 
@@ -37,15 +37,9 @@ export async function getNeeds(
   const lacking = (): Need[] => [...(needs.get(view) ?? [])].filter(need => need.lacks())
   const missing = lacking()
   if (!missing.length) return 'there'
-  let stopWaiting = (): void => {}
-  const left = new Promise<boolean>(leave => {
-    stopWaiting = wait('正在加载表单数据…', { onBack: () => leave(true) })
-  })
   // What has come fills the record with the next drawing.
   const asked = Promise.all(missing.map(need => need.get())).then(() => nextTick())
-  const isLeft = await Promise.race([left, asked.then(() => false)])
-  stopWaiting()
-  if (isLeft || !view.alive) return undefined
+  if (!(await waitFor(asked, '正在加载表单数据…')) || !view.alive) return undefined
   if (!lacking().length) return missing.some(need => need.offers?.()) ? 'unseen' : 'there'
   if (network.connected && told.has(view)) {
     return (await confirm('表单数据未能全部加载，是否仍然提交？')) ? 'there' : undefined

@@ -41,10 +41,8 @@ export type Values = Record<string, unknown>
 export const pick = <T extends object, Name extends keyof T & string>(record: T, ...names: Name[]): Pick<T, Name> =>
   Object.fromEntries(names.map(name => [name, record[name]])) as Pick<T, Name>
 
-/** What a call takes and what the server replies, written as a function type. */
-export type Signature = (...args: never[]) => unknown
-export type Built<F extends Signature> = Operation<Parameters<F>, RequestResult<ReturnType<F>>>
-export type Build<F extends Signature> = (...args: Parameters<F>) => Values
+/** What goes out, by the names and in the order of the server. */
+type Build<Args extends unknown[]> = (...args: Args) => Values
 
 /** "Controller/Action", letter case as the server has it; a few actions are only known when they are asked. */
 type Path = string | (() => string)
@@ -54,8 +52,8 @@ export interface RequestOptions {
   seconds?: number
   /** How a failure reads. */
   failure?: (text: string, failure: HttpFailure) => string
-  /** The server that answers; the business server of the region where a row says nothing. It is told the arguments. */
-  server?: (...args: never[]) => string
+  /** The server that answers; the business server of the region where a row says nothing. It is told the first argument. */
+  server?: (first: never) => string
   /** Sends the parameters as a JSON body. */
   json?: boolean
   /** Takes an empty body for null, and not for a failure. */
@@ -66,37 +64,46 @@ export interface RequestOptions {
   needsList?: boolean
 }
 
-/** A read: `get<(id: string) => Farm>('Counterpart/GetCpInfo', by('id'))`. */
-export const get = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation({ method: 'GET' }, path, build, options)
+type Kind = Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite'>
+
+const row =
+  (kind: Kind) =>
+  <Reply = unknown>(path: Path, options?: RequestOptions) => ({
+    /** Sends who asks, and then what is built of the arguments. */
+    by: <Args extends unknown[] = []>(build: Build<Args> = () => ({})) =>
+      operation<Args, Reply>(kind, path, (...args) => ({ ...identity(), ...build(...args) }), options),
+    /** Sends nothing else. */
+    with: <Args extends unknown[] = []>(build: Build<Args> = () => ({})) =>
+      operation<Args, Reply>(kind, path, build, options),
+  })
+
+/** A read: `get<Farm>('Counterpart/GetCpInfo').by((cp_guid: string) => ({ cp_guid }))`, where a farm is the reply. */
+export const get = row({ method: 'GET' })
 
 /** A change that the server wants as a GET, though its name may sound like a read. */
-export const change = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation({ method: 'GET', isWrite: true }, path, build, options)
+export const change = row({ method: 'GET', isWrite: true })
 
 /** A write with a form body. */
-export const post = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation({ method: 'POST', isWrite: true }, path, build, options)
+export const post = row({ method: 'POST', isWrite: true })
 
 /** Something that no screen shows, and that may arrive twice. */
-export const report = <F extends Signature>(path: Path, build: Build<F>, options?: RequestOptions): Built<F> =>
-  operation({ method: 'POST' }, path, build, options)
+export const report = row({ method: 'POST' })
 
 // Without an answer, these are given up after ten seconds.
-export const quickGet = <F extends Signature>(path: Path, build: Build<F>) => get<F>(path, build, { seconds: 10 })
-export const quickChange = <F extends Signature>(path: Path, build: Build<F>) => change<F>(path, build, { seconds: 10 })
-export const quickPost = <F extends Signature>(path: Path, build: Build<F>) => post<F>(path, build, { seconds: 10 })
+export const quickGet = <Reply = unknown>(path: Path) => get<Reply>(path, { seconds: 10 })
+export const quickChange = <Reply = unknown>(path: Path) => change<Reply>(path, { seconds: 10 })
+export const quickPost = <Reply = unknown>(path: Path) => post<Reply>(path, { seconds: 10 })
 
-function operation<F extends Signature>(
-  { method, isWrite = false }: Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite'>,
+function operation<Args extends unknown[], Reply>(
+  { method, isWrite = false }: Kind,
   path: Path,
-  build: Build<F>,
+  build: Build<Args>,
   { seconds = 30, failure = typed, server = businessServer, json, emptyIsNull, joins, needsList }: RequestOptions = {},
-): Built<F> {
+): Operation<Args, RequestResult<Reply>> {
   const send = (...call: unknown[]): void => {
-    const [args, done] = splitCall<Parameters<F>, RequestResult<ReturnType<F>>>(call)
-    const values = build(...args)
-    const address = addressOf(server(...args), typeof path === 'string' ? path : path())
+    const [args, done] = splitCall<Args, RequestResult<Reply>>(call)
+    const values = onFirstPage(build(...args))
+    const address = addressOf(server(args[0] as never), typeof path === 'string' ? path : path())
     const parameters = Object.entries(values).map(([name, value]): [string, string] => [name, asText(value)])
     log(address, values)
     const request = { method, address, parameters, seconds, emptyIsNull, json: json ? values : undefined }
@@ -115,11 +122,19 @@ function operation<F extends Signature>(
         done({ code: 0, content, ...(mayBeStored && { mayBeStored }) })
       } else {
         log(address, answer.reply)
-        done({ code: 1, content: answer.reply as ReturnType<F> })
+        done({ code: 1, content: answer.reply as Reply })
       }
     })
   }
   return Object.assign(send, { isWrite, needsList })
+}
+
+/** Where the caller leaves the page of a list open, it is the first one with 20 rows. */
+function onFirstPage(values: Values): Values {
+  const first: Values = { pageindex: 1, pagesize: 20 }
+  return Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, value || (first[name.toLowerCase()] ?? value)]),
+  )
 }
 
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
@@ -187,21 +202,5 @@ export function identity(otherwise: string | number = ''): { userid: string | nu
 
 export const workingArea = (): string => storage.get(WORKING_AREA.id) ?? ''
 
-export const userAndArea = () => ({ ...identity(), param_areaid: workingArea() })
-
-const asking =
-  (who: () => Values) =>
-  (...names: string[]) =>
-  (...values: unknown[]): Values => ({
-    ...who(),
-    ...Object.fromEntries(names.map((name, place) => [name, values[place]])),
-  })
-
-/** Who asks, and the arguments of the call under these names. */
-export const by = asking(() => identity())
-
-/** The same for actions that expect 0 for what the session lacks. */
-export const byAnyone = asking(() => identity(0))
-
-/** The same about the working area. */
-export const inArea = asking(userAndArea)
+/** The same under the name that most actions have for it. */
+export const area = () => ({ param_areaid: workingArea() })

@@ -24,7 +24,7 @@ import {
 
 const PATH = '/api/Users/GetUserInfo'
 
-const read = get<(name?: string) => Envelope>('Users/GetUserInfo', name => ({ ...identity(0), name }))
+const read = get<Envelope>('Users/GetUserInfo').with((name?: string) => ({ ...identity(0), name }))
 
 beforeEach(async () => {
   storage.set('$Kestrav_server', settings.directoryServer)
@@ -43,7 +43,7 @@ test('a read sends its parameters in order, absent ones as empty texts', async (
 })
 
 test('a write goes as a form and needs no completion', async () => {
-  post<(text: string) => Envelope>('Users/PostResetPwd', text => ({ telno: text }))('"双引号"&<b>🐷\n')
+  post('Users/PostResetPwd').with((telno: string) => ({ telno }))('"双引号"&<b>🐷\n')
   await vi.waitFor(async () => expect(await arrived('/api/Users/PostResetPwd')).toHaveLength(1))
   const [request] = await arrived('/api/Users/PostResetPwd')
   expect([request?.method, request?.values]).toEqual(['POST', [['telno', '"双引号"&<b>🐷\n']]])
@@ -58,12 +58,7 @@ test.for([
   const shapes = [undefined, spaced, textOnly, kindOnly]
   const seconds = 'delay' in fault ? 0.2 : 10
   const results = await Promise.all(
-    shapes.map(failure =>
-      answerTo(
-        get<() => Envelope>('Users/GetUserInfo', () => ({}), { seconds, failure }),
-        [],
-      ),
-    ),
+    shapes.map(failure => answerTo(get<Envelope>('Users/GetUserInfo', { seconds, failure }).with(), [])),
   )
   expect(results).toEqual(texts.map(content => ({ code: 0, content })))
 })
@@ -73,14 +68,14 @@ test.for([
   ['over a connection that broke off', { cut: 'reply' }, '请求出错！error0'],
 ] as const)('a write that got no answer %s may have arrived, and says so', async ([, fault, reason]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
-  const write = post<() => Envelope>('Test/Post', () => ({}), { seconds: 'delay' in fault ? 0.2 : 10 })
+  const write = post('Test/Post', { seconds: 'delay' in fault ? 0.2 : 10 }).with()
   const { content } = await answerTo(write, [])
   expect(content).toBe(`${reason}。服务器可能已经收到，请先核对，再重新提交，以免重复。`)
 })
 
 test('a question joins the same one of its moment, but not once anything else has been answered', async () => {
-  const count = get<() => number>('Test/Count', () => ({}), { joins: true })
-  const write = post<() => Envelope>('Test/Post', () => ({}))
+  const count = get('Test/Count', { joins: true }).with()
+  const write = post('Test/Post').with()
   await breakServer({ path: '/api/Test/Count', delay: 600, body: '1' })
   const answers = [answerTo(count, []), answerTo(count, [])]
   await answerTo(write, [])
@@ -104,15 +99,7 @@ test('without a server address nothing is sent, and the call ends', async () => 
 test('passwords and tokens reach no log, whatever carries them', async () => {
   const console_ = vi.spyOn(console, 'info').mockImplementation(() => {})
   setState({ userid: 'u1', token: 'TOP-SECRET' })
-  const login = get<(account: string, pwd: string, data: string) => Envelope>(
-    'Users/GetLogin',
-    (account, pwd, data) => ({
-      account,
-      pwd,
-      data,
-      ...identity(),
-    }),
-  )
+  const login = get('Users/GetLogin').by((account: string, pwd: string, data: string) => ({ account, pwd, data }))
   await answerTo(login, [
     'met',
     'TOP-SECRET',
@@ -266,7 +253,7 @@ test('nothing is an answer for whoever says so', async () => {
 })
 
 test('the waiting indicator ends also when a question fails in the client itself', async () => {
-  const broken = get<() => Envelope>('Users/GetUserInfo', () => {
+  const broken = get('Users/GetUserInfo').with(() => {
     throw new TypeError('broken on purpose')
   })
   await expect(ask(broken, [], { wait: '加载中…' })).rejects.toThrow('on purpose')

@@ -69,10 +69,7 @@ test('a record without any field can be read, and stays one without fields', asy
 
 test('an odd detail fails a read, but not a write that the server has stored', async () => {
   const row = (make: typeof get) =>
-    Object.assign(
-      make<() => Envelope<object>>('Test/Odd', () => ({})),
-      { shape: { 'result?': {} } },
-    )
+    Object.assign(make<Envelope<object>>('Test/Odd').with(), { shape: { 'result?': {} } })
   await breakServer({ path: '/api/Test/Odd', times: 2, body: '{"status":1,"result":"done"}' })
   expect(await ask(row(get), [], { failed: silently })).toBeUndefined()
   expect(await ask(row(post), [])).toEqual({ status: 1, result: {} })

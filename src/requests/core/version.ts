@@ -15,10 +15,9 @@ const whichClient = () => ({
 })
 
 /** `upl_way` tells a whole application from a package of new screens. */
-export const GetAppVersion_new = get<() => (Offer & { upl_way?: 'apk' | 'wgt' }) | null>(
-  'Base/GetAppVersion_new',
+export const GetAppVersion_new = get<(Offer & { upl_way?: 'apk' | 'wgt' }) | null>('Base/GetAppVersion_new').with(
   whichClient,
 )
 
 /** The version stands between two more characters. */
-export const GetAppIOSVersion_new = get<() => Offer | null>('Base/GetAppIOSVersion_new', whichClient)
+export const GetAppIOSVersion_new = get<Offer | null>('Base/GetAppIOSVersion_new').with(whichClient)

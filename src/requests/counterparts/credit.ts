@@ -1,5 +1,4 @@
-import { by, get, quickGet, spaced } from '../core/operation'
-import { paged } from '../core/page'
+import { get, identity, quickGet, spaced } from '../core/operation'
 
 export interface ScoredItem {
   item_name?: string | null
@@ -16,9 +15,15 @@ export interface CreditRating {
 }
 
 /** Has a counterpart rated now. */
-export const GetCreditRank = quickGet<(cp_guid: string) => CreditRating>('Counterpart/GetCreditRank', by('cp_guid'))
+export const GetCreditRank = quickGet<CreditRating>('Counterpart/GetCreditRank').by((cp_guid: string) => ({ cp_guid }))
 
 /** Its earlier ratings. */
-export const GetCreditRankList = get<
-  (pagesize: number | undefined, pageindex: number | undefined, cp_guid: string) => CreditRating[]
->('Counterpart/GetCreditRankList', paged(by('pagesize', 'pageindex', 'cp_guid'), 10), { seconds: 10, failure: spaced })
+export const GetCreditRankList = get<CreditRating[]>('Counterpart/GetCreditRankList', {
+  seconds: 10,
+  failure: spaced,
+}).with((pagesize: number | undefined, pageindex: number | undefined, cp_guid: string) => ({
+  pagesize: pagesize || 10,
+  pageindex,
+  ...identity(),
+  cp_guid,
+}))

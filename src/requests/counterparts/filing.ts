@@ -1,6 +1,6 @@
 import type { PickerEntry } from '../core/entries'
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, identity, pick, quickGet, quickPost } from '../core/operation'
+import { identity, pick, quickGet, quickPost } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { getState } from '../core/session'
 import { licenceKey, type PartKey, type Pictures, status, upload } from '../core/upload'
@@ -24,20 +24,17 @@ type Filing = Record<Filed | 'cp_guid' | 'longitude' | 'latitude', string>
 /** A counterpart's record, as the forms that change it read it. */
 export type CounterpartFiling = Sparse<Filing & { photo_list: StoredPhoto[] }>
 
-export const GetCpinfoforForm = quickGet<(cp_guid?: string) => CounterpartFiling>(
-  'Counterpart/GetCpinfoforForm',
-  by('cp_guid'),
-)
+export const GetCpinfoforForm = quickGet<CounterpartFiling>('Counterpart/GetCpinfoforForm').by((cp_guid?: string) => ({
+  cp_guid,
+}))
 
 /** How pictures of a filing may be taken: a rule for each category with ";" between them, 1 camera only, 0 gallery too. */
-export const GetSysinfo = quickGet<(area_id?: string) => { farmpt?: string | null }>('Base/GetSysinfo', area_id => ({
-  ...identity(),
+export const GetSysinfo = quickGet<{ farmpt?: string | null }>('Base/GetSysinfo').by((area_id?: string) => ({
   area_id: area_id || getState().area_id,
 }))
 
 /** A list of the data dictionary; 70 holds the ways of clearing manure. */
-export const GetChoise = quickGet<(parentid: number) => PickerEntry[]>('Base/GetChoise', parentid => ({
-  ...identity(),
+export const GetChoise = quickGet<PickerEntry[]>('Base/GetChoise').by((parentid: number) => ({
   parentid,
   rolecode: getState().rolecode,
 }))
@@ -70,9 +67,8 @@ export const PostAddCounterpart = filingUpload('Counterpart/PostAddCounterpart')
 export const PostAddCounterpart_self = filingUpload('Counterpart/PostAddCounterpart_self')
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const PostAddCpinfo = quickPost<(filing: Partial<SentFiling>) => Envelope<string>>(
-  'Counterpart/PostAddCpinfo',
-  filing => ({
+export const PostAddCpinfo = quickPost<Envelope<string>>('Counterpart/PostAddCpinfo').with(
+  (filing: Partial<SentFiling>) => ({
     ...identity(0),
     area_id: getState().area_id,
     ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),

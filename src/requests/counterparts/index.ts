@@ -1,5 +1,6 @@
 export * from './credit'
 export * from './filing'
 export * from './ledgers'
+export * from './lists'
 export * from './lookups'
 export * from './record'

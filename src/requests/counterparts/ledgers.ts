@@ -1,5 +1,4 @@
-import { byAnyone, get, quickGet, textOnly } from '../core/operation'
-import { paged } from '../core/page'
+import { get, identity, quickGet, textOnly } from '../core/operation'
 
 /** A daily inspection in a counterpart's ledger. */
 export interface LedgerRow {
@@ -15,23 +14,27 @@ export interface LedgerRow {
 }
 
 /** Checks of a counterpart. */
-export const GetCpTaizhang = get<
-  (cp_guid?: string, PageSize?: number, PageIndex?: number, ranked?: string) => { rows: LedgerRow[]; total: number }
->('Counterpart/GetCpTaizhang', paged(byAnyone('cp_guid', 'PageSize', 'PageIndex', 'ranked')), { seconds: 20 })
+export const GetCpTaizhang = get<{ rows: LedgerRow[]; total: number }>('Counterpart/GetCpTaizhang', {
+  seconds: 20,
+}).with((cp_guid?: string, PageSize?: number, PageIndex?: number, ranked?: string) => ({
+  ...identity(0),
+  cp_guid,
+  PageSize,
+  PageIndex,
+  ranked,
+}))
 
 /** Its violations. */
-export const GetCpVios = quickGet<(cp_guid?: string, PageSize?: number, PageIndex?: number) => unknown>(
-  'Counterpart/GetCpVios',
-  paged(byAnyone('cp_guid', 'PageSize', 'PageIndex')),
+export const GetCpVios = quickGet('Counterpart/GetCpVios').with(
+  (cp_guid?: string, PageSize?: number, PageIndex?: number) => ({ ...identity(0), cp_guid, PageSize, PageIndex }),
 )
 
 /** How much it keeps in stock. */
-export const getsyllist = get<(cp_guid?: string, pageSize?: number, PageIndex?: number) => unknown>(
-  'Counterpart/GetSylList',
-  paged(byAnyone('cp_guid', 'pageSize', 'PageIndex')),
-  { failure: textOnly },
+export const getsyllist = get('Counterpart/GetSylList', { failure: textOnly }).with(
+  (cp_guid?: string, pageSize?: number, PageIndex?: number) => ({ ...identity(0), cp_guid, pageSize, PageIndex }),
 )
 
-export const getsyldetail = get<(sylid?: string) => unknown>('Counterpart/GetSylDetail', byAnyone('sylid'), {
-  failure: textOnly,
-})
+export const getsyldetail = get('Counterpart/GetSylDetail', { failure: textOnly }).with((sylid?: string) => ({
+  ...identity(0),
+  sylid,
+}))

@@ -1,6 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, byAnyone, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { area, get, identity, quickChange, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import type { Declaration } from './stored'
 
@@ -48,16 +47,16 @@ export interface DeclarationList {
 }
 
 /** The declarations of the working area in one work list, or the history of a day ("history_jianyi"). */
-export const GetShenbaoInfoList2 = get<
-  (filter: string, keywords?: string, PageSize?: number, PageIndex?: number, search_date?: string) => DeclarationList
->(
-  'Shenbao/GetShenbaoInfoList',
-  (...asked) =>
-    page({
-      ...byAnyone('audit_state', 'searchtext', 'PageSize', 'PageIndex', 'search_date')(...asked),
-      area_id: workingArea(),
-    }),
-  { seconds: 20 },
+export const GetShenbaoInfoList2 = get<DeclarationList>('Shenbao/GetShenbaoInfoList', { seconds: 20 }).with(
+  (audit_state: string, searchtext?: string, PageSize?: number, PageIndex?: number, search_date?: string) => ({
+    ...identity(0),
+    audit_state,
+    area_id: workingArea(),
+    searchtext,
+    PageSize,
+    PageIndex,
+    search_date,
+  }),
 )
 
 const ownFarm = (farmid = getState().farm_guid) => {
@@ -66,29 +65,28 @@ const ownFarm = (farmid = getState().farm_guid) => {
 }
 
 /** A farm's own declarations. */
-export const GetShenbaoInfoList = quickGet<
-  (audit_state?: string, pagesize?: number, pageindex?: number, farmid?: string) => DeclarationRow[]
->('Kestrav/GetShenbaoInfoList_1_2_4', (audit_state, pagesize, pageindex, farmid = '') => ({
-  ...ownFarm(farmid),
-  audit_state,
-  ...page({ pagesize, pageindex }),
-  param_areaid: workingArea(),
-}))
-
-/** For whoever declared it. */
-export const GetShenbaoInfoDetail = get<(shenbao_guid: string) => Declaration>(
-  'Kestrav/GetShenbaoInfoDetail',
-  shenbao_guid => ({ ...ownFarm(), shenbao_guid }),
+export const GetShenbaoInfoList = quickGet<DeclarationRow[]>('Kestrav/GetShenbaoInfoList_1_2_4').with(
+  (audit_state?: string, pagesize?: number, pageindex?: number, farmid?: string) => ({
+    ...ownFarm(farmid ?? ''),
+    audit_state,
+    pagesize,
+    pageindex,
+    ...area(),
+  }),
 )
 
+/** For whoever declared it. */
+export const GetShenbaoInfoDetail = get<Declaration>('Kestrav/GetShenbaoInfoDetail').with((shenbao_guid: string) => ({
+  ...ownFarm(),
+  shenbao_guid,
+}))
+
 /** For officials and brokers. */
-export const GetShenbaoInfoDetail2 = get<(shenbao_guid: string, cert_no?: string) => Declaration>(
-  'Shenbao/GetShenbaoInfoDetail',
-  byAnyone('shenbao_guid', 'cert_no'),
+export const GetShenbaoInfoDetail2 = get<Declaration>('Shenbao/GetShenbaoInfoDetail').with(
+  (shenbao_guid: string, cert_no?: string) => ({ ...identity(0), shenbao_guid, cert_no }),
 )
 
 /** The declarant takes a declaration back as invalid. */
-export const GetInvalidShenbaoInfo = quickChange<(shenbao_guid: string) => Envelope>(
-  'Kestrav/GetInvalidShenbaoInfo',
-  by('shenbao_guid'),
+export const GetInvalidShenbaoInfo = quickChange<Envelope>('Kestrav/GetInvalidShenbaoInfo').by(
+  (shenbao_guid: string) => ({ shenbao_guid }),
 )

@@ -1,7 +1,6 @@
 import type { OriginSampling } from '../checkpoints/samplings'
 import type { Records, Sparse } from '../core/envelope'
-import { byAnyone, get, identity, inArea, pick, spaced } from '../core/operation'
-import { page, paged } from '../core/page'
+import { area, get, identity, pick, spaced } from '../core/operation'
 import { getState } from '../core/session'
 import { json, type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { PhotoAnswer } from './entered'
@@ -18,26 +17,27 @@ export interface SamplingSheet
   fzzw_sysno: string
 }
 
-export const GetCaiyangList = get<
-  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => { list: SamplingSheet[] }
->('Shenbao/GetCaiyangList', paged(byAnyone('PageSize', 'PageIndex', 'cp_guid')), { seconds: 20 })
+export const GetCaiyangList = get<{ list: SamplingSheet[] }>('Shenbao/GetCaiyangList', { seconds: 20 }).with(
+  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => ({
+    ...identity(0),
+    PageIndex,
+    PageSize,
+    cp_guid,
+  }),
+)
 
 /** Quarantine records of the swine-fever programme, for the user's own counterpart. */
-export const getListCDJY = get<
-  (
-    app_menu?: string,
-    onedate?: string,
-    pagesize?: number,
-    pageindex?: number,
-    keywords?: string,
-  ) => Records<OriginSampling>
->(
-  'qov/GetListFZZWCDJY',
-  (...asked) => {
-    const wanted = inArea('app_menu', 'onedate', 'pagesize', 'pageindex', 'keywords')(...asked)
-    return page({ ...wanted, cp_guid: getState().cp_guid }, 10)
-  },
-  { seconds: 10, failure: spaced },
+export const getListCDJY = get<Records<OriginSampling>>('qov/GetListFZZWCDJY', { seconds: 10, failure: spaced }).with(
+  (app_menu?: string, onedate?: string, pagesize?: number, pageindex?: number, keywords?: string) => ({
+    app_menu,
+    onedate,
+    pagesize: pagesize || 10,
+    pageindex,
+    ...identity(),
+    keywords,
+    ...area(),
+    cp_guid: getState().cp_guid,
+  }),
 )
 
 /** Samples taken from a herd against swine fever. */

@@ -1,12 +1,10 @@
 import type { Sparse } from '../core/envelope'
-import { by, byAnyone, get, inArea, quickGet } from '../core/operation'
-import { paged } from '../core/page'
+import { area, get, identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 /** Where a farm's animals leave from, and how many it has. */
-export const GetCpSbinfo = get<(cp_guid: string) => Sparse<{ address: string; cunlan: number | string }>>(
-  'Counterpart/GetCpSbinfo',
-  by('cp_guid'),
+export const GetCpSbinfo = get<Sparse<{ address: string; cunlan: number | string }>>('Counterpart/GetCpSbinfo').by(
+  (cp_guid: string) => ({ cp_guid }),
 )
 
 type FarmHeader = Record<
@@ -14,22 +12,21 @@ type FarmHeader = Record<
   string
 >
 
-export const GetCpInfo_jyform = quickGet<(cp_guid?: string) => Sparse<FarmHeader>>(
-  'Counterpart/GetCpinfoforJysbForm',
-  byAnyone('cp_guid'),
+export const GetCpInfo_jyform = quickGet<Sparse<FarmHeader>>('Counterpart/GetCpinfoforJysbForm').with(
+  (cp_guid?: string) => ({ ...identity(0), cp_guid }),
 )
 
 /** Animals that left the farm's pens, from which a declared number can be drawn. */
-export const GetDiaochuList = get<
+export const GetDiaochuList = get('Kestrav/GetDiaochuList').by(
   (
-    PageSize?: number,
-    PageIndex?: number,
+    PageSize: number,
+    PageIndex: number,
     searchtxt?: string,
     startdate?: string,
     enddate?: string,
     shenbao_guid?: string,
-  ) => unknown
->('Kestrav/GetDiaochuList', by('PageSize', 'PageIndex', 'searchtxt', 'startdate', 'enddate', 'shenbao_guid'))
+  ) => ({ PageSize, PageIndex, searchtxt, startdate, enddate, shenbao_guid }),
+)
 
 /** A farm has called to say that animals are to leave. */
 export interface PhoneCall
@@ -45,21 +42,18 @@ export interface PhoneCall
 }
 
 /** Declarations that came by phone. */
-export const GetShenbaoCallRecord = get<
-  (
-    PageSize?: number,
-    PageIndex?: number,
-    searchtxt?: string,
-    enterflag?: 'wait_shenbao' | 'call_record',
-  ) => { list: PhoneCall[] }
->('Shenbao/GetShenbaoCallRecord', (...asked) => ({
-  ...inArea('PageSize', 'PageIndex', 'searchtxt', 'enterflag')(...asked),
-  town: getState().town,
-}))
+export const GetShenbaoCallRecord = get<{ list: PhoneCall[] }>('Shenbao/GetShenbaoCallRecord').by(
+  (PageSize: number, PageIndex: number, searchtxt?: string, enterflag?: 'wait_shenbao' | 'call_record') => ({
+    PageSize,
+    PageIndex,
+    searchtxt,
+    town: getState().town,
+    enterflag,
+    ...area(),
+  }),
+)
 
 /** The owners of recent declarations, to pick one again. */
-export const GetLastSbHzinfo = get<(PageSize?: number, PageIndex?: number) => unknown>(
-  'Shenbao/GetLastSbHzinfo',
-  paged(byAnyone('PageSize', 'PageIndex')),
-  { seconds: 20 },
+export const GetLastSbHzinfo = get('Shenbao/GetLastSbHzinfo', { seconds: 20 }).with(
+  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageIndex, PageSize }),
 )

@@ -16,8 +16,8 @@ export interface DisinfectionRecord {
 }
 
 export const PostAddXiaodu = farmUpload('Kestrav/PostAddXiaodu', parsed<Envelope>(), (record: DisinfectionRecord) => ({
-  ...pick(record, 'buy_id', 'colony_guid', 'date', 'remark'),
-  ...pick(record, 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method'),
+  ...pick(record, 'buy_id', 'colony_guid', 'date'),
+  ...pick(record, 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method', 'remark'),
 }))
 
 export interface ListedDisinfection extends DisinfectionRecord, Listed {

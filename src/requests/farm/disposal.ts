@@ -1,12 +1,11 @@
-import { by, get, pick, quickGet } from '../core/operation'
-import { paged } from '../core/page'
-import { farm, farmUpload, type Listed, type RecordFilter, type RecordPage, stored, storedByStatus } from './parameters'
+import { get, pick, quickGet } from '../core/operation'
+import { farm, farmUpload, type Listed, type RecordPage, stored, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
-export const GetFarmWHHExist = get<() => number>('Kestrav/GetFarmWHHExist', farm)
+export const GetFarmWHHExist = get<number>('Kestrav/GetFarmWHHExist').with(farm)
 
 /** The number to call for a collection. */
-export const GetFarmCallno = get<() => string>('Kestrav/GetFarmCallno', farm)
+export const GetFarmCallno = get<string>('Kestrav/GetFarmCallno').with(farm)
 
 export interface DisposalRecord {
   /** One pen or several, joined by commas. */
@@ -20,8 +19,14 @@ export interface DisposalRecord {
 }
 
 /** The status 502 means that the login is lost. */
-export const PostAddWhh = farmUpload('Kestrav/PostAddWhh', storedByStatus, (record: DisposalRecord) =>
-  pick(record, 'colony_guid', 'date', 'whh_num', 'dead_reason', 'whh_method', 'ernos', 'erbiaonos'),
+export const PostAddWhh = farmUpload(
+  'Kestrav/PostAddWhh',
+  storedByStatus,
+  (record: DisposalRecord, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'whh_num', 'dead_reason', 'whh_method', 'ernos'),
+    upload_photo_count,
+    erbiaonos: record.erbiaonos,
+  }),
 )
 
 /** Animals that died, whoever disposed of them. */
@@ -31,22 +36,28 @@ export interface ListedDisposal extends Loss, Pick<DisposalRecord, 'whh_method' 
   colony_name: string
 }
 
-export const GetListWhh = quickGet<
-  (
-    farm_guid?: string,
-    pagesize?: number,
-    pageindex?: number,
-    startdate?: string,
-    enddate?: string,
-  ) => RecordPage<ListedDisposal>
->('Kestrav/GetListWhh', paged(by('farm_guid', 'pagesize', 'pageindex', 'startdate', 'enddate')))
+export const GetListWhh = quickGet<RecordPage<ListedDisposal>>('Kestrav/GetListWhh').by(
+  (farm_guid?: string, pagesize?: number, pageindex?: number, startdate?: string, enddate?: string) => ({
+    farm_guid,
+    pagesize,
+    pageindex,
+    startdate,
+    enddate,
+  }),
+)
 
 export const GetModelWhh = stored('Kestrav/GetModelWhh', 'whh_guid')
 
 /** What the disposal service collected at a farm. */
-export const GetFarmWHHList = get<(...filter: RecordFilter) => RecordPage<Loss>>(
-  'Kestrav/GetFarmWHHList',
-  paged(by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo')),
+export const GetFarmWHHList = get<RecordPage<Loss>>('Kestrav/GetFarmWHHList').by(
+  (
+    pagesize?: number,
+    pageindex?: number,
+    startdate?: string,
+    enddate?: string,
+    farm_guid?: string,
+    loginfo?: string,
+  ) => ({ farm_guid, pagesize, pageindex, startdate, enddate, loginfo }),
 )
 
 export const GetFarmWHHModel = stored('Kestrav/GetFarmWHHModel', 'shouji_guid')

@@ -1,7 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { storage } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, arrived, breakServer, inAnyOrder } from '#tests/client'
+import { arrived, arrives, breakServer } from '#tests/client'
 import { PostAddSonuser } from '../account/subAccounts'
 import { answerTo } from '../core/ask'
 import { setState, WORKING_AREA } from '../core/session'
@@ -24,56 +24,44 @@ const feed = { colony_guid: 'pen', date: '2026-01-02' }
 const ASKER = 'userid=u1 token=…'
 const FARM = 'userid=u1 farm_guid=own token=…'
 
-test.for<[name: string, call: () => void, request: string, values: string]>([
+test.for<[what: string, call: () => void, request: string]>([
   [
     'another farm than the own',
     () => GetListProduct(0, 0, '2026-01-01', '2026-01-31', 'other', 'log', 'pen'),
-    'GET Kestrav/GetListProduct',
-    `${ASKER} farm_guid=other area_id=town pagesize=20 pageindex=1 startdate=2026-01-01 enddate=2026-01-31 loginfo=log colony_guid=pen`,
+    `GET Kestrav/GetListProduct ${ASKER} farm_guid=other area_id=town pagesize=20 pageindex=1 startdate=2026-01-01 enddate=2026-01-31 loginfo=log colony_guid=pen`,
   ],
   [
     'the farm of purchases',
     () => GetPurchaseList('疫苗', 10, 2, '', '', '苗', 'other'),
-    'GET Kestrav/GetPurchaseList',
-    `${ASKER} farm_guid=other area_id=town appflag=vandu searchtxt=苗 goods_type=疫苗 PageSize=10 PageIndex=2 startdate= enddate=`,
+    `GET Kestrav/GetPurchaseList ${ASKER} farm_guid=other area_id=town appflag=vandu searchtxt=苗 goods_type=疫苗 PageSize=10 PageIndex=2 startdate= enddate=`,
   ],
   [
     'ear tags in two states',
     () => GetLisEartag('1,2'),
-    'GET Kestrav/GetLisEartag',
-    `${FARM} eartag_state=1,2 pagesize=20 pageindex=1 start_erno= erno_cnt=0 tbname= tbguid= anm_name=`,
+    `GET Kestrav/GetLisEartag ${FARM} eartag_state=1,2 pagesize=20 pageindex=1 start_erno= erno_cnt=0 tbname= tbguid= anm_name=`,
   ],
   [
     'a new sub-account',
     () => PostAddSonuser({ account: 'son' }),
-    'POST Users/PostAddSonuser',
-    `iswx=0 ${ASKER} cp_guid=own area_id=county sonuserid=0 account=son isforbid= role= username= note= town=`,
+    `POST Users/PostAddSonuser iswx=0 ${ASKER} cp_guid=own area_id=county sonuserid=0 account=son isforbid= role= username= note= town=`,
   ],
-  ['a dealer’s delivery', () => PostAddJyXsck({ b: 1, a: 2 }), 'POST SLProc/PostAddJyXsck', 'b=1 a=2'],
+  ['a dealer’s delivery', () => PostAddJyXsck({ b: 1, a: 2 }), 'POST SLProc/PostAddJyXsck b=1 a=2'],
   [
     'use of a vet drug',
     () => PostAddDrugfeed({ ...feed, ...drug }),
-    'POST Kestrav/PostAddDrugfeed_v134',
-    `${FARM} buy_id=0 drug_guid=0 colony_guid=pen date=2026-01-02 drug_good_name=药 feed_amount=2 feed_unit=瓶 feed_method=口服 factory_name=0 batch_no=0 del_file_ids=0 upload_photo_count=0`,
+    `POST Kestrav/PostAddDrugfeed_v134 ${FARM} buy_id=0 drug_guid=0 colony_guid=pen date=2026-01-02 drug_good_name=药 feed_amount=2 feed_unit=瓶 feed_method=口服 factory_name=0 batch_no=0 del_file_ids=0 upload_photo_count=0`,
   ],
   [
     'an empty list of feed',
     () => PostAddFoodfeed({ ...feed, feeds_json: [] }),
-    'POST Kestrav/PostAddFoodfeed',
-    `${FARM} food_guid=0 colony_guid=pen date=2026-01-02 date_end=0 feeds_json=[] del_file_ids=0 upload_photo_count=0`,
+    `POST Kestrav/PostAddFoodfeed ${FARM} food_guid=0 colony_guid=pen date=2026-01-02 date_end=0 feeds_json=[] del_file_ids=0 upload_photo_count=0`,
   ],
   [
     'no list of feed',
     () => PostAddFoodfeed(feed),
-    'POST Kestrav/PostAddFoodfeed',
-    `${FARM} food_guid=0 colony_guid=pen date=2026-01-02 date_end=0 feeds_json=0 del_file_ids=0 upload_photo_count=0`,
+    `POST Kestrav/PostAddFoodfeed ${FARM} food_guid=0 colony_guid=pen date=2026-01-02 date_end=0 feeds_json=0 del_file_ids=0 upload_photo_count=0`,
   ],
-])('%s arrives as the server expects it', async ([, call, request, values]) => {
-  call()
-  const [method, action] = request.split(' ')
-  await vi.waitFor(async () => expect(await arrived(`/api/${action}`)).toHaveLength(1))
-  expect(inAnyOrder(await arrivalAt(`/api/${action}`))).toEqual(inAnyOrder(`${method} ${values}`))
-})
+])('%s arrives as the server expects it', arrives)
 
 test('a failed look into the stock says only what went wrong', async () => {
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', status: 500 })

@@ -1,31 +1,35 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { by, quickChange, quickGet, quickPost, type Values } from '../core/operation'
+import { quickChange, quickGet, quickPost, type Values } from '../core/operation'
 import { getState } from '../core/session'
 
 // Feed goes from its producer to a dealer and on to farms; whoever receives a delivery confirms it.
 
-type StockPage = (PageSize: number, PageIndex: number, searchtxt?: string) => unknown
-
-export const PostAddSCXSCK = quickPost<(delivery: Values) => unknown>('SLProc/PostAddSCXSCK', delivery => delivery)
+export const PostAddSCXSCK = quickPost('SLProc/PostAddSCXSCK').with((delivery: Values) => delivery)
 
 /** What the producer has sold. */
-export const GetScckList = quickGet<StockPage>('SLProc/GetScckList', by('PageSize', 'PageIndex', 'searchtxt'))
-
-export const GetScckDetail = quickGet<(sl_guid: string) => unknown>('SLProc/GetScckDetail', by('sl_guid'))
-
-export const GetCheckReceive = quickChange<(ck_res: string, sl_guid: string) => unknown>(
-  'SLProc/GetCheckReceive',
-  by('ck_res', 'sl_guid'),
+export const GetScckList = quickGet('SLProc/GetScckList').by(
+  (PageSize: number, PageIndex: number, searchtxt?: string) => ({ PageSize, PageIndex, searchtxt }),
 )
 
-/** What the dealer has in stock. */
-export const GetJyStockList = quickGet<StockPage>('SLProc/GetJyStockList', (...asked) => ({
-  ...by('PageSize', 'PageIndex', 'searchtxt')(...asked),
-  cp_guid: getState().cp_guid,
+export const GetScckDetail = quickGet('SLProc/GetScckDetail').by((sl_guid: string) => ({ sl_guid }))
+
+export const GetCheckReceive = quickChange('SLProc/GetCheckReceive').by((ck_res: string, sl_guid: string) => ({
+  sl_guid,
+  ck_res,
 }))
 
-export const PostAddJyXsck = quickPost<(delivery: Values) => unknown>('SLProc/PostAddJyXsck', delivery => delivery)
+/** What the dealer has in stock. */
+export const GetJyStockList = quickGet('SLProc/GetJyStockList').by(
+  (PageSize: number, PageIndex: number, searchtxt?: string) => ({
+    cp_guid: getState().cp_guid,
+    PageSize,
+    PageIndex,
+    searchtxt,
+  }),
+)
+
+export const PostAddJyXsck = quickPost('SLProc/PostAddJyXsck').with((delivery: Values) => delivery)
 
 export interface FeedDelivery {
   ck_guid: string
@@ -39,11 +43,15 @@ export interface FeedDelivery {
 }
 
 /** What a dealer has sold, or what was sold to a farm. */
-export const GetJyXsckList = quickGet<
-  (...page: [...Parameters<StockPage>, cp_guid?: string]) => { list: FeedDelivery[]; totalContent: number }
->('SLProc/GetJyXsckList', by('PageSize', 'PageIndex', 'searchtxt', 'cp_guid'))
+export const GetJyXsckList = quickGet<{ list: FeedDelivery[]; totalContent: number }>('SLProc/GetJyXsckList').by(
+  (PageSize: number, PageIndex: number, searchtxt?: string, cp_guid?: string) => ({
+    PageSize,
+    PageIndex,
+    searchtxt,
+    cp_guid,
+  }),
+)
 
-export const GetCheckReceive_farm = quickChange<(ck_res: string, ck_guid: string) => Envelope>(
-  'SLProc/GetCheckReceive_farm',
-  by('ck_res', 'ck_guid'),
+export const GetCheckReceive_farm = quickChange<Envelope>('SLProc/GetCheckReceive_farm').by(
+  (ck_res: string, ck_guid: string) => ({ ck_guid, ck_res }),
 )

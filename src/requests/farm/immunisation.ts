@@ -1,6 +1,6 @@
-import { get, pick, quickGet } from '../core/operation'
+import { get, pick } from '../core/operation'
 import { status } from '../core/upload'
-import { deletion, farm, farmUpload, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { deletion, farm, farmUpload, type Listed, recordTableBy } from './parameters'
 import type { FarmPhoto } from './profile'
 
 /** What was given to how many animals. */
@@ -41,10 +41,10 @@ export interface ImmunisationHead {
 }
 
 /** Without a key it tells how a new immunisation begins. */
-export const getModelImmunehead = get<(immune_pguid?: string) => ImmunisationHead>(
-  'Kestrav/getModelImmunehead',
-  immune_pguid => ({ ...farm(), immune_pguid }),
-)
+export const getModelImmunehead = get<ImmunisationHead>('Kestrav/getModelImmunehead').with((immune_pguid?: string) => ({
+  ...farm(),
+  immune_pguid,
+}))
 
 export interface ImmunisationRecord extends Immunisation {
   /** Empty for the first stage. */
@@ -71,11 +71,9 @@ export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'
   immune_pguid: string
 }
 
-export const GetListImmunehead = quickGet<
-  (...filter: [...RecordFilter, immune_name?: string]) => RecordPage<ListedImmunisation>
->('Kestrav/GetListImmunehead', recordPage('immune_name'))
+export const GetListImmunehead = recordTableBy<ListedImmunisation>('immune_name', 'Kestrav/GetListImmunehead')
 
 export const PostDeleteImmune = deletion('Kestrav/PostDeleteImmune', 'immune_guid')
 
 /** The article with the immunisation programme. */
-export const GetImmuneArticle = get<() => unknown>('Kestrav/GetImmuneArticle', farm)
+export const GetImmuneArticle = get('Kestrav/GetImmuneArticle').with(farm)

@@ -1,7 +1,6 @@
 import { whenNo } from '../core/ask'
 import {
   businessServer,
-  by,
   FAILED,
   get,
   identity,
@@ -12,7 +11,6 @@ import {
   type Values,
   workingArea,
 } from '../core/operation'
-import { page } from '../core/page'
 import { getState } from '../core/session'
 import { readJson } from '../core/texts'
 import { indexedKey, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
@@ -22,15 +20,6 @@ export function farm() {
   const { userid, farm_guid, token } = getState()
   return { userid, farm_guid, token }
 }
-
-export type RecordFilter = [
-  pagesize?: number,
-  pageindex?: number,
-  startdate?: string,
-  enddate?: string,
-  farm_guid?: string,
-  loginfo?: string,
-]
 
 /** What every row of a record table says beside its own fields. */
 export interface Listed {
@@ -43,39 +32,49 @@ export interface RecordPage<Row> {
 }
 
 /** One page of a farm's records. An official reads other farms than the one in the session. */
-export const recordPage =
-  (...more: string[]) =>
-  (...filter: unknown[]): Values =>
-    page({
-      ...by('pagesize', 'pageindex', 'startdate', 'enddate', 'farm_guid', 'loginfo', ...more)(...filter),
-      area_id: workingArea(),
-    })
+const recordPage = (
+  pagesize?: number,
+  pageindex?: number,
+  startdate?: string,
+  enddate?: string,
+  farm_guid?: string,
+  loginfo?: string,
+) => ({ farm_guid, area_id: workingArea(), pagesize, pageindex, startdate, enddate, loginfo })
+
+export type RecordFilter = Parameters<typeof recordPage>
 
 /** A table of records, as farms keep them. */
-export const recordTable = <Row>(path: string) =>
-  quickGet<(...filter: RecordFilter) => RecordPage<Row>>(path, recordPage())
+export const recordTable = <Row>(path: string) => quickGet<RecordPage<Row>>(path).by(recordPage)
+
+/** The same for those that can be narrowed down by one thing more. */
+export const recordTableBy = <Row>(name: string, path: string) =>
+  quickGet<RecordPage<Row>>(path).by((...asked: [...RecordFilter, more?: string]) => ({
+    ...recordPage(...(asked as RecordFilter)),
+    [name]: asked[6],
+  }))
 
 /** One record, by its key. */
 export const stored = <Stored>(path: string, key: string) =>
-  get<(guid: string) => Stored>(path, guid => ({ ...farm(), [key]: guid }))
+  get<Stored>(path).with((guid: string) => ({ ...farm(), [key]: guid }))
 
 export const deletion = (path: string, key: string) =>
-  post<(guid: string) => unknown>(path, guid => ({ iswx: 0, ...identity(), [key]: guid }))
+  post(path).with((guid: string) => ({ iswx: 0, ...identity(), [key]: guid }))
 
 /** The same for what hangs on the farm itself. */
 export const farmDeletion = <Reply>(path: string, key: string) =>
-  quickPost<(guid: string) => Reply>(path, guid => ({ iswx: 0, ...farm(), [key]: guid }))
+  quickPost<Reply>(path).with((guid: string) => ({ iswx: 0, ...farm(), [key]: guid }))
 
 /** A new record with its pictures. It belongs to a farm, so without one in the session nothing is sent. */
 export const farmUpload = <Sent extends object, Result>(
   path: string,
   outcome: Outcome<Result>,
-  build: (record: Sent) => Values,
+  build: (record: Sent, upload_photo_count: number) => Values,
 ): Operation<[record: Sent & Pictures], Result> =>
   upload<Sent, Result>(
     path,
     { key: indexedKey, outcome, seconds: 60, server: farmServer },
-    (record, upload_photo_count) => ({ ...farm(), ...build(record), upload_photo_count }),
+    // A record may have further fields behind the number of its pictures.
+    (record, upload_photo_count) => ({ ...farm(), ...build(record, upload_photo_count), upload_photo_count }),
   )
 
 function farmServer(): string {

@@ -23,12 +23,12 @@ export interface Pen extends PenRecord {
   yfz_cnt?: number
 }
 
-export const GetListColony = quickGet<() => Pen[]>('Kestrav/GetListColony', () => ({
+export const GetListColony = quickGet<Pen[]>('Kestrav/GetListColony').with(() => ({
   ...farm(),
   area_id: workingArea(),
 }))
 
-export const PostAddColony = quickPost<(pen: PenRecord) => Envelope>('Kestrav/PostAddColony', pen => ({
+export const PostAddColony = quickPost<Envelope>('Kestrav/PostAddColony').with((pen: PenRecord) => ({
   iswx: 0,
   ...farm(),
   ...pick(pen, 'colony_guid', 'colony_name', 'colony_area', 'anm_type', 'sub_type', 'chuzhong'),
@@ -49,7 +49,7 @@ export interface PenMove {
   num: number
 }
 
-export const PostAddZhuanshe = quickPost<(transfer: PenTransfer) => Envelope>('Kestrav/PostAddZhuanshe', transfer => ({
+export const PostAddZhuanshe = quickPost<Envelope>('Kestrav/PostAddZhuanshe').with((transfer: PenTransfer) => ({
   iswx: 0,
   ...farm(),
   ...pick(transfer, 'zhuanshe_date', 'from_colony_guid', 'zhuanshe_chuzhong', 'to_colonys'),
@@ -63,7 +63,7 @@ export interface ListedTransfer extends Pick<PenTransfer, 'zhuanshe_date' | 'zhu
   num: number
 }
 
-export const GetListZhuanshe = quickGet<() => ListedTransfer[]>('Kestrav/GetListZhuanshe', () => ({
+export const GetListZhuanshe = quickGet<ListedTransfer[]>('Kestrav/GetListZhuanshe').with(() => ({
   ...farm(),
   area_id: workingArea(),
 }))

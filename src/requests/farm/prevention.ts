@@ -1,5 +1,5 @@
-import { pick, quickGet } from '../core/operation'
-import { deletion, farmUpload, type RecordFilter, recordPage, stored, storedByStatus } from './parameters'
+import { pick } from '../core/operation'
+import { deletion, farmUpload, recordTable, stored, storedByStatus } from './parameters'
 
 /** A test for an epidemic: samples taken in a pen, and what came out. */
 export interface PreventionTest {
@@ -13,11 +13,17 @@ export interface PreventionTest {
   note?: string
 }
 
-export const PostAddFangyi = farmUpload('Kestrav/PostAddFangyi', storedByStatus, (record: PreventionTest) =>
-  pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result', 'note'),
+export const PostAddFangyi = farmUpload(
+  'Kestrav/PostAddFangyi',
+  storedByStatus,
+  (record: PreventionTest, upload_photo_count) => ({
+    ...pick(record, 'colony_guid', 'date', 'sample_num', 'test_name', 'test_unit', 'test_result'),
+    upload_photo_count,
+    note: record.note,
+  }),
 )
 
-export const GetListFangyi = quickGet<(...filter: RecordFilter) => unknown>('Kestrav/GetListFangyi', recordPage())
+export const GetListFangyi = recordTable('Kestrav/GetListFangyi')
 
 export const GetModelFangyi = stored('Kestrav/GetModelFangyi', 'fangyi_guid')
 

@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { pick, post, quickGet } from '../core/operation'
-import { farm, farmDeletion, type Listed, type RecordFilter, type RecordPage, recordPage } from './parameters'
+import { farm, farmDeletion, type Listed, recordTableBy } from './parameters'
 
 export interface ProductionRecord {
   /** Empty for a new record. */
@@ -19,7 +19,7 @@ export interface ProductionRecord {
   st_remark: string
 }
 
-export const PostAddProduct = post<(record: ProductionRecord) => Envelope>('Kestrav/PostAddProduct', record => ({
+export const PostAddProduct = post<Envelope>('Kestrav/PostAddProduct').with((record: ProductionRecord) => ({
   iswx: 0,
   ...farm(),
   ...pick(record, 'product_guid', 'colony_guid', 'from_tbname', 'date'),
@@ -30,12 +30,10 @@ export interface ListedProduction extends ProductionRecord, Listed {
   colony_name: string
 }
 
-export const GetListProduct = quickGet<
-  (...filter: [...RecordFilter, colony_guid?: string]) => RecordPage<ListedProduction>
->('Kestrav/GetListProduct', recordPage('colony_guid'))
+export const GetListProduct = recordTableBy<ListedProduction>('colony_guid', 'Kestrav/GetListProduct')
 
 /** Whether a record may still be changed or deleted. */
-export const GetCheckProduct = quickGet<(product_guid: string) => unknown>('Kestrav/GetCheckProduct', product_guid => ({
+export const GetCheckProduct = quickGet('Kestrav/GetCheckProduct').with((product_guid: string) => ({
   ...farm(),
   product_guid,
 }))

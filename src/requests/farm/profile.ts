@@ -1,12 +1,12 @@
 import type { Envelope } from '../core/envelope'
-import { identity, quickChange, quickGet, workingArea } from '../core/operation'
+import { quickChange, quickGet, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 
 /** Changes the kind of animal that the farm keeps. */
-export const GetUpdateAnmtype = quickChange<(anm_type_id: string) => Envelope>(
-  'Counterpart/GetUpdateAnmtype',
-  anm_type_id => ({ ...identity(), cp_guid: getState().cp_guid, anm_type_id }),
-)
+export const GetUpdateAnmtype = quickChange<Envelope>('Counterpart/GetUpdateAnmtype').by((anm_type_id: string) => ({
+  cp_guid: getState().cp_guid,
+  anm_type_id,
+}))
 
 /** When each kind of record was last made in the area, as texts to show. */
 export interface LatestRecordTimes {
@@ -18,8 +18,7 @@ export interface LatestRecordTimes {
   purchase_time: string
 }
 
-export const GetLatestFarmdocTime = quickGet<() => LatestRecordTimes>('Kestrav/GetLatestFarmdocTime', () => ({
-  ...identity(),
+export const GetLatestFarmdocTime = quickGet<LatestRecordTimes>('Kestrav/GetLatestFarmdocTime').by(() => ({
   area_id: workingArea(),
 }))
 

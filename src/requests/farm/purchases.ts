@@ -1,6 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { by, change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
 import { farmUpload, type Listed, type RecordPage } from './parameters'
@@ -41,14 +40,19 @@ export interface SentPurchase extends PurchaseRecord {
   restocks?: boolean
 }
 
-export const PostAddPurchase = farmUpload('Kestrav/PostAddPurchase', parsed<Envelope>(), (record: SentPurchase) => ({
-  ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
-  ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
-  ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
-  ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
-  // Otherwise it would look like a correction of the same purchase.
-  ...(record.restocks && { restock: 1 }),
-}))
+export const PostAddPurchase = farmUpload(
+  'Kestrav/PostAddPurchase',
+  parsed<Envelope>(),
+  (record: SentPurchase, upload_photo_count) => ({
+    ...pick(record, 'buy_id', 'buy_type', 'OutDid', 'goods_type', 'goods_unit', 'goods_name'),
+    ...pick(record, 'single_price', 'buy_num', 'total_price', 'occur_date', 'agency'),
+    ...pick(record, 'health_condition', 'isolation_date', 'cert_no', 'check_res', 'del_file_ids'),
+    upload_photo_count,
+    ...pick(record, 'colony_guid', 'ck_guid', 'udefinename'),
+    // Otherwise it would look like a correction of the same purchase.
+    ...(record.restocks && { restock: 1 }),
+  }),
+)
 
 export interface ListedPurchase extends Purchase, Listed {
   buy_id: string
@@ -58,39 +62,28 @@ export interface ListedPurchase extends Purchase, Listed {
 
 const appflag = 'vandu'
 
-export const GetPurchaseList = quickGet<
+export const GetPurchaseList = quickGet<RecordPage<ListedPurchase>>('Kestrav/GetPurchaseList').by(
   (
     goods_type?: string,
-    pagesize?: number,
-    pageindex?: number,
+    PageSize?: number,
+    PageIndex?: number,
     startdate?: string,
     enddate?: string,
     searchtxt?: string,
     farm_guid?: string,
-  ) => RecordPage<ListedPurchase>
->('Kestrav/GetPurchaseList', (...asked) =>
-  page({
-    ...by('goods_type', 'PageSize', 'PageIndex', 'startdate', 'enddate', 'searchtxt', 'farm_guid')(...asked),
-    area_id: workingArea(),
-    appflag,
-  }),
+  ) => ({ farm_guid, area_id: workingArea(), appflag, searchtxt, goods_type, PageSize, PageIndex, startdate, enddate }),
 )
 
 export interface StoredPurchase extends PurchaseRecord {
   photo_list: FarmPhoto[]
 }
 
-export const GetPurchaseDetail = get<(buy_id: string) => StoredPurchase>('Kestrav/GetPurchaseDetail', buy_id => ({
-  ...identity(),
+export const GetPurchaseDetail = get<StoredPurchase>('Kestrav/GetPurchaseDetail').by((buy_id: string) => ({
   appflag,
   buy_id,
 }))
 
-export const GetDelPurchase = change<(buy_id: string) => unknown>('Kestrav/GetDelPurchase', buy_id => ({
-  ...identity(),
-  appflag,
-  buy_id,
-}))
+export const GetDelPurchase = change('Kestrav/GetDelPurchase').by((buy_id: string) => ({ appflag, buy_id }))
 
 /** What is left of a purchase. */
 export interface StockItem {
@@ -101,8 +94,6 @@ export interface StockItem {
   single_price: number | string
 }
 
-export const GetPurchaseItem = get<(goods_type: string) => StockItem[]>(
-  'Kestrav/GetPurchaseItem',
-  goods_type => ({ ...identity(0), farm_guid: getState().farm_guid, goods_type }),
-  { failure: textOnly },
+export const GetPurchaseItem = get<StockItem[]>('Kestrav/GetPurchaseItem', { failure: textOnly }).with(
+  (goods_type: string) => ({ ...identity(0), farm_guid: getState().farm_guid, goods_type }),
 )

@@ -1,5 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { by, report } from '../core/operation'
+import { report } from '../core/operation'
 
 /** A user's collected usage errors, as one text. */
-export const PostAddLog = report<(loginfo: string) => Envelope>('FileUpload/PostAddLog', by('loginfo'), { seconds: 10 })
+export const PostAddLog = report<Envelope>('FileUpload/PostAddLog', { seconds: 10 }).by((loginfo: string) => ({
+  loginfo,
+}))

@@ -4,18 +4,18 @@ import { get, identity, pick, post } from '../core/operation'
 import { getState } from '../core/session'
 import { parsed, sizedKey, upload } from '../core/upload'
 
-export const postSuggestion = post<
-  (suggestion: { question?: string; contact?: string; createtime: string }) => Envelope
->('feedback/postadd', ({ question, contact, createtime }) => ({
-  fbcontent: question,
-  email: contact,
-  remark: '',
-  createtime,
-  isask: 0,
-  oper_id: identity(0).userid,
-  userid: identity(0).userid,
-  token: identity().token,
-}))
+export const postSuggestion = post<Envelope>('feedback/postadd').with(
+  ({ question, contact, createtime }: { question?: string; contact?: string; createtime: string }) => ({
+    fbcontent: question,
+    email: contact,
+    remark: '',
+    createtime,
+    isask: 0,
+    oper_id: identity(0).userid,
+    userid: identity(0).userid,
+    token: identity().token,
+  }),
+)
 
 const server = (): string => settings.feedbackServer
 const sized = { key: sizedKey, outcome: parsed<Envelope>(), server }
@@ -60,18 +60,8 @@ export interface FeedbackLine extends FeedbackTexts {
   state: number
 }
 
-export const GetUfeedbackList = get<
-  (
-    timestamp: string,
-    sign: string,
-    PageSize: number,
-    PageIndex: number,
-    system_flag: string,
-    searchtxt: string,
-  ) => FeedbackLine[]
->(
-  'UserFeedback/GetUfeedbackList',
-  (timestamp, sign, PageSize, PageIndex, system_flag, searchtxt) => ({
+export const GetUfeedbackList = get<FeedbackLine[]>('UserFeedback/GetUfeedbackList', { server }).with(
+  (timestamp: string, sign: string, PageSize: number, PageIndex: number, system_flag: string, searchtxt: string) => ({
     userid: userid(),
     timestamp,
     sign,
@@ -80,7 +70,6 @@ export const GetUfeedbackList = get<
     system_flag,
     searchtxt,
   }),
-  { server },
 )
 
 export interface FeedbackPhoto {
@@ -98,10 +87,8 @@ export interface FeedbackDetail extends FeedbackLine {
   }[]
 }
 
-export const GetUfeedbackDetail = get<(timestamp: string, sign: string, feedback_id: string) => FeedbackDetail>(
-  'UserFeedback/GetUfeedbackDetail',
-  (timestamp, sign, feedback_id) => ({ userid: userid(), timestamp, sign, feedback_id }),
-  { server },
+export const GetUfeedbackDetail = get<FeedbackDetail>('UserFeedback/GetUfeedbackDetail', { server }).with(
+  (timestamp: string, sign: string, feedback_id: string) => ({ userid: userid(), timestamp, sign, feedback_id }),
 )
 
 export interface FeedbackReply extends Signed {

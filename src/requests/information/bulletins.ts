@@ -1,5 +1,4 @@
-import { byAnyone, identity, quickGet } from '../core/operation'
-import { page } from '../core/page'
+import { identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 export interface BulletinLine {
@@ -14,19 +13,16 @@ export interface BulletinLine {
 const bulletins = (PageSize?: number, PageIndex?: number) => ({
   ...identity(0),
   area_id: getState().area_id,
-  ...page({ PageSize, PageIndex }),
+  PageSize,
+  PageIndex,
 })
 
-export const GetBulletinList = quickGet<(cat_id: number, PageSize?: number, PageIndex?: number) => BulletinLine[]>(
-  'Bulletin/GetBulletinList',
-  (cat_id, PageSize, PageIndex) => ({ ...bulletins(PageSize, PageIndex), cat_id }),
+export const GetBulletinList = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').with(
+  (cat_id: number, PageSize?: number, PageIndex?: number) => ({ ...bulletins(PageSize, PageIndex), cat_id }),
 )
 
 /** Notices to the users of the area. */
-export const Getpushlist = quickGet<(PageSize?: number, PageIndex?: number) => BulletinLine[]>(
-  'Bulletin/GetBulletinList',
-  bulletins,
-)
+export const Getpushlist = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').with(bulletins)
 
 export interface Bulletin {
   title?: string
@@ -39,10 +35,10 @@ export interface Bulletin {
   attach_url?: string
 }
 
-export const Getpushdetail = quickGet<(bulletin_id?: string) => Bulletin>(
-  'Bulletin/GetBulletinDetail',
-  byAnyone('bulletin_id'),
-)
+export const Getpushdetail = quickGet<Bulletin>('Bulletin/GetBulletinDetail').with((bulletin_id?: string) => ({
+  ...identity(0),
+  bulletin_id,
+}))
 
 export interface MarketPrice {
   item_name: string
@@ -53,7 +49,12 @@ export interface MarketPrice {
   change: number
 }
 
-export const GetMarketCondition = quickGet<(curday: string, province?: string, item_name?: string) => MarketPrice[]>(
-  'Bulletin/GetMarketCondition',
-  (curday, province, item_name) => ({ ...identity(0), curday, province, item_name, appflag: 'vandu' }),
+export const GetMarketCondition = quickGet<MarketPrice[]>('Bulletin/GetMarketCondition').with(
+  (curday: string, province?: string, item_name?: string) => ({
+    ...identity(0),
+    curday,
+    province,
+    item_name,
+    appflag: 'vandu',
+  }),
 )

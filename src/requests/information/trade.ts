@@ -1,6 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { byAnyone, identity, pick, quickChange, quickGet, workingArea } from '../core/operation'
-import { page, paged } from '../core/page'
+import { area, identity, pick, quickChange, quickGet } from '../core/operation'
 import type { BlockPhoto } from '../core/photos'
 import { parsed, sizedKey, upload } from '../core/upload'
 
@@ -22,32 +21,39 @@ export interface TradePost extends Written {
   reply_cnt: number
 }
 
-export const GetTradeInfoList = quickGet<
-  (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => TradePost[]
->('Bulletin/GetTradeInfoList', (...asked) =>
-  page({
-    ...byAnyone('searchtxt', 'PageSize', 'PageIndex', 'trade_type')(...asked),
-    param_areaid: workingArea(),
+export const GetTradeInfoList = quickGet<TradePost[]>('Bulletin/GetTradeInfoList').with(
+  (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => ({
+    ...identity(0),
+    ...area(),
+    PageSize,
+    PageIndex,
+    searchtxt,
+    trade_type,
   }),
 )
 
-export const GetTradeInfoDetail = quickGet<(id: string) => TradePost>('Bulletin/GetTradeInfoDetail', byAnyone('id'))
+export const GetTradeInfoDetail = quickGet<TradePost>('Bulletin/GetTradeInfoDetail').with((id: string) => ({
+  ...identity(0),
+  id,
+}))
 
-export const GetDelTradeInfo = quickChange<(id: string) => Envelope>('Bulletin/GetDelTradeInfo', byAnyone('id'))
+export const GetDelTradeInfo = quickChange<Envelope>('Bulletin/GetDelTradeInfo').with((id: string) => ({
+  ...identity(0),
+  id,
+}))
 
 export interface TradeReply extends Written {
   reply_id: string
 }
 
-export const GetTradeInfoReplyList = quickGet<(id: string, PageSize?: number, PageIndex?: number) => TradeReply[]>(
-  'Bulletin/GetTradeInfoReplyList',
-  paged(byAnyone('id', 'PageSize', 'PageIndex')),
+export const GetTradeInfoReplyList = quickGet<TradeReply[]>('Bulletin/GetTradeInfoReplyList').with(
+  (id: string, PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageSize, PageIndex, id }),
 )
 
-export const GetDelTradeInfoReply = quickChange<(id: string) => Envelope>(
-  'Bulletin/GetDelTradeInfoReply',
-  byAnyone('reply_id'),
-)
+export const GetDelTradeInfoReply = quickChange<Envelope>('Bulletin/GetDelTradeInfoReply').with((reply_id: string) => ({
+  ...identity(0),
+  reply_id,
+}))
 
 /** A post to publish, or to change where it has a `trade_id`. */
 export interface TradeDraft extends Partial<Pick<TradePost, 'main_content' | 'title' | 'trade_type' | 'telno'>> {

@@ -32,7 +32,7 @@ test('a loss report goes to the insurer, who knows the reporter by the token alo
 test('a list of reports begins with its first 20', async () => {
   await answerTo(GetListBXReport, [])
   expect(await valuesAt('/api/Baoxian/GetListBXReport')).toEqual([
-    'userid=u1 token=… param_areaid= pagesize=20 pageindex=1 farm_code= app_menu=',
+    'userid=u1 token=… app_menu= pagesize=20 pageindex=1 farm_code= param_areaid=',
   ])
 })
 

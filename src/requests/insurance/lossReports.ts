@@ -1,7 +1,6 @@
 import { settings } from '#settings'
 import type { Envelope } from '../core/envelope'
-import { by, get, identity, inArea, pick, quickPost, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { area, get, pick, quickPost, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { insuranceKey, parsed, upload } from '../core/upload'
 
@@ -27,10 +26,8 @@ export interface InsurancePhoto {
   file_fullpath: string
 }
 
-export const GetPhotoConfig_bxba = get<() => Envelope<PhotoCategory[]>>(
-  'Base/GetPhotoConfig',
-  () => ({ ...identity(), area_id: workingArea(), tbname: 'baoxian_report' }),
-  { server, seconds: 10 },
+export const GetPhotoConfig_bxba = get<Envelope<PhotoCategory[]>>('Base/GetPhotoConfig', { server, seconds: 10 }).by(
+  () => ({ area_id: workingArea(), tbname: 'baoxian_report' }),
 )
 
 export interface LossReport {
@@ -72,12 +69,14 @@ export interface LossReportRow {
   report_time: string
 }
 
-export const GetListBXReport = get<
-  (pagesize?: number, pageindex?: number, farm_code?: string) => { list: LossReportRow[] }
->(
-  'Baoxian/GetListBXReport',
-  (...asked) => page({ ...inArea('pagesize', 'pageindex', 'farm_code')(...asked), app_menu: '' }),
-  { server, seconds: 10 },
+export const GetListBXReport = get<{ list: LossReportRow[] }>('Baoxian/GetListBXReport', { server, seconds: 10 }).by(
+  (pagesize?: number, pageindex?: number, farm_code?: string) => ({
+    app_menu: '',
+    pagesize,
+    pageindex,
+    farm_code,
+    ...area(),
+  }),
 )
 
 export interface StoredLossReport {
@@ -93,14 +92,13 @@ export interface StoredLossReport {
   photo_list?: InsurancePhoto[] | null
 }
 
-export const GetModelBXReport = get<(report_guid: string, farm_code?: string) => StoredLossReport>(
-  'Baoxian/GetModelBXReport',
-  by('report_guid', 'farm_code'),
-  { server, seconds: 10 },
+export const GetModelBXReport = get<StoredLossReport>('Baoxian/GetModelBXReport', { server, seconds: 10 }).by(
+  (report_guid: string, farm_code?: string) => ({ report_guid, farm_code }),
 )
 
 /** Tells the business server where the farm lies. */
-export const PostCpPoint = quickPost<(longtitude: string, latitude: string) => unknown>(
-  'Base/PostCpPoint',
-  (longtitude, latitude) => ({ ...identity(), cp_guid: getState().cp_guid, longtitude, latitude }),
-)
+export const PostCpPoint = quickPost('Base/PostCpPoint').by((longtitude: string, latitude: string) => ({
+  cp_guid: getState().cp_guid,
+  longtitude,
+  latitude,
+}))

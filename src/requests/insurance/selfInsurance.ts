@@ -6,20 +6,14 @@ import { getState } from '../core/session'
 const server = (): string => storage.get('$tarvi_server') ?? ''
 
 /** The disposal service of the user's province, whichever one is named. */
-export const GetWhhUrl = get<(province?: string) => unknown>(
-  'base/GetWhhUrl',
-  () => ({ province: getState().province || 0 }),
-  { seconds: 20 },
+export const GetWhhUrl = get('base/GetWhhUrl', { seconds: 20 }).with((_province?: string) => ({
+  province: getState().province || 0,
+}))
+
+export const getInit = get('Toubao/getInit', { server, seconds: 10, failure: spaced }).with(
+  (timestamp: string, token: string) => ({ token, area_code: getState().area_code, timestamp }),
 )
 
-export const getInit = get<(timestamp: string, token: string) => unknown>(
-  'Toubao/getInit',
-  (timestamp, token) => ({ token, area_code: getState().area_code, timestamp }),
-  { server, seconds: 10, failure: spaced },
-)
-
-export const GetLastFarmToubaoBase = get<(timestamp: string, token: string) => unknown>(
-  'Toubao/GetLastFarmToubaoBase',
-  (timestamp, token) => ({ token, farm_code: getState().doc_sn, timestamp }),
-  { server, seconds: 10, failure: spaced },
+export const GetLastFarmToubaoBase = get('Toubao/GetLastFarmToubaoBase', { server, seconds: 10, failure: spaced }).with(
+  (timestamp: string, token: string) => ({ token, farm_code: getState().doc_sn, timestamp }),
 )

@@ -1,4 +1,4 @@
-import { by, identity, pick, quickGet } from '../core/operation'
+import { identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, type ManurePhoto, manureUpload, type Place } from './sending'
 
@@ -20,10 +20,9 @@ export interface Collection extends Place {
   photo_list: ManurePhoto[]
 }
 
-export const GetFecesShouji = quickGet<(shouji_id: Id) => Collection>(
-  '//api/fecesshouji/GetFecesShouji',
-  by('shouji_id'),
-)
+export const GetFecesShouji = quickGet<Collection>('//api/fecesshouji/GetFecesShouji').by((shouji_id: Id) => ({
+  shouji_id,
+}))
 
 export interface SentEvidence
   extends Place,

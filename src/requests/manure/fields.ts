@@ -1,29 +1,25 @@
 import type { Envelope } from '../core/envelope'
-import { by, get, identity, pick, quickGet } from '../core/operation'
+import { get, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import { type Amount, type Id, manureUpload, type Place } from './sending'
 
 // The way of manure out of a farm and onto the fields.
 
 /** The volume of a farm's temporary pool, which no outstock may exceed. */
-export const GetOutstockLimit = get<(farm_id: string) => { value?: Amount | null } | null>(
-  'Base/GetOutstockLimit',
-  utype_id => ({ ...identity(), flag: 'fout', utype_id }),
-  { seconds: 20 },
+export const GetOutstockLimit = get<{ value?: Amount | null } | null>('Base/GetOutstockLimit', { seconds: 20 }).by(
+  (utype_id: string) => ({ flag: 'fout', utype_id }),
 )
 
 /** The ways in which manure leaves a farm. */
-export const getckfs = get<() => { value: Id; text: string }[]>(
-  'Base/GetChoise',
-  () => ({ ...identity(), rolecode: getState().rolecode, parentid: 66 }),
-  { seconds: 20 },
-)
+export const getckfs = get<{ value: Id; text: string }[]>('Base/GetChoise', { seconds: 20 }).by(() => ({
+  rolecode: getState().rolecode,
+  parentid: 66,
+}))
 
-export const GetCpInfoByQR = get<(doc_sn: string) => Envelope & { cpinfo?: { cp_guid: string; cp_name: string } }>(
+export const GetCpInfoByQR = get<Envelope & { cpinfo?: { cp_guid: string; cp_name: string } }>(
   'Counterpart/GetCpInfoByQR',
-  by('doc_sn'),
   { seconds: 20 },
-)
+).by((doc_sn: string) => ({ doc_sn }))
 
 export interface SentOutstock extends Place {
   farm_id: string
@@ -56,7 +52,7 @@ export interface Product {
   stock_num: Amount
 }
 
-export const GetHandlerStock = quickGet<(handler_id: string) => Product[]>('Base/GetHandlerStock', by('handler_id'))
+export const GetHandlerStock = quickGet<Product[]>('Base/GetHandlerStock').by((handler_id: string) => ({ handler_id }))
 
 export interface SentReturn extends Place {
   /** 1 a farm, which names an outstock; 2 a plant, which names a product and how much of it. */

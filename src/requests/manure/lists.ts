@@ -1,6 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { by, identity, quickGet, quickPost, type Values } from '../core/operation'
-import { page } from '../core/page'
+import { quickGet, quickPost, type Values } from '../core/operation'
 import type { Amount, Id } from './sending'
 
 // Every address, parameter and field in this file is our own choice, and only the stand-in is known to answer them.
@@ -12,9 +11,9 @@ export interface Listed<Row> {
 }
 
 const list = <Row, Filter extends Values = Record<string, never>>(path: string) =>
-  quickGet<(PageIndex: number, keyword: string, filter: Filter) => Listed<Row>>(path, (PageIndex, keyword, filter) => ({
-    ...identity(),
-    ...page({ PageIndex, PageSize: undefined }),
+  quickGet<Listed<Row>>(path).by((PageIndex: number, keyword: string, filter: Filter) => ({
+    PageIndex,
+    PageSize: 20,
     keyword,
     ...filter,
   }))
@@ -28,7 +27,7 @@ export type ReportRow = { shouji_id: Id } & Record<
 export const GetForensicsList = list<ReportRow>('fecesshouji/GetForensicsList')
 
 /** The driver won't fetch it after all; it waits for another one. */
-export const PostCancelOrder = quickPost<(shouji_id: Id) => Envelope>('fecesshouji/PostCancelOrder', by('shouji_id'))
+export const PostCancelOrder = quickPost<Envelope>('fecesshouji/PostCancelOrder').by((shouji_id: Id) => ({ shouji_id }))
 
 export type CollectionRow = { shouji_id: Id; shouji_amount: Amount } & Record<
   'cp_name' | 'truck_no' | 'driver_name' | 'poo_type' | 'shouji_time',

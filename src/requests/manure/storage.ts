@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { Envelope } from '../core/envelope'
-import { by, identity, pick, post, quickGet } from '../core/operation'
+import { identity, pick, post, quickGet } from '../core/operation'
 import { type Amount, type Id, type ManurePhoto, manureUpload } from './sending'
 
 /** Collected manure that a processing plant has taken into store. */
@@ -25,17 +25,15 @@ export interface StorageIn {
   photo_list: ManurePhoto[]
 }
 
-const storageIn = (path: string) => quickGet<(ruku_id: Id) => StorageIn>(path, by('ruku_id'))
+const storageIn = (path: string) => quickGet<StorageIn>(path).by((ruku_id: Id) => ({ ruku_id }))
 
 export const GetFecesRuku = storageIn('//api/fecesruku/getfecesruku')
 export const GetFecesRukuForForm = storageIn('fecesruku/getfecesruku')
 
 export const AUDIT = { pass: 0, return: 1, revoke: 2 } as const
 
-export const PostAudit = post<(ruku_id: Id, audit_reason: string, type: number) => Envelope>(
-  '//api/FecesRuku/PostAudit',
-  by('ruku_id', 'audit_reason', 'type'),
-  { seconds: 10, json: true },
+export const PostAudit = post<Envelope>('//api/FecesRuku/PostAudit', { seconds: 10, json: true }).by(
+  (ruku_id: Id, audit_reason: string, type: number) => ({ ruku_id, audit_reason, type }),
 )
 
 type Entered =

@@ -1,4 +1,4 @@
-import { get, identity, workingArea } from '../core/operation'
+import { area, get, identity, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { farm } from '../farm/parameters'
 
@@ -17,11 +17,12 @@ export const SECTION_COUNTS = {
 export type Section = keyof typeof SECTION_COUNTS
 export type SectionCounts = Counts<(typeof SECTION_COUNTS)[Section][number]>
 
-export const gettotalcnt = get<(enterflag?: Section) => SectionCounts>(
-  'task/gettotalcnt',
-  enterflag => ({ ...identity(0), area_id: workingArea(), town: getState().town || 0, enterflag }),
-  { joins: true },
-)
+export const gettotalcnt = get<SectionCounts>('task/gettotalcnt', { joins: true }).with((enterflag?: Section) => ({
+  ...identity(0),
+  area_id: workingArea(),
+  town: getState().town || 0,
+  enterflag,
+}))
 
 /** A farm's records of today, its stock and its unread bulletins. */
 export type FarmCounts = Counts<
@@ -37,38 +38,23 @@ export type FarmCounts = Counts<
   | 'unread_bulletin'
 >
 
-export const GetMaincount = get<() => FarmCounts>(
-  'Kestrav/GetMaincount',
-  () => ({ ...farm(), param_areaid: workingArea() }),
-  { joins: true },
-)
-
-export const GetMainDetailNum = get<() => unknown>('Kestrav/GetMainDetailNum', () => ({
+export const GetMaincount = get<FarmCounts>('Kestrav/GetMaincount', { joins: true }).with(() => ({
   ...farm(),
-  param_areaid: workingArea(),
+  ...area(),
 }))
 
-export const GetSumData = get<(timeflag?: string) => unknown>('Kestrav/GetSumData', timeflag => ({
-  ...farm(),
-  timeflag,
-  param_areaid: workingArea(),
-}))
+export const GetMainDetailNum = get('Kestrav/GetMainDetailNum').with(() => ({ ...farm(), ...area() }))
+
+export const GetSumData = get('Kestrav/GetSumData').with((timeflag?: string) => ({ ...farm(), timeflag, ...area() }))
 
 /** A farm's declarations at each step. */
-export const GetShenbaoCount = get<(farm_guid?: string) => Counts<'daishouli' | 'daijianyi' | 'daichuzheng'>>(
-  'Kestrav/GetShenbaoCount',
-  farm_guid => ({ ...farm(), farm_guid, param_areaid: workingArea() }),
-  { joins: true },
-)
+export const GetShenbaoCount = get<Counts<'daishouli' | 'daijianyi' | 'daichuzheng'>>('Kestrav/GetShenbaoCount', {
+  joins: true,
+}).with((farm_guid?: string) => ({ ...farm(), farm_guid, ...area() }))
 
 /** Farms of the working area that wrote records today, and how many. */
-export const GetFarmDocTodayData = get<() => Counts<'farm_num' | 'farmdoc_num'>>(
-  'Kestrav/GetFarmDocTodayData',
-  () => ({ ...identity(0), param_areaid: workingArea() }),
-  { seconds: 20 },
-)
+export const GetFarmDocTodayData = get<Counts<'farm_num' | 'farmdoc_num'>>('Kestrav/GetFarmDocTodayData', {
+  seconds: 20,
+}).with(() => ({ ...identity(0), ...area() }))
 
-export const GetTradeUnreadNum = get<() => number>('Base/GetTradeUnreadNum', () => identity(), {
-  seconds: 10,
-  joins: true,
-})
+export const GetTradeUnreadNum = get<number>('Base/GetTradeUnreadNum', { seconds: 10, joins: true }).by()

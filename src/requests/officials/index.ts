@@ -1,6 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { byAnyone, pick, quickGet, userAndArea } from '../core/operation'
-import { page } from '../core/page'
+import { area, identity, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 type Details = Record<'telno' | 'certno' | 'town' | 'village_name' | 'area_name' | 'area_fullname', string>
@@ -11,7 +10,7 @@ export interface Official extends Sparse<Details> {
 }
 
 /** Officials of the user's area: supervising ("1"), quarantine ("2"), administration ("3"). */
-export const GetMonitorList = quickGet<
+export const GetMonitorList = quickGet<Official[]>('Users/GetMonitorList').with(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -20,24 +19,29 @@ export const GetMonitorList = quickGet<
     town?: string,
     sortname?: string,
     sortorder?: string,
-  ) => Official[]
->('Users/GetMonitorList', (...asked) =>
-  page({
-    ...byAnyone('PageSize', 'PageIndex', 'username', 'roleFlag', 'town', 'sortname', 'sortorder')(...asked),
+  ) => ({
+    ...identity(0),
     area_id: getState().area_id,
+    PageIndex,
+    PageSize,
+    username,
+    roleFlag,
+    town,
+    sortname,
+    sortorder,
   }),
 )
 
 interface ContactFilter {
   type?: string
-  PageSize?: number
-  PageIndex?: number
+  PageSize: number
+  PageIndex: number
   searchtxt?: string
   town?: string
 }
 
 /** Quarantine officers and brokers of the working area. */
-export const GetContactorList = quickGet<(filter: ContactFilter) => unknown>('Users/GetContactorList', filter => ({
-  ...userAndArea(),
+export const GetContactorList = quickGet('Users/GetContactorList').by((filter: ContactFilter) => ({
   ...pick(filter, 'type', 'PageSize', 'PageIndex', 'searchtxt', 'town'),
+  ...area(),
 }))

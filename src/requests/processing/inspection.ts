@@ -14,13 +14,15 @@ export interface CheckItem {
 }
 
 /** What an area asks about a kind of animal: papers, clinical examination or laboratory tests. */
-export const GetSbCheckItemList = get<
-  (anm_id: string | undefined, check_type: 'material' | 'jianyi' | 'jiance') => CheckItem[]
->(
-  'Shenbao/GetSbCheckItemList',
-  (anm_id, check_type) => ({ ...identity(), area_id: getState().area_id, anm_id, check_type }),
-  { seconds: 10, failure: spaced, needsList: true },
-)
+export const GetSbCheckItemList = get<CheckItem[]>('Shenbao/GetSbCheckItemList', {
+  seconds: 10,
+  failure: spaced,
+  needsList: true,
+}).by((anm_id: string | undefined, check_type: 'material' | 'jianyi' | 'jiance') => ({
+  area_id: getState().area_id,
+  anm_id,
+  check_type,
+}))
 
 /** A swine-fever test of the herd. The server takes one along, but nobody enters it with an inspection. */
 type HerdTest = Partial<

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { by, change, get, identity, quickGet, workingArea } from '../core/operation'
+import { area, change, get, identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 import type { Switches } from '../core/settings'
 
@@ -12,10 +12,10 @@ export interface ServerSwitches extends Switches {
   farmpt?: string
 }
 
-export const getSysInfo = get<() => ServerSwitches>('base/getsysinfo', () => ({ area_id: getState().area_id }))
+export const getSysInfo = get<ServerSwitches>('base/getsysinfo').with(() => ({ area_id: getState().area_id }))
 
 /** Its `ernoqz` is the prefix of ear-tag numbers where no kind of animal is chosen. */
-export const GetSysAreaConfig = get<() => { ernoqz?: string }>('Kestrav/GetSysAreaConfig', () => {
+export const GetSysAreaConfig = get<{ ernoqz?: string }>('Kestrav/GetSysAreaConfig').with(() => {
   const { area_id, farm_guid } = getState()
   return { area_id, farm_guid }
 })
@@ -35,7 +35,7 @@ export interface PhotoSlot {
 }
 
 const photoSlots = (farm_guid: string | undefined, photo_type: string, anm_id: string | undefined) => ({
-  param_areaid: workingArea(),
+  ...area(),
   ...identity(),
   farm_guid,
   photo_type,
@@ -43,34 +43,24 @@ const photoSlots = (farm_guid: string | undefined, photo_type: string, anm_id: s
 })
 
 /** For the user's own farm. */
-export const GetPhotosConfig = get<(photo_type: string, anm_id?: string) => PhotoSlot[]>(
-  'Base/GetPhotosConfig',
-  (photo_type, anm_id) => photoSlots(getState().farm_guid, photo_type, anm_id),
-  { needsList: true },
+export const GetPhotosConfig = get<PhotoSlot[]>('Base/GetPhotosConfig', { needsList: true }).with(
+  (photo_type: string, anm_id?: string) => photoSlots(getState().farm_guid, photo_type, anm_id),
 )
 
 /** For a counterpart, whatever its animals; an empty one asks for those of the area. */
-export const GetPhotosConfig1 = get<(farm_guid: string, photo_type: string) => PhotoSlot[]>(
-  'Base/GetPhotosConfig',
-  (farm_guid, photo_type) => photoSlots(farm_guid, photo_type, '0'),
-  { needsList: true },
+export const GetPhotosConfig1 = get<PhotoSlot[]>('Base/GetPhotosConfig', { needsList: true }).with(
+  (farm_guid: string, photo_type: string) => photoSlots(farm_guid, photo_type, '0'),
 )
 
-export const GetPhotosConfig2 = get<(farm_guid: string, photo_type: string, anm_id?: string) => PhotoSlot[]>(
-  'Base/GetPhotosConfig',
-  photoSlots,
-  { needsList: true },
-)
+export const GetPhotosConfig2 = get<PhotoSlot[]>('Base/GetPhotosConfig', { needsList: true }).with(photoSlots)
 
 /** Status 1 says that the area has no value for the key yet. */
-export const GetCheckParam = get<(area_id: string | undefined, config_key: string) => Envelope>(
-  'Base/GetCheckParam',
-  by('area_id', 'config_key'),
+export const GetCheckParam = get<Envelope>('Base/GetCheckParam').by(
+  (area_id: string | undefined, config_key: string) => ({ area_id, config_key }),
 )
 
-export const GetFillParam = change<(area_id: string | undefined, config_key: string, config_value: string) => Envelope>(
-  'Base/GetFillParam',
-  by('area_id', 'config_key', 'config_value'),
+export const GetFillParam = change<Envelope>('Base/GetFillParam').by(
+  (area_id: string | undefined, config_key: string, config_value: string) => ({ area_id, config_key, config_value }),
 )
 
 /** What to enter in a field of a form; `key_text` names the field. */
@@ -79,6 +69,6 @@ export interface FieldHelp {
   explain: string
 }
 
-export const GetFormIntro = quickGet<(form_flag?: string) => FieldHelp[]>('Base/GetFormIntro', by('form_flag'))
+export const GetFormIntro = quickGet<FieldHelp[]>('Base/GetFormIntro').by((form_flag?: string) => ({ form_flag }))
 
-export const GetUpdateRecordList = get<() => unknown>('System/GetUpdateRecordList', () => identity())
+export const GetUpdateRecordList = get('System/GetUpdateRecordList').by()

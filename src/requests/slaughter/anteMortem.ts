@@ -1,27 +1,25 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by } from '../core/operation'
-import { ofOwnPlant, type StageFilter, stageList } from './parameters'
+import { ownPlant, stageList } from './parameters'
 
-export const GetzqList = quickGet<(...filter: StageFilter) => unknown>('TZZaiqian/GetList', stageList)
+export const GetzqList = quickGet('TZZaiqian/GetList').by(stageList)
 
-export const GetzqModel = get<(zaiqian_insepct_guid: string) => unknown>(
-  'TZZaiqian/GetModel',
-  by('zaiqian_insepct_guid'),
-)
+export const GetzqModel = get('TZZaiqian/GetModel').by((zaiqian_insepct_guid: string) => ({ zaiqian_insepct_guid }))
 
-type Choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => unknown
-
-const choice = ofOwnPlant('zaiqian_insepct_guid', 'keywords', 'choosed_ids')
+const choice = (zaiqian_insepct_guid?: string, keywords?: string, choosed_ids?: string) => ({
+  cp_guid: ownPlant(),
+  zaiqian_insepct_guid,
+  keywords,
+  choosed_ids,
+})
 
 /** Entries that a declaration may cover. */
-export const GetChooseJinchangList = quickGet<Choice>('TZZaiqian/GetChooseJinchangList', choice)
+export const GetChooseJinchangList = quickGet('TZZaiqian/GetChooseJinchangList').by(choice)
 
 /** Receipts whose animals may be slaughtered. */
-export const GetChooseShoujuList = quickGet<Choice>('TZZaiqian/GetChooseShoujuList', choice)
+export const GetChooseShoujuList = quickGet('TZZaiqian/GetChooseShoujuList').by(choice)
 
 /** Takes the inspection of a declaration back. */
-export const PostZaiqianUnInspect = quickPost<(zaiqian_insepct_guid: string) => Envelope>(
-  'TZZaiqian/PostZaiqianUnInspect133',
-  by('zaiqian_insepct_guid'),
+export const PostZaiqianUnInspect = quickPost<Envelope>('TZZaiqian/PostZaiqianUnInspect133').by(
+  (zaiqian_insepct_guid: string) => ({ zaiqian_insepct_guid }),
 )

@@ -1,33 +1,34 @@
 import { get } from '../core/onSiteOperation'
-import { kindOnly } from '../core/operation'
-import { ofPlant, orEmpty, userOrZero } from './parameters'
+import { area, identity, kindOnly } from '../core/operation'
+import { orEmpty, plant, userOrZero } from './parameters'
 
 const options = { seconds: 10, failure: kindOnly }
 
-const counted = () => ({ ...ofPlant()(), userid: userOrZero() })
+const counted = () => ({ ...identity(), userid: userOrZero(), ...area(), cp_guid: plant() })
 
 const ofPeriod = (action: string) =>
-  get<(startdate?: string, enddate?: string) => unknown>(
-    `TZChart/${action}`,
-    (startdate, enddate) => ({ startdate, enddate, ...counted() }),
-    options,
-  )
+  get(`TZChart/${action}`, options).with((startdate?: string, enddate?: string) => ({
+    startdate,
+    enddate,
+    ...counted(),
+  }))
 
 /** Slices are areas of the level. */
 const byArea = (action: string) =>
-  get<(startdate?: string, enddate?: string, city_level?: string) => unknown>(
-    `TZChart/${action}`,
-    (startdate, enddate, city_level) => ({ startdate, enddate, ...counted(), city_level }),
-    options,
-  )
+  get(`TZChart/${action}`, options).with((startdate?: string, enddate?: string, city_level?: string) => ({
+    startdate,
+    enddate,
+    ...counted(),
+    city_level,
+  }))
 
 /** Without a month, or with month 0, the trend of the whole year. */
 const trend = (action: string) =>
-  get<(year?: string | number, month?: string | number) => unknown>(
-    `TZChart/${action}`,
-    (year, month) => ({ year, month: orEmpty(month), ...counted() }),
-    options,
-  )
+  get(`TZChart/${action}`, options).with((year?: string | number, month?: string | number) => ({
+    year,
+    month: orEmpty(month),
+    ...counted(),
+  }))
 
 /** Entries and exits. */
 export const getchart1 = ofPeriod('GetJCCCPie')

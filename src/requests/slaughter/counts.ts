@@ -1,9 +1,8 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { get, post } from '../core/onSiteOperation'
-import { inArea, spaced } from '../core/operation'
-import { paged } from '../core/page'
+import { area, spaced } from '../core/operation'
 import { getState } from '../core/session'
-import { ofOwnPlant, ofPlant, ownPlant, userOrZero } from './parameters'
+import { ownPlant, plant, userOrZero } from './parameters'
 
 // biome-ignore format: in the order of the work in a plant
 export const MAIN_COUNTS = [
@@ -20,15 +19,14 @@ export const MAIN_COUNTS = [
 /** What waits in a slaughterhouse, and what today has brought. */
 export type MainCount = Sparse<Record<(typeof MAIN_COUNTS)[number], number | string>>
 
-export const GetMainCount = get<() => MainCount>('TZChart/GetMainCount', ofPlant())
+export const GetMainCount = get<MainCount>('TZChart/GetMainCount').by(() => ({ ...area(), cp_guid: plant() }))
 
 /** Animals that came in, were slaughtered and are in stock; and those counted, if that was done today. */
 export type DayStock = Sparse<Record<'jinchang_num' | 'tuzai_num' | 'cunlan_num' | 'real_cunlan_num', number | string>>
 
-export const getJZC = get<() => DayStock>('TZChart/GetJZC', ofOwnPlant(), {
-  seconds: 10,
-  failure: spaced,
-})
+export const getJZC = get<DayStock>('TZChart/GetJZC', { seconds: 10, failure: spaced }).by(() => ({
+  cp_guid: ownPlant(),
+}))
 
 export interface StockCount extends DayStock {
   data_date?: string
@@ -37,9 +35,8 @@ export interface StockCount extends DayStock {
 }
 
 /** The animals counted in the pens, beside those on record. However long it takes, it isn't given up. */
-export const postRealCunlan = post<(counted: StockCount) => Envelope>(
-  'TZChart/PostRealCunlan',
-  counted => {
+export const postRealCunlan = post<Envelope>('TZChart/PostRealCunlan', { seconds: 0, failure: spaced }).with(
+  (counted: StockCount) => {
     const { username, token, area_id } = getState()
     return {
       userid: userOrZero(),
@@ -56,15 +53,23 @@ export const postRealCunlan = post<(counted: StockCount) => Envelope>(
       repeat: counted.repeat || 0,
     }
   },
-  { seconds: 0, failure: spaced },
 )
 
-export const GetEverydayTotal = get<(PageSize?: number, PageIndex?: number) => unknown>(
-  'TZChart/GetEverydayTotal',
-  ofPlant('PageSize', 'PageIndex'),
-)
+export const GetEverydayTotal = get('TZChart/GetEverydayTotal').by((PageSize?: number, PageIndex?: number) => ({
+  PageSize,
+  PageIndex,
+  ...area(),
+  cp_guid: plant(),
+}))
 
 /** With the stock, for one plant. */
-export const GetEverydayTotal2 = get<
-  (cp_guid?: string, startdate?: string, enddate?: string, PageSize?: number, PageIndex?: number) => unknown
->('TZChart/GetEverydayTotal2', paged(inArea('cp_guid', 'startdate', 'enddate', 'PageSize', 'PageIndex')))
+export const GetEverydayTotal2 = get('TZChart/GetEverydayTotal2').by(
+  (cp_guid?: string, startdate?: string, enddate?: string, PageSize?: number, PageIndex?: number) => ({
+    cp_guid,
+    startdate,
+    enddate,
+    PageSize,
+    PageIndex,
+    ...area(),
+  }),
+)

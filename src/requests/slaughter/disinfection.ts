@@ -5,10 +5,10 @@ import { identity, pick } from '../core/operation'
 import { type PartKey, parsed, pictures, upload } from '../core/upload'
 
 /** Methods of disinfection. */
-export const GetXDQK = get<() => PickerEntry[]>('TZBase/GetXDQK', () => identity(), {
+export const GetXDQK = get<PickerEntry[]>('TZBase/GetXDQK', {
   seconds: 20,
   failure: (_text, { kind, status }) => `消毒情况加载出错！${kind}${status}`,
-})
+}).by()
 
 const key: PartKey = ({ id, name, point }) => `@${id}@${name}@${point}@`
 

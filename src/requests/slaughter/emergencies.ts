@@ -1,39 +1,40 @@
 import type { Envelope } from '../core/envelope'
 import { get, post, quickGet } from '../core/onSiteOperation'
-import { by, identity } from '../core/operation'
-import { type OfficialSignature, officialSignature, ofPlant } from './parameters'
+import { area } from '../core/operation'
+import { type OfficialSignature, officialSignature, plant } from './parameters'
 
 /** Applications for emergency slaughter. */
-export const GetjzList = quickGet<
+export const GetjzList = quickGet('TZJizai/GetList').by(
   (
     keywords?: string,
     status_code?: string,
-    pageSize?: number,
-    pageIndex?: number,
+    pagesize?: number,
+    pageindex?: number,
     filter_startdate?: string,
     filter_enddate?: string,
     filter_quarantineno?: string,
     filter_qcm?: string,
     filter_supervisor?: string,
-  ) => unknown
->(
-  'TZJizai/GetList',
-  ofPlant(
-    'keywords',
-    'status_code',
-    'pagesize',
-    'pageindex',
-    'filter_startdate',
-    'filter_enddate',
-    'filter_quarantineno',
-    'filter_qcm',
-    'filter_supervisor',
-  ),
+  ) => ({
+    ...area(),
+    pageindex,
+    pagesize,
+    status_code,
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_quarantineno,
+    filter_qcm,
+    filter_supervisor,
+    cp_guid: plant(),
+  }),
 )
 
-export const GetjzModel = get<(jizai_id: string) => unknown>('TZJizai/GetModel', by('jizai_guid'))
+export const GetjzModel = get('TZJizai/GetModel').by((jizai_guid: string) => ({ jizai_guid }))
 
-export const PostApplyConfirm = post<(signed: OfficialSignature & { jizai_id?: string }) => Envelope>(
-  'TZJizai/PostApplyConfirm',
-  signed => ({ ...identity(), jizai_guid: signed.jizai_id, ...officialSignature(signed) }),
+export const PostApplyConfirm = post<Envelope>('TZJizai/PostApplyConfirm').by(
+  (signed: OfficialSignature & { jizai_id?: string }) => ({
+    jizai_guid: signed.jizai_id,
+    ...officialSignature(signed),
+  }),
 )

@@ -1,8 +1,7 @@
 import type { Code } from '../core/codes'
 import type { Envelope, Records, Sparse } from '../core/envelope'
 import { get, post, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, inArea, pick, userAndArea, workingArea } from '../core/operation'
-import { page, paged } from '../core/page'
+import { area, identity, pick } from '../core/operation'
 import { parsed, pictures, siteKey, upload } from '../core/upload'
 import type { PhotoSlot } from '../reference/configuration'
 import type { SlaughterEntry } from '../vehicles/slaughter'
@@ -51,27 +50,36 @@ export interface SelfTestRow
 }
 
 /** Batches on their way to a plant; without one it is the user's own. */
-export const GetjinchangListDai = quickGet<
-  (pageSize?: number, pageIndex?: number, keywords?: string, cp_guid?: string) => Records<WaitingBatch>
->('TZJinchang/GetListDai', (PageSize, PageIndex, keywords, cp_guid = ownPlant()) =>
-  page({ ...userAndArea(), PageSize, PageIndex, keywords, cp_guid }),
+export const GetjinchangListDai = quickGet<Records<WaitingBatch>>('TZJinchang/GetListDai').by(
+  (PageSize?: number, PageIndex?: number, keywords?: string, cp_guid = ownPlant()) => ({
+    PageIndex,
+    PageSize,
+    ...area(),
+    keywords,
+    cp_guid,
+  }),
 )
 
-export const GetModelDai = get<(from_id: string) => WaitingBatch>('TZJinchang/GetModelDai', by('from_id'))
+export const GetModelDai = get<WaitingBatch>('TZJinchang/GetModelDai').by((from_id: string) => ({ from_id }))
 
 /** A batch has arrived. */
-export const PostDaijinchangDaoda = post<(from_id: string) => Envelope>('TZJinchang/PostDaoda', by('from_id'))
+export const PostDaijinchangDaoda = post<Envelope>('TZJinchang/PostDaoda').by((from_id: string) => ({ from_id }))
 
 /** Swine-fever self-tests to which an entry may refer. */
-export const GetListChooseFZZWZJ = quickGet<
-  (pageSize?: number, pageIndex?: number, instore_guid?: string, keywords?: string) => Records<SelfTestRow>
->('QOV/GetListChooseFZZWZJ', paged(by('PageSize', 'PageIndex', 'instore_guid', 'keywords')))
+export const GetListChooseFZZWZJ = quickGet<Records<SelfTestRow>>('QOV/GetListChooseFZZWZJ').by(
+  (PageSize?: number, PageIndex?: number, instore_guid?: string, keywords?: string) => ({
+    PageIndex,
+    PageSize,
+    instore_guid,
+    keywords,
+  }),
+)
 
 /** The entries named, or without names those of the area, the plant and the state. */
-export const GetjinchangList = quickGet<
+export const GetjinchangList = quickGet<Records<EntryRow>>('TZJinchang/GetList').by(
   (
-    pageSize?: number,
-    pageIndex?: number,
+    PageSize?: number,
+    PageIndex?: number,
     instore_guids?: string,
     status_code?: string,
     keywords?: string,
@@ -81,37 +89,36 @@ export const GetjinchangList = quickGet<
     filter_quarantineno?: string,
     filter_qcm?: string,
     filter_supervisor?: string,
-  ) => Records<EntryRow>
->('TZJinchang/GetList', (PageSize, PageIndex, instore_guids, status_code, keywords, oneday, ...filters) => {
-  const [filter_startdate, filter_enddate, filter_quarantineno, filter_qcm, filter_supervisor] = filters
-  return {
-    ...identity(),
-    ...page({ PageIndex, PageSize }),
-    ...(instore_guids ? { instore_guids } : { param_areaid: workingArea(), status_code, cp_guid: plant(), oneday }),
+  ) => ({
+    PageIndex,
+    PageSize,
+    ...(instore_guids ? { instore_guids } : { ...area(), status_code, cp_guid: plant(), oneday }),
     keywords,
     filter_startdate,
     filter_enddate,
     filter_quarantineno,
     filter_qcm,
     filter_supervisor,
-  }
-})
+  }),
+)
 
 /** Entries that an emergency slaughter or a disposal may name. */
-export const GetjinchangListChoose = quickGet<
-  (status_code?: string, keywords?: string, choosed_ids?: string) => unknown
->('TZJinchang/GetListChoose', (...asked) => ({
-  ...inArea('status_code', 'keywords', 'choosed_ids')(...asked),
-  cp_guid: ownPlant(),
-}))
+export const GetjinchangListChoose = quickGet('TZJinchang/GetListChoose').by(
+  (status_code?: string, keywords?: string, choosed_ids?: string) => ({
+    ...area(),
+    status_code,
+    keywords,
+    cp_guid: ownPlant(),
+    choosed_ids,
+  }),
+)
 
-export const GetModel = get<(instore_guid: string) => Entry>('TZJinchang/GetModel', by('instore_guid'))
+export const GetModel = get<Entry>('TZJinchang/GetModel').by((instore_guid: string) => ({ instore_guid }))
 
 /** Takes the audit of an entry back. */
-export const PostJinchangUnConfirm = quickPost<(instore_guid: string) => Envelope>(
-  'TZJinchang/PostUnConfirm',
-  by('instore_guid'),
-)
+export const PostJinchangUnConfirm = quickPost<Envelope>('TZJinchang/PostUnConfirm').by((instore_guid: string) => ({
+  instore_guid,
+}))
 
 const TEXTS = [
   ...(['cp_guid', 'instore_guid', 'fzzw_guid', 'owner', 'origin_from', 'quarantine_no', 'quarantine_amount'] as const),

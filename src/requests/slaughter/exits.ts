@@ -1,71 +1,68 @@
 import { get, quickGet } from '../core/onSiteOperation'
-import { by } from '../core/operation'
-import { ofPlant } from './parameters'
+import { area, identity } from '../core/operation'
+import { plant } from './parameters'
 
-type ExitFilter = [
+const exits = (
   status_code?: string,
   oneday?: string,
   keywords?: string,
-  pageSize?: number,
-  pageIndex?: number,
+  PageSize?: number,
+  PageIndex?: number,
   filter_startdate?: string,
   filter_enddate?: string,
   filter_buyer?: string,
   filter_saleto?: string,
   filter_qcm?: string,
-]
+) => ({
+  ...area(),
+  PageIndex,
+  PageSize,
+  keywords,
+  filter_startdate,
+  filter_enddate,
+  filter_buyer,
+  filter_saleto,
+  filter_qcm,
+  cp_guid: plant(),
+  oneday,
+  status_code,
+})
 
-const EXIT_FILTER = [
-  'status_code',
-  'oneday',
-  'keywords',
-  'PageSize',
-  'PageIndex',
-  'filter_startdate',
-  'filter_enddate',
-  'filter_buyer',
-  'filter_saleto',
-  'filter_qcm',
-]
-
-export const GetccList = quickGet<(...filter: ExitFilter) => unknown>('TZChuchang/GetList', ofPlant(...EXIT_FILTER))
+export const GetccList = quickGet('TZChuchang/GetList').by(exits)
 
 /** Merged or not, as the flag says. */
-export const GetccListHebing = quickGet<(ishebing: string | number, ...filter: ExitFilter) => unknown>(
-  'TZChuchang/GetList',
-  ofPlant('ishebing', ...EXIT_FILTER),
+export const GetccListHebing = quickGet('TZChuchang/GetList').by(
+  (ishebing: string | number, ...asked: Parameters<typeof exits>) => ({ ...exits(...asked), ishebing }),
 )
 
-export const GetccModel = get<(ishebing: string | number, outstore_guid: string) => unknown>(
-  'TZChuchang/GetModel',
-  by('ishebing', 'outstore_guid'),
-)
+export const GetccModel = get('TZChuchang/GetModel').by((ishebing: string | number, outstore_guid: string) => ({
+  outstore_guid,
+  ishebing,
+}))
 
 /** What an exit begins with that follows a meat inspection. */
-export const GetCcToForm = quickGet<(quality_insepct_id?: string) => unknown>(
-  'TZChuchang/GetToForm',
-  by('quality_insepct_guid'),
-)
+export const GetCcToForm = quickGet('TZChuchang/GetToForm').by((quality_insepct_guid?: string) => ({
+  quality_insepct_guid,
+}))
 
 /** What this buyer took last. */
-export const GetLastBuyInfo = get<(buyer: string) => unknown>('TZChuchang/GetLastBuyInfo', by('buyer'))
+export const GetLastBuyInfo = get('TZChuchang/GetLastBuyInfo').by((buyer: string) => ({ buyer }))
 
 /** Exits by the meat inspection from which they come. */
-export const GetccListGroup = quickGet<
+export const GetccListGroup = quickGet('TZChuchang/GetListGroup').by(
   (
     oneday?: string,
-    pageSize?: number,
-    pageIndex?: number,
+    PageSize?: number,
+    PageIndex?: number,
     filter_startdate?: string,
     filter_enddate?: string,
     filter_cpno?: string,
-  ) => unknown
->(
-  'TZChuchang/GetListGroup',
-  ofPlant('oneday', 'PageSize', 'PageIndex', 'filter_startdate', 'filter_enddate', 'filter_cpno'),
+  ) => ({ ...area(), PageIndex, PageSize, filter_startdate, filter_enddate, filter_cpno, cp_guid: plant(), oneday }),
 )
 
-export const GetccListGroupMX = quickGet<(from_quality_insepct_guid?: string, outstore_guid?: string) => unknown>(
-  'TZChuchang/GetListGroupMX',
-  by('from_quality_insepct_guid', 'outstore_guid'),
+export const GetccListGroupMX = quickGet('TZChuchang/GetListGroupMX').with(
+  (from_quality_insepct_guid?: string, outstore_guid?: string) => {
+    const { userid, token } = identity()
+    return { userid, outstore_guid, token, from_quality_insepct_guid }
+  },
 )

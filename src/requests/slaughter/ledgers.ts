@@ -1,11 +1,16 @@
 import { quickGet } from '../core/onSiteOperation'
-import { ofPlant } from './parameters'
+import { area } from '../core/operation'
+import { plant } from './parameters'
 
 const ledger = (action: string) =>
-  quickGet<(PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => unknown>(
-    `TZChart/${action}`,
-    ofPlant('PageSize', 'PageIndex', 'startdate', 'enddate'),
-  )
+  quickGet(`TZChart/${action}`).by((PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => ({
+    ...area(),
+    PageIndex,
+    PageSize,
+    startdate,
+    enddate,
+    cp_guid: plant(),
+  }))
 
 /** Entries. */
 export const GetZhangJC = ledger('GetZhangJC')

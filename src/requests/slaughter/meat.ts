@@ -1,8 +1,8 @@
 import type { Envelope, Records } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick } from '../core/operation'
+import { area, pick } from '../core/operation'
 import type { EntryRow } from './entries'
-import { ofOwnPlant, ofPlant, orEmpty } from './parameters'
+import { orEmpty, ownPlant, plant } from './parameters'
 
 /** The server's spelling of the keys is "insepct". */
 export interface MeatInspection {
@@ -33,8 +33,7 @@ export interface StoredMeatInspection extends MeatInspection {
   zjy_sign?: string
 }
 
-export const PostRoupin = quickPost<(inspection: MeatInspection) => Envelope>('TZRoupin/PostRoupin', inspection => ({
-  ...identity(),
+export const PostRoupin = quickPost<Envelope>('TZRoupin/PostRoupin').by((inspection: MeatInspection) => ({
   ...pick(inspection, 'quality_insepct_guid', 'fromid', 'owner', 'tuzai_num', 'inspect_num', 'qualified_num'),
   ...pick(inspection, 'unqualified_num', 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'reldata'),
   ...pick(inspection, 'zjy_sign_base64', 'zjy_sign_time'),
@@ -43,27 +42,38 @@ export const PostRoupin = quickPost<(inspection: MeatInspection) => Envelope>('T
   reljcydy: inspection.reljcydy || 0,
 }))
 
-export const GetrpList = quickGet<
+export const GetrpList = quickGet<Records<StoredMeatInspection>>('TZRoupin/GetList').by(
   (
     status_code?: string,
     keywords?: string,
-    pageSize?: number,
-    pageIndex?: number,
+    PageSize?: number,
+    PageIndex?: number,
     filter_startdate?: string,
     filter_enddate?: string,
     filter_qcm?: string,
-  ) => Records<StoredMeatInspection>
->(
-  'TZRoupin/GetList',
-  ofPlant('status_code', 'keywords', 'PageSize', 'PageIndex', 'filter_startdate', 'filter_enddate', 'filter_qcm'),
+  ) => ({
+    ...area(),
+    PageIndex,
+    PageSize,
+    status_code,
+    keywords,
+    filter_startdate,
+    filter_enddate,
+    filter_qcm,
+    cp_guid: plant(),
+  }),
 )
 
-export const GetrpModel = get<(quality_insepct_guid: string) => StoredMeatInspection>(
-  'TZRoupin/GetModel',
-  by('quality_insepct_guid'),
-)
+export const GetrpModel = get<StoredMeatInspection>('TZRoupin/GetModel').by((quality_insepct_guid: string) => ({
+  quality_insepct_guid,
+}))
 
 /** Entries that an inspection may cover. */
-export const GetChooseJinchangListAtRP = quickGet<
-  (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => EntryRow[]
->('TZRoupin/GetChooseJinchangList', ofOwnPlant('quality_insepct_guid', 'keywords', 'choosed_ids'))
+export const GetChooseJinchangListAtRP = quickGet<EntryRow[]>('TZRoupin/GetChooseJinchangList').by(
+  (quality_insepct_guid?: string, keywords?: string, choosed_ids?: string) => ({
+    cp_guid: ownPlant(),
+    quality_insepct_guid,
+    keywords,
+    choosed_ids,
+  }),
+)

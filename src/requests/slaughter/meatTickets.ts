@@ -1,17 +1,14 @@
 import type { Envelope } from '../core/envelope'
 import { get, quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, pick } from '../core/operation'
-import { type Search, searched } from './parameters'
+import { pick } from '../core/operation'
+import { searched } from './parameters'
 
-export const GetCCCRPPList = quickGet<(...search: Search) => unknown>('TZChuchang/GetListRPP', searched)
+export const GetCCCRPPList = quickGet('TZChuchang/GetListRPP').by(searched)
 
-export const GetCCCRPPModel = get<(quality_guid: string) => unknown>('TZChuchang/GetModelRPP', by('quality_guid'))
+export const GetCCCRPPModel = get('TZChuchang/GetModelRPP').by((quality_guid: string) => ({ quality_guid }))
 
 /** What the tickets of an exit begin with. */
-export const GetCCRPPToForm = quickGet<(outstore_guid?: string) => unknown>(
-  'TZChuchang/GetRPPToForm',
-  by('outstore_guid'),
-)
+export const GetCCRPPToForm = quickGet('TZChuchang/GetRPPToForm').by((outstore_guid?: string) => ({ outstore_guid }))
 
 export interface MeatTickets {
   outstore_guid?: string
@@ -22,7 +19,6 @@ export interface MeatTickets {
   del_qualityguids?: string
 }
 
-export const PostCCRPP = quickPost<(tickets: MeatTickets) => Envelope>('TZChuchang/PostCCRPP', tickets => ({
-  ...identity(),
+export const PostCCRPP = quickPost<Envelope>('TZChuchang/PostCCRPP').by((tickets: MeatTickets) => ({
   ...pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
 }))

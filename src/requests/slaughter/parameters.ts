@@ -1,6 +1,5 @@
 import { storage } from '#platform'
-import { by, identity, inArea, type Values } from '../core/operation'
-import { paged } from '../core/page'
+import { area, identity } from '../core/operation'
 import { getState, PLANT } from '../core/session'
 
 /** The plant to which the user belongs. */
@@ -29,39 +28,34 @@ export const officialSignature = (signed: OfficialSignature) => ({
   jdy_sign_base64: signed.jdy_sign_base64,
 })
 
-/** What the plant in force has, page by page where it is a list. */
-export const ofPlant = (...names: string[]) =>
-  paged((...values) => ({ ...inArea(...names)(...values), cp_guid: plant() }))
-
-/** What the user's own plant has. */
-export const ofOwnPlant =
-  (...names: string[]) =>
-  (...values: unknown[]): Values => ({ ...by(...names)(...values), cp_guid: ownPlant() })
-
-export type Search = [keywords?: string, pageSize?: number, pageIndex?: number]
-
 /** Lists that can be searched, but not filtered. */
-export const searched = ofPlant('keywords', 'PageSize', 'PageIndex')
+export const searched = (keywords?: string, PageSize?: number, PageIndex?: number) => ({
+  ...area(),
+  PageIndex,
+  PageSize,
+  keywords,
+  cp_guid: plant(),
+})
 
-export type StageFilter = [
+/** The lists of disposals and of ante-mortem declarations ask alike. */
+export const stageList = (
   keywords?: string,
   status_code?: string,
-  pageSize?: number,
-  pageIndex?: number,
+  PageSize?: number,
+  PageIndex?: number,
   filter_startdate?: string,
   filter_enddate?: string,
   filter_qcm?: string,
   filter_supervisor?: string,
-]
-
-/** The lists of disposals and of ante-mortem declarations ask alike. */
-export const stageList = ofPlant(
-  'keywords',
-  'status_code',
-  'PageSize',
-  'PageIndex',
-  'filter_startdate',
-  'filter_enddate',
-  'filter_qcm',
-  'filter_supervisor',
-)
+) => ({
+  ...area(),
+  PageIndex,
+  PageSize,
+  status_code,
+  keywords,
+  filter_startdate,
+  filter_enddate,
+  filter_qcm,
+  filter_supervisor,
+  cp_guid: plant(),
+})

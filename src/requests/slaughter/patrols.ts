@@ -1,7 +1,6 @@
 import type { Sparse } from '../core/envelope'
 import { get } from '../core/onSiteOperation'
-import { by, inArea, spaced, userAndArea } from '../core/operation'
-import { paged } from '../core/page'
+import { area, identity, spaced } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { ownPlant } from './parameters'
 
@@ -13,34 +12,34 @@ export interface Disinfection
   photo_list?: StoredPhoto[]
 }
 
-export const getListXD = get<
-  (app_menu?: string, pagesize?: number, pageindex?: number) => { list: Disinfection[]; totalContent: number }
->('TZZaiqian/GetListXiaodu', paged(inArea('app_menu', 'pagesize', 'pageindex'), 10), options)
-
-export const getXDDetail = get<(xiaodu_guid: string) => Disinfection>(
-  'TZZaiqian/GetModelXiaodu',
-  by('xiaodu_guid'),
-  options,
+export const getListXD = get<{ list: Disinfection[]; totalContent: number }>('TZZaiqian/GetListXiaodu', options).with(
+  (app_menu?: string, pagesize?: number, pageindex?: number) => ({
+    app_menu,
+    pagesize: pagesize || 10,
+    pageindex,
+    ...identity(),
+    ...area(),
+  }),
 )
+
+export const getXDDetail = get<Disinfection>('TZZaiqian/GetModelXiaodu', options).with((xiaodu_guid: string) => ({
+  xiaodu_guid,
+  ...identity(),
+}))
 
 /** When the pens have to be looked at. */
-export const getListXLTime = get<() => unknown>(
-  'TZZaiqian/GetXunlanTime',
-  () => ({ ...userAndArea(), cp_guid: ownPlant() }),
-  options,
-)
+export const getListXLTime = get('TZZaiqian/GetXunlanTime', options).by(() => ({ ...area(), cp_guid: ownPlant() }))
 
 /** Patrols of the pens, by day. */
-export const getListXLByDate = get<(pagesize?: number, pageindex?: number) => unknown>(
-  'TZZaiqian/GetListXunlanByDate',
-  paged(inArea('pagesize', 'pageindex'), 10),
-  options,
+export const getListXLByDate = get('TZZaiqian/GetListXunlanByDate', options).with(
+  (pagesize?: number, pageindex?: number) => ({ pagesize: pagesize || 10, pageindex, ...identity(), ...area() }),
 )
 
-export const GetMingxiXunlanByDate = get<(xunlan_date?: string, cp_guid?: string) => unknown>(
-  'TZZaiqian/GetMingxiXunlanByDate',
-  by('xunlan_date', 'cp_guid'),
-  options,
+export const GetMingxiXunlanByDate = get('TZZaiqian/GetMingxiXunlanByDate', options).with(
+  (xunlan_date?: string, cp_guid?: string) => ({ xunlan_date, cp_guid, ...identity() }),
 )
 
-export const getXLDetail = get<(xunlan_guid: string) => unknown>('TZZaiqian/GetModelXunlan', by('xunlan_guid'), options)
+export const getXLDetail = get('TZZaiqian/GetModelXunlan', options).with((xunlan_guid: string) => ({
+  xunlan_guid,
+  ...identity(),
+}))

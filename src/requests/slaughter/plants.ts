@@ -1,7 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { quickGet, quickPost } from '../core/onSiteOperation'
-import { by, identity, userAndArea } from '../core/operation'
-import { ofPlant } from './parameters'
+import { area } from '../core/operation'
+import { plant } from './parameters'
 
 export interface Slaughterhouse
   extends Sparse<{
@@ -25,12 +25,12 @@ interface Slaughterhouses {
 }
 
 /** For the supervisor who chooses a plant to work on. */
-export const GetCpTuzaichangChoose = quickGet<() => Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose', () => ({
-  ...userAndArea(),
+export const GetCpTuzaichangChoose = quickGet<Slaughterhouse[]>('TZBase/GetCpTuzaichangChoose').by(() => ({
   project_name: '',
+  ...area(),
 }))
 
-export const GetCpTuzaichangList = quickGet<
+export const GetCpTuzaichangList = quickGet<Slaughterhouses>('TZBase/GetCpTuzaichangList').by(
   (
     pageSize?: number,
     pageIndex?: number,
@@ -39,28 +39,32 @@ export const GetCpTuzaichangList = quickGet<
     filter_keywords?: string,
     filter_tzcleibie?: string,
     app_menu?: string,
-  ) => Slaughterhouses
->(
-  'TZBase/GetCpTuzaichangList',
-  ofPlant('pageSize', 'pageIndex', 'filter_town', 'filter_village', 'filter_keywords', 'filter_tzcleibie', 'app_menu'),
+  ) => ({
+    ...area(),
+    cp_guid: plant(),
+    pageSize,
+    pageIndex,
+    filter_town,
+    filter_village,
+    filter_keywords,
+    filter_tzcleibie,
+    app_menu,
+  }),
 )
 
 /** Plants to choose from, whatever the menu. */
-export const GetCpTuzaichangListOption = quickGet<
+export const GetCpTuzaichangListOption = quickGet<Slaughterhouses>('TZBase/GetCpTuzaichangListOption').by(
   (
     pageSize?: number,
     pageIndex?: number,
     filter_area?: string,
     filter_keywords?: string,
     filter_tzcleibie?: string,
-    app_menu?: string,
-  ) => Slaughterhouses
->(
-  'TZBase/GetCpTuzaichangListOption',
-  ofPlant('pageSize', 'pageIndex', 'filter_area', 'filter_keywords', 'filter_tzcleibie'),
+    _app_menu?: string,
+  ) => ({ ...area(), cp_guid: plant(), pageSize, pageIndex, filter_area, filter_tzcleibie, filter_keywords }),
 )
 
-export const GetCpTuzaichangOption = quickGet<() => unknown>('TZBase/GetCpTuzaichangOption', () => identity())
+export const GetCpTuzaichangOption = quickGet('TZBase/GetCpTuzaichangOption').by()
 
 /** A resident supervisor moves to another plant. */
-export const PostRelTuzaichang = quickPost<(cp_guid: string) => Envelope>('TZBase/PostRelTuzaichang', by('cp_guid'))
+export const PostRelTuzaichang = quickPost<Envelope>('TZBase/PostRelTuzaichang').by((cp_guid: string) => ({ cp_guid }))

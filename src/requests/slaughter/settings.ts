@@ -5,7 +5,7 @@ import type { PickerEntry } from '../core/entries'
 import { followKeptReplies, keptReply } from '../core/keptReply'
 import { type MapSetting, mapCentre } from '../core/mapCentre'
 import { get } from '../core/onSiteOperation'
-import { identity, workingArea } from '../core/operation'
+import { area, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
 import { asText } from '../core/texts'
@@ -102,9 +102,9 @@ export function switchOf(name: Switch): number {
   return codeOf(all[name]) ?? 0
 }
 
-export const getSysInfo = get<() => AreaSettings | null>('TZBase/GetSysInfo', () => ({ area_id: workingArea() }))
+export const getSysInfo = get<AreaSettings | null>('TZBase/GetSysInfo').with(() => ({ area_id: workingArea() }))
 
-export const getTZConfig = get<() => PlantSettings | null>('TZBase/GetTZConfig', () => ({ cp_guid: ownPlant() }))
+export const getTZConfig = get<PlantSettings | null>('TZBase/GetTZConfig').with(() => ({ cp_guid: ownPlant() }))
 
 export const areaSwitches = keptReply<AreaSettings>({
   key: '$tuzai_switchesOf',
@@ -124,15 +124,12 @@ export const plantSwitches = keptReply<PlantSettings>({
 })
 
 /** What ante-mortem and synchronous inspection look at. */
-export const getJianYiItemConfig = get<(photo_type: string) => unknown>('Base/GetPhotosConfig', photo_type => ({
-  ...identity(),
+export const getJianYiItemConfig = get('Base/GetPhotosConfig').by((photo_type: string) => ({
   param_areaid: getState().area_id,
   photo_type,
   farm_guid: '',
 }))
 
-export const GetTZPhotosConfig = get<(photo_type: string, tuzai_plant_mode?: string | number) => PhotoSlot[]>(
-  'base/GetTZPhotosConfig',
-  (photo_type, tuzai_plant_mode) => ({ ...identity(), photo_type, tuzai_plant_mode, param_areaid: workingArea() }),
-  { seconds: 10, needsList: true },
+export const GetTZPhotosConfig = get<PhotoSlot[]>('base/GetTZPhotosConfig', { seconds: 10, needsList: true }).by(
+  (photo_type: string, tuzai_plant_mode?: string | number) => ({ photo_type, tuzai_plant_mode, ...area() }),
 )

@@ -1,5 +1,4 @@
-import { by, byAnyone, get, inArea, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
+import { area, get, identity, quickGet } from '../core/operation'
 
 export interface TownRecords {
   town: string
@@ -8,21 +7,19 @@ export interface TownRecords {
 }
 
 /** Farms that kept records, and how many records, by town. */
-export const GetFarmdocSum = get<(starttime: string, endtime: string) => TownRecords[]>(
-  'Kestrav/GetFarmdocSum',
-  by('starttime', 'endtime'),
-)
+export const GetFarmdocSum = get<TownRecords[]>('Kestrav/GetFarmdocSum').by((starttime: string, endtime: string) => ({
+  starttime,
+  endtime,
+}))
 
-type OfTown<Line> = (
+const ofTown = (
   PageSize: number,
   PageIndex: number,
   town: string,
   docdata: string,
   starttime: string,
   endtime: string,
-) => Line[]
-
-const ofTown = by('PageSize', 'PageIndex', 'town', 'docdata', 'starttime', 'endtime')
+) => ({ PageSize, PageIndex, town, docdata, starttime, endtime })
 
 export interface FarmCount {
   cp_guid: string
@@ -31,10 +28,10 @@ export interface FarmCount {
 }
 
 /** Records of each farm of a town. */
-export const GetFarmdocSumDetail = quickGet<OfTown<FarmCount>>('Kestrav/GetFarmdocSumDetail', ofTown)
+export const GetFarmdocSumDetail = quickGet<FarmCount[]>('Kestrav/GetFarmdocSumDetail').by(ofTown)
 
 /** Declarations of each farm of a town. */
-export const GetSbSumDetail = quickGet<OfTown<FarmCount>>('Kestrav/GetSbSumDetail', ofTown)
+export const GetSbSumDetail = quickGet<FarmCount[]>('Kestrav/GetSbSumDetail').by(ofTown)
 
 export interface DayRecords {
   date: string
@@ -42,10 +39,8 @@ export interface DayRecords {
   farmdoc_num: number
 }
 
-export const GetHistoryFarmdocData = get<(pageSize?: number, pageIndex?: number) => DayRecords[]>(
-  'Kestrav/GetHistoryFarmdocData',
-  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), param_areaid: workingArea() }),
-  { seconds: 20 },
+export const GetHistoryFarmdocData = get<DayRecords[]>('Kestrav/GetHistoryFarmdocData', { seconds: 20 }).with(
+  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), ...area(), PageIndex, PageSize }),
 )
 
 export interface TownStock {
@@ -55,7 +50,7 @@ export interface TownStock {
 }
 
 /** Animals that farms keep, by town, of one kind and what belongs to it. */
-export const GetCunlanSumList = quickGet<(anm_pid: string) => TownStock[]>(
-  'Kestrav/GetCunlanSumList',
-  inArea('anm_pid'),
-)
+export const GetCunlanSumList = quickGet<TownStock[]>('Kestrav/GetCunlanSumList').by((anm_pid: string) => ({
+  ...area(),
+  anm_pid,
+}))

@@ -1,6 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { byAnyone, get, identity, inArea, quickGet } from '../core/operation'
-import { page, paged } from '../core/page'
+import { area, get, identity, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 /** A question of a check table. */
@@ -46,21 +45,19 @@ export interface CheckHeader
 }
 
 /** The table of a work item; it is the first and only element. */
-export const getCheckItems = get<(task_guid?: string, check_table_id?: string) => (CheckHeader & CheckTable)[]>(
-  'Task/GetCheckItems',
-  (task_guid, check_table_id) => ({ ...identity(1), task_guid, check_table_id }),
+export const getCheckItems = get<(CheckHeader & CheckTable)[]>('Task/GetCheckItems').with(
+  (task_guid?: string, check_table_id?: string) => ({ ...identity(1), task_guid, check_table_id }),
 )
 
 /** A table without a task. */
-export const GetCheckItemsPreview = quickGet<(check_table_id?: string) => CheckTable>(
-  'task/GetCheckItems',
-  check_table_id => ({ ...identity(1), check_table_id }),
-)
+export const GetCheckItemsPreview = quickGet<CheckTable>('task/GetCheckItems').with((check_table_id?: string) => ({
+  ...identity(1),
+  check_table_id,
+}))
 
 /** Officials who may come along to a check. */
-export const getuserlist = get<(task_guid: string) => { userid: string; username: string }[]>(
-  'task/getuserlist',
-  task_guid => ({ ...identity(0), task_guid, area_id: getState().area_id }),
+export const getuserlist = get<{ userid: string; username: string }[]>('task/getuserlist').with(
+  (task_guid: string) => ({ ...identity(0), task_guid, area_id: getState().area_id }),
 )
 
 export interface OfferedWork {
@@ -70,22 +67,19 @@ export interface OfferedWork {
 }
 
 /** Tables that can be added to a counterpart's task. */
-export const getlistworks = quickGet<
-  (
-    PageSize?: number,
-    PageIndex?: number,
-    cp_guid?: string,
-    task_guid?: string,
-    name?: string,
-  ) => { rows: OfferedWork[] }
->('work/getlistworks', (...asked) =>
-  page({
-    ...byAnyone('PageSize', 'PageIndex', 'cp_guid', 'task_guid', 'name')(...asked),
+export const getlistworks = quickGet<{ rows: OfferedWork[] }>('work/getlistworks').with(
+  (PageSize?: number, PageIndex?: number, cp_guid?: string, task_guid?: string, name?: string) => ({
+    ...identity(0),
     area_id: getState().area_id,
+    PageIndex,
+    PageSize,
+    cp_guid,
+    task_guid,
+    name,
   }),
 )
 
-export const GetAllListWorks = quickGet<
+export const GetAllListWorks = quickGet('work/GetAllListWorks').with(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -93,15 +87,10 @@ export const GetAllListWorks = quickGet<
     task_guid?: string,
     name?: string,
     view_level?: string,
-  ) => unknown
->('work/GetAllListWorks', (...asked) =>
-  page({
-    ...byAnyone('PageSize', 'PageIndex', 'cp_type_id', 'task_guid', 'name', 'view_level')(...asked),
-    area_id: getState().area_id,
-  }),
+  ) => ({ ...identity(0), area_id: getState().area_id, PageIndex, PageSize, cp_type_id, task_guid, name, view_level }),
 )
 
-export const GetListTables = quickGet<
+export const GetListTables = quickGet('work/GetListTables').with(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -109,11 +98,11 @@ export const GetListTables = quickGet<
     table_name?: string,
     view_level?: string,
     area_id?: string,
-  ) => unknown
->('work/GetListTables', paged(byAnyone('PageSize', 'PageIndex', 'cp_type_id', 'table_name', 'view_level', 'area_id')))
+  ) => ({ ...identity(0), area_id, PageIndex, PageSize, cp_type_id, table_name, view_level }),
+)
 
 /** Tables by type of counterpart. */
-export const GetTableListPreview = quickGet<(view_level?: string) => unknown>(
-  'Work/GetTableListPreview',
-  inArea('view_level'),
-)
+export const GetTableListPreview = quickGet('Work/GetTableListPreview').by((view_level?: string) => ({
+  ...area(),
+  view_level,
+}))

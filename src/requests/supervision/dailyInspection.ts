@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, byAnyone, change, get, identity, pick, quickGet } from '../core/operation'
+import { change, get, identity, pick, quickGet } from '../core/operation'
 import { type Pictures, sizedKey, status, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
 import { type SentCheck, signatures } from './signatures'
@@ -39,21 +39,20 @@ export interface StoredInspection
 }
 
 /** The inspection of a work item; it is the first and only element. */
-export const GetUcheckDetail = get<(task_work_guid?: string) => StoredInspection[]>(
-  'Task/GetUcheckDetail',
-  task_work_guid => ({ ...identity(1), task_work_guid }),
-)
+export const GetUcheckDetail = get<StoredInspection[]>('Task/GetUcheckDetail').with((task_work_guid?: string) => ({
+  ...identity(1),
+  task_work_guid,
+}))
 
 /** Deletes a stored photo. Refusals carry their reason in `result`, or else in `msg`. */
-export const GetDelItemimg = change<(file_guid: string) => Envelope<string>>(
-  'FileUpload/GetDelItemimg',
-  byAnyone('file_guid'),
-)
+export const GetDelItemimg = change<Envelope<string>>('FileUpload/GetDelItemimg').with((file_guid: string) => ({
+  ...identity(0),
+  file_guid,
+}))
 
 /** The notice to the counterpart; `msg` is the path of the document. */
-export const GetDownloadInformPdf = quickGet<(record_guid: string) => Envelope<string>>(
-  'Task/GetDownloadInformPdf',
-  by('record_guid'),
+export const GetDownloadInformPdf = quickGet<Envelope<string>>('Task/GetDownloadInformPdf').by(
+  (record_guid: string) => ({ record_guid }),
 )
 
 export interface DailyInspection extends Pictures, SentCheck {

@@ -17,16 +17,14 @@ export interface InspectionReview {
   sign_lat: string
 }
 
-export const PostAddRecordInspect = post<(review: InspectionReview) => Envelope>(
-  'Task/PostAddRecordInspect',
-  review => ({
+export const PostAddRecordInspect = post<Envelope>('Task/PostAddRecordInspect', { seconds: 20 }).with(
+  (review: InspectionReview) => ({
     ...identity(0),
     ...withoutZeros({
       ...pick(review, 'area_id', 'record_guid', 'audit_res', 'note', 'rank_item', 'task_redistribute_to'),
       ...pick(review, 'inspecter_sign', 'sign_lon', 'sign_lat'),
     }),
   }),
-  { seconds: 20 },
 )
 
 /** Here the server wants an empty text for 0. */

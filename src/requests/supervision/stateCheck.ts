@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, identity, pick, quickGet } from '../core/operation'
+import { identity, pick, quickGet } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { type Pictures, parsed, sizedKey, upload } from '../core/upload'
 import type { CheckHeader } from './checkTables'
@@ -13,9 +13,8 @@ export interface StoredStateCheck
   photos: StoredPhoto[]
 }
 
-export const GetChgStateTaskDetail = quickGet<(task_guid: string, task_work_guid: string) => StoredStateCheck>(
-  'FileUpload/GetChgStateTaskDetail',
-  by('task_guid', 'task_work_guid'),
+export const GetChgStateTaskDetail = quickGet<StoredStateCheck>('FileUpload/GetChgStateTaskDetail').by(
+  (task_guid: string, task_work_guid: string) => ({ task_guid, task_work_guid }),
 )
 
 /** An official records that a counterpart has stopped, moved, changed its business or begun again. */

@@ -1,5 +1,4 @@
-import { byAnyone, get, identity, pick, quickGet, workingArea } from '../core/operation'
-import { page, paged } from '../core/page'
+import { get, identity, pick, quickGet, workingArea } from '../core/operation'
 
 export interface TaskOrder {
   sortname?: string
@@ -36,21 +35,27 @@ export interface TaskPage {
   total: number
 }
 
-export const GetTaskList_0228 = quickGet<
-  (PageSize: number | undefined, PageIndex: number | undefined, order: TaskOrder, filter: TaskFilter) => TaskPage
->('task/GetTaskList', (PageSize, PageIndex, { sortname, longitude, latitude }, filter) => ({
-  ...identity(0),
-  area_id: workingArea(),
-  ...page({ PageIndex, PageSize }),
-  sort: sortname,
-  longitude,
-  latitude,
-  flag: filter.data_title,
-  ...pick(filter, 'cp_name', 'cp_addr'),
-  cp_type_id: filter.xdr_status,
-  check_date: filter.check_date,
-  task_type: filter.task_type || 'all',
-}))
+export const GetTaskList_0228 = quickGet<TaskPage>('task/GetTaskList').with(
+  (
+    PageSize: number | undefined,
+    PageIndex: number | undefined,
+    { sortname, longitude, latitude }: TaskOrder,
+    filter: TaskFilter,
+  ) => ({
+    ...identity(0),
+    area_id: workingArea(),
+    PageIndex,
+    PageSize,
+    sort: sortname,
+    longitude,
+    latitude,
+    flag: filter.data_title,
+    ...pick(filter, 'cp_name', 'cp_addr'),
+    cp_type_id: filter.xdr_status,
+    check_date: filter.check_date,
+    task_type: filter.task_type || 'all',
+  }),
+)
 
 export interface TaskPlace {
   cp_name?: string | null
@@ -59,41 +64,37 @@ export interface TaskPlace {
 }
 
 /** Where the open tasks of the working area are. */
-export const GetTaskList_0228_Map = quickGet<() => TaskPlace[]>('task/GetTaskList_0228_Map', () => ({
+export const GetTaskList_0228_Map = quickGet<TaskPlace[]>('task/GetTaskList_0228_Map').with(() => ({
   ...identity(0),
   area_id: workingArea(),
   flag: 'tobe',
 }))
 
-export const GetTaskList_finish_123 = get<
+export const GetTaskList_finish_123 = get<TaskPage>('Task/GetTaskList_finish', { seconds: 20 }).with(
   (
     PageSize: number | undefined,
     PageIndex: number | undefined,
-    filter: Pick<TaskFilter, 'data_title' | 'check_date'>,
+    { data_title, check_date }: Pick<TaskFilter, 'data_title' | 'check_date'>,
     searchtxt?: string,
     town?: string,
-  ) => TaskPage
->(
-  'Task/GetTaskList_finish',
-  (PageSize, PageIndex, { data_title, check_date }, searchtxt, town) => ({
-    ...identity(0),
-    area_id: workingArea(),
-    ...page({ PageIndex, PageSize }),
-    flag: data_title,
-    check_date,
-    searchtxt,
-    town,
-  }),
-  { seconds: 20 },
+  ) => ({ ...identity(0), area_id: workingArea(), PageIndex, PageSize, flag: data_title, check_date, searchtxt, town }),
 )
 
 /** Tasks by the day on which they were checked. */
-export const gettaskhistorylist = quickGet<(PageSize?: number, PageIndex?: number) => unknown>(
-  'task/gettaskgroupdate',
-  (...asked) => page({ ...byAnyone('PageSize', 'PageIndex')(...asked), area_id: workingArea() }),
-)
+export const gettaskhistorylist = quickGet('task/gettaskgroupdate').with((PageSize?: number, PageIndex?: number) => ({
+  ...identity(0),
+  area_id: workingArea(),
+  PageIndex,
+  PageSize,
+}))
 
 /** Daily inspections for supervisors to review. */
-export const GetCpRecordList = get<
-  (PageSize?: number, PageIndex?: number, searchtxt?: string, area_id?: string) => unknown
->('Task/GetCpRecordList', paged(byAnyone('PageSize', 'PageIndex', 'searchtxt', 'area_id')), { seconds: 20 })
+export const GetCpRecordList = get('Task/GetCpRecordList', { seconds: 20 }).with(
+  (PageSize?: number, PageIndex?: number, searchtxt?: string, area_id?: string) => ({
+    ...identity(0),
+    area_id,
+    PageIndex,
+    PageSize,
+    searchtxt,
+  }),
+)

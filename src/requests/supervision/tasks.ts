@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { byAnyone, get, identity, pick, quickChange, quickPost } from '../core/operation'
+import { get, identity, pick, quickChange, quickPost } from '../core/operation'
 import { getState } from '../core/session'
 
 /** One form that a task asks for. */
@@ -48,22 +48,21 @@ export interface TaskDetail
 }
 
 /** `flag` chooses among open ("tobe") and begun ("doing") tasks, or both ("tobe_doing"). */
-export const gettaskdetail_0228 = get<(cp_guid: string, flag: string, check_date: string) => TaskDetail>(
-  'task/gettaskdetail_0228',
-  byAnyone('cp_guid', 'flag', 'check_date'),
+export const gettaskdetail_0228 = get<TaskDetail>('task/gettaskdetail_0228').with(
+  (cp_guid: string, flag: string, check_date: string) => ({ ...identity(0), cp_guid, flag, check_date }),
 )
 
 /** The code that was read at a counterpart, and where the phone was then. */
 export type PresenceProof = Record<'task_guid' | 'cp_guid' | 'qrcode' | 'longitude' | 'latitude', string>
 
 /** Refusals carry their reason in `result`. */
-export const getVerifyLocation = get<(proof: PresenceProof) => Envelope<string>>('Task/GetVerifyLocation', proof => ({
+export const getVerifyLocation = get<Envelope<string>>('Task/GetVerifyLocation').with((proof: PresenceProof) => ({
   ...identity(0),
   ...pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
 }))
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const GetFinishTask = quickChange<(task_guid: string) => Envelope<string>>('Task/GetFinishTask', task_guid => ({
+export const GetFinishTask = quickChange<Envelope<string>>('Task/GetFinishTask').with((task_guid: string) => ({
   ...identity(0),
   userid: identity(1).userid,
   task_guid,
@@ -82,7 +81,7 @@ export interface TaskChange {
   work_ids: string
 }
 
-export const PostAddTask = quickPost<(change: TaskChange) => Envelope>('task/PostAddTask', change => ({
+export const PostAddTask = quickPost<Envelope>('task/PostAddTask').with((change: TaskChange) => ({
   ...identity(0),
   area_id: getState().area_id,
   ...pick(change, 'cp_guid', 'exeflag', 'task_guid', 'risk_level'),
@@ -90,4 +89,4 @@ export const PostAddTask = quickPost<(change: TaskChange) => Envelope>('task/Pos
   ...pick(change, 'plan_check_date', 'work_ids'),
 }))
 
-export const GetDelTask = quickChange<(task_guid: string) => unknown>('task/GetDelTask', byAnyone('task_guid'))
+export const GetDelTask = quickChange('task/GetDelTask').with((task_guid: string) => ({ ...identity(0), task_guid }))

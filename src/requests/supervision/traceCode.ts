@@ -30,6 +30,6 @@ export interface TraceReply {
 }
 
 /** Anybody may ask. */
-export const GetEwmMed = get<(ewm: string) => TraceReply>('AppBaseData/GetEwmInfo', ewm => ({ ewm }), {
+export const GetEwmMed = get<TraceReply>('AppBaseData/GetEwmInfo', {
   server: () => storage.get('$Lumek_server') ?? '',
-})
+}).with((ewm: string) => ({ ewm }))

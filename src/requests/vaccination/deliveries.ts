@@ -1,9 +1,9 @@
 import type { Envelope } from '../core/envelope'
-import { by, change, get } from '../core/operation'
+import { change, get } from '../core/operation'
 import { getState } from '../core/session'
 import { step, stepWithReason } from './documents'
 import type { EarTagRange } from './eartags'
-import { type Page, pages, stock } from './stock'
+import { byKeywords, type Page, pages } from './stock'
 
 /** A line of an out-document that waits for a farm. */
 export interface Delivery {
@@ -22,14 +22,16 @@ export interface VaccineDelivery extends Delivery {
 export interface EarTagDelivery extends Delivery, EarTagRange {}
 
 const deliveries = <Row>(action: string) =>
-  get<(PageSize: number, PageIndex: number, searchtxt?: string) => Envelope<Page<Row>>>(
-    `Kestrav/${action}`,
-    (...asked) => ({ ...by('PageSize', 'PageIndex', 'searchtxt')(...asked), cp_guid: getState().cp_guid }),
-  )
+  get<Envelope<Page<Row>>>(`Kestrav/${action}`).by((PageSize: number, PageIndex: number, searchtxt?: string) => ({
+    PageSize,
+    PageIndex,
+    searchtxt,
+    cp_guid: getState().cp_guid,
+  }))
 
 export const GetWaitConfirmPurchaseList = deliveries<VaccineDelivery>('GetWaitConfirmPurchaseList')
 export const GetWaitConfirmErnoList = deliveries<EarTagDelivery>('GetWaitConfirmErnoList')
-export const GetRejectErno = change<(OutDid: string) => Envelope>('Kestrav/GetRejectErno', by('OutDid'))
+export const GetRejectErno = change<Envelope>('Kestrav/GetRejectErno').by((OutDid: string) => ({ OutDid }))
 
 interface WaitingCounts {
   ym_count?: number
@@ -38,10 +40,9 @@ interface WaitingCounts {
 
 // Farms with a vet-drug account accept or refuse what has been sent to them.
 
-export const GetYzhForWaitCount = stock<(keywords?: string) => { result: { o: WaitingCounts[] } }>(
-  'GetYzhForWaitCount_v162',
-  ['keywords'],
+export const GetYzhForWaitCount = get<{ result: { o: WaitingCounts[] } }>('AppYm/GetYzhForWaitCount_v162').by(
+  (keywords?: string) => ({ keywords }),
 )
-export const GetYzhForWait = pages<VaccineDelivery & { id: string }, [keywords?: string]>('GetYzhForWait', ['keywords'])
+export const GetYzhForWait = pages<VaccineDelivery & { id: string }>('GetYzhForWait').by(byKeywords)
 export const AccpetYzh = step('AccpetYzh')
 export const RefuseAccpetYzh = stepWithReason('RefuseAccpetYzh')

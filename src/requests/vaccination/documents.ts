@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { FAILED, identity, type Operation, type RequestResult, splitCall } from '../core/operation'
+import { change, FAILED, get, identity, type Operation, type RequestResult, splitCall } from '../core/operation'
 import { parsed, sizedKey, upload } from '../core/upload'
-import { pages, stock, stockChange } from './stock'
+import { byKeywords, pages } from './stock'
 
 /**
  * O booked, S waiting for the audit, Y approved, N rejected, F cancelled; a delivery also Y1 waiting for the receiving
@@ -56,9 +56,9 @@ export interface Held {
 }
 
 /** Moves a document on. */
-export const step = (action: string) => stockChange<(id: string) => Envelope>(action, ['id'])
+export const step = (action: string) => change<Envelope>(`AppYm/${action}`).by((id: string) => ({ id }))
 export const stepWithReason = (action: string) =>
-  stockChange<(id: string, reason: string) => Envelope>(action, ['id', 'reason'])
+  change<Envelope>(`AppYm/${action}`).by((id: string, reason: string) => ({ id, reason }))
 
 type Approval = [id: string, Longtitude: string, Latitude: string, ImageData: string]
 
@@ -79,8 +79,8 @@ function approval(action: string): Operation<Approval, RequestResult<Envelope>> 
 
 /** Some kinds have one word where they are read, and another where they are moved on. */
 export const documents = <Line>(read: string, moved = read) => ({
-  list: pages<StockDocument<Line>, [keywords?: string]>(`Get${read}List`, ['keywords']),
-  detail: stock<(id: string) => Envelope<StockDocument<Line>>>(`Get${read}Detail`, ['id']),
+  list: pages<StockDocument<Line>>(`Get${read}List`).by(byKeywords),
+  detail: get<Envelope<StockDocument<Line>>>(`AppYm/Get${read}Detail`).by((id: string) => ({ id })),
   submit: step(`${moved}SendToAudit`),
   cancel: stepWithReason(`${moved}AuditCancel`),
   approve: approval(`${moved}AuditYes`),
@@ -89,7 +89,7 @@ export const documents = <Line>(read: string, moved = read) => ({
 
 /** Waste documents have none. */
 export const withHistory = (read: string) => ({
-  history: stock<(id: string) => Envelope<HistoryEntry[]>>(`Get${read}AuditHistory`, ['id']),
+  history: get<Envelope<HistoryEntry[]>>(`AppYm/Get${read}AuditHistory`).by((id: string) => ({ id })),
 })
 
 /** What is sent out waits for the receiving unit. */

@@ -10,7 +10,14 @@ export interface EarTagRange {
 
 /** These lists can also be narrowed down to a state. */
 const byState = (action: string) =>
-  pages<StockDocument<EarTagRange>, [keywords?: string, status?: string]>(action, ['keywords', 'status'])
+  pages<StockDocument<EarTagRange>>(action).by(
+    (PageSize: number, PageIndex: number, keywords?: string, status?: string) => ({
+      PageSize,
+      PageIndex,
+      keywords,
+      status,
+    }),
+  )
 
 export const earTagsIn = { ...documents<EarTagRange>('EBIn'), list: byState('GetEBInList'), ...withHistory('EBIn') }
 export const earTagsOut = {
@@ -26,15 +33,30 @@ export interface EarTagReportRow extends EarTagRange, ReportDocument {
   ToEnterName?: string
 }
 
-type ReportFilters = [status?: string, maincode?: string, begindate?: string, enddate?: string, index?: string]
+const reported = (
+  PageSize: number,
+  PageIndex: number,
+  status?: string,
+  maincode?: string,
+  begindate?: string,
+  enddate?: string,
+  index?: string,
+) => ({ PageSize, PageIndex, status, maincode, begindate, enddate, index })
 
-const reportFilters = ['status', 'maincode', 'begindate', 'enddate', 'index'] as const
+export const GetEBInListDetail = pages<EarTagReportRow>('GetEBInListDetail').by(reported)
 
-export const GetEBInListDetail = pages<EarTagReportRow, ReportFilters>('GetEBInListDetail', [...reportFilters])
-export const GetEBOutListDetail = pages<EarTagReportRow, [...ReportFilters, iswaste?: string]>('GetEBOutListDetail', [
-  ...reportFilters,
-  'iswaste',
-])
+export const GetEBOutListDetail = pages<EarTagReportRow>('GetEBOutListDetail').by(
+  (
+    PageSize: number,
+    PageIndex: number,
+    status?: string,
+    maincode?: string,
+    begindate?: string,
+    enddate?: string,
+    index?: string,
+    iswaste?: string,
+  ) => ({ ...reported(PageSize, PageIndex, status, maincode, begindate, enddate, index), iswaste }),
+)
 
 /** What a unit holds of one main tag. */
 export interface EarTagStoreRow extends Held {
@@ -44,11 +66,15 @@ export interface EarTagStoreRow extends Held {
 }
 
 /** `ebtype` is 1 for pigs, 2 for cattle and 3 for sheep, `code` the last six digits of the main tag. */
-export const GetEbStore = pages<EarTagStoreRow, [ebtype?: string, code?: string, inenter?: string]>('GetEbStore', [
-  'ebtype',
-  'code',
-  'inenter',
-])
+export const GetEbStore = pages<EarTagStoreRow>('GetEbStore').by(
+  (PageSize: number, PageIndex: number, ebtype?: string, code?: string, inenter?: string) => ({
+    PageSize,
+    PageIndex,
+    ebtype,
+    code,
+    inenter,
+  }),
+)
 
 /** What moved ear tags into a store or out of it. */
 export interface EarTagMovement extends EarTagRange {
@@ -59,7 +85,11 @@ export interface EarTagMovement extends EarTagRange {
   AuditStatus_Val: string
 }
 
-export const GetStoreInOut = pages<EarTagMovement, [enterid: string, maincode: string]>('GetStoreInOut', [
-  'enterid',
-  'maincode',
-])
+export const GetStoreInOut = pages<EarTagMovement>('GetStoreInOut').by(
+  (PageSize: number, PageIndex: number, enterid: string, maincode: string) => ({
+    PageSize,
+    PageIndex,
+    enterid,
+    maincode,
+  }),
+)

@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
-import { by, quickGet } from '../core/operation'
+import { quickGet } from '../core/operation'
 import { getState } from '../core/session'
-import { type Page, quickStock } from './stock'
+import type { Page } from './stock'
 
 /** A farm in the officer's area. */
 export interface FarmRow {
@@ -22,12 +22,15 @@ export interface FarmPage extends Page<FarmRow> {
   title: FarmColumn[]
 }
 
-export const GetMain = quickGet<
-  (pageSize: number, pageIndex: number, shname?: string, orderby?: string) => Envelope<FarmPage>
->('AppYm/GetMain', (...asked) => ({
-  ...by('pageSize', 'pageIndex', 'shname', 'orderby')(...asked),
-  areaid: getState().area_id,
-}))
+export const GetMain = quickGet<Envelope<FarmPage>>('AppYm/GetMain').by(
+  (pageSize: number, pageIndex: number, shname?: string, orderby?: string) => ({
+    pageSize,
+    pageIndex,
+    orderby,
+    areaid: getState().area_id,
+    shname,
+  }),
+)
 
 /** One kind of animal in one immunisation. */
 export interface LedgerRow {
@@ -49,19 +52,31 @@ export interface Ledger {
   data?: LedgerRow[]
 }
 
-type Period = [begindate?: string, enddate?: string, anm_type_id?: string]
-
-export const GetYmByCpguid = quickStock<
-  (PageSize: number, PageIndex: number, cp_guid: string, ...period: Period) => Ledger
->('GetYmByCpguid', ['PageSize', 'PageIndex', 'cp_guid', 'begindate', 'enddate', 'anm_type_id'])
+export const GetYmByCpguid = quickGet<Ledger>('AppYm/GetYmByCpguid').by(
+  (
+    PageSize: number,
+    PageIndex: number,
+    cp_guid: string,
+    begindate?: string,
+    enddate?: string,
+    anm_type_id?: string,
+  ) => ({ PageSize, PageIndex, cp_guid, begindate, enddate, anm_type_id }),
+)
 
 /** The same for a holder who is known by name and town only. */
-export const GetYmByCpguid_jysb = quickStock<
-  (PageSize: number, PageIndex: number, yzhname: string, town: string, ...period: Period) => Ledger
->('GetYmByCpguid', ['PageSize', 'PageIndex', 'yzhname', 'town', 'begindate', 'enddate', 'anm_type_id'])
+export const GetYmByCpguid_jysb = quickGet<Ledger>('AppYm/GetYmByCpguid').by(
+  (
+    PageSize: number,
+    PageIndex: number,
+    yzhname: string,
+    town: string,
+    begindate?: string,
+    enddate?: string,
+    anm_type_id?: string,
+  ) => ({ PageSize, PageIndex, yzhname, town, begindate, enddate, anm_type_id }),
+)
 
 /** The kinds of animals are in the first table. */
-export const GetAnmType = quickGet<() => { resultTable: { anm_type_id: string; anm_type: string }[][] }>(
+export const GetAnmType = quickGet<{ resultTable: { anm_type_id: string; anm_type: string }[][] }>(
   'AppYm/GetAnmType',
-  () => ({}),
-)
+).with()

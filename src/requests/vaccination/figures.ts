@@ -1,6 +1,5 @@
 import type { Envelope } from '../core/envelope'
 import { get, identity, quickGet, workingArea } from '../core/operation'
-import { page } from '../core/page'
 import type { Page } from './stock'
 
 type Vaccination = 'zhu_kty' | 'zhu_zw' | 'zhu_leb' | 'niu_kty' | 'yang_kty' | 'yang_xfc' | 'qin_qlg' | 'qin_xcy'
@@ -13,17 +12,16 @@ export interface ImmunisationDay extends ImmunisationFigures {
 }
 
 /** Today's figures of the working area. */
-export const GetTodayData = get<() => Envelope<ImmunisationFigures>>('AppYm/GetTodayData', () => ({
-  ...identity(),
+export const GetTodayData = get<Envelope<ImmunisationFigures>>('AppYm/GetTodayData').by(() => ({
   areaid: workingArea(),
 }))
 
-export const GetHistoryData = quickGet<(PageIndex?: number, PageSize?: number) => Envelope<Page<ImmunisationDay>>>(
-  'appym/GetHistoryData',
-  (PageIndex, PageSize) => ({
+export const GetHistoryData = quickGet<Envelope<Page<ImmunisationDay>>>('appym/GetHistoryData').with(
+  (PageIndex?: number, PageSize?: number) => ({
     ...identity(0),
     areaid: workingArea(),
-    ...page({ PageIndex, PageSize }),
+    PageIndex,
+    PageSize,
     fromdate: '',
     todate: '',
   }),

@@ -1,7 +1,6 @@
-import { FAILED, identity } from '../core/operation'
+import { FAILED, identity, quickGet } from '../core/operation'
 import type { StoredPhoto } from '../core/photos'
 import { indexedKey, json, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
-import { quickStock } from './stock'
 
 /** How many animals got a vaccine, and how many doses that took; texts as far as they have been typed. */
 export interface VaccineEntry {
@@ -33,7 +32,7 @@ export interface KindEntry {
 }
 
 /** The empty grid in which immunisations are entered. */
-export const GetAllYm = quickStock<() => { anmtype: KindEntry[] }>('GetAllYm', [])
+export const GetAllYm = quickGet<{ anmtype: KindEntry[] }>('AppYm/GetAllYm').by()
 
 export interface Immunisation extends Pictures {
   anm_type: KindEntry[]

@@ -1,12 +1,12 @@
 import { endWaiting } from '#platform'
 import { ask, unlessDone, whenStatus } from '../core/ask'
 import type { Envelope } from '../core/envelope'
-import { stock } from './stock'
+import { get } from '../core/operation'
 
 /** Some of "submit", "audit" and "receive", as a list or in one text. */
 export type StockRights = string | string[]
 
-export const GetAccess = stock<() => Envelope<StockRights>>('GetAccess', [])
+export const GetAccess = get<Envelope<StockRights>>('AppYm/GetAccess').by()
 
 /** Resolves with the rights and only with them: when they can't be had the user is told, and nothing is offered. */
 export async function GetAccess_promise(): Promise<StockRights> {

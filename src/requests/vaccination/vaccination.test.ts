@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { files, isWaiting, storage, wait } from '#platform'
 import { settings } from '#settings'
-import { arrivalAt, arrived, breakServer, inAnyOrder, startClient } from '#tests/client'
+import { arrived, arrives, breakServer, startClient } from '#tests/client'
 import { answerTo } from '../core/ask'
 import type { Operation } from '../core/operation'
 import { setState, WORKING_AREA } from '../core/session'
@@ -17,60 +17,48 @@ beforeEach(async () => {
 
 const WHO = 'userid=u1 token=…'
 
-test.for<[name: string, call: () => void, request: string, values: string]>([
+test.for<[what: string, call: () => void, request: string]>([
   [
     'a read',
     () => app_fyym.GetEBOutListDetail(20, 1, 'S', '1510100', '2026-01-01'),
-    'GET /api/AppYm/GetEBOutListDetail',
-    `${WHO} PageSize=20 PageIndex=1 status=S maincode=1510100 begindate=2026-01-01 enddate= index= iswaste=`,
+    `GET AppYm/GetEBOutListDetail ${WHO} PageSize=20 PageIndex=1 status=S maincode=1510100 begindate=2026-01-01 enddate= index= iswaste=`,
   ],
-  ['a QR code', () => app_fyym.GetEwmInfo('code'), 'GET /api/AppYm/GetEwmInfo', 'ewm=code'],
-  ['an approval number', () => app_fyym.GetYmSpecByPzwh('no'), 'GET /api/AppYm/GetYmSpecByPzwh', 'pzwh=no'],
-  ['a package size', () => app_fyym.SaveYmSpec({ b: 1, a: 2 }), 'POST /api/AppYm/SaveYmSpec', 'b=1 a=2'],
-  ['kinds of animals', () => app_fyym.GetAnmType(), 'GET /api/AppYm/GetAnmType', ''],
+  ['a QR code', () => app_fyym.GetEwmInfo('code'), 'GET AppYm/GetEwmInfo ewm=code'],
+  ['an approval number', () => app_fyym.GetYmSpecByPzwh('no'), 'GET AppYm/GetYmSpecByPzwh pzwh=no'],
+  ['a package size', () => app_fyym.SaveYmSpec({ b: 1, a: 2 }), 'POST AppYm/SaveYmSpec b=1 a=2'],
+  ['kinds of animals', () => app_fyym.GetAnmType(), 'GET AppYm/GetAnmType'],
   [
     'the history',
     () => app_fyym.GetHistoryData(),
-    'GET /api/appym/GetHistoryData',
-    `${WHO} areaid=town PageIndex=1 PageSize=20 fromdate= todate=`,
+    `GET appym/GetHistoryData ${WHO} areaid=town PageIndex=1 PageSize=20 fromdate= todate=`,
   ],
   [
     'deliveries of ear tags',
     () => app_fyym.GetWaitConfirmErnoList(20, 2, '镇'),
-    'GET /api/Kestrav/GetWaitConfirmErnoList',
-    `${WHO} PageSize=20 PageIndex=2 searchtxt=镇 cp_guid=farm`,
+    `GET Kestrav/GetWaitConfirmErnoList ${WHO} PageSize=20 PageIndex=2 searchtxt=镇 cp_guid=farm`,
   ],
-  ['refused ear tags', () => app_fyym.GetRejectErno('7'), 'GET /api/Kestrav/GetRejectErno', `${WHO} OutDid=7`],
+  ['refused ear tags', () => app_fyym.GetRejectErno('7'), `GET Kestrav/GetRejectErno ${WHO} OutDid=7`],
   [
     'the number of deliveries',
     () => app_fyym.GetYzhForWaitCount(),
-    'GET /api/AppYm/GetYzhForWaitCount_v162',
-    `${WHO} keywords=`,
+    `GET AppYm/GetYzhForWaitCount_v162 ${WHO} keywords=`,
   ],
   [
     'farms',
     () => app_fyym.GetMain(20, 3, '王'),
-    'GET /api/AppYm/GetMain',
-    `${WHO} pageSize=20 pageIndex=3 orderby= areaid=county shname=王`,
+    `GET AppYm/GetMain ${WHO} pageSize=20 pageIndex=3 orderby= areaid=county shname=王`,
   ],
   [
     'the ledger of a holder',
     () => app_fyym.GetYmByCpguid_jysb(20, 1, '王', '城关镇', '', '', 'zhu'),
-    'GET /api/AppYm/GetYmByCpguid',
-    `${WHO} PageSize=20 PageIndex=1 yzhname=王 town=城关镇 begindate= enddate= anm_type_id=zhu`,
+    `GET AppYm/GetYmByCpguid ${WHO} PageSize=20 PageIndex=1 yzhname=王 town=城关镇 begindate= enddate= anm_type_id=zhu`,
   ],
   [
     'an approval without position and signature',
     () => app_fyym.earTagsWasted.approve('9', '', '', ''),
-    'POST /api/AppYm/EBWasteAuditYes',
-    `${WHO} id=9 Longtitude=0 Latitude=0 ImageData=0`,
+    `POST AppYm/EBWasteAuditYes ${WHO} id=9 Longtitude=0 Latitude=0 ImageData=0`,
   ],
-])('%s arrives as the server expects it', async ([, call, request, values]) => {
-  call()
-  const [method, path = ''] = request.split(' ')
-  await vi.waitFor(async () => expect(await arrived(path)).toHaveLength(1))
-  expect(inAnyOrder(await arrivalAt(path))).toEqual(inAnyOrder(`${method} ${values}`))
-})
+])('%s arrives as the server expects it', arrives)
 
 test.for([
   [
@@ -124,8 +112,16 @@ test('an approval has its own text when no reply comes', async () => {
 test('an immunisation from the queue goes in the name of who is logged in now', async () => {
   await files.write('_doc/a.jpg', new Blob(['one']))
   const record = {
-    ...{ anm_type: [], ym_sid: 0, cp_guid: 'farm', del_file_ids: '', my_type: '', contactor: '王"二' },
-    ...{ pics: ['_doc/a.jpg'], pics_name: ['20260101080000'], pics_point: ['104.1|30.6'], file_tbtype: ['0'] },
+    anm_type: [],
+    ym_sid: 0,
+    cp_guid: 'farm',
+    del_file_ids: '',
+    my_type: '',
+    contactor: '王"二',
+    pics: ['_doc/a.jpg'],
+    pics_name: ['20260101080000'],
+    pics_point: ['104.1|30.6'],
+    file_tbtype: ['0'],
   }
   const queued = { ...record, userid: 'earlier', token: 'stale' }
   await answerTo(app_fyym.Save, [queued])

@@ -29,10 +29,18 @@ export interface VaccineReportRow extends Vaccine, ReportDocument {
   OutQty?: number
 }
 
-type ReportFilters = [status?: string, pdtname?: string, begindate?: string, enddate?: string, iswaste?: string]
-
 const report = (action: string) =>
-  pages<VaccineReportRow, ReportFilters>(action, ['status', 'pdtname', 'begindate', 'enddate', 'iswaste'])
+  pages<VaccineReportRow>(action).by(
+    (
+      PageSize: number,
+      PageIndex: number,
+      status?: string,
+      pdtname?: string,
+      begindate?: string,
+      enddate?: string,
+      iswaste?: string,
+    ) => ({ PageSize, PageIndex, status, pdtname, begindate, enddate, iswaste }),
+  )
 
 export const GetInListDetail = report('GetInListDetail')
 export const GetOutListDetail = report('GetOutListDetail')
@@ -43,7 +51,11 @@ export interface VaccineStoreRow extends Vaccine, Held {
   EnterName: string
 }
 
-export const GetYmStore = pages<VaccineStoreRow, [pdtname?: string, entername?: string]>('GetYmStore', [
-  'pdtname',
-  'entername',
-])
+export const GetYmStore = pages<VaccineStoreRow>('GetYmStore').by(
+  (PageSize: number, PageIndex: number, pdtname?: string, entername?: string) => ({
+    PageSize,
+    PageIndex,
+    pdtname,
+    entername,
+  }),
+)

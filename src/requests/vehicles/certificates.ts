@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { by, get } from '../core/operation'
+import { get } from '../core/operation'
 import type { Declaration } from '../declaration/stored'
 import type { SelfTest, SlaughterEntry } from './slaughter'
 import type { TripLedger } from './tripLedger'
@@ -15,7 +15,7 @@ export interface RoadCheck {
 }
 
 /** What carries a certificate number; without a find the reply lacks the key field of its record. */
-const byNumber = <R>(action: string) => get<(cert_no: string) => R>(`Truck/${action}`, by('cert_no'))
+const byNumber = <R>(action: string) => get<R>(`Truck/${action}`).by((cert_no: string) => ({ cert_no }))
 
 export const GetShenbaoInfoDetailByCno = byNumber<Partial<Declaration>>('GetShenbaoInfoDetailByCno')
 export const GetTaizhangDetailByCno = byNumber<Sparse<TripLedger>>('GetTaizhangDetailByCno')
@@ -24,7 +24,6 @@ export const GetModelJinchangByJyzh = byNumber<Sparse<SlaughterEntry>>('GetModel
 export const GetModelFZZWByJyzh = byNumber<Sparse<SelfTest>>('GetModelFZZWByJyzh')
 
 /** The same trip, for whoever knows its key and no certificate. */
-export const GetTaizhangDetail = get<(stz_guid: string) => Sparse<TripLedger>>(
-  'Truck/GetTaizhangDetail',
-  by('stz_guid'),
-)
+export const GetTaizhangDetail = get<Sparse<TripLedger>>('Truck/GetTaizhangDetail').by((stz_guid: string) => ({
+  stz_guid,
+}))

@@ -13,7 +13,7 @@ export interface OwnerAccount {
 }
 
 /** A carrier signs up; nobody is logged in yet. A refusal says why in `result`, else in `msg`. */
-export const PostAddUser_self = post<(owner: OwnerAccount) => Envelope<string | number | null>>(
-  'Truck/PostAddUser_self',
-  owner => pick(owner, 'username', 'telno', 'area_id', 'idcard', 'role', 'gender', 'family_addr', 'password'),
+export const PostAddUser_self = post<Envelope<string | number | null>>('Truck/PostAddUser_self').with(
+  (owner: OwnerAccount) =>
+    pick(owner, 'username', 'telno', 'area_id', 'idcard', 'role', 'gender', 'family_addr', 'password'),
 )

@@ -1,12 +1,11 @@
 import type { Code } from '../core/codes'
-import { by, get } from '../core/operation'
+import { get } from '../core/operation'
 import type { Pictures } from '../core/upload'
 import { sendRecord } from './record'
 
 /** 1 an unfinished trip, 2 a trip that awaits its audit, 3 no position from the phone; anything else is free to go. */
-export const GetCheckMarchStatus = get<(truck_guid: string) => { march_unfinished: Code }>(
-  'Truck/GetCheckMarchStatus',
-  by('truck_guid'),
+export const GetCheckMarchStatus = get<{ march_unfinished: Code }>('Truck/GetCheckMarchStatus').by(
+  (truck_guid: string) => ({ truck_guid }),
 )
 
 type Transport = 'truck_guid' | 'current_truckno' | 'deliver_person' | 'deliver_telno'

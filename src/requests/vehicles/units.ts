@@ -1,5 +1,5 @@
 import type { Envelope, Sparse } from '../core/envelope'
-import { by, get, identity, pick } from '../core/operation'
+import { get, pick } from '../core/operation'
 
 export interface PositioningUnit {
   serviceid: string
@@ -13,7 +13,7 @@ export interface PositioningUnit {
 }
 
 /** Answers JSON inside a text, or an empty one; `readUnit` reads it. */
-export const getgpsmodel = get<(imei: string) => string>('Truck/getgpsmodel', by('imei'))
+export const getgpsmodel = get<string>('Truck/getgpsmodel').by((imei: string) => ({ imei }))
 
 /** The unit that `getgpsmodel` found, if it is registered. */
 export function readUnit(reply: string): PositioningUnit | undefined {
@@ -26,14 +26,14 @@ export function readUnit(reply: string): PositioningUnit | undefined {
 }
 
 /** Whether a unit reports; `msg` says where it was last. */
-export const GetCheckGPSInWork = get<
-  (imei: string, serviceid: string, fromtype: string) => Envelope<{ updatetime: string }>
->('Truck/GetCheckGPSInWork', by('imei', 'serviceid', 'fromtype'))
+export const GetCheckGPSInWork = get<Envelope<{ updatetime: string }>>('Truck/GetCheckGPSInWork').by(
+  (imei: string, serviceid: string, fromtype: string) => ({ imei, serviceid, fromtype }),
+)
 
 /** Where a vehicle is now. */
-export const GetGPSLocationInfo = get<
-  (truck_guid: string, truck_num: string) => Envelope & { location_info?: { formatted_address?: string } }
->('Truck/GetGPSLocationInfo', by('truck_guid', 'truck_num'))
+export const GetGPSLocationInfo = get<Envelope & { location_info?: { formatted_address?: string } }>(
+  'Truck/GetGPSLocationInfo',
+).by((truck_guid: string, truck_num: string) => ({ truck_guid, truck_num }))
 
 /** In BD-09. */
 export type MapPoint = Record<'longitude' | 'latitude', number | string>
@@ -42,9 +42,8 @@ export type MapPoint = Record<'longitude' | 'latitude', number | string>
 export type Tracked = Record<'truck_guid' | 'imei' | 'serviceid' | 'fromtype' | 'date_start' | 'date_end', string>
 
 /** What a unit has reported, the oldest first, and the route that was planned for the trip of that time. */
-export const GetGPSTrack = get<
-  (tracked: Sparse<Tracked>) => { track: (MapPoint & { time: string })[]; route: MapPoint[] }
->('Truck/GetGPSTrack', tracked => ({
-  ...identity(),
-  ...pick(tracked, 'truck_guid', 'imei', 'serviceid', 'fromtype', 'date_start', 'date_end'),
-}))
+export const GetGPSTrack = get<{ track: (MapPoint & { time: string })[]; route: MapPoint[] }>('Truck/GetGPSTrack').by(
+  (tracked: Sparse<Tracked>) => ({
+    ...pick(tracked, 'truck_guid', 'imei', 'serviceid', 'fromtype', 'date_start', 'date_end'),
+  }),
+)

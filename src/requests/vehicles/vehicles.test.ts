@@ -142,6 +142,7 @@ test('a registration goes out whole, its pictures under their blocks, and its pa
   await files.write('_doc/front.jpg', new Blob(['front']))
   await files.write('_doc/clean.jpg', new Blob(['clean']))
   await logIn('truck')
+  const logged = vi.spyOn(console, 'info')
   await reply(app_truck.PostAddTruck, registration)
   const [request] = await arrived('/api/Truck/PostAddTruck')
   expect(request?.files.map(({ key }) => key)).toEqual([
@@ -156,7 +157,7 @@ test('a registration goes out whole, its pictures under their blocks, and its pa
     truck_pwd: '…',
     upload_photo_count: '2',
   })
-  expect(JSON.stringify(vi.mocked(console.info).mock.calls)).not.toContain('TOP-SECRET')
+  expect(JSON.stringify(logged.mock.calls)).not.toContain('TOP-SECRET')
 })
 
 test('a positioning unit comes as JSON inside a text, or as an empty one', async () => {

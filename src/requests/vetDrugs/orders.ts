@@ -1,4 +1,4 @@
-import { by, get } from '../core/operation'
+import { get } from '../core/operation'
 import type { Tables } from './tables'
 
 type Address = Partial<Record<'province' | 'city' | 'district' | 'town' | 'village' | 'address_detail', string>>
@@ -17,9 +17,14 @@ export interface Order extends Address {
 }
 
 /** `result` counts all orders that match; -101 says that the login is no longer valid. */
-export const GetGridList = get<
-  (PageSize: number, PageIndex: number, keyword: string, order_status: string | number) => Tables<Order>
->('SyOrder/GetGridList', by('PageSize', 'PageIndex', 'keyword', 'order_status'))
+export const GetGridList = get<Tables<Order>>('SyOrder/GetGridList').by(
+  (PageSize: number, PageIndex: number, keyword: string, order_status: string | number) => ({
+    PageSize,
+    PageIndex,
+    keyword,
+    order_status,
+  }),
+)
 
 /** A stock-out bill whose goods wait to be shipped, with the first of its lines. */
 export interface WaitingBill {
@@ -37,6 +42,12 @@ export interface WaitingBill {
   InDate?: string
 }
 
-export const GetListWaitFaHuo = get<
-  (Gtype: string, PageSize: number, PageIndex: number, InType: string, keyword: string) => Tables<WaitingBill>
->('SyOrder/GetListWaitFaHuo', by('Gtype', 'PageSize', 'PageIndex', 'InType', 'keyword'))
+export const GetListWaitFaHuo = get<Tables<WaitingBill>>('SyOrder/GetListWaitFaHuo').by(
+  (Gtype: string, PageSize: number, PageIndex: number, InType: string, keyword: string) => ({
+    Gtype,
+    PageSize,
+    PageIndex,
+    InType,
+    keyword,
+  }),
+)

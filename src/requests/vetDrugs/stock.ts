@@ -15,9 +15,8 @@ export interface StockItem extends Record<Goods | Place | Source | 'BigUnit' | '
 }
 
 /** Finds a package by its trace code, for a bill that uses vaccine up. */
-export const GetInfoBySN_v163 = get<(sn: string) => Tables<StockItem>>(
-  'AppBaseData/GetInfoBySN_v163',
-  sn => ({
+export const GetInfoBySN_v163 = get<Tables<StockItem>>('AppBaseData/GetInfoBySN_v163', { failure: textOnly }).with(
+  (sn: string) => ({
     billType: 'C107',
     sn: sn.slice(0, 24),
     medNo: '',
@@ -25,7 +24,6 @@ export const GetInfoBySN_v163 = get<(sn: string) => Tables<StockItem>>(
     refType: '',
     refNo: '',
   }),
-  { failure: textOnly },
 )
 
 /** A stock-out bill; its lines carry the trace codes of the packages. */
@@ -43,9 +41,5 @@ const exchange: Outcome<RequestResult<{ responseText: string }>> = reply => {
 export const SaveWithPicH = upload(
   'SyStock/SaveWithPicH',
   { key: typedKey, outcome: exchange },
-  ({ headerData, detailData }: Bill) => ({
-    ...identity(),
-    headerData: json(headerData),
-    detailData: json(detailData),
-  }),
+  ({ headerData, detailData }: Bill) => ({ ...identity(), headerData: json(headerData), detailData: json(detailData) }),
 )

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { FormPage, type RecordForm, required, TextField } from '#blocks/form'
+import { FormPage, nothingKept, type RecordForm, required, TextField } from '#blocks/form'
 import { defineScreen } from '#platform'
 import { app } from '#requests'
 
@@ -8,6 +8,7 @@ export default defineScreen(() => {
   const record = reactive({ oldpwd: '', newpwd: '', again: '' })
 
   const form: RecordForm = {
+    draft: nothingKept,
     checks: [
       required,
       [() => /\s/.test(record.newpwd), '新密码不能包含空格'],

@@ -5,6 +5,7 @@ import {
   FormPage,
   isCodeRight,
   isMobile,
+  nothingKept,
   type RecordForm,
   required,
   ShownField,
@@ -18,6 +19,7 @@ export default defineScreen(() => {
   const record = reactive({ newtel: '', check_code: '', password: '' })
 
   const form: RecordForm = {
+    draft: nothingKept,
     checks: [required, [() => !isMobile(record.newtel), '请输入正确的手机号码']],
     confirm: false,
     async send(ask) {

@@ -6,6 +6,7 @@ import {
   FormPage,
   isCodeRight,
   isMobile,
+  nothingKept,
   type RecordForm,
   required,
   TextField,
@@ -27,6 +28,7 @@ export default defineScreen(view => {
   })
 
   const form: RecordForm<boolean> = {
+    draft: nothingKept,
     checks: [required, [() => !isMobile(record.telno), '请输入正确的手机号码']],
     confirm: false,
     send: async ask => (await isCodeRight(ask, record.telno, record.check_code)) || undefined,

@@ -46,8 +46,13 @@ test('a keeper of two farms stays with the chosen one until another is chosen', 
   await restartClient()
   await expect.element(title).toBeVisible()
   expect(getState()).toMatchObject({
-    ...{ farm_guid: 'farm-02', cp_guid: 'farm-02', org_id: 'farm-02', farm_name: '青山牛场', anm_name: '牛' },
-    ...{ farm_telno: '13900000002', coordinate: '104.090000,30.680000' },
+    farm_guid: 'farm-02',
+    cp_guid: 'farm-02',
+    org_id: 'farm-02',
+    farm_name: '青山牛场',
+    anm_name: '牛',
+    farm_telno: '13900000002',
+    coordinate: '104.090000,30.680000',
   })
 })
 

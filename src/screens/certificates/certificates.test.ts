@@ -105,7 +105,10 @@ test('a declaration without a destination is certified by itself, and put into n
     ['乙场', ''],
     ['丙场', 'a1'],
   ].map(([farmers, daoda_areaid]) => ({
-    ...{ shenbao_guid: farmers, farmers, daoda_areaid, state_name: '待出证' },
+    shenbao_guid: farmers,
+    farmers,
+    daoda_areaid,
+    state_name: '待出证',
   }))
   await breakServer({ path: '/api/Shenbao/GetShenbaoInfoList', body: JSON.stringify({ list, wait_cz_cnt: 0 }) })
   await openView('pages/jy_chose_djy_main')

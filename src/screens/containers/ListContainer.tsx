@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { Container, HelpButton, helpArticle, TextButton } from '#blocks/page'
 import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
-import { getState } from '#requests'
+import { getState, pick } from '#requests'
 
 type Handed =
   | 'data_title'
@@ -42,17 +42,25 @@ const HELP: Record<string, string> = {
 }
 
 /** What a list learns of the entry from which it was opened. */
-function handedOn({ title, list_page, data_cat, data_type, yzhname, town, ...given }: ForList) {
-  const { data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode } = given
-  return {
-    ...{ data_title, data_id, type, cp_type_id, view_level, source, anm_id, time_filter, menuCode },
-    data_type: data_type ?? '',
-    data_cat: data_cat ?? data_title,
-    cat_id: 110,
-    yzhname: yzhname ?? '',
-    town: town ?? '',
-  }
-}
+const handedOn = (given: ForList) => ({
+  ...pick(
+    given,
+    'data_title',
+    'data_id',
+    'type',
+    'cp_type_id',
+    'view_level',
+    'source',
+    'anm_id',
+    'time_filter',
+    'menuCode',
+  ),
+  data_type: given.data_type ?? '',
+  data_cat: given.data_cat ?? given.data_title,
+  cat_id: 110,
+  yzhname: given.yzhname ?? '',
+  town: given.town ?? '',
+})
 
 /** The frame around most lists of the client. */
 export default defineScreen<ForList, Pick<Answers, 'changeHandler'>>(view => {

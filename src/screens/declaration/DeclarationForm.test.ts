@@ -174,22 +174,22 @@ test('a stored declaration is changed only after it has been read, and leaves an
   storage.set('$jysbformuser-met', unsent)
   findView('jy_shenbao_form')?.close()
   const stored = {
-    ...{
-      shenbao_guid: 'shenbao-1',
-      audit_state: 5,
-      zhonglei: '动物/猪/猪',
-      yongtu: '饲养',
-      anm_from: '外购',
-      huozhu: '张大山',
-    },
-    ...{
-      hz_telno: '13900000001',
-      hz_idcard: '0',
-      daoda: '青林省,安宁市,青河县 东街 1号',
-      daoda_areaid: 'a1',
-      des_guid: '0',
-    },
-    ...{ deliver_toolno: 'WJ12-3456', truck_guid: 'truck', truck_num: '0', shenqing_cnt: 99, qiyun: '老场区3号' },
+    shenbao_guid: 'shenbao-1',
+    audit_state: 5,
+    zhonglei: '动物/猪/猪',
+    yongtu: '饲养',
+    anm_from: '外购',
+    huozhu: '张大山',
+    hz_telno: '13900000001',
+    hz_idcard: '0',
+    daoda: '青林省,安宁市,青河县 东街 1号',
+    daoda_areaid: 'a1',
+    des_guid: '0',
+    deliver_toolno: 'WJ12-3456',
+    truck_guid: 'truck',
+    truck_num: '0',
+    shenqing_cnt: 99,
+    qiyun: '老场区3号',
     colonynum_list: [
       { product_guid: 'p1', num: 3 },
       { product_guid: 'p2', num: 4 },
@@ -218,14 +218,16 @@ test('a stored declaration is changed only after it has been read, and leaves an
   back()
   await button('继续修改').click()
   expect(await submit()).toMatchObject({
-    ...{
-      shenbao_guid: 'shenbao-1',
-      num: '7',
-      colonynums: JSON.stringify(stored.colonynum_list),
-      deliver_toolno: 'WJ12-3456',
-    },
-    ...{ anm_from: '外购', daoda: stored.daoda, del_file_ids: 'first', upload_photo_count: '0' },
-    ...{ qiyun: '老场区3号', photo_config: '1' },
+    shenbao_guid: 'shenbao-1',
+    num: '7',
+    colonynums: JSON.stringify(stored.colonynum_list),
+    deliver_toolno: 'WJ12-3456',
+    anm_from: '外购',
+    daoda: stored.daoda,
+    del_file_ids: 'first',
+    upload_photo_count: '0',
+    qiyun: '老场区3号',
+    photo_config: '1',
     photo_choose_res: expect.stringContaining('"res":"0"'),
   })
   expect(storage.get('$jysbformuser-met')).toBe(unsent)
@@ -342,15 +344,16 @@ test('whoever corrects the kind of stored animals is asked, and keeps what he ph
   const archive = { id: 2, flag_id: 102, photo_name: '养殖档案', choose_item: '电子档案/纸质档案', choose_val: 1 }
   const report = { id: 3, flag_id: 103, photo_name: '非洲猪瘟检测报告' }
   const stored = {
-    ...{
-      shenbao_guid: 'shenbao-1',
-      audit_state: 5,
-      zhonglei: '动物/猪/猪',
-      yongtu: '饲养',
-      anm_from: '外购',
-      shenqing_cnt: 9,
-    },
-    ...{ huozhu: '张大山', hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街1号', daoda_areaid: 'a1' },
+    shenbao_guid: 'shenbao-1',
+    audit_state: 5,
+    zhonglei: '动物/猪/猪',
+    yongtu: '饲养',
+    anm_from: '外购',
+    shenqing_cnt: 9,
+    huozhu: '张大山',
+    hz_telno: '13900000001',
+    daoda: '青林省,安宁市,青河县 东街1号',
+    daoda_areaid: 'a1',
     photo_config: [herd, archive, report],
     photo_list: [101, 103].map(file_id => ({ file_guid: `of-${file_id}`, file_id, file_path: '/drawn/one.svg' })),
   }
@@ -366,7 +369,9 @@ test('whoever corrects the kind of stored animals is asked, and keeps what he ph
   await page.getByLabelText('启运时间').click()
   await button('确认').click()
   expect(await submit()).toMatchObject({
-    ...{ zhonglei: '动物/牛/黄牛', del_file_ids: 'of-103', upload_photo_count: '1' },
+    zhonglei: '动物/牛/黄牛',
+    del_file_ids: 'of-103',
+    upload_photo_count: '1',
     photo_choose_res: expect.stringContaining('"res":"1"'),
   })
 })

@@ -4,26 +4,15 @@ import type { RecordForm } from '#blocks/form'
 import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import {
-  areAnswered,
-  areTaken,
-  emptied,
-  forget,
-  PhotoBlocks,
-  type PhotoSet,
-  showBlocks,
-  useBlocks,
-} from '#blocks/photos'
+import { areAnswered, areTaken, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry, pick } from '#requests'
+import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from './checks'
 import {
-  CHOSEN,
   DESTINATION,
   editedDeclaring,
-  FOLLOWING,
   hasEarTags,
   isListedPoultry,
   nameOf,
@@ -63,7 +52,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
         record,
-        FOLLOWING,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */
@@ -78,15 +66,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     () => record.photos.blocks.length,
   )
 
-  const entered = ['num', 'remark', ...OWNER, ...DESTINATION] as const
   const animals = {
     draft,
-    record,
     called: '动物种类',
     name: () => record.zhonglei,
-    anew: () => ({ ...pick(newDeclaring(session), ...entered, ...CHOSEN), photos: emptied(record.photos) }),
-    work: [...entered, 'photos' as const],
-    isStored: !!editing,
+    work: ['num', 'remark', ...OWNER, ...DESTINATION, 'photos'] as const,
   }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
@@ -97,25 +81,19 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     void blocks.load()
   }
 
-  let qiyun: string | undefined
-
-  const form: RecordForm<Envelope> = {
+  const form: RecordForm<Envelope, string> = {
     draft,
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
-    async prepare() {
-      qiyun = declaredPlace() || (await farm.place(record.qiyun))
-      return qiyun !== undefined
-    },
-    send(ask, place) {
+    prepare: async ask => declaredPlace() || farm.place(ask, record.qiyun),
+    send(ask, place, qiyun) {
       const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
       const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun ?? '', before)], {
+      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun, before)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       })
     },
     done: '申报表单上传成功！',
-    after: () => void forget(record.photos.taken),
   }
 
   return () => (

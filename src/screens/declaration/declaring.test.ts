@@ -13,8 +13,12 @@ import {
 
 const filled = () => ({
   ...newDeclaring({}),
-  ...{ zhonglei: '动物/猪/仔猪', yongtu: '饲养', area: '青林省,安宁市,青河县', address: '东街1号' },
-  ...{ ernos: ['151012300000001'], erbiaonos_start: '151012300000001' },
+  zhonglei: '动物/猪/仔猪',
+  yongtu: '饲养',
+  area: '青林省,安宁市,青河县',
+  address: '东街1号',
+  ernos: ['151012300000001'],
+  erbiaonos_start: '151012300000001',
 })
 
 test('another kind or use asks for the address anew, the same one leaves it, and kinds without ear tags send none', () => {
@@ -37,7 +41,7 @@ test.for([
   ['动物/鸡/蛋鸡', '何春花', '青林省 东街1号'],
   ['动物/猪/仔猪', '', ' '],
 ] as const)('poultry whose owner was stored with %s goes back with "%s"', ([zhonglei, huozhu, place]) => {
-  const stored = { ...{ shenbao_guid: 'one', audit_state: 5, zhonglei }, huozhu: '何春花', daoda: '青林省 东街1号' }
+  const stored = { shenbao_guid: 'one', audit_state: 5, zhonglei, huozhu: '何春花', daoda: '青林省 东街1号' }
   const typed = { huozhu: '改过的', address: '', daoda_areaid: 'another' }
   const sent = withoutHidden(
     { ...editedDeclaring(stored), zhonglei: '动物/鸡/肉鸡', ...typed },

@@ -108,16 +108,7 @@ export function withoutHidden<Held extends Declaring>(
   return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
 }
 
-export const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
-
-const PLACE = ['address', 'slaughterhouse', 'des_guid'] as const
-/** What follows from the choices of a declaration. */
-export const FOLLOWING: string[][] = [
-  ['zhonglei', 'anm_type_id', 'shenbao_unit', 'untagged', ...HERD, ...PLACE],
-  ['yongtu', 'untagged', ...PLACE],
-  ['area', 'daoda_areaid', ...PLACE],
-  [...PLACE],
-]
+const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
 
 /** What is about these very animals: others, or those of another farm, have their own. */
 export const aboutHerd = () => pick(newDeclaring({}), ...HERD)

@@ -1,6 +1,6 @@
 import { shallowReactive, watch } from 'vue'
 import { alert, confirm, network, wait } from '#platform'
-import { app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
+import { type Ask, app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
 
 /**
  * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
@@ -16,9 +16,9 @@ export function useFarm(cp_guid: () => string | undefined) {
     void alert(FAILED)
   }
 
-  async function find(chosen: string): Promise<boolean> {
+  async function find(chosen: string, asking: Ask = ask): Promise<boolean> {
     hasFailed = false
-    const found = await ask(app.GetCpSbinfo, [chosen], {
+    const found = await asking(app.GetCpSbinfo, [chosen], {
       offline: () => alert('网络无连接，请稍后再试！'),
       failed: fail,
       relogin: LOGGED_OUT_SHORT,
@@ -43,10 +43,10 @@ export function useFarm(cp_guid: () => string | undefined) {
      * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out
      * without it.
      */
-    async place(known: string): Promise<string | undefined> {
+    async place(ask: Ask, known: string): Promise<string | undefined> {
       const chosen = cp_guid()
       if (farm.address || known || !chosen) return farm.address || known
-      const isFound = async (): Promise<boolean> => (await asking) || find(chosen)
+      const isFound = async (): Promise<boolean> => (await asking) || find(chosen, ask)
       const mayLack = (await isFound().finally(wait())) || hasFailed
       if (farm.address) return farm.address
       return mayLack && (await confirm('没有查到启运地点，是否仍然提交？')) ? '' : undefined

@@ -1,6 +1,6 @@
 import { beginOrCorrect, type Keeper, TapField } from '#blocks/form'
 import { alert, useView } from '#platform'
-import type { PickerEntry } from '#requests'
+import { type PickerEntry, pick } from '#requests'
 import { type Declaring, kindOf, nameOf, takeKind } from './declaring'
 import { KindField } from './KindField'
 import { pickFarm } from './pickers'
@@ -19,12 +19,10 @@ export const noFarm = () => ({
 type OfFarm = Declaring & ReturnType<typeof noFarm>
 
 interface Herd<Held extends OfFarm> {
-  draft: Keeper
+  draft: Keeper<Held>
   record: Held
-  /** What belongs to these animals, and by what of that they are known; as in `beginOrCorrect`. */
-  anew: () => Partial<Held>
+  /** What counts as work on these animals. */
   work: readonly (keyof Held)[]
-  isStored?: boolean
   /** The farm is known beforehand. */
   isFixed?: boolean
   /** Takes another farm, or none. After a correction the animals are still the same. */
@@ -34,15 +32,22 @@ interface Herd<Held extends OfFarm> {
 }
 
 /** The fields for a kind of animals and the farm that keeps them. */
-export function useHerd<Held extends OfFarm>({ isFixed, take, renew, ...herd }: Herd<Held>) {
+export function useHerd<Held extends OfFarm>({ draft, record, work, isFixed, take, renew }: Herd<Held>) {
   const view = useView()
-  const { record } = herd
   const animals = {
-    ...herd,
+    draft,
+    work,
     called: '动物',
     name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
   }
-  const keeper = { ...herd, called: '养殖户', name: () => record.cp_name || (record.checked_res.check_name ?? '') }
+  const keeper = {
+    draft,
+    work,
+    called: '养殖户',
+    name: () => record.cp_name || (record.checked_res.check_name ?? ''),
+    // Farms are offered that keep these animals.
+    stays: () => pick(record, 'zhonglei', 'anm_type_id', 'anm_sec_id', 'shenbao_unit') as Partial<Held>,
+  }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
     if (record.zhonglei !== nameOf(path)) {

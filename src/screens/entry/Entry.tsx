@@ -1,12 +1,13 @@
 import { Loading } from 'vant'
 import { defineAsyncComponent, reactive, ref } from 'vue'
 import { alert, confirm, defineScreen, type NoExtras, runtime } from '#platform'
+import { lastRegion } from '#requests'
 import { clearOut } from './clearOut'
 import { keepErrlog } from './errlog'
 import { Login } from './Login'
 import type { MainFunctions } from './Main'
 import { usePush } from './push'
-import { regionAtStart } from './region'
+import { presetRegion } from './region'
 import { start } from './start'
 import { useSwitches } from './switches'
 import type { LoginFunctions } from './useLogin'
@@ -26,7 +27,8 @@ const Main = defineAsyncComponent({
 /** The first view and the last: it starts the client, lets the user in and holds the main screen. */
 export default defineScreen<NoExtras, MainFunctions & LoginFunctions>(view => {
   const shows = ref<'start' | 'login' | 'main'>('start')
-  const region = reactive(regionAtStart())
+  presetRegion()
+  const region = reactive(lastRegion())
 
   keepErrlog()
   useSwitches()

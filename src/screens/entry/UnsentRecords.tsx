@@ -2,9 +2,9 @@ import { Empty } from 'vant'
 import { computed } from 'vue'
 import { asMinute } from '#blocks/dates'
 import { Row, SwipeRow } from '#blocks/list'
-import { openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
-import { dropUnused, photoListsIn } from '#blocks/photos'
-import { confirm, defineScreen } from '#platform'
+import { isHere, openUnsent, Page, removeUnsent, type UnsentRecord, unsentRecords } from '#blocks/page'
+import { dropPictures } from '#blocks/photos'
+import { alert, confirm, defineScreen } from '#platform'
 import { readJson } from '#requests'
 
 const stateOf = ({ text }: UnsentRecord): string =>
@@ -18,8 +18,7 @@ export default defineScreen(view => {
     const about = `${record.title} ${record.about}`
     if (!(await confirm('确定删除这条未提交的记录吗？', { yes: '删除', no: '取消', about }))) return
     removeUnsent(record)
-    const pictures = photoListsIn(readJson(record.text)).flat()
-    await dropUnused(pictures.map(({ path }) => path))
+    await dropPictures(readJson(record.text))
   }
 
   const row = (record: UnsentRecord) => (
@@ -28,9 +27,12 @@ export default defineScreen(view => {
         title={record.title}
         what={record.about.replaceAll('\n', ' ')}
         state={{ text: stateOf(record) }}
-        onOpen={() => openUnsent(record, view)}
+        onOpen={() =>
+          isHere(record) ? openUnsent(record, view) : alert(`这条记录属于“${record.place}”，切换后才能继续填写和提交。`)
+        }
       >
         <span>{asMinute(new Date(record.time))}</span>
+        {!isHere(record) && <span>{record.place}</span>}
       </Row>
     </SwipeRow>
   )

@@ -1,5 +1,5 @@
 import { storage } from '#platform'
-import { asksQuickCode, lastRegion, provinceId } from '#requests'
+import { asksQuickCode, provinceId } from '#requests'
 import { settings } from '#settings'
 
 /** The region whose server the client talks to. Only some editions have one. */
@@ -15,7 +15,7 @@ export function keepRegion({ area_id, area_name }: Region): void {
   storage.set('$KORPA_areaname', area_name)
 }
 
-export function regionAtStart(): Region {
+/** An edition that doesn't ask for the region always starts in its own, or without one. */
+export function presetRegion(): void {
   if (!asksRegion() && !asksQuickCode()) keepRegion(provinceId[settings.edition] ?? { area_id: '', area_name: '' })
-  return lastRegion()
 }

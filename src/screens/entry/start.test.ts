@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, network, runtime, storage, uploader } from '#platform'
-import { app, ask, type Envelope, getState, ownText, setState } from '#requests'
+import { app, ask, getState, ownText, setState } from '#requests'
 import { settings } from '#settings'
 import { answerNow, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { post } from '../../requests/core/operation'
@@ -118,14 +118,7 @@ test('nobody waits longer than 8 s for servers, but what they say later counts',
 
 const sendings: [string, (address: string) => unknown][] = [
   ['with pictures', address => uploader.send({ address, parts: [['text', '1']] })],
-  [
-    'without',
-    () =>
-      ask(
-        post<() => Envelope>('Test/Post', () => ({})),
-        [],
-      ),
-  ],
+  ['without', () => ask(post('Test/Post').with(), [])],
 ]
 
 test.for(sendings)(

@@ -32,9 +32,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     photos: photoStrip('照片'),
     /** The line that is being filled in. */
     next: noGoods(),
+    /** Its name was left standing by the line before. */
+    lastName: '',
   })
   const { next } = record
-  let lastName = ''
   const pens = usePens(record, { several: true })
   const feed = useGoods('饲料', next, { takesFirst: true })
   const help = useFieldHelp('slform')
@@ -52,7 +53,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const isBegun = (): boolean =>
     Number(next.amount)
       ? !record.feeds_json.some(line => isListed(line) && line.feed_num === next.amount)
-      : !feed.store && next.name.trim() !== lastName
+      : !feed.store && next.name.trim() !== record.lastName
 
   function add(): void {
     const problem = lineProblem()
@@ -60,7 +61,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     const { name, buy_id, unit, amount } = next
     record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
     Object.assign(next, { buy_id: '', amount: '0' })
-    lastName = name.trim()
+    record.lastName = name.trim()
   }
 
   /** The list of units may still be on its way. In an area that has none, a line goes without. */

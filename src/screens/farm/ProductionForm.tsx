@@ -28,13 +28,11 @@ export default defineScreen(() => {
   const gained = () => Number(record.birth_num) + Number(record.import_num)
   const moved = () => Number(record.export_num)
   const dead = () => Number(record.dead_num)
-  const hasOtherReason = () => record.reason === '其他'
+  const hasOtherReason = () => moved() > 0 && record.reason === '其他'
   const remark = () => (hasOtherReason() ? record.otherReason : record.reason)
+  /** Whoever types another number passes zero on his way, and keeps his answers. */
+  const answers = () => ({ remark: moved() ? remark() : '', st_remark: dead() ? record.st_remark : '' })
 
-  watch([moved, dead], () => {
-    if (!moved()) record.reason = record.otherReason = ''
-    if (!dead()) record.st_remark = ''
-  })
   watch(() => record.otherReason, pointToQuarantine)
 
   const form: FarmForm = {
@@ -49,7 +47,7 @@ export default defineScreen(() => {
       [() => keepsPigs() && !record.from_tbname, '猪只圈舍录入生产记录时必须选择母猪或育肥猪'],
       required,
     ],
-    send: ask => ask(app.PostAddProduct, [{ ...record, remark: remark() }], uploading),
+    send: ask => ask(app.PostAddProduct, [{ ...record, ...answers() }], uploading),
     after: () => updateSettings('lanshe_list', []),
   }
 

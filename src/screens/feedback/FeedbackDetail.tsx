@@ -3,7 +3,7 @@ import { reactive, watch } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
 import { Label } from '#blocks/list'
-import { forget, PhotoBlocks, PhotoStrip, photoStrip, picturesOf } from '#blocks/photos'
+import { PhotoBlocks, PhotoStrip, photoStrip, picturesOf } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState, unanswered } from '#requests'
@@ -33,8 +33,12 @@ export default defineScreen<{ feedback_id: string }>(view => {
         app.PostAddUserFeedbackReply,
         [
           {
-            ...{ fb_id, ...signed(), system_flag: system_flag(), reply_from: FROM },
-            ...{ reply_username: getState().username, reply_content: reply.reply_content },
+            fb_id,
+            ...signed(),
+            system_flag: system_flag(),
+            reply_from: FROM,
+            reply_username: getState().username,
+            reply_content: reply.reply_content,
             ...picturesOf(reply.photos),
           },
         ],
@@ -42,7 +46,6 @@ export default defineScreen<{ feedback_id: string }>(view => {
       ),
     done: '回复成功',
     async after() {
-      void forget(reply.photos.taken)
       Object.assign(reply, newReply())
       await stored.load()
     },

@@ -11,7 +11,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
 import { FROM, nowhere, signed, system_flag } from './signed'
@@ -41,7 +41,6 @@ export default defineScreen(view => {
       })
     },
     done: '反馈提交成功',
-    after: () => void forget(record.photos.taken),
   }
 
   const history = () => <TextButton onClick={() => view.open('pages/feedback_list')}>历史反馈</TextButton>

@@ -11,9 +11,9 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
+import type { Place } from '#blocks/phone'
 import {
   areTaken,
-  forget,
   newPhotoSet,
   type PhotoBlock,
   PhotoBlocks,
@@ -42,7 +42,7 @@ import {
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
 import { blocksOf, counted, photosOf, readReport } from './report'
-import { LOCATING, useWhereabouts } from './useWhereabouts'
+import { calDist, LOCATING, useWhereabouts } from './useWhereabouts'
 
 const TITLE = '保险报案'
 
@@ -96,7 +96,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     restored: loadBlocks,
   })
 
-  function get_form_data() {
+  function get_form_data(place: Place) {
     const { photos, ...fields } = record
     return {
       ...fields,
@@ -104,9 +104,9 @@ export default defineScreen<{ report_guid?: string }>(view => {
       report_guid,
       photo_config_ids: photos.blocks.map(({ id = '' }) => id),
       del_file_ids: quotedRemovals(photos),
-      report_longtitude: here.longitude,
-      report_latitude: here.latitude,
-      report_distance: here.metres,
+      report_longtitude: place.longitude,
+      report_latitude: place.latitude,
+      report_distance: calDist(place, getState().coordinate).metres,
     }
   }
 
@@ -114,12 +114,11 @@ export default defineScreen<{ report_guid?: string }>(view => {
     draft,
     checks: [
       required,
-      [() => here.address === LOCATING, '定位获取失败，请点击重试'],
+      [() => here().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
-    send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
+    send: (ask, place) => ask(app_bx.PostSaveReport, [get_form_data(place)], sending),
     done: '表单提交成功',
-    after: () => void forget(record.photos.taken),
   }
 
   const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />
@@ -135,8 +134,8 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <CountField v-model={record.report_num} label="报案数量：" placeholder="报案数量" required />
       </CellGroup>
       <CellGroup inset title="报案位置">
-        <TextField modelValue={here.address} label="当前位置：" readonly v-slots={{ extra: again }} />
-        <TextField modelValue={here.far} label="距养殖场：" readonly />
+        <TextField modelValue={here().address} label="当前位置：" readonly v-slots={{ extra: again }} />
+        <TextField modelValue={here().far} label="距养殖场：" readonly />
       </CellGroup>
       <PhotoBlocks set={record.photos} point={point} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}

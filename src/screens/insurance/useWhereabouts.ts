@@ -1,6 +1,6 @@
-import { reactive, watch } from 'vue'
+import { watch } from 'vue'
 import { usePosition } from '#blocks/phone'
-import { type Fix, position, useView } from '#platform'
+import { type Fix, metresBetween, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
 import { isHere } from '#subjects/counterparts'
 import { staying, unlessLost } from './report'
@@ -10,7 +10,7 @@ export const LOCATING = '获取位置中...'
 /** From the farm's coordinate, in whole metres and as the form shows it. */
 export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''): { metres: number; far: string } {
   const [east, north] = farm.split(',').map(Number.parseFloat)
-  const metres = position.distance([Number(longitude), Number(latitude)], [east ?? Number.NaN, north ?? Number.NaN])
+  const metres = metresBetween([Number(longitude), Number(latitude)], [east ?? Number.NaN, north ?? Number.NaN])
   if (Number.isNaN(metres)) return { metres: 0, far: '0 km' }
   return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
 }
@@ -20,19 +20,23 @@ export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
   const phone = usePosition()
-  const here = reactive({ longitude: '', latitude: '', address: LOCATING, metres: 0, far: '' })
+  const here = () =>
+    phone.longitude
+      ? { address: phone.address, far: calDist(phone, getState().coordinate).far }
+      : { address: LOCATING, far: '' }
 
   async function loop_get_position(): Promise<void> {
-    here.address = LOCATING
     const fix = await position.fix()
-    if (!fix || !view.alive) return
     const { coordinate, farm_name } = getState()
-    Object.assign(here, fix, calDist(fix, coordinate ?? ''))
-    if (coordinate || !(await isHere(farm_name))) return
+    if (!fix || !view.alive || coordinate || !(await isHere(farm_name))) return
     const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
     if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
   }
 
-  watch(() => !!phone.longitude, loop_get_position)
+  watch(
+    () => !!phone.longitude,
+    found => found && loop_get_position(),
+    { immediate: true },
+  )
   return { here, loop_get_position, point: phone.point }
 }

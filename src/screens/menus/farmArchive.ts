@@ -133,5 +133,7 @@ const KEPT_TODAY = { farm_num: undefined, farmdoc_num: undefined }
 const countFarmRecords = (menu: OpenMenu): Promise<void> =>
   showCounts(menu, app.GetMaincount, [], {
     ...orNothing('product_count', 'mianyi_count', 'zhenliao_count', 'xiaodu_count', 'tourupin_count', 'shengbao_count'),
-    ...{ cunlan: undefined, mz_cnt: undefined, yfz_cnt: undefined },
+    cunlan: undefined,
+    mz_cnt: undefined,
+    yfz_cnt: undefined,
   })

@@ -156,7 +156,8 @@ test('the home reads the farm that the session has changed to, and forgets the l
     address: null,
     iset: 0,
     // Nobody has stored where it lies.
-    ...{ longitude: '0', latitude: '0' },
+    longitude: '0',
+    latitude: '0',
   }
   await breakServer({ path: '/api/Counterpart/GetCpInfo', body: JSON.stringify(farm) })
   await openMenu('met', 'index-list-home')

@@ -8,6 +8,7 @@ import {
   FormPage,
   NoteField,
   type RecordForm,
+  required,
   type Submitting,
   useLeavingQuestion,
   usePresetDays,
@@ -24,8 +25,7 @@ export const AcceptanceForm = defineComponent(
   (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
     const { shenbao_guid, with_files } = props.record
     const plan = reactive({ check_date: today(), expect_check_area: '养殖场', with_files: with_files ?? '' })
-    const earliest = new Date()
-    useLeavingQuestion(plan)
+    const draft = useLeavingQuestion(plan)
     usePresetDays(plan)
 
     const send = (ask: Ask, decided: Omit<app.Acceptance, 'shenbao_guid'>) =>
@@ -36,24 +36,25 @@ export const AcceptanceForm = defineComponent(
         refused: alertResult,
       })
 
-    const either = { confirm: false, after: () => void alert('提交成功！') } as const
+    const either = { draft, confirm: false, after: () => void alert('提交成功！') } as const
 
     const accepting: RecordForm<Envelope<string>> = {
       ...either,
       tell: toast,
+      // The form may stay open until the day that was chosen has passed.
+      checks: [required, [() => plan.check_date < today(), '计划检疫时间不能早于今天']],
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
-    let remark = ''
-    const refusal: RecordForm<Envelope<string>> = {
+    const refusal: RecordForm<Envelope<string>, string> = {
       ...either,
       async prepare() {
         const reason = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
         if (reason === '') await alert('不受理理由不能为空！')
-        remark = reason ?? ''
-        return remark
+        return reason || undefined
       },
-      send: ask => send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }),
+      send: (ask, _place, remark) =>
+        send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }),
     }
     const refusing = useSubmission(refusal, undefined, () => props.from)
 
@@ -75,7 +76,7 @@ export const AcceptanceForm = defineComponent(
             label="计划检疫时间"
             required
             whenMissing="请选择计划检疫时间"
-            earliest={earliest}
+            earliest={new Date()}
             v-model={plan.check_date}
           />
           <ChoiceField label="检疫地点" required choices={PLACES} v-model={plan.expect_check_area} />

@@ -1,5 +1,5 @@
 import { defineComponent } from 'vue'
-import { CONFIRM, type RecordForm, useSubmission } from '#blocks/form'
+import { CONFIRM, nothingKept, type RecordForm, useSubmission } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { alert, confirm, prompt, toast, useView, type View } from '#platform'
 import { app, type Envelope, getState, toastFailed, unlessDone, writing } from '#requests'
@@ -11,8 +11,8 @@ export const Endings = defineComponent(
     const view = useView() as View<Opened>
     const { shenbao_guid, data_title } = view.extras
 
-    function useEnding(name: string, form: RecordForm<Envelope>) {
-      const { submit, busy } = useSubmission(form, undefined, () => props.from)
+    function useEnding<Prepared>(name: string, form: Omit<RecordForm<Envelope, Prepared>, 'draft'>) {
+      const { submit, busy } = useSubmission({ ...form, draft: nothingKept }, undefined, () => props.from)
       return () => (
         <TextButton disabled={busy.value} onClick={submit}>
           {name}
@@ -32,14 +32,10 @@ export const Endings = defineComponent(
       done: '撤回成功！',
     })
 
-    let remark = ''
     const invalidation = useEnding('无效', {
       confirm: '确认无效此检疫申报吗？',
-      async prepare() {
-        remark = (await reasonForInvalidity()) ?? ''
-        return remark
-      },
-      send(ask) {
+      prepare: reasonForInvalidity,
+      send(ask, _place, remark: string) {
         // The inspection below must not be sent meanwhile.
         const policy = { wait: '', isRefusal: unlessDone, failed: toastFailed }
         return ask(app.PostInvalidateShenbaoInfo, [shenbao_guid, remark], policy)

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { android, findView, openView } from '#platform'
@@ -78,6 +78,20 @@ test('a refused acceptance leaves the form, and a double tap accepts once', asyn
   await button('确定').click()
   await open('shenbao-1')
   expect(await readPart('受理结果资料')).toMatchObject({ 计划检疫时间: today(), 备注: '免疫记录' })
+})
+
+test('no inspection is planned for a day that has passed since it was chosen', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-12T20:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  await open('shenbao-1', 'to_shouli')
+  await page.getByLabelText('计划检疫时间').click()
+  await page.getByText('13', { exact: true }).click()
+  await button('确认').click()
+  await expect.element(page.getByLabelText('计划检疫时间')).toHaveValue('2026-05-13')
+  vi.setSystemTime(new Date('2026-05-14T08:00'))
+  await button('受理通过').click()
+  await expect.element(page.getByText('计划检疫时间不能早于今天')).toBeVisible()
+  expect(await arrived(ACCEPT)).toEqual([])
 })
 
 test('an audit needs its signature, forgets the reason of a refusal, and is sent once', async () => {

@@ -4,7 +4,7 @@ import { findView, openView, storage } from '#platform'
 import { PLANT, updateState } from '#requests'
 import { breakServer, lastSent, logIn, startClient } from '#tests/client'
 import { completeEntry, field } from '#tests/steps/slaughterEntry'
-import { button, confirmed, pick, submitRecord, takePhoto } from '#tests/user'
+import { button, confirmed, dismiss, pick, submitRecord, takePhoto } from '#tests/user'
 
 const photos = page.getByRole('button', { name: '查看照片' })
 const pens = page.getByRole('checkbox')
@@ -49,7 +49,7 @@ test('pens and owners of another plant are not offered while the own ones do not
   await breakServer({ path: '/api/TZBase/GetLanwei', status: 500 }, { path: '/api/TZBase/GetOwner102', status: 500 })
   await openAs('tz', 'plant-02', 'jinchang_form')
   await button('选择货主').click()
-  await expect.element(page.getByText('暂无可选货主！')).toBeVisible()
+  await dismiss('请求失败！')
   expect(pens.query()).toBeNull()
 })
 

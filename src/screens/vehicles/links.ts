@@ -1,7 +1,7 @@
 import { thisMinute } from '#blocks/dates'
 import { randomWord } from '#blocks/photos'
 import { type Link, link, type View } from '#platform'
-import { type app_truck, asText, getState, type Sparse, withoutZero } from '#requests'
+import { type app_truck, asText, getState, pick, type Sparse, withoutZero } from '#requests'
 
 // The ways from any record to the vehicle, the trip and the destination that it names.
 
@@ -24,12 +24,11 @@ export const toSlaughterhouse = (cp_guid?: string | null): Link | '' =>
 
 /** The track of a trip that hasn't ended goes up to now. */
 export function openTrack(view: Opener, trip: Trip, detail: object) {
-  const { truck_no, imei, serviceid, fromtype, truck_guid, march_starttime, march_endtime } = trip
   return view.open('pages/clba_map_track_router', {
     extras: {
-      ...{ truck_no, imei, serviceid, fromtype, truck_guid },
-      date_start: march_starttime,
-      date_end: march_endtime || thisMinute(),
+      ...pick(trip, 'truck_no', 'imei', 'serviceid', 'fromtype', 'truck_guid'),
+      date_start: trip.march_starttime,
+      date_end: trip.march_endtime || thisMinute(),
       detail: JSON.stringify(detail),
     },
   })

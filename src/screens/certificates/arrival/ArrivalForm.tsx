@@ -4,7 +4,7 @@ import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, FormPage, type RecordForm, tellSince, textsOf, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
+import { areTaken, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
@@ -16,6 +16,7 @@ export const ArrivalForm = defineComponent(
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
     const held = { answers, photos, read: textsOf(props.arrival) }
     const draft = useUnsent(held, {
+      isOnly: true,
       about: () => `检疫证编号：${props.arrival.zbh}`,
       restored: () => tellSince(props.from, { ...props.arrival, ...held.read }),
     })
@@ -45,7 +46,6 @@ export const ArrivalForm = defineComponent(
       checks: [areTaken(() => photos)],
       send: ask => ask(app.PostConfirmArrive, [get_form_data()], uploading),
       done: '表单提交成功',
-      after: () => void forget(photos.taken),
     }
 
     return () => (

@@ -5,21 +5,19 @@ import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
   ChoiceField,
-  type Choices,
   FormPage,
   isCurrent,
   NoteField,
+  OptionField,
   SignatureField,
   TextField,
   tellSince,
   useChoices,
   useDraft,
-  useOptions,
-  useTaken,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { handedRecord, type LoadedRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
@@ -35,7 +33,6 @@ import {
   type Policy,
   switchOf,
   useAsk,
-  useNeed,
   whenStatus,
   withoutZero,
 } from '#requests'
@@ -109,25 +106,12 @@ const Form = defineComponent(
     const mayBePending = eid !== 0
     const record = reactive(newIssuing(props.rows, userid))
     const position = usePosition()
-    const disinfection = useOptions(12)
-    const transport = useOptions(10)
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
-    const takeFirst = (options: Choices, name: 'deliver_xiaodu' | 'deliver_type') =>
-      useTaken(
-        options,
-        () => record[name],
-        text => Object.assign(record, { [name]: text }),
-      )
-    takeFirst(disinfection, 'deliver_xiaodu')
-    takeFirst(transport, 'deliver_type')
-
     /** Only listed poultry is asked here how it travels. */
     const isPoultry = isListedPoultry(props.rows[0])
     const isIssued = (): boolean => !record.refuses
-    useNeed({ ...disinfection, lacks: () => isIssued() && !record.deliver_xiaodu && disinfection.lacks() })
-    useNeed({ ...transport, lacks: () => isPoultry && isIssued() && !record.deliver_type && transport.lacks() })
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {
@@ -144,6 +128,7 @@ const Form = defineComponent(
     const loadBlocks = (): void => void blocks.load()
 
     const draft = useDraft(draftFor(props.rows), record, {
+      isOnly: true,
       isFor: unsent => isFor(props.rows, unsent),
       about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : props.rows.map(row => row.cp_name).join()),
       async restored() {
@@ -163,24 +148,18 @@ const Form = defineComponent(
     )
 
     const ask = useAsk()
-    let transported: string | undefined
-    const form: RecordForm<Envelope> = {
+    const form: RecordForm<Envelope, string> = {
       draft,
       get checks() {
         return checksOf(shown(), props.rows, () => isCurrent(ask, props.from))
       },
-      async prepare(ask) {
-        transported = isPoultry ? record.deliver_type : await declaredTransport(ask, props.rows)
-        return transported !== undefined
-      },
-      send(ask) {
-        const deliver_type = transported ?? ''
+      prepare: async ask => (isPoultry ? record.deliver_type : declaredTransport(ask, props.rows)),
+      send(ask, _place, deliver_type) {
         // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
         call('jy_chose_djy_sub', 'refreshList')
         return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, props.rows)], sending)
       },
       done: '表单提交成功',
-      after: () => void forget(record.photos.taken),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />
@@ -188,9 +167,9 @@ const Form = defineComponent(
 
     const issue = () => (
       <>
-        {isPoultry && <ConsignmentFields record={record} transport={transport} />}
+        {isPoultry && <ConsignmentFields record={record} />}
         <CellGroup inset>
-          <ChoiceField label="消毒情况" choices={disinfection} v-model={record.deliver_xiaodu} />
+          <OptionField label="消毒情况" list={12} spread preselect v-model={record.deliver_xiaodu} />
         </CellGroup>
         <CertificateFields record={record} rows={props.rows} points={points} />
         {hasRoute(props.rows) && <RouteFields record={record} rows={props.rows} />}

@@ -105,8 +105,15 @@ describe('the form', () => {
     await isClosed()
     expect(await arrived(UPLOAD)).toMatchObject([{ files: [{ key: expect.stringMatching(/^pic@.*@121$/) }] }])
     expect(await sent()).toMatchObject({
-      ...{ cz_action: '1', wait_cfm: '0', hege_type: '动物B类', cz_point: 'point-2', photo_config: '1121,1122' },
-      ...{ deliver_type: '公路', deliver_xiaodu: '已消毒', truck_no: '0', tjd: '0' },
+      cz_action: '1',
+      wait_cfm: '0',
+      hege_type: '动物B类',
+      cz_point: 'point-2',
+      photo_config: '1121,1122',
+      deliver_type: '公路',
+      deliver_xiaodu: '已消毒',
+      truck_no: '0',
+      tjd: '0',
     })
     expect(JSON.parse((await sent()).photo_choose_res ?? '')).toMatchObject([
       { id: 1121, photo_type: 'chuzheng', is_must: 1, present_only: 1, res: '' },

@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
 import { answeredBlocks, newPhotoSet, picturesOf } from '#blocks/photos'
-import { type app, type app_qov, codeOf, switchOf } from '#requests'
+import { type app, type app_qov, codeOf, pick, switchOf } from '#requests'
 import { settings } from '#settings'
 import { classOf } from '#subjects/declaration'
 
@@ -83,20 +83,18 @@ export const countOf = ({ pending, counts }: Issuing, row: app.DeclarationRow): 
 
 /** What goes to the server. What a draft brought along and these declarations don't ask for stays on the phone. */
 export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
-  const { photos, signature, reject_reason, cert_no, hege_type, deliver_type, deliver_xiaodu } = record
-  const { huozhu, hz_idcard, hz_telno, truck_no, daoda_areaid, area, address } = isListedPoultry(rows[0])
-    ? record
-    : noConsignment()
+  const { photos, signature } = record
+  const consignment = isListedPoultry(rows[0]) ? record : noConsignment()
   const keys = (stops: Stop[]): string => (hasRoute(rows) ? stops.map(({ gljcz_guid }) => gljcz_guid).join() : '')
   return {
-    ...{ reject_reason, cert_no, hege_type, deliver_type, deliver_xiaodu },
-    ...{ huozhu, hz_idcard, hz_telno, truck_no, daoda_areaid },
+    ...pick(record, 'reject_reason', 'cert_no', 'hege_type', 'deliver_type', 'deliver_xiaodu'),
+    ...pick(consignment, 'huozhu', 'hz_idcard', 'hz_telno', 'truck_no', 'daoda_areaid'),
     ...picturesOf(photos),
     cz_action: record.refuses ? '0' : '1',
     wait_cfm: Number(record.pending),
     shenbao_ids: rows.map(row => ({ ...row, cz_cnt_uinput: countOf(record, row) })),
     cz_point: switchOf('SbMode') === 1 ? record.cz_point : '0',
-    daoda: `${area} ${address}`,
+    daoda: `${consignment.area} ${consignment.address}`,
     des_guid: '',
     truck_guid: '',
     tjd: keys(record.tjdList),

@@ -4,7 +4,6 @@ import { dialBusiness, usePosition } from '#blocks/phone'
 import {
   askSourceOnSite,
   firstWithoutPhoto,
-  forget,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
@@ -63,7 +62,6 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
         uploadingOnSite,
       ),
     async after() {
-      void forget(photos.taken)
       await alert('提交成功！')
       frame.close()
     },

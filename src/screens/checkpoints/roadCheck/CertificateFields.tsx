@@ -15,6 +15,8 @@ import { CERTIFICATE_TYPES } from './fields'
 import type { RoadCheck, Texts } from './record'
 import type { Lookups } from './useLookups'
 
+const TYPE = '检疫证号类型'
+
 interface CertificateFieldsProps {
   check: Texts
   lookups: Lookups
@@ -31,6 +33,8 @@ export function CertificateFields({ check, lookups, certified, plateLocked }: Ce
     return number.slice(0, LONGEST_CERTIFICATE)
   }
 
+  const type = () => CERTIFICATE_TYPES.entries.find(({ value }) => value === check.quarantine_type)
+
   const action = (text: string, run: () => unknown) => (
     <Button plain type="primary" onClick={run}>
       {text}
@@ -41,8 +45,9 @@ export function CertificateFields({ check, lookups, certified, plateLocked }: Ce
     <CellGroup inset>
       <ShownField label="检查站" value={check.gljcz_name} />
       <SelectField
-        v-model={check.quarantine_type}
-        label="检疫证号类型"
+        modelValue={check.quarantine_type}
+        onPick={([chosen]) => chosen && certified.choose('quarantine_type', chosen, TYPE, type()?.text)}
+        label={TYPE}
         choices={CERTIFICATE_TYPES}
         placeholder="请选择"
         required

@@ -19,7 +19,7 @@ import {
   useCertified,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { handedRecord, listedRecord } from '#blocks/record'
 import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
@@ -90,7 +90,6 @@ export const CheckSheet = defineComponent(
         fetch: ask => getDetail(ask, view, fzzw_guid ?? ''),
         take: found => Object.assign(before ?? {}, Object.assign(check, fromServer(wanted, found))),
         fields: check,
-        choices: [['quarantine_type', 'ddd_guid', 'ddd_name']],
       })
     const position = usePosition('0')
     const mayPutAside = !stored && hasPrivilege('glfz_huancun')
@@ -110,7 +109,7 @@ export const CheckSheet = defineComponent(
       about: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}`,
       // A check that is taken up again is made now, and signed anew.
       without: ['caiyang_date', 'first_sign'],
-      restored(isPutAside) {
+      resumed(isPutAside) {
         fitTo(wanted, check)
         // The unsent form goes on at the checkpoint that has just been chosen.
         if (!isPutAside) Object.assign(check, here())
@@ -157,7 +156,6 @@ export const CheckSheet = defineComponent(
         ),
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
-        await forget(check.photos.taken)
         await alert('提交成功！')
         findView('chose_glfy_dai_sub')?.opener?.close()
         findView('chose_glfy_cache_sub')?.opener?.close()

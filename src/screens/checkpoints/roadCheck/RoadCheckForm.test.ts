@@ -179,7 +179,7 @@ test('a corrected check keeps its photos and answers, and nothing of the former 
   expect(checksPutAside()).toEqual([])
 })
 
-test('a number that is typed last belongs to the check, too, and a plate goes with the search for it', async () => {
+test('a number that is typed last belongs to the check, too', async () => {
   await openForm()
   await photographCertificate()
   await certificateNumber.click()
@@ -190,8 +190,7 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
   await button('更正本单').click()
   await page.getByLabelText('动物/产品种类').fill('牛')
   await expect.element(certificateNumber).toHaveAttribute('readonly')
-  await plate.fill('青A12345')
-  await button('车牌检索').click()
+  await scan('5101001234')
   await sees('本单的检疫证号是330000000123456789，现在是5101001234。')
   await button('另建一单').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
@@ -199,15 +198,30 @@ test('a number that is typed last belongs to the check, too, and a plate goes wi
   expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
 })
 
-test('a plate that is typed over only to find the next lorry is back in the check that waits', async () => {
-  await beginFirst()
-  await plate.fill('青A12345')
-  await button('车牌检索').click()
-  await sees('本单的检疫证号是5101001235，现在是5101001234。')
+test('neither the plate nor the type of the next lorry ends up in the check before', async () => {
+  await openForm()
+  await pick('检疫证号类型', '动物A')
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await plate.click()
+  await sees('本单的车牌号是青A23456。是否另建一单？')
   await button('另建一单').click()
   await sees('暂存成功')
+  await plate.fill('青A12345')
+  await button('车牌检索').click()
   await expect.element(certificateNumber).toHaveValue('5101001234')
-  expect(checksPutAside()).toMatchObject([{ content: FIRST }])
+  await pick('检疫证号类型', '动物A')
+  await photographCertificate()
+  await pick('检疫证号类型', '产品A')
+  await sees('本单的检疫证号类型是动物A，现在是产品A。')
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await expect.element(page.getByLabelText('检疫证号类型')).toHaveValue('产品A')
+  expect(checksPutAside()).toMatchObject([
+    // The certificate has told its type.
+    { content: { ...FIRST, quarantine_type: 'DB' } },
+    { content: { quarantine_no: '5101001234', truck_no: '青A12345', quarantine_type: 'DA' } },
+  ])
 })
 
 test('what was judged goes along into the check that waits, where nobody has answered a preset question', async () => {
@@ -337,7 +351,7 @@ test('whoever may not put a check aside finds one that was sent in vain on the h
   network.change(false)
   await button('提交').click()
   await sees('本单已保存在手机上')
-  await button('知道了').click()
+  await button('继续本单').click()
   network.change(true)
   await leave()
   await openForm()
@@ -598,6 +612,7 @@ test('nothing that nobody sees goes out with another certificate, or after the f
   await pick('检疫证号类型', '动物A')
   await chooseFiling()
   await pick('检疫证号类型', '产品A')
+  await button('更正本单').click()
   await expect.element(filing).toHaveValue('')
   await certificateNumber.fill('3300000001')
   await pick('检疫证号类型', '产品B')
@@ -648,8 +663,13 @@ test.for([
   await submitRecord()
   expect(await sent()).toMatchObject([
     {
-      ...{ result_zhengwu: '0', result_xianchang, result_fangxing: '1', zddwyqqk: '未发现' },
-      ...{ bufangxing_reason: '补检', jiance_num: '60', fangxing_num: '58' },
+      result_zhengwu: '0',
+      result_xianchang,
+      result_fangxing: '1',
+      zddwyqqk: '未发现',
+      bufangxing_reason: '补检',
+      jiance_num: '60',
+      fangxing_num: '58',
     },
   ])
   await openView('pages/qov/fzzw_list_glfy')

@@ -87,8 +87,14 @@ test.for<[what: string, check: Partial<Texts>, before: Partial<Texts> | undefine
   ['one whose number was corrected', { ...JUDGED, diaoyun_num: '20' }, JUDGED, ['20', '20']],
   ['one that is refused after all', { ...JUDGED, result_fangxing: '2' }, JUDGED, ['27', '0']],
 ])('%s reports the animals that nobody counts', ([, known, stored, counts]) => {
-  const sent = withoutHidden(newRoadCheck(BASIC, known), BASIC, stored && newRoadCheck(BASIC, stored))
+  const told = { jiance_num: '30', fangxing_num: '30' }
+  const sent = withoutHidden({ ...newRoadCheck(BASIC, known), told }, BASIC, stored && newRoadCheck(BASIC, stored))
   expect([sent.jiance_num, sent.fangxing_num]).toEqual(counts)
+})
+
+test('a new check reports no animals that nobody has counted and no certificate has told', () => {
+  const sent = withoutHidden(newRoadCheck(BASIC, { diaoyun_num: '28', result_fangxing: '1' }), BASIC)
+  expect([sent.jiance_num, sent.fangxing_num]).toEqual(['', ''])
 })
 
 test('the counts of the long record follow the number and the passage until somebody counts', () => {

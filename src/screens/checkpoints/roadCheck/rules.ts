@@ -31,8 +31,13 @@ export function followNumber(check: RoadCheck): void {
   }
 }
 
-/** The short record doesn't show them, so in a stored one only those change that hang on what was changed. */
-function hiddenCounts(check: Texts, before?: Texts): Counts {
+/**
+ * The short record doesn't show them: it has what the certificate has told, or none, and in a stored one only those change
+ * that hang on what was changed.
+ */
+function hiddenCounts(check: RoadCheck, before?: Texts): Counts {
+  const { jiance_num = '', fangxing_num = '' } = before ?? check.told
+  if (!Number(jiance_num)) return { jiance_num, fangxing_num }
   const supposed = supposedCounts(check)
   if (!before || check.diaoyun_num !== before.diaoyun_num) return supposed
   const isPassage = check.result_fangxing !== before.result_fangxing

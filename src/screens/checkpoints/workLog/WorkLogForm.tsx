@@ -13,7 +13,6 @@ import {
 import { usePosition } from '#blocks/phone'
 import {
   confirmRemoval,
-  forget,
   PhotoBlocks,
   photoStrip,
   picturesByFile,
@@ -66,7 +65,6 @@ export default defineScreen<LogExtras>(view => {
       return ask(app_qov.PostSaveJCZDGZRZ, [{ worldiary_guid, ...log, ...changes }], uploadingOnSite)
     },
     after() {
-      void forget(record.photos.taken)
       return alert('提交成功！')
     },
   }

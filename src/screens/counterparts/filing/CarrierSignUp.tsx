@@ -35,7 +35,7 @@ export default defineScreen<{ telno?: string }>(view => {
     password: '',
     re_password: '',
   })
-  const draft = useUnsent(record, { without: ['password', 're_password'], about: () => telno })
+  const draft = useUnsent(record, { isOnly: true, without: ['password', 're_password'], about: () => telno })
   const parent = storage.get('$KORPA_areaid') ?? ''
   let isRenewed = false
   const areas = useChoices(async ask => {

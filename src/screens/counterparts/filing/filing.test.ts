@@ -24,9 +24,19 @@ const PLACE = { longitude: '104.070000', latitude: '30.670000' }
 /** A shop that lacks nothing. */
 const SHOP = {
   ...PLACE,
-  ...{ cp_type_p: '24,3', cp_type_name_p: '兽药,兽药店', cp_name: '店', cp_full_name: '店', responsor: '田丰' },
-  ...{ contactor: '田丰', telno: '13811114444', province: '青林省', city: '安宁市', district: '青河县' },
-  ...{ town: '城关镇', village: '东街村', monitor1_id: 'official-14' },
+  cp_type_p: '24,3',
+  cp_type_name_p: '兽药,兽药店',
+  cp_name: '店',
+  cp_full_name: '店',
+  responsor: '田丰',
+  contactor: '田丰',
+  telno: '13811114444',
+  province: '青林省',
+  city: '安宁市',
+  district: '青河县',
+  town: '城关镇',
+  village: '东街村',
+  monitor1_id: 'official-14',
 }
 
 async function openShop(stored: object, form: Address = 'pages/cp_luru_form_sy'): Promise<void> {
@@ -90,10 +100,26 @@ test('a farm is filed over a reload, with each picture under its category', asyn
       'del_file_ids upload_photo_count sanqu shenbao_num enterprise',
   )
   expect(texts).toMatchObject({
-    ...{ area_id: getState().area_id, cp_guid: '0', risk_level: '1', cp_full_name: '丰收猪场', contactor: '田丰' },
-    ...{ cp_type: '41', anm_type_id: '1', cp_scale: '500', sanqu: '适养区', town: '城关镇', village: '东街村' },
-    ...{ monitor1: 'official-14', monitor2: 'official-24', enterprise: '2', shed_area: '120.5', cp_desc: '0' },
-    ...{ poo_clear_skill: '水泡粪', cp_area: '20-30', del_file_ids: '0', upload_photo_count: '2' },
+    area_id: getState().area_id,
+    cp_guid: '0',
+    risk_level: '1',
+    cp_full_name: '丰收猪场',
+    contactor: '田丰',
+    cp_type: '41',
+    anm_type_id: '1',
+    cp_scale: '500',
+    sanqu: '适养区',
+    town: '城关镇',
+    village: '东街村',
+    monitor1: 'official-14',
+    monitor2: 'official-24',
+    enterprise: '2',
+    shed_area: '120.5',
+    cp_desc: '0',
+    poo_clear_skill: '水泡粪',
+    cp_area: '20-30',
+    del_file_ids: '0',
+    upload_photo_count: '2',
   })
   const place = `${texts.latitude}|${texts.longitude}`
   expect(keys.map(key => key.replace(/\d{18}/, 'name'))).toEqual([`@3@name@${place}`, `@10@name@${place}`])

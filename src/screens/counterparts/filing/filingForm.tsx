@@ -1,7 +1,6 @@
 import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
-import { forget } from '#blocks/photos'
 import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
 import { filedAt, isAtPhone } from './place'
@@ -23,28 +22,23 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const { checks = [], isEmpty = blankOrZero, button = '完成' } = variant
     const cp_guid = withoutZero(extras.data_id)
     const filing = useFiling(variant, cp_guid)
-    const { record, lists } = filing
+    const { record } = filing
     const ask = useAsk()
     const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
-    let isHere: boolean | undefined
-
-    const form: RecordForm = {
+    const form: RecordForm<unknown, { isHere: boolean }> = {
       draft: filing.draft,
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async prepare(_, here) {
-        // A stored filing goes back with its own. Nothing may be typed meanwhile: it would go out unchecked.
-        if (!cp_guid && !lists.risks.entries.length) await lists.risks.load().finally(wait(''))
-        if (!cp_guid && lists.risks.missing) return false
-        isHere = await isAtPhone(here, filing.stored?.record)
-        return isHere !== undefined
+        const isHere = await isAtPhone(here, filing.stored?.record)
+        return isHere !== undefined && { isHere }
       },
-      async send(ask, here) {
+      async send(ask, here, { isHere }) {
         const stored = filing.stored?.record
         const { longitude, latitude } = isHere ? here : filedAt(stored)
         const circumstances = { cp_guid: cp_guid || '0', longitude, latitude }
-        const filed = getFormData({ ...record, risk_level: filing.riskLevel() }, circumstances)
+        const filed = getFormData(record, circumstances)
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.
@@ -52,7 +46,6 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       },
       done: variant.done ?? '表单提交成功',
       async after() {
-        void forget(record.photo_list)
         variant.after?.(record)
         if (isOwnFarm()) await renewOwn(ask)
       },

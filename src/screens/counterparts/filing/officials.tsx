@@ -3,7 +3,7 @@ import { toast } from '#platform'
 import { pick } from '#requests'
 import { pickOfficial } from '../pickers'
 import { NO_OFFICIALS, type Role, townText } from './record'
-import { card, type Row } from './rows'
+import { card, named, type Row } from './rows'
 import type { Filing } from './useFiling'
 import type { Part } from './variant'
 
@@ -38,7 +38,9 @@ const official =
     const { name, certificate, phone } = ROLES[role]
     return [
       <TapField
-        {...{ label: `${name}：`, placeholder: name, required: true, ...otherwise }}
+        {...named(name)}
+        required
+        {...otherwise}
         modelValue={record[role]}
         onTap={() => choose(filing, role)}
         onClear={() => Object.assign(record, pick(NO_OFFICIALS, role, `${role}_id`, `${role}_tel`, `${role}_certno`))}

@@ -1,12 +1,12 @@
 import type { Place } from '#blocks/phone'
-import { position, yesOrNo } from '#platform'
+import { metresBetween, yesOrNo } from '#platform'
 import { type app, asText } from '#requests'
 
 /** Up to so many metres from its place, an official counts as being at a counterpart. */
 const NEAR = 2000
 
 const distance = (one: Place, other: Place): number =>
-  position.distance([Number(one.longitude), Number(one.latitude)], [Number(other.longitude), Number(other.latitude)])
+  metresBetween([Number(one.longitude), Number(one.latitude)], [Number(other.longitude), Number(other.latitude)])
 
 /** Whether a counterpart without a position is where the phone is, which may be an office; turning back says neither. */
 export const isHere = (name?: string | null): Promise<boolean | undefined> =>

@@ -51,16 +51,6 @@ const empty = <Name extends Text>(...names: Name[]) =>
 export const NO_OFFICIALS = empty(...OFFICIALS)
 export const NO_TOWN = { ...empty('town', 'village'), ...NO_OFFICIALS }
 
-/** What a counterpart's area, town, type and officials bring with them. */
-export const CHOICES = [
-  ['area_id', 'province', 'city', 'district', ...Object.keys(NO_TOWN)],
-  ['town', 'village', ...OFFICIALS],
-  OFFICIALS.slice(0, 4),
-  OFFICIALS.slice(4),
-  ['cp_type_p', 'cp_type_name_p'],
-  ['anm_type_id_p', 'anm_name_p'],
-]
-
 /** The rows that only some types have, with nothing in them. */
 export const HIDEABLE = {
   farm: empty('sanqu', 'cp_scale', 'enterprise', 'enterprise_name'),

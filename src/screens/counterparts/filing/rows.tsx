@@ -50,6 +50,9 @@ export const LOCKED: FieldGiven = { disabled: true, required: false }
 /** A button that fills its field from another. */
 export type Copy = [caption: string, from: Text]
 
+/** A field that says its name twice: before it, and within it while it is empty. */
+export const named = (title: string) => ({ label: `${title}：`, placeholder: title })
+
 export const text =
   (name: Text, title: string, usual?: FieldGiven) =>
   ({ copy, ...otherwise }: FieldGiven & { copy?: Copy } = {}): Part =>
@@ -62,7 +65,9 @@ export const text =
     return (
       <TextField
         v-model={record[name]}
-        {...{ label: `${title}：`, placeholder: title, ...usual, ...otherwise }}
+        {...named(title)}
+        {...usual}
+        {...otherwise}
         v-slots={copy ? { button: () => button(copy) } : {}}
       />
     )
@@ -94,15 +99,14 @@ export const declaredCount: Part = ({ record }) => (
   <CountField v-model={record.shenbao_num} label="申报数量：" placeholder="填写申报数量" {...STARRED} />
 )
 
-export const riskCard = card('档案资料', ({ record, stored, lists, riskLevel }) => (
+export const riskCard = card('档案资料', ({ record, stored, lists }) => (
   <SelectField
     label="风险等级："
     {...STARRED}
     disabled={!!stored}
     placeholder={stored ? '-' : ''}
     choices={lists.risks}
-    modelValue={riskLevel()}
-    onUpdate:modelValue={level => (record.risk_level = level)}
+    v-model={record.risk_level}
   />
 ))
 
@@ -113,7 +117,9 @@ export const type: Row =
   otherwise =>
   ({ record, lists, pickType }) => (
     <TreeField
-      {...{ label: '监管对象类型：', placeholder: '监管对象类型', required: true, ...otherwise }}
+      {...named('监管对象类型')}
+      required
+      {...otherwise}
       choices={lists.types}
       chosen={entryOf(lists.types.entries, record.cp_type_p)}
       modelValue={deepestOf(record.cp_type_name_p)}
@@ -125,7 +131,9 @@ export const kind: Row =
   otherwise =>
   ({ record, lists, kind, pickKind }) => (
     <TreeField
-      {...{ label: '动物种类：', placeholder: '动物种类', required: true, ...otherwise }}
+      {...named('动物种类')}
+      required
+      {...otherwise}
       choices={lists.kinds}
       chosen={entryOf(lists.kinds.entries, record.anm_type_id_p)}
       modelValue={kind()}
@@ -137,13 +145,7 @@ const zones = choicesOf('禁养区', '限养区', '适养区')
 
 export const zoning: Row =
   otherwise =>
-  ({ record }) => (
-    <SelectField
-      v-model={record.sanqu}
-      {...{ label: '三区划定：', placeholder: '三区划定', required: true, ...otherwise }}
-      choices={zones}
-    />
-  )
+  ({ record }) => <SelectField v-model={record.sanqu} {...named('三区划定')} required {...otherwise} choices={zones} />
 
 export const enterprise: Part = filing => (
   <TapField

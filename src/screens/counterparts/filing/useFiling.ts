@@ -1,5 +1,15 @@
 import { reactive, watch } from 'vue'
-import { areaIdOf, type Choices, type Kept, pathOf, turnTo, useChoices, useDraft, useUnsent } from '#blocks/form'
+import {
+  areaIdOf,
+  type Choices,
+  type Kept,
+  pathOf,
+  turnTo,
+  useChoices,
+  useDraft,
+  useSuggestion,
+  useUnsent,
+} from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
 import { network, useView } from '#platform'
@@ -17,18 +27,7 @@ import {
   pick,
   updateSettings,
 } from '#requests'
-import {
-  CHOICES,
-  deepestOf,
-  emptyTexts,
-  firstOf,
-  fromServer,
-  HIDEABLE,
-  newRecord,
-  pairOf,
-  type Text,
-  textsOf,
-} from './record'
+import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
 import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
 
@@ -48,6 +47,12 @@ export function useFiling(variant: Variant, cp_guid: string) {
 
   const isDrafted = !cp_guid && !!variant.draft
   const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
+  // An edit can't change it, so it goes back as it came.
+  useSuggestion(
+    risks,
+    () => cp_guid || record.risk_level,
+    ({ value }) => (record.risk_level = String(value)),
+  )
   const types = useList(isDrafted, app.getCpTypenotall, 'CpTypenotallInfo')
   const kinds = variant.kinds ? useList(isDrafted, variant.kinds.from) : NONE
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
@@ -68,7 +73,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
           set_locas_form_data()
         },
         record,
-        CHOICES,
       )
     : undefined
 
@@ -127,16 +131,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
     Object.assign(record, isStored ? { anm_type_id_p, anm_name_p } : picked)
   }
 
-  /**
-   * An edit can't change it, so it goes back as it came. In a new filing the first level stands until another is chosen;
-   * while the list is under way, what the draft says does.
-   */
-  function riskLevel(): string {
-    if (cp_guid) return record.risk_level
-    const chosen = risks.entries.find(({ value }) => String(value) === record.risk_level) ?? risks.entries[0]
-    return String(chosen?.value ?? record.risk_level)
-  }
-
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
   function reset(): void {
     const unseen = cp_guid ? ['doc_sn', 'risk_level', ...Object.keys(variant.lacks ?? {})] : []
@@ -149,7 +143,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   }
 
   const lists = { risks, types, kinds, towns }
-  return { view, record, stored, draft, shown, kept, kind, position, lists, pickType, pickKind, riskLevel, reset }
+  return { view, record, stored, draft, shown, kept, kind, position, lists, pickType, pickKind, reset }
 }
 
 /** Not every server says more of a counterpart's area than the names that lead there. */

@@ -14,7 +14,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, isSameId, uploading } from '#requests'
@@ -51,7 +51,8 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const position = usePosition('0')
   const draft = useUnsent(record, {
     isStored: record.photos.stored.length > 0,
-    about: () => licence.license_name ?? '',
+    isOnly: true,
+    about: () => `${extras.cp_name ?? ''} ${licence.license_name ?? ''}`.trim(),
   })
 
   const expires = () => record.expiry === '自定义'
@@ -75,7 +76,6 @@ export default defineScreen<ForLicence>(({ extras }) => {
     ],
     send: ask => ask(app.PostAddLicense, [filled()], uploading),
     done: '表单提交成功',
-    after: () => forget(record.photos.taken),
   }
 
   const day = (label: string) => ({ label, said: label, placeholder: '请选择', earliest: EARLIEST, required: true })

@@ -16,19 +16,18 @@ const mayEdit = ({ cp_guid }: app.Counterpart): boolean =>
 export const Licences = defineComponent(
   (props: { of: app.Counterpart; task_guid?: string }) => {
     const view = useView()
-    const opening = (licence?: app.Licence) => ({
-      extras: { data_id: props.of.cp_guid, task_guid: props.task_guid, licence },
-    })
+    const opening = { data_id: props.of.cp_guid, task_guid: props.task_guid }
 
     function edit(licence: app.Licence): void {
       handOver(licence)
-      if (isEditable(licence)) void view.open('pages/cp_license_form', opening(licence))
+      if (isEditable(licence))
+        void view.open('pages/cp_license_form', { extras: { ...opening, cp_name: props.of.cp_name ?? '', licence } })
       else void alert('当前证件已审核，无法修改，请联系管理员撤销后重试!')
     }
 
     function show(licence: app.Licence): void {
       handOver(licence)
-      void view.open('pages/cp_license_detai', opening())
+      void view.open('pages/cp_license_detai', { extras: opening })
     }
 
     function entry(licence: app.Licence) {

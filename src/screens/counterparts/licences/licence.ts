@@ -4,6 +4,7 @@ import { type app, type BlockPhoto, isAmong } from '#requests'
 /** Whose licence a page shows, and during which task. The licence itself is handed over in the storage. */
 export interface ForLicence {
   data_id: string
+  cp_name?: string
   task_guid?: string
   /** The licence itself, for a form that is opened again later. */
   licence?: app.Licence

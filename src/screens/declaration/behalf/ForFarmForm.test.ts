@@ -188,8 +188,11 @@ test('a farm that was corrected in the picker brings what is new, but keeps what
   await chooseFarm('王家湾生猪养殖场')
   await expect.element(input('货主联系电话')).toHaveValue('13911112222')
   expect(await submit()).toMatchObject({
-    ...{ hz_telno: '13911112222', hz_idcard: '510100198001011234', upload_photo_count: '1' },
-    ...{ daoda: '青林省,安宁市,青河县 东街1号', qiyun: expect.stringContaining('青山乡') },
+    hz_telno: '13911112222',
+    hz_idcard: '510100198001011234',
+    upload_photo_count: '1',
+    daoda: '青林省,安宁市,青河县 东街1号',
+    qiyun: expect.stringContaining('青山乡'),
   })
 })
 
@@ -197,8 +200,15 @@ test('a farm has no letter of a small holding, neither the stored one nor anothe
   await breakServer({
     path: DETAIL,
     body: JSON.stringify({
-      ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场' },
-      ...{ yongtu: '饲养', huozhu: '张大山', hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街1号' },
+      audit_state: 5,
+      zhonglei: '动物/猪/猪',
+      shenqing_cnt: 8,
+      cp_guid: 'farm-01',
+      cp_name: '王家湾生猪养殖场',
+      yongtu: '饲养',
+      huozhu: '张大山',
+      hz_telno: '13900000001',
+      daoda: '青林省,安宁市,青河县 东街1号',
       auth_letter: [{ file_guid: 'letter', file_path: '/drawn/letter.svg' }],
     }),
   })
@@ -222,10 +232,20 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   await breakServer({
     path: DETAIL,
     body: JSON.stringify({
-      ...{ audit_state: 5, zhonglei: '动物/猪/猪', shenqing_cnt: 8, deliver_toolno: '0' },
+      audit_state: 5,
+      zhonglei: '动物/猪/猪',
+      shenqing_cnt: 8,
+      deliver_toolno: '0',
       colonynum_list: [{ product_guid: 'p1', num: 3 }],
-      ...{ cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', anm_sec_id: '1', yongtu: '饲养', huozhu: '张大山' },
-      ...{ hz_telno: '13900000001', daoda: '青林省,安宁市,青河县 东街 1号', daoda_areaid: 'a1', des_guid: '0' },
+      cp_guid: 'farm-01',
+      cp_name: '王家湾生猪养殖场',
+      anm_sec_id: '1',
+      yongtu: '饲养',
+      huozhu: '张大山',
+      hz_telno: '13900000001',
+      daoda: '青林省,安宁市,青河县 东街 1号',
+      daoda_areaid: 'a1',
+      des_guid: '0',
       erbiaonos: Array(4).fill('151012300001001').join(';'),
       photo_config: [{ id: 1, flag_id: 7, photo_name: '旧照片', choose_item: '' }],
       photo_list: [{ file_guid: 'old', file_id: 7, file_path: '/drawn/old.svg' }],

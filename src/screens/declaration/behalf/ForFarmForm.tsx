@@ -12,14 +12,14 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areAnswered, areTaken, emptied, forget, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { areAnswered, areTaken, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { call, defineScreen, toast } from '#platform'
 import type { Envelope } from '#requests'
-import { app, FAILED, getState, pick } from '#requests'
+import { app, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
-import { CHOSEN, DESTINATION, hasEarTags, isListedPoultry, withoutHidden } from '../declaring'
+import { DESTINATION, hasEarTags, isListedPoultry, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { OwnerFields } from '../OwnerFields'
@@ -29,17 +29,7 @@ import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import {
-  editedForFarm,
-  FARM,
-  FOLLOWING_FARM,
-  newForFarm,
-  renewFarm,
-  SMALL_HOLDING,
-  sentForFarm,
-  takeBack,
-  takeFarm,
-} from './forFarm'
+import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -78,7 +68,6 @@ export default defineScreen<Opened>(view => {
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
         record,
-        FOLLOWING_FARM,
       )
     : undefined
 
@@ -102,14 +91,7 @@ export default defineScreen<Opened>(view => {
   const herd = useHerd({
     draft,
     record,
-    isStored: !!editing,
     isFixed: !!phoned,
-    anew: () => ({
-      ...pick(newForFarm(session), 'remark', 'letters', 'holding', 'erbiaonos_start', ...DESTINATION, ...CHOSEN),
-      ...(phoned && { qiyun_date: '' }),
-      num: String(phoned?.shenbao_num ?? ''),
-      photos: emptied(record.photos),
-    }),
     work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'],
     take(chosen, isCorrected) {
       const { erbiaonos_start } = record
@@ -122,9 +104,7 @@ export default defineScreen<Opened>(view => {
     },
   })
 
-  let qiyun: string | undefined
-
-  const form: RecordForm<Envelope> = {
+  const form: RecordForm<Envelope, string> = {
     draft,
     checks: [
       ...fieldChecks(record, isPoultry, stored),
@@ -137,17 +117,13 @@ export default defineScreen<Opened>(view => {
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    async prepare() {
-      qiyun = record.qiyun || (await farm.place(''))
-      return qiyun !== undefined
-    },
-    send(ask, place) {
+    prepare: async ask => record.qiyun || farm.place(ask, ''),
+    send(ask, place, qiyun) {
       const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun ?? '', stored?.record)], sending)
+      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun, stored?.record)], sending)
     },
     done: '申报表单上传成功！',
     after() {
-      void forget([...record.letters.taken, ...record.photos.taken])
       call('jy_shenbao_form_detail', 'get_form_detail')
     },
   }

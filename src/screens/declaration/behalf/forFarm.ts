@@ -1,16 +1,7 @@
 import type { Place } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
-import {
-  aboutHerd,
-  editedDeclaring,
-  FOLLOWING,
-  HERD,
-  newDeclaring,
-  OWNER,
-  sentDeclaration,
-  storedHerd,
-} from '../declaring'
+import { aboutHerd, editedDeclaring, newDeclaring, OWNER, sentDeclaration, storedHerd } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { noFarm } from '../useHerd'
 
@@ -48,12 +39,6 @@ const fieldsOf = (farm: Partial<ChosenFarm>) => ({
   hz_idcard: known(farm.check_idno),
   hz_telno: known(farm.check_telno),
 })
-
-/** What follows from the choices of such a declaration. */
-export const FOLLOWING_FARM: string[][] = [
-  ...FOLLOWING,
-  ['cp_guid', ...Object.keys(fieldsOf({})), 'qiyun', 'checked_res', ...HERD],
-]
 
 /** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {

@@ -185,7 +185,9 @@ test('states that come as texts are read as the numbers are', async () => {
 
 test('signatures are among the pictures that show in full size', async () => {
   await openAs({
-    ...{ shouli_username: '李监督', jdysign: '/drawn/sign.svg', audit_state: 0 },
+    shouli_username: '李监督',
+    jdysign: '/drawn/sign.svg',
+    audit_state: 0,
     auth_letter: [{ file_guid: 'letter', file_id: 91, file_path: '/drawn/letter.svg' }],
   })
   await readPart('检疫申报资料')

@@ -14,16 +14,7 @@ import {
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import {
-  areAnswered,
-  areTaken,
-  emptied,
-  forget,
-  PhotoBlocks,
-  picturesAndAnswers,
-  showBlocks,
-  useBlocks,
-} from '#blocks/photos'
+import { areAnswered, areTaken, PhotoBlocks, picturesAndAnswers, showBlocks, useBlocks } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
 import { hasEarTags, newDeclaring } from '../declaring'
@@ -65,13 +56,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   const herd = useHerd({
     draft,
     record,
-    anew: () => ({
-      ...newSample(),
-      yongtu: '',
-      erbiaonos_start: '',
-      signature: noSignature(),
-      photos: emptied(record.photos),
-    }),
     work: [...SAMPLE, 'erbiaonos_start', 'signature', 'photos'],
     take(farm) {
       Object.assign(record, { cp_guid: farm?.check_id ?? '', cp_name: farm?.check_name ?? '', checked_res: farm ?? {} })
@@ -104,7 +88,6 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     ],
     send: ask => ask(app.PostAddFzzwSample, [sent()], uploading),
     done: '提交成功！',
-    after: () => void forget(record.photos.taken),
   }
 
   const asked = (name: string) => ({ label: `${name}：`, placeholder: name, required: true })

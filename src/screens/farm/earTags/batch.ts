@@ -1,4 +1,4 @@
-import { CONFIRM_FORM, check_erno, type RecordForm } from '#blocks/form'
+import { CONFIRM_FORM, check_erno, type Keeper, type RecordForm } from '#blocks/form'
 import { alert, toast } from '#platform'
 import { app, uploading } from '#requests'
 
@@ -34,7 +34,8 @@ function refuse(numbers: string[], why: string): void {
  * How a batch goes into the farm's store. `OutDid` names the delivery that brought it, "0" when there was none. A run that
  * `isBegun` would be missing from it unseen.
  */
-export const batchForm = (batch: string[], OutDid: string, isBegun = () => false): RecordForm => ({
+export const batchForm = (draft: Keeper, batch: string[], OutDid: string, isBegun = () => false): RecordForm => ({
+  draft,
   checks: [[() => !batch.length || isBegun(), '请先生成耳标号', toast]],
   confirm: CONFIRM_FORM,
   send: ask => ask(app.PostAddEartag, [batch.join(), OutDid], uploading),

@@ -23,7 +23,7 @@ export const AnimalKindPrompt = defineComponent(
     const selected = ref('')
 
     watchEffect(() => {
-      selected.value = kinds.entries[0]?.value ?? ''
+      selected.value ||= kinds.entries[0]?.value ?? ''
     })
     view.onBack(() => shown.value)
     onMounted(async () => {

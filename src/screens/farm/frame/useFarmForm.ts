@@ -1,5 +1,5 @@
 import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft, useUnsent } from '#blocks/form'
-import { areTaken, forget, type PhotoSet } from '#blocks/photos'
+import { areTaken, type PhotoSet } from '#blocks/photos'
 import { getState } from '#requests'
 
 /** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
@@ -30,7 +30,6 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
     },
     checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
     after(reply) {
-      void forget(record.photos?.taken ?? [])
       return own.after?.(reply)
     },
   }

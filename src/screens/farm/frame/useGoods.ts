@@ -1,5 +1,5 @@
 import { watchEffect } from 'vue'
-import { isDecimal, type OwnCheck, useChoices } from '#blocks/form'
+import { isDecimal, type OwnCheck, useChoices, useSuggestion } from '#blocks/form'
 import { confirm, useView } from '#platform'
 import { app, codeOf, getState, lookup, type PickerEntry, useNeed } from '#requests'
 
@@ -35,14 +35,20 @@ export type Goods = ReturnType<typeof useGoods>
 export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) {
   /** What can be taken, on farms whose records are tied to their purchases. Others name their goods freely. */
   const store = codeOf(getState().FARMSTOCK) === 1 ? useStore(kind) : undefined
-  if (store) useNeed({ ...store, lacks: () => !used.buy_id && store.lacks() })
   const chosen = () => store?.entries.find(({ value }) => value === used.buy_id)
   const left = () => chosen()?.stock_left ?? Number.POSITIVE_INFINITY
 
+  if (store) {
+    useNeed(store)
+    useSuggestion(
+      store,
+      () => used.buy_id,
+      ({ value }) => (used.buy_id = value),
+      () => (takesFirst || store.entries.length === 1 ? store.entries[0] : undefined),
+    )
+  }
   watchEffect(() => {
     if (!store) return
-    const [first, second] = store.entries
-    if (first && (takesFirst || !second)) used.buy_id ||= first.value
     used.name = chosen()?.goods_name ?? ''
     used.unit = chosen()?.goods_unit ?? ''
   })

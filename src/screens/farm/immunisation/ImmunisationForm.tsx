@@ -26,7 +26,7 @@ import {
   uploading,
   whenStatus,
 } from '#requests'
-import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
+import { type FarmForm, FarmFormPage, PenFields, type Pens, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { useVaccine, VaccineField } from './VaccineField'
@@ -57,6 +57,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     immune_unit: '',
     factory_name: '',
     batch_no: '',
+    vaccine_from: '',
     immune_person: getState().username ?? '',
     remark: '',
     photos: photoStrip('疫苗照片'),
@@ -79,23 +80,26 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  watch(pens.chosen, () => {
-    // The only pen is chosen when the pens come, and the number may have been typed by then.
-    const isOnly = pens.choices.entries.filter(({ disabled }) => !disabled).length === 1
-    if (isOnly && Number(record.immune_num)) keepWithinStock(record.immune_num)
-    else countAll()
-  })
-  watch(() => record.immune_num, keepWithinStock, { flush: 'post' })
-
-  function countAll(): void {
-    record.immune_num = String(pens.stock())
+  const countAll = (): unknown => (record.immune_num = String(pens.stock()))
+  const choosing: Pens = {
+    ...pens,
+    choose(colony_guid) {
+      if (colony_guid === record.colony_guid) return
+      pens.choose(colony_guid)
+      countAll()
+    },
   }
-
-  function keepWithinStock(count: string): void {
-    if (!pens.chosen() || Number(count) <= pens.stock()) return
-    toast('免疫数量不能大于已选存栏(笼)量')
-    countAll()
-  }
+  // The pens may come after the number was typed, or after a draft.
+  watch(pens.chosen, () => Number(record.immune_num) || countAll())
+  watch(
+    () => pens.chosen() && Number(record.immune_num) > pens.stock(),
+    isTooMuch => {
+      if (!isTooMuch) return
+      toast('免疫数量不能大于已选存栏(笼)量')
+      countAll()
+    },
+    { flush: 'post' },
+  )
 
   const saving: Policy = {
     ...uploading,
@@ -181,7 +185,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} locked={!!formerPen()} />
+        <PenFields pens={choosing} locked={!!formerPen()} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
         <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />

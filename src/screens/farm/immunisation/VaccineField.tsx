@@ -10,31 +10,28 @@ interface VaccineRecord {
   immune_name: string
   factory_name: string
   batch_no: string
+  /** What has told them: a package by its code, or a name from the lists. */
+  vaccine_from: string
 }
 
 /** Names a record's vaccine. A package, or a name from the lists, tells also its maker. */
 export function useVaccine(record: VaccineRecord) {
-  let source: object | undefined
-
   return {
     record,
-    isFrom: (other: object): boolean => source === other,
+    isFrom: ({ SN }: app_sy.StockItem): boolean => record.vaccine_from === SN,
     /** Without a package, the vaccine is open again. */
     takeFrom(item?: app_sy.StockItem): void {
-      source = item
-      const { GoodName = '', EnterName = '', BatchNo = '' } = item ?? {}
-      Object.assign(record, { immune_name: GoodName, factory_name: EnterName, batch_no: BatchNo })
+      const { SN = '', GoodName = '', EnterName = '', BatchNo = '' } = item ?? {}
+      Object.assign(record, { vaccine_from: SN, immune_name: GoodName, factory_name: EnterName, batch_no: BatchNo })
     },
     pick(entry: { text: string; factory: string }): void {
-      source = entry
       if (entry.text !== record.immune_name) record.batch_no = ''
-      Object.assign(record, { immune_name: entry.text, factory_name: entry.factory })
+      Object.assign(record, { vaccine_from: entry.text, immune_name: entry.text, factory_name: entry.factory })
     },
     /** What was told with the former name isn't true of this one; what was typed stays. */
     type(immune_name: string): void {
-      if (source) Object.assign(record, { factory_name: '', batch_no: '' })
-      source = undefined
-      record.immune_name = immune_name
+      if (record.vaccine_from) Object.assign(record, { factory_name: '', batch_no: '' })
+      Object.assign(record, { vaccine_from: '', immune_name })
     },
   }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { findView, openView } from '#platform'
+import { findView, network, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
 import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
@@ -98,6 +98,22 @@ test('the bill is what was scanned and not taken back, and the newest package te
   await send()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
   expect(await billed()).toEqual([SN])
+})
+
+test('what a package has told goes with its name, also when the client has ended meanwhile', async () => {
+  await fill()
+  await scanVaccine(SN)
+  await expect.poll(vaccine).toContain('安宁生物制品厂')
+  network.change(false)
+  await send()
+  await dismiss('本单已保存在手机上')
+  network.change(true)
+  await restartClient()
+  await openView('pages/mianyi_form_detail')
+  await button('是').click()
+  await expect.poll(vaccine).toContain('安宁生物制品厂')
+  await field('疫苗名称：').fill('猪瘟活疫苗')
+  expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
 })
 
 test('who has lost the answer to a record can say that it is stored, and sends only the bill', async () => {
@@ -202,7 +218,7 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
 })
 
 test('after a whole pen was moved, the next stage names the pen where its animals are', async () => {
-  const moved = { ...{ colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区' }, cunlan_num: 0 }
+  const moved = { colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区', cunlan_num: 0 }
   const pens = ['1', '3'].map(no => ({
     ...moved,
     colony_guid: `farm-01-pen-${no}`,

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive, watchEffect } from 'vue'
+import { reactive } from 'vue'
 import {
   asEntries,
   CONFIRM_FORM,
@@ -9,11 +9,12 @@ import {
   ShownField,
   TextField,
   useChoices,
+  useSuggestion,
   useUnsent,
 } from '#blocks/form'
 import { handedRecord } from '#blocks/record'
 import { callIn, defineScreen, toast } from '#platform'
-import { app, getState, updateSettings, uploading, useNeed } from '#requests'
+import { app, getState, updateSettings, uploading } from '#requests'
 import './pens.css'
 
 interface Opened {
@@ -53,11 +54,12 @@ export default defineScreen<Opened>(view => {
     const found = stored ? [] : await ask(app.GetColonyType, [])
     return found && asEntries(found)
   })
-  useNeed({ ...zones, lacks: () => !record.colony_area && zones.lacks() })
-  watchEffect(() => {
-    const isolation = isolates ? zones.entries.find(({ text }) => text === '隔离区') : undefined
-    record.colony_area ||= (isolation ?? zones.entries[0])?.text ?? ''
-  })
+  useSuggestion(
+    zones,
+    () => record.colony_area,
+    ({ text }) => (record.colony_area = text),
+    () => zones.entries.find(({ text }) => isolates && text === '隔离区') ?? zones.entries[0],
+  )
 
   const form: RecordForm = {
     draft,

@@ -30,8 +30,7 @@ interface Given {
   content?: app.FeedDelivery
 }
 
-/** Each kind of goods has its own names and units. */
-const CHOICES = [['goods_type', 'goods_name', 'goods_unit', 'udefinename', 'OutDid', 'ck_guid']]
+const PRICE = ['single_price', 'total_price'] as const
 
 const operations = choicesOf('新增', '补充库存')
 
@@ -53,7 +52,6 @@ export default defineScreen<Given>(view => {
         ask => ask(app.GetPurchaseDetail, [data_id]),
         purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
         record,
-        CHOICES,
       )
     : undefined
 
@@ -73,13 +71,13 @@ export default defineScreen<Given>(view => {
   /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
   const begin = (...figures: (keyof Purchase)[]): void => {
     const first = { ...newPurchase(), ...(before.goods_type === record.goods_type && before) }
-    Object.assign(record, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
+    Object.assign(record, { buy_id: data_id }, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
   }
 
   function changeOperation(operation: string): void {
-    Object.assign(record, { operation, buy_id: '' })
-    if (restocks()) begin()
-    else begin('single_price', 'buy_num', 'total_price')
+    record.operation = operation
+    if (restocks()) begin(...PRICE)
+    else begin(...PRICE, 'buy_num')
   }
 
   /** A typed name is kept, as long as it can be typed. */
@@ -87,7 +85,8 @@ export default defineScreen<Given>(view => {
     if (goods_type === record.goods_type) return
     const typed = isTyped() && isTyped(goods_type) && record.goods_name
     record.goods_type = goods_type
-    begin()
+    // What is in store has its price.
+    begin(...(restocks() ? PRICE : []))
     if (typed) record.goods_name = typed
   }
 

@@ -1,8 +1,8 @@
-import { defineComponent, watch, watchEffect } from 'vue'
-import { PickField, SelectField, useChoices } from '#blocks/form'
+import { defineComponent } from 'vue'
+import { PickField, SelectField, useChoices, useSuggestion } from '#blocks/form'
 import { toast } from '#platform'
 import { alertFailed, app, lookup, type PickerEntry, useNeed } from '#requests'
-import { inStock } from '../frame'
+import { inStock, type StockEntry } from '../frame'
 import { type Purchase, reckon } from './purchase'
 
 // Each loads the names of one kind of goods: give it the kind as its key.
@@ -11,18 +11,15 @@ import { type Purchase, reckon } from './purchase'
 export const ListedNameField = defineComponent(
   ({ record }: { record: Purchase }) => {
     const names = useChoices(ask => ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed }))
-    useNeed({ ...names, lacks: () => !record.goods_name && names.lacks() })
-    const take = (entry?: PickerEntry): void => {
-      record.goods_name = entry?.value ? entry.text : ''
-    }
-    watchEffect(() => record.goods_name || take(names.entries[0]))
+    const take = ({ value, text }: PickerEntry): unknown => (record.goods_name = value ? text : '')
+    useSuggestion(names, () => record.goods_name, take)
     return () => (
       <PickField
         modelValue={record.goods_name}
         label="名称："
         choices={names}
         required
-        onPick={([entry]) => take(entry)}
+        onPick={([entry]) => entry && take(entry)}
       />
     )
   },
@@ -39,18 +36,13 @@ export const StockedNameField = defineComponent(
       if (!entries.length) toast('暂时没有有库存的物品，切换操作为新增立即采购')
       return entries
     })
-    useNeed({ ...stock, lacks: () => !record.buy_id && stock.lacks() })
-    // A watcher ends with the field: a late answer can't fill a purchase that has become another meanwhile.
-    watch(
-      () => stock.entries,
-      ([first]) => take(first),
-    )
+    useNeed(stock)
+    // It ends with the field: a late answer can't fill a purchase that has become another meanwhile.
+    useSuggestion(stock, () => record.buy_id, take)
 
-    function take(item?: app.StockItem): void {
-      record.buy_id = String(item?.buy_id ?? '')
-      record.goods_name = item?.goods_name ?? ''
-      record.goods_unit = item?.goods_unit ?? ''
-      reckon(record, { single_price: String(Number(item?.single_price) || '') })
+    function take({ value, goods_name, goods_unit, single_price }: StockEntry): void {
+      Object.assign(record, { buy_id: value, goods_name, goods_unit })
+      reckon(record, { single_price: String(Number(single_price) || '') })
     }
 
     return () => (
@@ -59,9 +51,7 @@ export const StockedNameField = defineComponent(
         required
         choices={stock}
         modelValue={record.buy_id}
-        onUpdate:modelValue={buy_id => {
-          if (buy_id !== record.buy_id) take(stock.entries.find(({ value }) => value === buy_id))
-        }}
+        onPick={([entry]) => entry && entry.value !== record.buy_id && take(entry as StockEntry)}
       />
     )
   },

@@ -41,7 +41,7 @@ test('a purchase is checked in order, sums exactly, and stands in the table', as
   expect(await arrivalAt(ADD)).toContain(
     'buy_id=0 buy_type=0 OutDid=0 goods_type=原料 goods_unit=公斤 goods_name=预混料 single_price=0.1 buy_num=3 ' +
       `total_price=0.3 occur_date=${today()} agency=0 health_condition=0 isolation_date=0 cert_no=0 check_res=0 ` +
-      'del_file_ids=0 colony_guid=0 ck_guid=0 udefinename=四号料 upload_photo_count=1',
+      'del_file_ids=0 upload_photo_count=1 colony_guid=0 ck_guid=0 udefinename=四号料',
   )
   await page.getByText('采购记录').click()
   await expect.element(row('预混料')).toHaveTextContent('3公斤')

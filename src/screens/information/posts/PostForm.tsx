@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { ChoiceField, choicesOf, FormPage, NoteField, type RecordForm, TextField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
@@ -41,7 +41,6 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
       return ask(app.PostAddTradeInfo, [sent], { wait: '正在发布…' })
     },
     done: '发布成功',
-    after: () => void forget(record.photos.taken),
   }
 
   return () => (

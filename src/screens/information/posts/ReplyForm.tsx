@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import type { RecordForm } from '#blocks/form'
 import { FormPage, NoteField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 
@@ -22,7 +22,6 @@ export default defineScreen<{ data_id: string }>(view => {
         wait: '正在提交回复…',
       }),
     done: '回复成功',
-    after: () => void forget(record.photos.taken),
   }
 
   return () => (

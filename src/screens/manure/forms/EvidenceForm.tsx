@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
@@ -24,7 +23,13 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   const { name: truck_no = '', truck_id = '' } = truckChoice.get()
   const record = reactive({
     ...newRecord('附件信息', { cameraOnly: false }),
-    ...{ shouji_id, cp_guid, cp_name, cp_responsor, cp_telno, truck_id, truck_no },
+    shouji_id,
+    cp_guid,
+    cp_name,
+    cp_responsor,
+    cp_telno,
+    truck_id,
+    truck_no,
     driver_id: userid,
     driver_name: username,
     poo_type: '干粪',
@@ -46,6 +51,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
 
   const form = useManureForm(record, {
+    prepare: stored ? undefined : isFirst,
     about: ({ cp_name }) => `养殖场：${cp_name}`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
@@ -55,6 +61,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     after: () => view.opener?.close(),
     relogin: '',
     isStored: !!stored,
+    isOnly: true,
   })
 
   /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
@@ -68,7 +75,6 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
     return false
   }
-  if (!stored) form.prepare = isFirst
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>
@@ -77,11 +83,10 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
       <TruckField
-        draft={form.draft}
         record={record}
+        load={{ draft: form.draft, work: ['shouji_amount', 'remark', 'photos'] }}
         ask={ask}
         readonly={!!stored?.record?.truck_id}
-        anew={() => ({ shouji_amount: '', remark: '', photos: emptied(record.photos) })}
       />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField

@@ -8,10 +8,10 @@ import {
   SelectField,
   TapField,
   useChoices,
+  useSuggestion,
 } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_fw, aside, asText, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
+import { app_fw, aside, asText, getState, pick, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
@@ -37,18 +37,26 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     ...(drives
       ? { handle_type: 2 as const, handler_id: belong_id, truck_id, driver_id: userid }
       : { handle_type: 1 as const }),
-    ...{ truck_no, farm_id: '', farm_name: '', limit: '', export_type: '', export_amount: '' },
+    truck_no,
+    farm_id: '',
+    farm_name: '',
+    limit: '',
+    export_type: '',
+    export_amount: '',
     poo_type: '干粪',
     export_date: getNowTime(),
   })
 
   const methods = useChoices(async ask => {
     const found = await ask(app_fw.getckfs, [], quietly)
-    record.export_type ||= asText(found?.[0]?.value)
     return found?.map(({ value, text }) => ({ value: asText(value), text }))
   })
-
   useNeed(methods)
+  useSuggestion(
+    methods,
+    () => record.export_type,
+    ({ value }) => (record.export_type = value),
+  )
 
   const form = useManureForm(record, {
     about: ({ farm_name }) => `养殖场：${farm_name}`,
@@ -57,19 +65,9 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     relogin: '',
   })
 
-  const loaded = () => ({ export_amount: '', remark: '', photos: emptied(record.photos) })
   const { draft } = form
-  const farm = {
-    draft,
-    record,
-    called: '养殖场',
-    name: () => record.farm_name,
-    anew: () => ({
-      ...loaded(),
-      ...{ poo_type: '干粪', export_type: methods.entries[0]?.value ?? '', export_date: getNowTime() },
-    }),
-    work: ['export_amount', 'remark', 'photos'] as const,
-  }
+  const work = ['export_amount', 'remark', 'photos'] as const
+  const farm = { draft, work, called: '养殖场', name: () => record.farm_name }
 
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
     if (farm_id !== record.farm_id && (await beginOrCorrect(farm, farm_name)) === 'unchanged') return
@@ -122,7 +120,13 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...lastDay()} />
-      {drives && <TruckField draft={draft} record={record} ask={ask} anew={loaded} />}
+      {drives && (
+        <TruckField
+          record={record}
+          ask={ask}
+          load={{ draft, work, stays: () => pick(record, 'farm_id', 'farm_name') }}
+        />
+      )}
     </ManureFormPage>
   )
 })

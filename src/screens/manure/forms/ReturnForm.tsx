@@ -1,6 +1,13 @@
 import { reactive } from 'vue'
-import { beginOrCorrect, DateTimeField, SelectField, TapField, TextField, useChoices } from '#blocks/form'
-import { emptied } from '#blocks/photos'
+import {
+  beginOrCorrect,
+  DateTimeField,
+  SelectField,
+  TapField,
+  TextField,
+  useChoices,
+  useSuggestion,
+} from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { pickOutstock, pickPlanter } from '../pickers'
@@ -17,17 +24,27 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const record = reactive({
     ...newRecord(),
     outstock_from: isPlant ? (2 as const) : (1 as const),
-    ...{ outstock_id: '', outstock_code: '', product_type: '', product_amount: '' },
-    ...{ planter_id: '', planter_name: '', plant_area: '', back_area: '' },
+    outstock_id: '',
+    outstock_code: '',
+    product_type: '',
+    product_amount: '',
+    planter_id: '',
+    planter_name: '',
+    plant_area: '',
+    back_area: '',
     instock_date: getNowTime(),
   })
 
   const products = useChoices(async ask => {
     const found = isPlant ? await ask(app_fw.GetHandlerStock, [belong_id], quietly) : undefined
     if (found && !found.length) void alert('库存中没有肥料，无法还田')
-    record.product_type ||= asText(found?.[0]?.product_type)
     return found?.map(one => ({ value: asText(one.product_type), text: one.product_type_name, stock: one.stock_num }))
   })
+  useSuggestion(
+    products,
+    () => !isPlant || record.product_type,
+    ({ value }) => (record.product_type = value),
+  )
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
   const form = useManureForm(record, {
@@ -38,11 +55,6 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
 
   const spread = {
     draft: form.draft,
-    record,
-    anew: () => ({
-      ...{ product_amount: '', back_area: '', remark: '', instock_date: getNowTime() },
-      photos: emptied(record.photos),
-    }),
     work: ['product_amount', 'back_area', 'remark', 'photos'] as const,
   }
   const outstock = { ...spread, called: '出库单', name: () => record.outstock_code }

@@ -1,7 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { beginOrCorrect, DateField, isCurrent, type Kept, TapField, TextField, turnTo } from '#blocks/form'
-import { emptied } from '#blocks/photos'
 import { type StoredRecord, useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, isSameId, quietly } from '#requests'
@@ -16,17 +15,21 @@ interface Given {
   ruku_id?: string | number
 }
 
-/** Each collection has its kind of manure, which has devices of its own. */
-const CHOICES = [['from_ids', 'poo_type', 'chepai_no', 'ruku_amount', 'device_id', 'device_name']]
-
 /** A processing plant puts what its trucks have collected into one of its devices. */
 export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view => {
   const { data_title, ruku_id = '' } = view.extras
   const { belong_id: handler_id = '', belong_name: handler_name = '' } = getState()
   const record = reactive({
     ...newRecord('入库照片'),
-    ...{ ruku_id, handler_id, handler_name },
-    ...{ from_ids: '', poo_type: '', chepai_no: '', ruku_amount: '', device_id: '', device_name: '' },
+    ruku_id,
+    handler_id,
+    handler_name,
+    from_ids: '',
+    poo_type: '',
+    chepai_no: '',
+    ruku_amount: '',
+    device_id: '',
+    device_name: '',
     ruku_date: today(),
   })
 
@@ -37,7 +40,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   }
   const stored =
     data_title === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record, CHOICES)
+      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
 
   const form = useManureForm(record, {
@@ -54,12 +57,9 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
   const collected = {
     draft: form.draft,
-    record,
     called: '收集单',
     name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
-    anew: () => ({ ruku_date: today(), remark: '', photos: emptied(record.photos) }),
     work: ['remark', 'photos'] as const,
-    isStored: !!stored,
   }
 
   const devices: Kept = new Map()

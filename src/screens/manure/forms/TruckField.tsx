@@ -1,21 +1,20 @@
 import type { FunctionalComponent } from 'vue'
-import { beginOrCorrect, type Keeper, TapField } from '#blocks/form'
+import { beginOrCorrect, TapField, type Thing } from '#blocks/form'
 import type { Ask } from '#requests'
 import { chooseTruck, drive, NO_TRUCK } from '../truck'
 
 interface TruckFieldProps {
-  draft: Keeper
-  /** Both are changed in place. */
+  /** It is changed in place. */
   record: { truck_id?: string | number; truck_no: string }
+  /** What is photographed and weighed for this truck, and what the next one's record has from it. */
+  load: Omit<Thing<Record<string, unknown>>, 'called' | 'name'>
   ask: Ask
   readonly?: boolean
-  /** What was photographed and weighed for this truck, before it was. */
-  anew: () => object
 }
 
 /** The truck that was chosen on the home. Who hasn't done so, or drives another one today, chooses it here. */
-export const TruckField: FunctionalComponent<TruckFieldProps> = ({ draft, record, ask, readonly, anew }) => {
-  const loaded = { draft, record, called: '收集车', name: () => record.truck_no, anew }
+export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, load, ask, readonly }) => {
+  const loaded = { ...load, called: '收集车', name: () => record.truck_no }
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)
     if (!truck) return

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
-import { type Check, type RecordForm, required, useUnsent } from '#blocks/form'
+import { type Check, type Keeper, type RecordForm, required, useUnsent } from '#blocks/form'
 import { type Place, type Position, usePosition } from '#blocks/phone'
-import { areTaken, forget, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
+import { areTaken, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
 import {
   alertOffline,
@@ -60,27 +60,30 @@ interface ManureForm<Held> {
   about: (record: Partial<NoInfer<Held>>) => string
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
+  prepare?: RecordForm['prepare']
   upload: Operation<[NoInfer<Held & Added>], StatusResult>
   after?: () => void
   /** As in a policy. */
   relogin?: string
   /** The record has been made elsewhere, and stays there. */
   isStored?: boolean
+  /** As in `useDraft`. */
+  isOnly?: boolean
 }
 
-export type LocatedForm = RecordForm & Required<Pick<RecordForm, 'draft'>> & Pick<Position, 'point'>
+export type LocatedForm<Held extends object = object> = RecordForm & { draft: Keeper<Held> } & Pick<Position, 'point'>
 
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { about, checks, upload, after, relogin, isStored }: ManureForm<Held>,
-): LocatedForm {
+  { about, checks, prepare, upload, after, relogin, isStored, isOnly }: ManureForm<Held>,
+): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
-  void here.locate().then(found => {
+  void position.fix().then(found => {
     if (!found && !isStored && view.alive) void tellNotLocated()
   })
-  const draft = useUnsent(record, { isStored, about })
+  const draft = useUnsent(record, { isStored, isOnly, about })
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
@@ -97,10 +100,10 @@ export function useManureForm<Held extends ManureRecord>(
     point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,
+    prepare,
     send: (ask, place) => ask(upload, [sent(place)], { ...uploadingManure, relogin }),
     after() {
       void alert('上传完成！')
-      void forget(record.photos.taken)
       after?.()
     },
   }

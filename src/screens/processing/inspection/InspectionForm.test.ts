@@ -32,8 +32,16 @@ const declareInFull = (changes: Partial<app.Declaration> = {}, times = 1) =>
     path: '/api/Shenbao/GetShenbaoInfoDetail',
     times,
     body: JSON.stringify({
-      ...{ shenbao_guid: PIGS, audit_state: 0, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', cp_town: '城关镇' },
-      ...{ zhonglei: '动物/猪/猪', zhonglei_id: '15', shenqing_cnt: 22, deliver_toolno: '川A12345', erbiaonos: '1' },
+      shenbao_guid: PIGS,
+      audit_state: 0,
+      cp_guid: 'farm-01',
+      cp_name: '王家湾生猪养殖场',
+      cp_town: '城关镇',
+      zhonglei: '动物/猪/猪',
+      zhonglei_id: '15',
+      shenqing_cnt: 22,
+      deliver_toolno: '川A12345',
+      erbiaonos: '1',
       ...changes,
     }),
   })
@@ -189,15 +197,17 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   expect(await arrived(UPLOAD)).toHaveLength(4)
   const values = await sent()
   expect(values).toMatchObject({
-    ...{
-      result: '1',
-      pass_num: '20',
-      is_present: '1',
-      cz_town: '城关镇',
-      deliver_type: '公路',
-      upload_photo_count: '3',
-    },
-    ...{ material_checkids: '1,2,3,4,5,6', photo_config: '1111,1112,1113,42', yskltl: '0', lkdba: '1', lab_check: '1' },
+    result: '1',
+    pass_num: '20',
+    is_present: '1',
+    cz_town: '城关镇',
+    deliver_type: '公路',
+    upload_photo_count: '3',
+    material_checkids: '1,2,3,4,5,6',
+    photo_config: '1111,1112,1113,42',
+    yskltl: '0',
+    lkdba: '1',
+    lab_check: '1',
     lab_checks: '[{"check_illname":"非洲猪瘟","check_way":"荧光PCR","check_res":1,"remark":""}]',
   })
   const listed = (name: string, field: string) =>

@@ -46,6 +46,7 @@ export const InspectionForm = defineComponent(
     }
     const place = ownText(`${INSPECTIONS}${getState().userid}/${props.record.shenbao_guid}`, animalsOf(props.record))
     const draft = useDraft(place, record, {
+      isOnly: true,
       fresh: begin,
       async restored() {
         goOn(record)
@@ -95,7 +96,7 @@ export const InspectionForm = defineComponent(
         // had left open may have come from here.
         const declared = Object.fromEntries(Object.entries(record.declared).filter(([, text]) => withoutZero(text)))
         Object.assign(record, { signature: noSignature(), sentOn: today(), declared })
-        place.set(draft.text())
+        place.set(JSON.stringify(record))
         void alert('检疫申报提交成功！')
       },
     }

@@ -121,8 +121,14 @@ test('an undecided number does not hold up animals that fail, and a typed one is
 })
 
 const cattle: app.Declaration = {
-  ...{ shenbao_guid: 'one', audit_state: 0, zhonglei: '动物/牛', zhonglei_id: '21', shenqing_cnt: 5 },
-  ...{ deliver_type: '铁路', deliver_toolno: 'K817', erbiaonos: '2' },
+  shenbao_guid: 'one',
+  audit_state: 0,
+  zhonglei: '动物/牛',
+  zhonglei_id: '21',
+  shenqing_cnt: 5,
+  deliver_type: '铁路',
+  deliver_toolno: 'K817',
+  erbiaonos: '2',
 }
 
 test('what the form hides is not sent: a handling with a pass, or anything in place of what was declared', () => {

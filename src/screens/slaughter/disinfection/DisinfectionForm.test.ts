@@ -95,15 +95,15 @@ test.for([
 test('after every failure the record can be sent again', async () => {
   await fill()
   const failures = [
-    [() => breakServer({ path: SEND, status: 502, times: 1 }), '请求出错！502'],
-    [() => breakServer({ path: SEND, body: '{"status":-2,"msg":"今日已记录"}', times: 1 }), '今日已记录'],
-    [() => network.change(false), '网络无连接，无法操作！'],
+    [() => breakServer({ path: SEND, status: 502, times: 1 }), '请求出错！502', '知道了'],
+    [() => breakServer({ path: SEND, body: '{"status":-2,"msg":"今日已记录"}', times: 1 }), '今日已记录', '知道了'],
+    [() => network.change(false), '网络无连接，无法操作！', '继续本单'],
   ] as const
-  for (const [fail, text] of failures) {
+  for (const [fail, text, answer] of failures) {
     await fail()
     await button('提交').click()
     await expect.element(page.getByText(text)).toBeVisible()
-    await button('知道了').click()
+    await button(answer).click()
   }
   network.change(true)
   await button('提交').click()

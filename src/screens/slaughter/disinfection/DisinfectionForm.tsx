@@ -12,7 +12,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { areTaken, confirmRemoval, forget, PhotoBlocks, photoStrip, picturesByFile } from '#blocks/photos'
+import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesByFile } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
 import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
 
@@ -50,7 +50,6 @@ export default defineScreen(() => {
     send: ask =>
       ask(tzapp.PostAddXiaodu, [{ ...record, cp_guid, ...picturesByFile(record.photoList) }], uploadingOnSite),
     after() {
-      void forget(record.photoList.taken)
       return alert('提交成功！')
     },
   }

@@ -10,7 +10,7 @@ import {
   TextField,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { chooseOne, toast } from '#platform'
+import { chooseOne, toast, waitFor } from '#platform'
 import type { EntryRecord } from './record'
 import type { NumberMode } from './roles'
 import { upTo } from './upTo'
@@ -42,11 +42,12 @@ export function CertificateFields({
   mode: NumberMode
   owners: Choices
 }) {
-  async function chooseOwner(): Promise<void> {
-    const { entries } = owners
-    if (!entries.length) return toast('暂无可选货主！')
+  async function chooseOwner(): Promise<unknown> {
+    if (!owners.entries.length && owners.load) await waitFor(owners.load())
+    const { entries, none } = owners
+    if (!entries.length) return none && toast('暂无可选货主！')
     const chosen = await chooseOne(entries, ({ value, text }) => `${value}（${text}）`, '选择货主')
-    if (chosen) Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
+    return chosen && Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
   }
   const ownerButton = () => (
     <TextButton aria-label="选择货主" onClick={chooseOwner}>

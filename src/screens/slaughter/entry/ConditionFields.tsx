@@ -24,15 +24,15 @@ export function ConditionFields({
   }
   return (
     <CellGroup inset>
-      {pens.entries.length || pens.missing ? (
+      {pens.none ? (
+        <ShownField label="栏位" value={record.lanwei_no || '暂无栏位'} />
+      ) : (
         <SeveralField
           label="栏位"
           choices={pens}
           modelValue={record.lanwei_id.split(',')}
           onUpdate:modelValue={takePens}
         />
-      ) : (
-        <ShownField label="栏位" value={record.lanwei_no || '暂无栏位'} />
       )}
       <SelectField
         v-model={record.clilic_condition}

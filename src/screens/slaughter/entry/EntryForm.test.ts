@@ -16,7 +16,7 @@ import {
 import { getState, setState, type tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sign, takePhoto } from '#tests/user'
+import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sees, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
@@ -200,8 +200,11 @@ test('what was counted holds while it is corrected, and when the certificate is 
   await completeEntry()
   await confirmed('提交')
   await expect.poll(lastSent).toMatchObject({
-    ...{ quarantine_amount: '60', amount: '59', qualified_num: '57' },
-    ...{ amount_remark: '途中死亡', unqualified_process_method: '化制' },
+    quarantine_amount: '60',
+    amount: '59',
+    qualified_num: '57',
+    amount_remark: '途中死亡',
+    unqualified_process_method: '化制',
   })
 })
 
@@ -245,6 +248,22 @@ test('on a slow network the lists come when they can, and nothing waits for them
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
 })
 
+test('a list that did not come is asked for again by whoever taps its field, and who taps in vain is told', async () => {
+  const [pens, states] = ['/api/TZBase/GetLanwei', '/api/TZBase/GetLCQK']
+  await breakServer({ path: pens, status: 500, times: 1 }, { path: states, status: 500, times: 2 })
+  await openForm()
+  await button('加载失败，点击重新加载').click()
+  await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
+  await page.getByLabelText('临床情况').click()
+  await dismiss('请求失败！')
+  await pick('临床情况', '健康')
+
+  await breakServer({ path: pens, body: '[]' })
+  await restartClient()
+  await openView('tzpages/jinchang_form')
+  await told('暂无栏位')
+})
+
 test('an entry that had to wait is the next, and can be given up when its certificate is registered already', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)
@@ -274,11 +293,9 @@ test('of two entries that were sent in vain each is found in the list', async ()
     await completeEntry()
     network.change(false)
     await confirmed('提交')
-    await dismiss('已保存在手机上')
+    await sees('已保存在手机上')
+    await button(number === WAITING ? '继续本单' : '另建一单').click()
     network.change(true)
-    if (number === WAITING) break
-    await field('检疫证号').click()
-    await button('另建一单').click()
   }
   await button('返回').click()
   await openView('pages/unsent_records')

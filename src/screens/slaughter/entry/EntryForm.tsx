@@ -1,5 +1,5 @@
 import { Button, CellGroup, Loading } from 'vant'
-import { onMounted, onUnmounted, ref } from 'vue'
+import { onMounted, ref } from 'vue'
 import {
   FormPage,
   isCurrent,
@@ -11,7 +11,7 @@ import {
 } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
@@ -41,9 +41,10 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   let tapped: EntryButton
 
   const { userid, cp_guid = '' } = getState()
+  const draft = ownEntry('$tuzai_dataJinChang', `${userid}_`, tzapp.plant())
   const isForBatch = !!(record.quarantine_no || record.from_id)
   const certified = useCertified(record, {
-    place: stored ? undefined : ownEntry('$tuzai_dataJinChang', `${userid}_`, tzapp.plant()),
+    place: stored ? undefined : { ...draft, set: text => sent.value || draft.set(text) },
     at: cp_guid,
     mayPutAside: !stored,
     anew: newEntry,
@@ -103,11 +104,9 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     stays: !stored,
   }
   function giveUp(): void {
-    void forget(record.photos)
     certified.draft.clear()
     view.close()
   }
-  onUnmounted(() => sent.value && forget(record.photos))
   view.functions({ NoTXJizaiForm: () => sent.value && offerDisposal(view, sent.value.result) })
 
   const footer = ({ submit, busy }: Submitting) =>

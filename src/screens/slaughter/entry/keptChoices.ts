@@ -1,5 +1,5 @@
-import { shallowReactive } from 'vue'
-import { type Ask, getState, type PickerEntry, type Policy, quietly, readingOnSite, tzapp, useNeed } from '#requests'
+import { useChoices } from '#blocks/form'
+import { awaited, getState, type PickerEntry, type Policy, quietly, readingOnSite, tzapp } from '#requests'
 
 /** For what the form can do without. */
 export const optional: Policy = { ...quietly, ...readingOnSite }
@@ -17,7 +17,7 @@ const asTexts = (entries: PickerEntry[] = []): PickerEntry[] =>
   entries.map(({ value, text }) => ({ value: String(value), text }))
 
 /** An option list as this user had it last time at this plant, until the server has sent it anew. */
-export function keptChoices(ask: Ask, name: List) {
+export function keptChoices(name: List) {
   const { userid = '', cp_guid = '' } = getState()
   const listsOf = `${userid}/${cp_guid}`
 
@@ -32,32 +32,15 @@ export function keptChoices(ask: Ask, name: List) {
     tzapp.setSettings({ ...tzapp.getSettings(), ...lists, listsOf })
   }
 
-  let loading: Promise<PickerEntry[]> | undefined
-  async function fetch(): Promise<PickerEntry[]> {
-    const found = await ask(LISTS[name], [], optional)
-    loading = undefined
-    if (found) {
-      keep(found)
-      choices.entries = asTexts(found)
-    }
-    choices.missing = !found && !choices.entries.length
-    return choices.entries
-  }
-
-  const choices = shallowReactive({
-    entries: asTexts(kept()[name]),
-    missing: false,
-    load(): Promise<PickerEntry[]> {
-      loading ??= fetch()
-      return loading
+  const choices = useChoices(
+    async ask => {
+      const found = await ask(LISTS[name], [], { ...awaited, ...readingOnSite })
+      if (found) keep(found)
+      return found && asTexts(found)
     },
-  })
-  // Owners can be typed.
-  if (name !== 'ownerMethod')
-    useNeed({
-      lacks: () => !choices.entries.length && (choices.missing || loading),
-      get: choices.load,
-      offers: () => choices.entries.length > 0,
-    })
+    undefined,
+    { quietly: true },
+  )
+  choices.entries = asTexts(kept()[name])
   return choices
 }

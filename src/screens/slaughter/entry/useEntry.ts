@@ -1,8 +1,9 @@
 import { onMounted, reactive, ref } from 'vue'
 import { minuteOf, thisMinute } from '#blocks/dates'
+import { choicesOf } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
-import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
+import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk, useNeed } from '#requests'
 import { keptChoices, optional } from './keptChoices'
 import { photoItemsOf } from './photoItems'
 import { type Batch, newEntry, textsOf } from './record'
@@ -26,8 +27,10 @@ export function useEntry(view: View<EntryOpening, object>) {
   const time = ref(thisMinute())
   /** Without the photo items nobody knows which photos are required. */
   const photoItems = ref<'awaited' | 'there' | 'missing'>('awaited')
-  const [pens, methods] = [keptChoices(ask, 'lanweiInfo'), keptChoices(ask, 'WhhMethod')]
-  const [states, owners] = [keptChoices(ask, 'lcqkList'), keptChoices(ask, 'ownerMethod')]
+  const [pens, methods, states] = [keptChoices('lanweiInfo'), keptChoices('WhhMethod'), keptChoices('lcqkList')]
+  // Whoever needs one of the others finds its field empty, and taps it.
+  useNeed(pens)
+  const owners = mode.value === 'choice' && !instore_id ? choicesOf() : keptChoices('ownerMethod')
 
   const loading = loadOrClose(view, { relogin: LOGGED_OUT_SHORT, offline: () => alert('网络无连接，无法操作！') })
   const stored = instore_id
@@ -62,11 +65,7 @@ export function useEntry(view: View<EntryOpening, object>) {
     if (stored) return
     time.value = (await ask(tzapp.GetServerNowTime, [], { ...optional, lost: () => false })) || time.value
   })
-  onMounted(() => {
-    for (const choices of [pens, methods, states]) void choices.load()
-    if (mode.value !== 'choice' || instore_id) void owners.load()
-    if (!instore_id) void loadPhotoItems()
-  })
+  onMounted(() => instore_id || loadPhotoItems())
 
   return { record, photos, mode, time, photoItems, stored, pens, methods, states, owners }
 }

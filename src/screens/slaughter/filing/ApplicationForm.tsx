@@ -13,7 +13,7 @@ import {
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { emptied, forget, PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import {
@@ -47,12 +47,9 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   const draft = useUnsent(record, { isStored: !!stored, about: ({ farm }) => farm?.ddd_name ?? '' })
   const farmName = useTypedName({
     draft,
-    record,
     called: '养殖场',
     name: () => record.farm.ddd_name,
-    anew: () => ({ ...newApplication(cameraOnly), photos: emptied(record.photos) }),
     work: ['photos', 'signature'],
-    isStored: !!stored,
   })
 
   const form: RecordForm = {
@@ -61,14 +58,13 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
     after() {
-      void forget(record.photos.taken)
       return alert('提交成功！')
     },
   }
 
   function chose_sheng([province]: PickerEntry[]): void {
     record.farm.ddd_areaid = String(province?.value ?? '')
-    record.ddd_areaname = province?.text ?? ''
+    record.farm.ddd_area = province?.text ?? ''
   }
 
   return () => (
@@ -76,7 +72,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
       <CellGroup inset>
         <TextField v-model={record.farm.ddd_name} label="养殖场名称" placeholder="请填写" required {...farmName()} />
         <TreeField
-          modelValue={record.ddd_areaname}
+          modelValue={record.farm.ddd_area}
           choices={provinces}
           chosen={provinces.entries.find(({ value }) => String(value) === record.farm.ddd_areaid)}
           label="养殖场省份"

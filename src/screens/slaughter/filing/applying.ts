@@ -8,6 +8,8 @@ export const newApplication = (cameraOnly: boolean) => ({
     ddd_docsn: '',
     ddd_name: '',
     ddd_areaid: '',
+    /** Its name isn't sent. */
+    ddd_area: '',
     ddd_addr: '',
     ddd_contact: '',
     ddd_telno: '',
@@ -15,7 +17,6 @@ export const newApplication = (cameraOnly: boolean) => ({
     ddd_niannum: '',
     ddd_auditorg: '',
   },
-  ddd_areaname: '',
   photos: newPhotoSet([
     photoCategory('备案表照片', { id: FILES.form, required: true, cameraOnly }),
     photoCategory('动物防疫合格证照片', { id: FILES.certificate, required: true, cameraOnly }),
@@ -30,7 +31,6 @@ export function takeOver(record: Application, stored: app_qov.FilingApplication)
   for (const field of Object.keys(record.farm) as (keyof Application['farm'])[]) {
     record.farm[field] = asText(stored[field])
   }
-  record.ddd_areaname = stored.ddd_area ?? ''
   record.photos.stored = storedByCategory(stored.photo_list).filter(({ file_id }) =>
     isAmong(file_id, [FILES.form, FILES.certificate]),
   )
@@ -50,7 +50,7 @@ export const checksOf = (record: Application): OwnCheck[] => [
   [() => !record.signature.image, '* 请申请人签名！'],
 ]
 
-export const toSend = ({ farm, photos, signature }: Application) => ({
+export const toSend = ({ farm: { ddd_area, ...farm }, photos, signature }: Application) => ({
   ...picturesByFile(photos),
   del_file_ids: quotedRemovals(photos),
   farm,

@@ -37,22 +37,24 @@ const nameOf = ({ _owner, _quarantine_no }: Batch): string => `${_owner || '未�
 export default defineScreen(view => {
   const position = usePosition('0')
   const record = reactive({
-    ...{ fromid: '', owner: '', ...countsOf({}) },
-    ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
+    fromid: '',
+    owner: '',
+    ...countsOf({}),
+    unable_eat_num: '',
+    enable_eat_num: '',
+    is_ruku: '',
+    signature: noSignature(),
+    batch: {} as Batch,
   })
-  const batch = reactive<{ value: Batch }>({ value: {} })
-  const draft = useUnsent({ record, batch }, { about: ({ batch }) => nameOf(batch?.value ?? {}) })
+  const draft = useUnsent(record, { about: ({ batch = {} }) => nameOf(batch) })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
   const inspected = {
     draft,
-    record,
     called: '进厂记录',
-    name: () => (record.fromid ? nameOf(batch.value) : ''),
-    anew: () => ({
-      ...countsOf(batch.value),
-      ...{ unable_eat_num: '', enable_eat_num: '', is_ruku: '', signature: noSignature() },
-    }),
+    name: () => (record.fromid ? nameOf(record.batch) : ''),
+    work: [...COUNTS, 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'signature'] as const,
+    told: () => countsOf(record.batch),
   }
 
   const chooseEntry = (): unknown =>
@@ -63,18 +65,17 @@ export default defineScreen(view => {
 
   /** What was counted stays. */
   function takeBatch(entry: tzapp.EntryRow): void {
-    const [supposed, told] = [countsOf(batch.value), countsOf(entry)]
+    const [supposed, told] = [countsOf(record.batch), countsOf(entry)]
     for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
-    Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '' })
-    batch.value = entry
+    Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '', batch: entry })
   }
 
   /** The plant may have corrected the entry since it was chosen. */
   const chosen = () =>
     listedRecord(
-      batch.value as tzapp.EntryRow,
+      record.batch as tzapp.EntryRow,
       '_instore_guid',
-      ask => ask(tzapp.GetChooseJinchangListAtRP, ['', batch.value._quarantine_no ?? '', record.fromid]),
+      ask => ask(tzapp.GetChooseJinchangListAtRP, ['', record.batch._quarantine_no ?? '', record.fromid]),
       takeBatch,
     )
 
@@ -87,7 +88,8 @@ export default defineScreen(view => {
     ],
     prepare: ask => isCurrent(ask, chosen()),
     send(ask) {
-      const inspection = { ...record, ...signedAs('zjy_sign', record.signature), unqualified_num: failed() }
+      const { batch, signature, ...fields } = record
+      const inspection = { ...fields, ...signedAs('zjy_sign', signature), unqualified_num: failed() }
       return ask(tzapp.PostRoupin, [inspection], writingOnSite)
     },
     done: '表单提交成功',
@@ -105,8 +107,8 @@ export default defineScreen(view => {
           required
           onTap={chooseEntry}
         />
-        <ShownField label="检疫证号" value={batch.value._quarantine_no} />
-        <ShownField label="进厂时间" value={minuteOf(batch.value._input_time_f)} />
+        <ShownField label="检疫证号" value={record.batch._quarantine_no} />
+        <ShownField label="进厂时间" value={minuteOf(record.batch._input_time_f)} />
         <CountField
           v-model={record.tuzai_num}
           label="屠宰数量"

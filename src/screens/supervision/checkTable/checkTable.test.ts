@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest'
 import type { app } from '#requests'
 import { type CheckTable, checkTableOf, type Entered, type Entry, firstGap, hasFailed, isScore } from './checkTable'
-import { asDraft, asSent, putBack } from './joined'
+import { answersIn, asDraft, asSent } from './joined'
 
 const question = (id: string, row_num: number, more: Partial<app.AnsweredItem> = {}): app.AnsweredItem => ({
-  ...{ check_item_id: id, row_num, check_item_name: id, item_type: '0', photo_rule: 0, qr_scan: 0 },
-  ...{ buhege_val: '0', buhege_desc: `${id}坏`, ...more },
+  check_item_id: id,
+  row_num,
+  check_item_name: id,
+  item_type: '0',
+  photo_rule: 0,
+  qr_scan: 0,
+  buhege_val: '0',
+  buhege_desc: `${id}坏`,
+  ...more,
 })
 
 const items = [
@@ -81,7 +88,7 @@ test.for([
     b_2: { answer: '1', remark: '末', photos: [photo] },
   })
   const again = filled()
-  putBack(again, asDraft(table))
+  again.answers = answersIn(again, asDraft(table))
   expect(again.entries.map(({ answer, remark, photos }) => [answer, remark, photos])).toEqual([
     [back, '', []],
     ['', '', []],
@@ -93,6 +100,8 @@ test.for([
 
 test('photos that were kept with single quotes come back, to the item that their file names', () => {
   const table = filled()
-  putBack(table, { item_photos: "{'pics':['_doc/camera/jiancha/text_1.jpg','_doc/camera/jiancha/gone_1.jpg']}" })
+  table.answers = answersIn(table, {
+    item_photos: "{'pics':['_doc/camera/jiancha/text_1.jpg','_doc/camera/jiancha/gone_1.jpg']}",
+  })
   expect(table.entries.map(({ photos }) => photos.length)).toEqual([1, 0, 0, 0])
 })

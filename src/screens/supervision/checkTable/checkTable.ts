@@ -27,6 +27,9 @@ export interface Entry extends Readonly<Entered> {
 
 export type CheckTable = ReturnType<typeof checkTableOf>
 
+export type Answers = Record<string, Omit<Entered, 'stored'>>
+const UNANSWERED = { answer: '', remark: '', photos: [] }
+
 /** A check table without any drawing. It begins with the answers that its items carry, if `answered` says that they do. */
 export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answered = false } = {}) {
   const groups = source.groups.map(({ check_group_name, items }) => ({
@@ -34,10 +37,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     entries: items.map(item => entryOf(item, answered)),
   }))
   const entries = groups.flatMap(group => group.entries).filter(({ kind }) => kind)
-  const listeners: (() => unknown)[] = []
-
-  /** Without a word to those who listen: for what is put back. */
-  const put = (entry: Entry, entered: Partial<Entered>): unknown => Object.assign(entry, entered)
+  const enter = (entry: Entry, entered: Partial<Entered>): unknown => Object.assign(entry, entered)
 
   return {
     name: source.check_table_name ?? '',
@@ -45,14 +45,16 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     groups,
     /** Those that take part, in the order of the form. */
     entries,
-    put,
+    enter,
 
-    enter(entry: Entry, entered: Partial<Entered>): void {
-      put(entry, entered)
-      for (const listener of listeners) listener()
+    /** What has been entered on this phone, by the ids of the items. */
+    get answers(): Answers {
+      const answered = ({ item, answer, remark, photos }: Entry) => [item.check_item_id, { answer, remark, photos }]
+      return Object.fromEntries(entries.map(answered))
     },
-
-    onEnter: (listener: () => unknown): void => void listeners.push(listener),
+    set answers(answers) {
+      for (const entry of entries) enter(entry, answers[entry.item.check_item_id] ?? UNANSWERED)
+    },
 
     /** A line for each failed answer, in the order of the form. */
     findings: (): string[] => entries.filter(fails).map(({ item }) => findingOf(item)),
@@ -62,7 +64,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
       const items = stored.groups.flatMap(({ items }) => items)
       for (const entry of entries) {
         const item = items.find(({ check_item_id }) => isSameId(check_item_id, entry.item.check_item_id))
-        if (item) put(entry, enteredIn(item, entry.kind))
+        if (item) enter(entry, enteredIn(item, entry.kind))
       }
     },
 
@@ -70,7 +72,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     reset(): void {
       for (const entry of entries) {
         const answer = answered && entry.kind === 'text' ? asText(entry.item.remark) : ''
-        put(entry, { answer, remark: '', photos: [] })
+        enter(entry, { answer, remark: '', photos: [] })
       }
     },
   }

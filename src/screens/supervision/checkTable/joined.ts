@@ -1,6 +1,6 @@
 import type { Photo } from '#blocks/photos'
 import { readJson } from '#requests'
-import { type CheckTable, type Entry, YES } from './checkTable'
+import { type Answers, type CheckTable, type Entry, YES } from './checkTable'
 
 // How records and drafts hold a table: answers beside the ids of their items, remarks and scores only by their place.
 
@@ -56,22 +56,20 @@ export const asDraft = (table: CheckTable) => ({
   item_photos: JSON.stringify(photoListsOf(table)),
 })
 
-export function putBack(table: CheckTable, draft: Partial<ReturnType<typeof asDraft>>): void {
+/** What such a draft says of the items of a table. */
+export function answersIn({ entries }: CheckTable, draft: Partial<ReturnType<typeof asDraft>>): Answers {
   const results = draft.res_ids?.split(',') ?? []
   const choices = new Map(draft.item_ids?.split(',').map((id, place) => [id, results[place]]))
   const remarks = draft.remarks?.split(BETWEEN_REMARKS) ?? []
   const scores = draft.score_vals?.split(',') ?? []
   const photos = photosIn(draft.item_photos)
-  for (const [place, entry] of table.entries.entries()) {
-    const id = String(entry.item.check_item_id)
+  const answers = entries.map(({ item, kind = 'choice' }, place) => {
+    const id = String(item.check_item_id)
     const remark = unmarked(remarks[place] ?? '')
-    const answer = { choice: choices.get(id), text: remark, score: scores[place] }[entry.kind ?? 'choice'] ?? ''
-    table.put(entry, {
-      answer,
-      remark: entry.kind === 'text' ? '' : remark,
-      photos: photos.filter(({ block }) => block === id),
-    })
-  }
+    const answer = { choice: choices.get(id), text: remark, score: scores[place] }[kind] ?? ''
+    return [id, { answer, remark: kind === 'text' ? '' : remark, photos: photos.filter(({ block }) => block === id) }]
+  })
+  return Object.fromEntries(answers)
 }
 
 type PhotoLists = Partial<ReturnType<typeof photoListsOf>>

@@ -9,7 +9,7 @@ import './daily.css'
 
 /** The address of the place, which is taken on request and can't be typed. */
 export const SiteField = defineComponent(
-  (props: { site: Site; onTake: (site: Site) => unknown }) => {
+  (props: { site: Site }) => {
     const asking = ref(false)
 
     async function get_present(): Promise<void> {
@@ -17,7 +17,7 @@ export const SiteField = defineComponent(
       const fix = await position.fix()
       asking.value = false
       if (!fix) return toast('暂时无法定位')
-      props.onTake({ present_lon: fix.longitude, present_lat: fix.latitude, present_addr: fix.address })
+      Object.assign(props.site, { present_lon: fix.longitude, present_lat: fix.latitude, present_addr: fix.address })
     }
 
     const extra = () => (
@@ -36,7 +36,7 @@ export const SiteField = defineComponent(
       />
     )
   },
-  { props: ['site', 'onTake'] },
+  { props: ['site'] },
 )
 
 interface RectificationProps {

@@ -3,7 +3,6 @@ import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
-import { forget } from '#blocks/photos'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, network, toast, useView } from '#platform'
 import { type Ask, app, switchOf } from '#requests'
@@ -15,13 +14,12 @@ import { asSent } from '../checkTable/joined'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
-import { useListed } from '../workItems/useListed'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import type { DraftRow } from '../workItems/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
 import { checkTimeOf, isReviewed, onlyOne, storedInspection } from './inspection'
-import { readDraft, type Site, useInspectionDraft } from './inspectionDraft'
+import { rowOf, type Site, useInspectionDraft } from './inspectionDraft'
 import { useItemActions } from './itemActions'
 import { upload } from './upload'
 
@@ -44,7 +42,7 @@ export default defineScreen<WorkItemExtras>(view => {
     const asked = isOpen(work)
       ? ask(app.getCheckItems, [work.task_guid, work.check_table_id]).then(onlyOne)
       : storedInspection(ask, work.task_work_guid)
-    const [source, found] = await Promise.all([asked, readDraft(work)])
+    const [source, found] = await Promise.all([asked, isOpen(work) ? rowOf(work).read() : undefined])
     return source && (isThere(source) ? { source, found } : ({} as Opened))
   }, leaveReviewed)
 
@@ -90,17 +88,13 @@ const Inspection = defineComponent(
         })
     const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
-    const draft = useInspectionDraft({ work, table, signers, notes: record, rest }, found)
-    const site = reactive<Site>(draft.site)
-    const body = answerBody(table, useItemActions({ table, position, kept: draft.flush }))
-    const unsent = isNew
-      ? useListed(draft.row, () => source.cp_name ?? '', draft.flush)
+    const site = reactive<Site>({})
+    const saved = { at: '' }
+    const body = answerBody(table, useItemActions(table, position))
+    const about = source.cp_name ?? ''
+    const draft = isNew
+      ? useInspectionDraft({ work, found, table, signers, notes: record, site, saved, rest, about })
       : useLeavingQuestion([signers.signatures, record, table.entries])
-
-    function takeSite(taken: Site): void {
-      Object.assign(site, taken)
-      draft.keepSite(taken)
-    }
 
     function tellGap(message: string): void {
       const gap = firstGap(table)
@@ -108,23 +102,15 @@ const Inspection = defineComponent(
       toast(message)
     }
 
-    const photos = () => table.entries.flatMap(entry => entry.photos)
-
-    async function reset(): Promise<void> {
-      const taken = photos()
-      const removed = draft.remove()
+    function reset(): void {
+      draft.clear()
       table.reset()
       signers.clear()
-      if (isNew) {
-        Object.assign(record, blank())
-        unsent.clear()
-      }
-      // On a full phone the draft comes back, and needs them.
-      if (await removed) await forget(taken)
+      if (isNew) Object.assign(record, blank())
     }
 
     const form: RecordForm<true> = {
-      draft: unsent,
+      draft,
       checks: [
         [() => firstGap(table), () => firstGap(table)?.message ?? '', tellGap],
         [() => !site.present_addr, '请获取现场地址！'],
@@ -134,25 +120,19 @@ const Inspection = defineComponent(
       tell: toast,
       confirm: false,
       prepare: async ask => !network.connected || isStillOpen(ask, view, work, form, readStored),
-      send() {
-        return upload(async () => ({
+      send: (ask, { longitude, latitude }) =>
+        upload(ask, {
           ...rest(),
           ...asSent(table),
-          check_lon: position.longitude,
-          check_lat: position.latitude,
+          check_lon: longitude,
+          check_lat: latitude,
           present_lon: site.present_lon ?? '',
           present_lat: site.present_lat ?? '',
-          local_creat_time: await draft.lastSaved(),
-        }))
-      },
+          local_creat_time: saved.at,
+        }),
       stored: Boolean,
       done: '日常表单项目上传成功！',
-      async after() {
-        // On a full phone this makes the room in which the draft can be removed.
-        await forget(photos())
-        await draft.remove()
-        refreshTasks(source.cp_guid)
-      },
+      after: () => refreshTasks(source.cp_guid),
     }
 
     return () => (
@@ -163,7 +143,7 @@ const Inspection = defineComponent(
         <CheckItems table={table} body={body} />
         <Rectification table={table} record={record} earliest={isNew ? earliest : undefined} />
         <CellGroup inset title="现场情况">
-          <SiteField site={site} onTake={takeSite} />
+          <SiteField site={site} />
           <CoInspectorField signers={signers} />
           <NoteField label="检查备注" placeholder="请填写备注" v-model={record.remark} />
         </CellGroup>

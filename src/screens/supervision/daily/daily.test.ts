@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, database, files, http } from '#platform'
-import { type app, updateSettings, updateState } from '#requests'
+import { type app, ask, updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
@@ -14,8 +14,12 @@ const UPLOAD = '/api/FileUpload/PostSubmitUcheck'
 
 const work = (task: number, check_state = 0, is_last = 0) => ({
   task_table_info: {
-    ...{ task_guid: `task-${task}`, task_work_guid: `task-${task}-1`, check_table_id: 'table-short' },
-    ...{ work_type: 1, check_state, is_last },
+    task_guid: `task-${task}`,
+    task_work_guid: `task-${task}-1`,
+    check_table_id: 'table-short',
+    work_type: 1,
+    check_state,
+    is_last,
   },
 })
 
@@ -64,6 +68,9 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
   expect(await rows(4)).toHaveLength(1)
 
   await signInspection()
+  await vi.waitFor(async () => expect((await rows(4))[0]?.check_sign2).toBeTruthy())
+  const [kept] = await rows(4)
+  const [photo] = JSON.parse(String(kept?.item_photos)).pics
   await breakServer(
     { path: UPLOAD, times: 1, body: '{"status":-1,"msg":"任务已撤销"}' },
     { path: UPLOAD, times: 1, status: 500 },
@@ -72,8 +79,8 @@ test('an inspection outlives the client and a refusal, and arrives with everythi
     await refuses(message)
     await button('确定').click()
   }
-  const [kept] = await rows(4)
-  const [photo] = JSON.parse(String(kept?.item_photos)).pics
+  // Once it was sent in vain, it waits by itself.
+  expect(await rows(4)).toEqual([])
   expect(await files.exists(photo)).toBe(true)
   await button('提交').click()
   await sees('日常表单项目上传成功！')
@@ -117,7 +124,7 @@ test.each([
   ['HTTP 502', undefined, { status: 502 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
-  expect(await upload(async () => ({}) as app.DailyInspection)).toBe(isThere)
+  expect(await upload(ask, {} as app.DailyInspection)).toBe(isThere)
   if (!isThere) await sees('日常表单项目上传失败')
 })
 
@@ -202,18 +209,23 @@ test('on a full phone nobody gets the signature of whoever came along before him
   await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
 })
 
-test('on a full phone the user is told, and a photo that the draft still names stays', async () => {
-  await openView('pages/richang_form', { extras: work(4) })
+test('on a full phone the user is told, and a photo that only the draft still names does not come back', async () => {
+  const open = () => openView('pages/richang_form', { extras: work(4) })
+  const form = await open()
   await choice(2, '否').click()
   await photographItem(2)
   await vi.waitFor(async () => expect(String(await draftedPhotos())).toContain('jiancha/s2_'))
-  const [path] = JSON.parse(String((await rows(4))[0]?.item_photos)).pics
   const write = vi.spyOn(files, 'write').mockRejectedValue(new DOMException('full', 'QuotaExceededError'))
   await button('删除照片1').click()
   await sees('手机存储空间不足')
-  await expect.element(button('删除照片1')).not.toBeInTheDocument()
-  expect(await files.exists(path)).toBe(true)
+  form?.close()
+  await database.close('rcjcb')
   write.mockRestore()
+  await restartClient()
+  expect(String(await draftedPhotos())).toContain('jiancha/s2_')
+  await open()
+  await expect.element(choice(2, '否')).toBeChecked()
+  expect(button('删除照片1').query()).toBeNull()
 })
 
 /** Others read files meanwhile. */
@@ -230,10 +242,11 @@ function misreadDraftsOnce(): void {
 test('a draft that could not be read when the form opened is not written over', async () => {
   const open = () => openView('pages/richang_form', { extras: work(4) })
   let form = await open()
-  await choice(1, '是').click()
   await item(6).getByRole('textbox').fill('9.5')
+  await choice(1, '是').click()
   form?.close()
-  await vi.waitFor(async () => expect(await rows(4)).toHaveLength(1))
+  // A late save would open the file once more.
+  await vi.waitFor(async () => expect((await rows(4))[0]?.item_ids).toContain('s1'))
   await database.close('rcjcb')
   misreadDraftsOnce()
   form = await open()

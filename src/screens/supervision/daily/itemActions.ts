@@ -14,15 +14,8 @@ const deleting: Policy<Envelope<string>> = {
   failed: failedAs('请求失败，稍后重试！', alert),
 }
 
-interface Inspecting {
-  table: CheckTable
-  position: Position
-  /** Whether the draft holds what has been entered. */
-  kept: () => Promise<boolean>
-}
-
 /** Scans and photos of the items of a daily inspection. */
-export function useItemActions({ table, position, kept }: Inspecting): ItemActions {
+export function useItemActions(table: CheckTable, position: Position): ItemActions {
   const view = useView()
   const ask = useAsk()
   return {
@@ -31,23 +24,21 @@ export function useItemActions({ table, position, kept }: Inspecting): ItemActio
     photograph(entry) {
       const block = String(entry.item.check_item_id)
       const folder = `jiancha/${encodeURIComponent(block)}_`
-      return capture('pic', { block, folder, point: position.point }, photo => {
-        table.enter(entry, { photos: [...entry.photos, photo] })
-        void kept()
-      })
+      return capture('pic', { block, folder, point: position.point }, photo =>
+        table.enter(entry, { photos: [...entry.photos, photo] }),
+      )
     },
 
-    async removePhoto(entry, photo) {
+    removePhoto(entry, photo) {
       table.enter(entry, { photos: entry.photos.filter(other => other !== photo) })
-      // No draft may name a file that is gone.
-      if (await kept()) await forget([photo])
+      return forget([photo])
     },
 
     async removeStored(entry, photo) {
       if (!network.connected) return deleting.offline?.()
       if (!(await confirm('您确定删除已上传的图片吗？图片将立即删除，不提交修改也无法恢复。'))) return
       if (!(await ask(app.GetDelItemimg, [photo.file_guid], deleting))) return
-      table.put(entry, { stored: entry.stored.filter(other => other !== photo) })
+      table.enter(entry, { stored: entry.stored.filter(other => other !== photo) })
       toast('删除成功！')
     },
   }

@@ -1,12 +1,23 @@
 import { alert, network, wait } from '#platform'
-import { alertOffline, answerTo, app, codeOf, type Envelope, lostByStatus, readJson, relogin } from '#requests'
+import {
+  type Ask,
+  alertOffline,
+  answerTo,
+  app,
+  codeOf,
+  type Envelope,
+  lostByStatus,
+  readJson,
+  relogin,
+} from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 
 /** Whether the server has the inspection now; if not, the user has been told. */
-export async function upload(collect: () => Promise<app.DailyInspection>): Promise<true | undefined> {
-  if (!network.connected) return void alertOffline()
-  const { code, content } = await answerTo(app.PostAddItemPhotos1, [await collect()]).finally(wait('正在处理表单数据…'))
+export async function upload(ask: Ask, inspection: app.DailyInspection): Promise<true | undefined> {
+  // Only the answer is read in a way of its own.
+  if (!network.connected) return void (await ask(app.PostAddItemPhotos1, [inspection], { offline: alertOffline }))
+  const { code, content } = await answerTo(app.PostAddItemPhotos1, [inspection]).finally(wait('正在处理表单数据…'))
   if (code === 200 && lostByStatus(readJson(content))) return void relogin()
   // Without a status the text is the client's own, such as that a photo is lost.
   const reason = code === 200 ? refusalIn(content) : (!code && content) || FAILED

@@ -1,6 +1,6 @@
-import { defineComponent, reactive, watch } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { type RecordForm, useLeavingQuestion, usePresetDays, useSaving } from '#blocks/form'
+import { type Keeper, type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast, useView } from '#platform'
@@ -10,13 +10,13 @@ import { checkTimeOf, onlyOne } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
-import { type Signers, useSigners } from '../workItems/signers'
-import { useListed } from '../workItems/useListed'
+import { useSigners } from '../workItems/signers'
+import { useCheckDraft } from '../workItems/useCheckDraft'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 import { SampleFields } from './SampleFields'
-import { emptySample, isAtFarm, type Sample, sampleOf } from './sample'
+import { emptySample, isAtFarm, sampleOf } from './sample'
 
 const TITLE = '质量监督抽检'
 
@@ -60,30 +60,31 @@ const Form = defineComponent(
     const signers = useSigners(item, header)
     const position = usePosition()
     if (isOpen(item)) sample.check_date ||= today()
-    if (kept) signers.restore(kept, draftOf(item))
 
-    const getFormData = (): app.QualityCheck => ({
-      ...{ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() },
-      ...{ check_lon: position.longitude, check_lat: position.latitude },
-    })
-    const draft = isOpen(item) && useSampleDraft(item, sample, signers, getFormData)
-    const unsent = draft
-      ? useListed(draftOf(item), () => header.cp_name ?? '', draft.save)
+    const rest = () => ({ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() })
+    const row = draftOf(item)
+    const draft: Keeper<{ sample: unknown; signers: unknown }> = isOpen(item)
+      ? useCheckDraft(signers, {
+          row,
+          found: kept,
+          held: { sample },
+          read: found => ({ sample: sampleOf(found) }),
+          save: () => row.save(rest(), [...Object.keys(sample), ...SIGNED]),
+          about: header.cp_name ?? '',
+        })
       : useLeavingQuestion([signers.signatures, sample])
 
-    async function discard(): Promise<void> {
-      unsent.clear()
-      if (draft) await draft.clear()
-    }
+    // The check is of the day on which it was begun.
+    usePresetDays(sample, [], () => !!kept || !!draft.next?.isBegun(['sample', 'signers']))
 
     function reset(): void {
+      draft.clear()
       Object.assign(sample, emptySample(), { check_date: today() })
       signers.clear()
-      void discard()
     }
 
     const form: RecordForm = {
-      draft: unsent,
+      draft,
       checks: [
         [() => !sample.sample_name.trim(), '请填写样品名称！'],
         [() => !sample.sample_cnt, '请填写抽检数量！'],
@@ -93,18 +94,14 @@ const Form = defineComponent(
       tell: toast,
       confirm: false,
       prepare: ask => isStillOpen(ask, view, item, form, readStored),
-      send(ask) {
-        return ask(app.PostAddQcheck, [getFormData()], {
+      send: (ask, { longitude, latitude }) =>
+        ask(app.PostAddQcheck, [{ ...rest(), check_lon: longitude, check_lat: latitude }], {
           ...uploading,
           lost: reply => lostByStatus(reply) || (!isAmong(reply?.status, [1, -1]) && codeOf(reply?.result) === -2),
           refused: alertResult,
-        })
-      },
+        }),
       done: '表单提交成功',
-      async after() {
-        await discard()
-        refreshTasks(cp_guid)
-      },
+      after: () => refreshTasks(cp_guid),
     }
 
     return () => (
@@ -121,21 +118,3 @@ const Form = defineComponent(
   },
   { props: ['item', 'header', 'kept'] },
 )
-
-/** Keeps every change of the fields, and every signature. */
-function useSampleDraft(item: TaskTableInfo, sample: Sample, signers: Signers, whole: () => object) {
-  const draft = draftOf(item)
-  const withoutPresetDays = usePresetDays(sample)
-  const save = (): Promise<boolean> =>
-    signers.saveWith(draft, () => draft.save(withoutPresetDays({ ...whole() }), [...Object.keys(sample), ...SIGNED]))
-  const saving = useSaving(save)
-  watch(sample, saving.soon, { flush: 'sync' })
-  signers.onEnter(saving.soon)
-  return {
-    save,
-    clear(): Promise<boolean> {
-      saving.cancel()
-      return draft.remove()
-    },
-  }
-}

@@ -3,9 +3,16 @@ import { type app, asText, codeOf } from '#requests'
 import type { TaskTableInfo } from '../workItems/workItem'
 
 export const emptySample = () => ({
-  ...{ sample_name: '', sample_cnt: '', cp_scale: '' },
-  ...{ Exam1: '', Exam2: '', Exam3: '', Exam4: '', Exam5: '' },
-  ...{ check_date: '', remark: '' },
+  sample_name: '',
+  sample_cnt: '',
+  cp_scale: '',
+  Exam1: '',
+  Exam2: '',
+  Exam3: '',
+  Exam4: '',
+  Exam5: '',
+  check_date: '',
+  remark: '',
 })
 
 /** What the form of a quality check holds; the names are also the columns of its draft. */

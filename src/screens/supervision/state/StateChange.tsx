@@ -7,9 +7,10 @@ import { useStateRecord } from './useStateRecord'
 const STATES = codedChoices([1, '正常养殖'], [0, '停养'])
 
 /** A counterpart has stopped keeping animals, or begun again. */
-export default defineScreen<{ cpguid: string; cpstate?: Code | null }>(view => {
-  const { cpguid, cpstate } = view.extras
+export default defineScreen<{ cpguid: string; cpstate?: Code | null; cpname?: string }>(view => {
+  const { cpguid, cpstate, cpname } = view.extras
   const { record, form, photos } = useStateRecord(cpguid, codeOf(cpstate) === 1 ? '0' : '1', {
+    about: cpname,
     after: () => void call('JC_begin', 'get_task_detail'),
   })
 

@@ -30,15 +30,15 @@ const Form = defineComponent(
     const view = useView()
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
+    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       about: header.cp_name ?? '',
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.entries,
+      prepare: ask => isStillOpen(ask, view, item, form, find),
       after: () => refreshTasks(header.cp_guid),
     })
-    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
-    form.prepare = ask => isStillOpen(ask, view, item, form, find)
 
     return () => (
       <WorkFormPage title={TITLE} item={item} form={form}>

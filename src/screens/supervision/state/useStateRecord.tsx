@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { type Check, codedChoices, type RecordForm, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
+import { areTaken, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { toast } from '#platform'
 import { app, uploading } from '#requests'
 
@@ -15,6 +15,7 @@ interface More {
   about?: string
   checks?: Check[]
   fields?: () => Partial<app.StateCheck>
+  prepare?: RecordForm['prepare']
   /** What else would be lost by leaving. */
   unsent?: object
   after: () => void
@@ -24,17 +25,18 @@ interface More {
 export function useStateRecord(
   cp_guid: string,
   to_state: string,
-  { about = '', checks = [], fields, unsent, after }: More,
+  { about = '', checks = [], fields, prepare, unsent, after }: More,
 ) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
-  const draft = useUnsent({ record, unsent }, { about: () => about })
+  const draft = useUnsent({ record, unsent }, { isOnly: true, about: () => about })
 
   const form: RecordForm = {
     draft,
     checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
     tell: toast,
     confirm: false,
+    prepare,
     send(ask, { longitude, latitude }) {
       const { to_state, note, photos } = record
       const place = { locate_lon: longitude, locate_lat: latitude }
@@ -43,7 +45,6 @@ export function useStateRecord(
     },
     done: '表单提交成功',
     async after() {
-      await forget(record.photos.taken)
       after()
     },
   }

@@ -27,7 +27,11 @@ const FLAGS = ['(未完成)', '(完成)'] as const
 export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
   const cp_info = { ...view.extras.cp_info, cp_type_id: view.extras.cp_info.cp_type_id ?? '' }
   const { cp_guid, cp_type_id } = cp_info
-  const { detail, presence, get_task_detail, openWork, isBegun, openCounterpart } = useTasks('0', cp_guid, 'tobe_doing')
+  const { detail, presence, get_task_detail, openWork, isUnsent, openCounterpart } = useTasks(
+    '0',
+    cp_guid,
+    'tobe_doing',
+  )
   const ask = useAsk()
   /** By the kind of their form, for that is what the server deletes. */
   const ticked = reactive(new Set<string>())
@@ -87,7 +91,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     <WorkRow
       item={item}
       locked={presence.locked}
-      begun={isBegun(item)}
+      unsent={isUnsent(task, item)}
       flags={FLAGS}
       ends={isMissing(instantScreen(item))}
       onOpen={() => openWork(instantScreen(item), task, item)}

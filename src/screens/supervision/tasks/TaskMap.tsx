@@ -3,7 +3,7 @@ import { shallowRef, watch } from 'vue'
 import { type MapMarker, MapView, placeOf } from '#blocks/map'
 import { PageBar } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { alert, defineScreen, type Place } from '#platform'
+import { alert, defineScreen, type Place, position } from '#platform'
 import { app, useNewestAsk } from '#requests'
 
 /** Where the tasks are that nobody has begun. */
@@ -30,12 +30,13 @@ export default defineScreen(view => {
   watch(
     () => placeOf(phone),
     (place, before) => {
-      if (before) return
+      if (!place || before) return
       own.value = place
       void load()
     },
+    { immediate: true },
   )
-  void phone.locate().then(found => {
+  void position.fix().then(found => {
     if (!found && view.alive) void alert('Failed!', { title: '' })
   })
 

@@ -22,7 +22,7 @@ const FLAGS = ['（未完成）', '（完成）'] as const
 /** Where an official works through the tasks at one counterpart. A task ends with the form of its last item. */
 export default defineScreen<Extras, Functions>(view => {
   const { data_id, cp_guid, data_title } = view.extras
-  const { detail, presence, get_task_detail, openWork, isBegun, openCounterpart } = useTasks(
+  const { detail, presence, get_task_detail, openWork, isUnsent, openCounterpart } = useTasks(
     data_id,
     cp_guid,
     data_title,
@@ -39,7 +39,8 @@ export default defineScreen<Extras, Functions>(view => {
 
   async function changeState(): Promise<void> {
     if (!(await confirm('确认切换状态吗？'))) return
-    const extras = { cpguid: cp_guid, cpstate: detail.record?.cp_state }
+    const { cp_state, cp_name } = detail.record ?? {}
+    const extras = { cpguid: cp_guid, cpstate: cp_state, cpname: cp_name ?? '' }
     void view.open('pages/change_state_form', { extras, reuse: true })
   }
 
@@ -49,7 +50,7 @@ export default defineScreen<Extras, Functions>(view => {
         <WorkRow
           item={item}
           locked={presence.locked}
-          begun={isBegun(item)}
+          unsent={isUnsent(task, item)}
           flags={FLAGS}
           ends={isMissing(plannedScreen(item, is_oper))}
           onOpen={() => open(task, item)}

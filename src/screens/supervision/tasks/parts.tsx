@@ -36,7 +36,7 @@ interface OnSiteProps {
 
 /** Telephone, position and the code at the gate. */
 export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, joint }) => {
-  const { fix, place, verdict, locked } = presence
+  const { place, notLocated, verdict, locked } = presence
   const figures = [
     <span class="task-figure">经度：{place.longitude}</span>,
     ' ',
@@ -44,7 +44,7 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
   ]
   // A browser has no words for a place but its figures.
   const found = place.address.includes(place.longitude) ? figures : [place.address, joint, figures]
-  const position = { found, awaited: '获取位置中...', failed: '获取百度定位位置信息失败' }[fix]
+  const position = place.longitude ? found : notLocated ? '获取百度定位位置信息失败' : '获取位置中...'
   const scanning = () => [
     '二维码扫描',
     verdict && <span class={verdict.passed ? 'task-good' : 'task-bad'}>（{verdict.text}）</span>,
@@ -76,7 +76,7 @@ interface WorkRowProps {
   /** Nothing may be filled yet; what has been sent can be read. */
   locked: boolean
   /** Its record waits on this phone. */
-  begun: boolean
+  unsent: boolean
   /** What it says when its form is still open, and when it is sent. */
   flags: readonly [open: string, done: string]
   onOpen: () => unknown
@@ -85,18 +85,21 @@ interface WorkRowProps {
 }
 
 /** One work item. What stands in it comes before its name. */
-export const WorkRow: FunctionalComponent<WorkRowProps> = ({ item, locked, begun, flags, onOpen, ends }, { slots }) => {
+export const WorkRow: FunctionalComponent<WorkRowProps> = (
+  { item, locked, unsent, flags, onOpen, ends },
+  { slots },
+) => {
   const done = codeOf(item.check_state) === 1
-  const shut = locked && !done && !begun
+  const shut = locked && !done && !unsent
   return (
     <div class="task-work">
       {slots.default?.()}
       <button type="button" disabled={shut || ends} onClick={onOpen}>
         <span>{item.work_name}</span>
-        <span class={done ? 'task-good' : 'task-bad'}>{begun ? '（未提交）' : flags[Number(done)]}</span>
+        <span class={done ? 'task-good' : 'task-bad'}>{unsent ? '（未提交）' : flags[Number(done)]}</span>
         <Icon name={shut ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />
       </button>
     </div>
   )
 }
-WorkRow.props = ['item', 'locked', 'begun', 'flags', 'onOpen', 'ends']
+WorkRow.props = ['item', 'locked', 'unsent', 'flags', 'onOpen', 'ends']

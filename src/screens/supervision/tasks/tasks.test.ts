@@ -92,13 +92,23 @@ test('what was begun at the gate and could not be sent says so, and opens withou
     屠宰场质量监督抽检: 'zhijian_yzc_form',
     状态核查: 'change_state_form1',
   }
-  await breakServer({ path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' })
+  /** Whoever comes first in the list is taken to have come along. */
+  const colleagues = (...names: string[]) => ({
+    path: '/api/task/getuserlist',
+    times: Object.keys(forms).length,
+    body: JSON.stringify(names.map(username => ({ userid: username, username }))),
+  })
+  await breakServer(
+    { path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' },
+    colleagues('苏监督', '邓巡查'),
+    colleagues('邓巡查', '苏监督'),
+  )
   await openTask(4, 'plant-01')
   await scanGate('5101001301')
   for (const name of Object.keys(forms)) {
     await work(name).click()
     await settled()
-    await fillForm({ 同行人员: '苏监督' })
+    await fillForm()
     network.change(false)
     expect((await sendForm()).join()).toContain('网络无连接')
     network.change(true)
@@ -110,6 +120,7 @@ test('what was begun at the gate and could not be sent says so, and opens withou
     await expect.element(work(name)).toHaveTextContent('（未提交）')
     await answering(Promise.resolve(work(name).click()))
     expect(findView(id)).toBeDefined()
+    await expect.element(page.getByLabelText('同行人员')).toHaveValue('苏监督')
     await goBack()
   }
 })
@@ -193,14 +204,12 @@ test('tables are added to an instant task and taken out again', async () => {
 test('tables of the same kind go together, and not when one of them is done', async () => {
   updateState('ifscan', 0)
   const item = (work_id: string, place: number, check_state = 0) => ({
-    ...{
-      work_id,
-      check_state,
-      work_name: `表${work_id}`,
-      task_work_guid: `${work_id}-${place}`,
-      work_type: 1,
-      is_last: 0,
-    },
+    work_id,
+    check_state,
+    work_name: `表${work_id}`,
+    task_work_guid: `${work_id}-${place}`,
+    work_type: 1,
+    is_last: 0,
   })
   const worklist = [item('1', 1), item('1', 2), item('2', 1), item('2', 2, 1), item('3', 1, 1)]
   const tasklist = [{ task_guid: 'instant', worklist }]

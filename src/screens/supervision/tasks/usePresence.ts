@@ -1,7 +1,7 @@
-import { reactive, watch } from 'vue'
+import { reactive } from 'vue'
 import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
-import { toast, useView } from '#platform'
+import { position, toast, useView } from '#platform'
 import { app, codeOf, getState, unlessDone, useNewestAsk } from '#requests'
 
 /** What the scanner answers. With the code 1 it has filled in everything itself. */
@@ -15,7 +15,6 @@ export function usePresence(task_guid: string, cp_guid: string) {
   const ask = useNewestAsk()
   const isAsked = codeOf(getState().ifscan) === 1
   const place = usePosition()
-  let locating: Promise<void>
 
   const presence = reactive({
     isAsked,
@@ -23,26 +22,23 @@ export function usePresence(task_guid: string, cp_guid: string) {
     locked: isAsked,
     verdict: undefined as { text: string; passed: boolean } | undefined,
     place,
-    fix: 'awaited' as 'awaited' | 'found' | 'failed',
+    notLocated: false,
     locate,
     scan(): void {
-      // The official may have walked up to the gate since the page was opened.
-      locate()
       void picker('pages/barcode_scan2', 'scaned')(view, {}, scaned)
     },
   })
 
-  function locate(): void {
-    locating = place.locate().then(found => {
-      presence.fix = found ? 'found' : 'failed'
-    })
+  async function locate(): Promise<void> {
+    presence.notLocated = false
+    presence.notLocated = !(await position.fix())
   }
 
   async function scaned(text = ''): Promise<void> {
     const { code, result: qrcode, ...told }: Scanned = JSON.parse(text)
     if (codeOf(code) === 1) await verify({ ...told, qrcode })
     else if (codeOf(code) === 0) {
-      await locating
+      await locate()
       await verify({ task_guid, cp_guid, qrcode, longitude: place.longitude, latitude: place.latitude })
     }
   }
@@ -63,9 +59,7 @@ export function usePresence(task_guid: string, cp_guid: string) {
     toast(text)
   }
 
-  // Many phones find their place later than the first question waits.
-  watch(place, () => (presence.fix = 'found'))
   view.functions({ scaned })
-  locate()
+  void locate()
   return presence
 }

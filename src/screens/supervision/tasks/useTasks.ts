@@ -1,6 +1,5 @@
-import { shallowReactive, watch } from 'vue'
 import { useRecord } from '#blocks/record'
-import { alert, isInFront, openLink, relay, storage, useView } from '#platform'
+import { alert, openLink, relay, storage, useView } from '#platform'
 import { app, isAmong, isSameId, pick, writes } from '#requests'
 import { isOpen, type WorkItemExtras } from '../workItems/workItem'
 import { usePresence } from './usePresence'
@@ -33,16 +32,6 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
     responsor: detail.record?.responsor ?? '',
   })
 
-  const begun = shallowReactive(new Set<string>())
-  watch([() => detail.record, () => isInFront(view)], async () => {
-    for (const task of detail.record?.tasklist ?? []) {
-      for (const item of task.worklist) {
-        if (await isUnsent(item, extrasOf(task, item))) begun.add(item.task_work_guid)
-        else begun.delete(item.task_work_guid)
-      }
-    }
-  })
-
   return {
     detail,
     presence,
@@ -60,8 +49,8 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
       else if (screen) void openLink(relay(screen, { extras: { ...extrasOf(task, item), barred } }), view)
     },
 
-    /** Its record waits on this phone. It was begun with a proof of presence, and needs no other one. */
-    isBegun: (item: app.WorkItem): boolean => isOpen(item) && begun.has(item.task_work_guid),
+    /** Its record waits on this phone. It was made with a proof of presence, and needs no other one. */
+    isUnsent: (task: app.Task, item: app.WorkItem): boolean => isOpen(item) && isUnsent(item, extrasOf(task, item)),
 
     /** Those that make, sell or give vet drugs have a record of their own. */
     openCounterpart(data_id: string, cp_type_id: number | string, drugTypes: number[]): void {

@@ -1,8 +1,6 @@
-import { isUnsent as isKept, purposeOf } from '#blocks/page'
+import { purposeOf, unsentFor } from '#blocks/page'
 import { hasScreen } from '#platform'
 import { type app, codeOf } from '#requests'
-import { dailyDrafts, qualityDrafts } from '../workItems/draftTables'
-import { workItemDraft } from '../workItems/workItemDraft'
 
 type Kind = Pick<app.WorkItem, 'work_type' | 'check_state'>
 
@@ -40,12 +38,10 @@ function screenOf({ work_type, check_state }: Kind, whenOpen?: 'form' | 'preview
   return way && screens?.[way]
 }
 
-/** Whether an open work item has a record on this phone that hasn't been sent. */
-export function isUnsent({ work_type, task_work_guid }: app.WorkItem, extras: object): unknown {
+/** Whether a check was made for an open work item, and sent in vain. */
+export function isUnsent({ work_type }: Kind, extras: object): boolean {
   const form = screenOf({ work_type, check_state: 0 }, 'form')
-  if (form === SCREENS[1].form) return workItemDraft(dailyDrafts, task_work_guid).isThere()
-  if (form === QUALITY.form) return workItemDraft(qualityDrafts, task_work_guid).isThere()
-  return !!form && isKept(purposeOf({ address: form, extras }))
+  return !!form && unsentFor(purposeOf({ address: form, extras })).length > 0
 }
 
 export type WorkScreen = ReturnType<typeof screenOf>

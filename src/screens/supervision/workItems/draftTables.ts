@@ -18,11 +18,8 @@ export interface DraftTable {
   beside: Record<string, string>
 }
 
-/** Under which storage key a check that was sent in vain stands in the list of all such. */
-export const UNSENT = '$unsent_check'
-
 /** Whoever came along has no column. */
-const BESIDE = { $withUserId: '', $withUserName: '', [UNSENT]: '' }
+const BESIDE = { $withUserId: '', $withUserName: '' }
 
 export const qualityDrafts: DraftTable = {
   database: 'websql',

@@ -1,9 +1,9 @@
 import { computed, reactive } from 'vue'
-import { type Check, noSignature, type Signature, useChoices } from '#blocks/form'
+import { type Check, noSignature, type Signature, useChoices, useSuggestion } from '#blocks/form'
 import { alertFailed, app, getState, lookup, switchOf, useNeed } from '#requests'
 import { BOXES, PARTS } from './draftTables'
 import { isOpen, type TaskTableInfo } from './workItem'
-import type { DraftRow, workItemDraft } from './workItemDraft'
+import type { DraftRow } from './workItemDraft'
 
 export type Signatures = Record<(typeof BOXES)[number], Signature>
 
@@ -24,7 +24,6 @@ export const hasChecked = (check_usernames?: string | null): boolean => {
   return !!username && pairOf(check_usernames).includes(username)
 }
 
-type Draft = Pick<ReturnType<typeof workItemDraft>, 'keep' | 'kept'>
 export type Signers = ReturnType<typeof useSigners>
 
 /** Who signs a check: the counterpart, the user, and the co-inspector whom the user chooses or the check names. */
@@ -42,12 +41,17 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     return users?.map(({ userid, username }) => ({ value: String(userid ?? ''), text: username }))
   })
 
-  const chosen = computed(() => {
-    const { entries } = colleagues
-    const found = entries.find(({ value, text }) => (picked.id === undefined ? text === preset : value === picked.id))
-    // Somebody whom a stored check or a draft names gives his place to nobody unasked.
-    return found ?? (picked.id || (preset && !isOpen(work)) ? undefined : entries[0])
-  })
+  useSuggestion(
+    colleagues,
+    () => picked.id,
+    ({ value }) => (picked.id = value),
+    () => {
+      const { entries } = colleagues
+      // Somebody whom a stored check names gives his place to nobody unasked.
+      return entries.find(({ text }) => text === preset) ?? (preset && !isOpen(work) ? undefined : entries[0])
+    },
+  )
+  const chosen = computed(() => colleagues.entries.find(({ value }) => value === picked.id))
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
   const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))
@@ -67,12 +71,20 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
 
   // The record would go out without whoever came along.
   useNeed(colleagues)
-  let entered = (): unknown => undefined
 
   return {
     signatures,
     /** What has been entered here. */
-    entries: { picked, signatures },
+    entries: {
+      signatures,
+      /** Who came along, also if the form has proposed him: he may not be the first another time. */
+      get companion(): string {
+        return withuserid() || picked.id || ''
+      },
+      set companion(id) {
+        picked.id = id || undefined
+      },
+    },
     colleagues,
     names,
     coInspector,
@@ -81,22 +93,15 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     /** The last ones before a check is sent. */
     checks,
 
-    /** Runs whenever somebody has signed or is chosen. */
-    onEnter(listener: () => unknown): void {
-      entered = listener
-    },
-
     /** Nobody inherits another one's signature. */
     choose(id: string): void {
       if (id === withuserid()) return
       picked.id = id
       signatures.check_sign2 = noSignature()
-      entered()
     },
 
     sign(box: keyof Signatures, signature: Signature): void {
       signatures[box] = signature
-      entered()
     },
 
     /** As a record holds them. */
@@ -104,30 +109,6 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
       withuserid: withuserid(),
       ...fieldsOf({ ...signatures, ...(isAlone() && { check_sign2: noSignature() }) }),
     }),
-
-    /**
-     * Saves the draft's row, in which the signatures are, and then who came along: whatever ends the client or fills the
-     * phone in between, nobody finds another one's signature as his own.
-     */
-    async saveWith({ keep }: Draft, save: () => Promise<boolean>): Promise<boolean> {
-      const companion = chosen.value
-      const isSaved = await save()
-      // The draft goes on naming whom the list doesn't show yet.
-      if (isSaved && companion) {
-        keep('$withUserId', companion.value)
-        keep('$withUserName', companion.text)
-      }
-      return isSaved
-    },
-
-    /** Who came along is known before his signature comes back, so that it is nobody else's. */
-    restore(row: DraftRow, { kept }: Draft): void {
-      picked.id = kept('$withUserId') || undefined
-      for (const box of BOXES) {
-        const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
-        if (image) signatures[box] = { image, time, longitude, latitude }
-      }
-    },
 
     clear(): void {
       picked.id = undefined
@@ -143,3 +124,12 @@ const fieldsOf = (signatures: Signatures): app.CheckSignatures =>
       return [image, time, longitude, latitude].map((value, place) => [box + PARTS[place], value])
     }),
   ) as app.CheckSignatures
+
+/** The signatures in the row of a draft. */
+export const signaturesIn = (row: DraftRow): Signatures =>
+  Object.fromEntries(
+    BOXES.map(box => {
+      const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
+      return [box, { image, time, longitude, latitude }]
+    }),
+  ) as Signatures

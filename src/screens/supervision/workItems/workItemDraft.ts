@@ -1,7 +1,7 @@
 import { now } from '#blocks/dates'
 import { sqlite, storage, toast } from '#platform'
 import { asText, getState } from '#requests'
-import { createTable, type DraftTable, UNSENT } from './draftTables'
+import { createTable, type DraftTable } from './draftTables'
 
 export type DraftRow = Partial<Record<string, string>>
 
@@ -39,15 +39,8 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
   const change = async (step: () => Promise<void>): Promise<boolean> => !!(await inTurn(() => step().then(() => true)))
 
   async function select(fields: string): Promise<DraftRow | undefined> {
-    const listed = storage.get(UNSENT + key)
-    if (listed && storage.get(listed) === null) await erase()
     const [row] = await sqlite.selectRow(database, table, fields, KEY, key)
     return row && Object.fromEntries(Object.entries(row).map(([name, value]) => [name, asText(value)]))
-  }
-
-  function erase(): Promise<void> {
-    for (const [prefix, nothing] of Object.entries(beside)) storage.set(prefix + key, nothing)
-    return sqlite.deleteRow(database, table, KEY, key)
   }
 
   function own(): void {
@@ -62,8 +55,6 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
       own()
       storage.set(prefix + key, text)
     },
-
-    isThere: (): Promise<boolean | undefined> => inTurn(async () => !!(await select(KEY))),
 
     read: () =>
       inTurn(async () => {
@@ -93,7 +84,11 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
       })
     },
 
-    remove: (): Promise<boolean> => change(erase),
+    remove: (): Promise<boolean> =>
+      change(() => {
+        for (const [prefix, nothing] of Object.entries(beside)) storage.set(prefix + key, nothing)
+        return sqlite.deleteRow(database, table, KEY, key)
+      }),
   }
 }
 

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { CONFIRM_FORM, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, storedByCategory } from '#blocks/photos'
+import { areTaken, storedByCategory } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, app_fyym } from '#requests'
@@ -45,7 +45,6 @@ export default defineScreen<Given>(({ extras }) => {
       ask(app_fyym.Save, [immunisationOf(record, farm.cp_guid, stored?.ym_sid)], { ...saving(alert), wait: '提交中…' }),
     stored: () => true,
     done: '表单提交成功',
-    after: () => void forget(record.photos.taken),
   }
 
   return () => (

@@ -1,7 +1,7 @@
 import { Button, Field } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import { check_erno, FieldButton } from '#blocks/form'
-import { TextButton, tapGuard } from '#blocks/page'
+import { TextButton } from '#blocks/page'
 import { DialogFrame, toast, useView } from '#platform'
 import type { app_fyym } from '#requests'
 import { addTags, removeTag } from './grid'
@@ -12,7 +12,6 @@ export const TagDialog = defineComponent({
   emits: { close: () => true },
   setup(props, { emit }) {
     const typed = ref('')
-    const isSecondTap = tapGuard()
     useView().onBack(close)
 
     /** Who has typed a tag means it, also without the button beside it. */
@@ -54,11 +53,7 @@ export const TagDialog = defineComponent({
             <li>
               {tag}
               {!props.readonly && (
-                <FieldButton
-                  icon="delete-o"
-                  label={`删除耳标${tag}`}
-                  onClick={() => isSecondTap() || removeTag(props.kind, place)}
-                />
+                <FieldButton icon="delete-o" label={`删除耳标${tag}`} onClick={() => removeTag(props.kind, place)} />
               )}
             </li>
           ))}

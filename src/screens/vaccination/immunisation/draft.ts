@@ -1,4 +1,4 @@
-import { isUnsent } from '#blocks/page'
+import { unsentFor } from '#blocks/page'
 import { ownText } from '#requests'
 
 /** Each farm has a draft of its own, and "{}" where there is none. */
@@ -7,6 +7,6 @@ export function draftOf(cp_guid: string) {
   return {
     ...draft,
     clear: () => draft.set('{}'),
-    isThere: () => !['', '{}'].includes(draft.get()) || isUnsent(draft.name),
+    isThere: () => !['', '{}'].includes(draft.get()) || unsentFor(draft.name).length > 0,
   }
 }

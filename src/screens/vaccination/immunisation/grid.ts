@@ -25,8 +25,16 @@ export const builtInGrid = (): Grid =>
     anm_type,
     needScanEb,
     YmInfo: Object.entries(vaccines).map(([id, ym_type_name]) => ({
-      ...{ ym_type_id: Number(id), ym_type_name, anm_qty: 0, ym_qty: 0, ym_mid: 0, ym_sid: 0 },
-      ...{ anm_type_id: '', anm_type: '', come_from: '', zsmlist: [] },
+      ym_type_id: Number(id),
+      ym_type_name,
+      anm_qty: 0,
+      ym_qty: 0,
+      ym_mid: 0,
+      ym_sid: 0,
+      anm_type_id: '',
+      anm_type: '',
+      come_from: '',
+      zsmlist: [],
     })),
     EbInfo: [],
     EbList: [],
@@ -39,7 +47,9 @@ export const emptyGrid = (grid: Grid): Grid =>
   grid.map(kind => ({
     ...kind,
     YmInfo: kind.YmInfo.map(entry => ({ ...entry, anm_qty: 0, ym_qty: 0 })),
-    ...{ EbInfo: [], EbList: [], EbCount: 0 },
+    EbInfo: [],
+    EbList: [],
+    EbCount: 0,
   }))
 
 export const isZero = (count: number | string): boolean => Number(count) === 0

@@ -12,10 +12,10 @@ import {
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, emptied } from '#blocks/photos'
+import { areTaken } from '#blocks/photos'
 import { confirm, files, useView } from '#platform'
 import { getState, ownText } from '#requests'
-import { emptyGrid, isFilled } from '../immunisation/grid'
+import { isFilled } from '../immunisation/grid'
 import { VaccineGrid } from '../immunisation/VaccineGrid'
 import { VaccinePhotos } from '../immunisation/vaccinePhotos'
 import { fromQueued, newEntry, toQueued } from './entry'
@@ -39,14 +39,7 @@ export const EntryForm = defineComponent({
       about: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}` : ''),
     })
     const holderName = usePersonName(
-      {
-        draft,
-        record: entry,
-        called: '养殖户',
-        name: () => entry.holder.contactor,
-        anew: () => ({ ...newEntry(), anm_type: emptyGrid(entry.anm_type), photos: emptied(entry.photos) }),
-        work: ['anm_type', 'photos'],
-      },
+      { draft, called: '养殖户', name: () => entry.holder.contactor, work: ['anm_type', 'photos'] },
       name => Object.assign(entry.holder, { contactor: name }),
     )
     const position = usePosition()
@@ -55,15 +48,13 @@ export const EntryForm = defineComponent({
     const discard = (path: string): unknown => queued?.pics?.includes(path) || files.remove(path)
 
     const form: RecordForm<boolean> = {
+      draft,
       checks: [required, isFilled(() => entry.anm_type), areTaken(() => entry.photos)],
       confirm: false,
       send: () => queue.put(toQueued(entry, queued?.cache_time)),
       stored: isKept => isKept,
       done: queued ? '修改成功' : '暂存成功',
-      after() {
-        draft.clear()
-        emit('end')
-      },
+      after: () => emit('end'),
       stays: true,
     }
 

@@ -17,7 +17,8 @@ export default defineScreen<{ delivery: app_fyym.EarTagDelivery }>(view => {
     return { first: `${MainCode} ${BeginCode.padStart(8, '0')}`, count: Number(EndCode) - Number(BeginCode) + 1 }
   }
 
-  const form = { ...batchForm(batch, delivery.OutDid), draft: useUnsent(batch, { about: () => range().first }) }
+  const draft = useUnsent({ batch }, { about: () => range().first, isOnly: true })
+  const form = batchForm(draft, batch, delivery.OutDid)
 
   function generate(): void {
     const { first, count } = range()

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { Step, Steps } from 'vant'
 import { defineComponent, shallowRef, watch } from 'vue'
-import { SignatureField, useLeavingQuestion, type Verdict } from '#blocks/form'
+import { SignatureField, type Verdict } from '#blocks/form'
 import { Label, Table } from '#blocks/list'
 import { usePosition } from '#blocks/phone'
 import { RecordPage, RecordPart, type RecordRow, RecordRows, Signed, useRecord } from '#blocks/record'
@@ -44,19 +44,14 @@ export const documentDetail = <Line,>({
     const decision = useDecision({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
-      after: () => unsent.clear(),
       on: () => loaded,
       reload() {
         void loaded.load()
         void history.load()
       },
     })
-    const unsent = useLeavingQuestion(decision.verdict)
     // When somebody else has moved the document on, the no to one step must not become the no to the next.
-    watch(step, () => {
-      decision.reset()
-      unsent.clear()
-    })
+    watch(step, decision.reset)
 
     const draw = (document: app_fyym.StockDocument<Line>) => (
       <>

@@ -1,6 +1,13 @@
 import { Button, CellGroup } from 'vant'
 import { reactive, type VNodeChild } from 'vue'
-import { newVerdict, useRequiredFields, useSubmission, type Verdict, VerdictFields } from '#blocks/form'
+import {
+  newVerdict,
+  useLeavingQuestion,
+  useRequiredFields,
+  useSubmission,
+  type Verdict,
+  VerdictFields,
+} from '#blocks/form'
 import type { StoredRecord } from '#blocks/record'
 import { type Ask, alertRefusal, type Envelope, type Policy, unlessDone } from '#requests'
 import './stock.css'
@@ -20,13 +27,18 @@ interface Decision {
 export function useDecision({ answers, send, after, on, reload }: Decision) {
   const verdict = reactive(newVerdict())
   const chosen = (): string | undefined => answers().split('/')[verdict.passed ? 0 : 1]
-  const reset = (): void => void Object.assign(verdict, newVerdict())
+  const draft = useLeavingQuestion(verdict)
+  function reset(): void {
+    Object.assign(verdict, newVerdict())
+    draft.clear()
+  }
 
   // A refusal mostly means that the step has been taken: by somebody else, or by a request whose reply was lost.
   const policy: Policy = { wait: '', isRefusal: unlessDone, refused: reply => alertRefusal(reply).then(reload) }
 
   const { submit, busy } = useSubmission(
     {
+      draft,
       get confirm() {
         return `确认${chosen()}吗？`
       },

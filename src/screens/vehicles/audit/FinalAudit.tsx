@@ -15,7 +15,7 @@ import {
   VerdictFields,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { areTaken, emptyBlocks, forget, PhotoBlocks, photoStrip } from '#blocks/photos'
+import { areTaken, emptyBlocks, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
 import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, withoutZero } from '#requests'
 import { Hint } from '../record/fields'
@@ -128,7 +128,6 @@ export const FinalAudit = defineComponent(
       prepare: async ask => (!audit.imei || (await takeUnit(ask, audit))) && confirm(ARE_YOU_SURE.text, ARE_YOU_SURE),
       send: ask => ask(app_truck.PostFinalAuditTruckInfo, [record()], uploading),
       done: '终审成功！',
-      after: () => void forget(audit.photos.taken),
     }
 
     const tester = () => <TextButton onClick={testUnit}>检测</TextButton>

@@ -1,9 +1,9 @@
-import { newVerdict, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
+import { newVerdict, nothingKept, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import type { Position } from '#blocks/phone'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
 import type { LoadedRecord } from '#blocks/record'
 import { prompt } from '#platform'
-import { app_truck, uploading } from '#requests'
+import { app_truck, type Envelope, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
 import type { Vehicle } from '../record/vehicle'
 
@@ -36,19 +36,18 @@ const LONGEST_REASON = 60
 
 /** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
 export function useReverseAudit({ vehicle, from }: Omit<StepProps, 'position'>, photos?: PhotoSet) {
-  let remark: string | undefined
-  const form: RecordForm = {
+  const form: RecordForm<Envelope, string> = {
+    draft: nothingKept,
     confirm: false,
-    async prepare() {
+    prepare() {
       const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否', longest: LONGEST_REASON }
-      remark = await prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
-      return remark !== undefined
+      return prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
     },
-    send(ask) {
+    send(ask, _place, remark) {
       const unfilled = { audit_state: '1', valid_date_start: '', valid_date_end: '', incounty: '1' } as const
       return ask(
         app_truck.GetFAuditTruck,
-        [{ ...auditOf(vehicle, newVerdict(), photos), ...unfilled, remark: remark ?? '' }],
+        [{ ...auditOf(vehicle, newVerdict(), photos), ...unfilled, remark }],
         uploading,
       )
     },

@@ -14,7 +14,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { firstWithoutPhoto, forget, useBlocks } from '#blocks/photos'
+import { firstWithoutPhoto, useBlocks } from '#blocks/photos'
 import { handedRecord } from '#blocks/record'
 import { confirm, defineScreen } from '#platform'
 import { type Ask, app_truck, asText, awaited, getState, uploading, withoutZero } from '#requests'
@@ -55,10 +55,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       fetch: ask => ask(app_truck.GetTruckDetail, [given.truck_guid]),
       take: found => Object.assign(record, set_server_data(found)),
       fields: record,
-      choices: [
-        ['imei', 'serviceid', 'fromtype'],
-        ['card_type', 'truck_owner_name', 'owner_idcard', 'owner_telno'],
-      ],
     })
   const stored = (): Vehicle | undefined => from?.record
 
@@ -135,7 +131,6 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       return ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading)
     },
     done: '表单提交成功',
-    after: () => void forget([...record.papers.taken, ...record.checks.taken]),
   }
 
   const secret = { type: 'password', autocomplete: 'new-password', required: true } as const

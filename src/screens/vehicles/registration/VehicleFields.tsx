@@ -32,15 +32,7 @@ import {
   typeOf,
 } from '../record/vehicle'
 import { Example } from './Example'
-import {
-  answerAll,
-  begunAnew,
-  type Carrier,
-  changeCardType,
-  plateOf,
-  type Registration,
-  requireAllPictures,
-} from './registration'
+import { answerAll, type Carrier, changeCardType, plateOf, type Registration, requireAllPictures } from './registration'
 import type { Rules } from './rules'
 import { Typed } from './Typed'
 
@@ -50,7 +42,7 @@ const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查�
 
 /** The carrier and the vehicle. Who registers him`self` can't change the number under which he is known. */
 export const VehicleFields = defineComponent(
-  (props: { draft: Keeper; record: Registration; rules: Rules; self: Carrier }) => {
+  (props: { draft: Keeper<Registration>; record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
     const { draft, record, rules, self } = props
     const carriers: Kept = new Map([[PERSON, self]])
@@ -72,12 +64,9 @@ export const VehicleFields = defineComponent(
 
     const plateName = useTypedName({
       draft,
-      record,
       called: '车牌号',
       name: () => (record.plate.typed.length < 5 ? '' : plateOf(record.plate)),
-      anew: () => ({ ...begunAnew(record), ...self }),
       work: ['papers', 'checks', 'signature'],
-      isStored: !!record.truck_guid,
     })
 
     const platePart = (label: string, part: 'province' | 'letter', offered: string[]) => (

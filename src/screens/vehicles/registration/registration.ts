@@ -1,5 +1,5 @@
 import { type Kept, noSignature, type Signature, turnTo } from '#blocks/form'
-import { emptied, newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, storedByCategory } from '#blocks/photos'
+import { newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
@@ -55,14 +55,6 @@ export const newRegistration = () => ({
 })
 
 export type Registration = ReturnType<typeof newRegistration>
-
-/** A registration in which everything is still to be entered, for the same type of vehicle. */
-export const begunAnew = (record: Registration): Registration => ({
-  ...newRegistration(),
-  ...pick(record, 'truck_type', 'items'),
-  papers: emptied(record.papers),
-  checks: { ...emptied(record.checks), answers: allAnswered(record.checks, false) },
-})
 
 export const plateOf = ({ province, letter, typed }: Registration['plate']): string => province + letter + typed
 

@@ -13,7 +13,7 @@ export const PositionField = defineComponent(
 
     async function locate(): Promise<void> {
       locating.value = true
-      const found = await fix.locate()
+      const found = await position.fix()
       locating.value = false
       if (!found) void alert((await position.denied()) ? '您禁用了定位权限，请启用！' : '定位获取失败，请重试！')
     }

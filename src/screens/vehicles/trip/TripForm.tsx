@@ -1,5 +1,5 @@
 import { Button, CellGroup } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watch } from 'vue'
 import {
   asEntries,
   beginOrCorrect,
@@ -21,7 +21,7 @@ import {
 } from '#blocks/form'
 import { showTips, TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
-import { areTaken, forget, PhotoBlocks } from '#blocks/photos'
+import { areTaken, PhotoBlocks } from '#blocks/photos'
 import { type Answers, useView } from '#platform'
 import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
@@ -59,21 +59,20 @@ export const TripForm = defineComponent(
         const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
         if (!isOffered && (await beginOrCorrect(driven, first.truck_no)) === 'unchanged') return view.close()
         if (!isOffered) trip.truck_guid = first.truck_guid
-        else if (trip.truck_guid !== first.truck_guid) chooseVehicle(trip.truck_guid)
         void showTips(ask)
       },
       fresh: () => void showTips(ask),
     })
 
-    const begun = { draft, record: trip, anew: () => ({ ...newTrip(), ...pick(trip, 'truck_guid') }) }
     const certified = {
-      ...begun,
+      draft,
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => name !== 'cdjy_no'),
+      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => !['cdjy_no', 'truck_guid'].includes(name)),
+      stays: () => pick(trip, 'truck_guid'),
     }
     const driven = {
-      ...begun,
+      draft,
       called: '车辆',
       name: () => plateOf(trip.truck_guid),
       // The first vehicle of the list was chosen by nobody, until it has been photographed.
@@ -90,16 +89,16 @@ export const TripForm = defineComponent(
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
 
-    async function changeVehicle(id?: string): Promise<void> {
-      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') chooseVehicle(id)
+    async function changeVehicle(id = ''): Promise<void> {
+      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') trip.truck_guid = id
     }
-
-    function chooseVehicle(id: unknown): void {
-      const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
-      if (!chosen) return
-      trip.truck_guid = chosen.truck_guid
-      vehicle.choose(chosen)
-    }
+    watch(
+      () => trip.truck_guid,
+      id => {
+        const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
+        if (chosen) void vehicle.choose(chosen)
+      },
+    )
 
     const form: RecordForm<Envelope> = {
       draft,
@@ -109,12 +108,10 @@ export const TripForm = defineComponent(
         [() => !isCertificateNumber(trip.cdjy_no), '请填写正确的 检疫证编号'],
         areTaken(() => trip.photos),
       ],
-      async send(ask) {
-        if (!(await vehicle.mayStart())) return undefined
-        return ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, fix)], uploading)
-      },
+      prepare: vehicle.mayStart,
+      send: (ask, place) =>
+        ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, place)], uploading),
       done: '表单提交成功',
-      after: () => void forget(trip.photos.taken),
     }
 
     const footer = ({ submit, busy }: Submitting) => (

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, type Fix, findView, network, openView, position, runtime, storage } from '#platform'
+import { android, findView, network, openView, position, runtime, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
@@ -52,10 +52,21 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const [sent] = await arrived(START)
   expect(Object.fromEntries(sent?.values ?? [])).toMatchObject({
-    ...{ truck_guid: 'truck-01', current_truckno: '青A12345', deliver_person: '车师傅', cdjy_no: '5101001235' },
-    ...{ type_picker: '动物/猪/猪', anm_type_id: '15', anm_num: '58', yongtu: '屠宰', upload_photo_count: '4' },
-    ...{ jy_full_area: COUNTY.join(), jy_full_index: '0,0,0', town: '青山乡', town_index: '1' },
-    ...{ deliver_to: `${COUNTY.join()} 青河县定点屠宰场`, des_guid: 'plant-01' },
+    truck_guid: 'truck-01',
+    current_truckno: '青A12345',
+    deliver_person: '车师傅',
+    cdjy_no: '5101001235',
+    type_picker: '动物/猪/猪',
+    anm_type_id: '15',
+    anm_num: '58',
+    yongtu: '屠宰',
+    upload_photo_count: '4',
+    jy_full_area: COUNTY.join(),
+    jy_full_index: '0,0,0',
+    town: '青山乡',
+    town_index: '1',
+    deliver_to: `${COUNTY.join()} 青河县定点屠宰场`,
+    des_guid: 'plant-01',
     longitude: expect.stringMatching(/^104\.\d{6}$/),
   })
   expect(storage.get(DRAFT)).toBe('')
@@ -136,12 +147,14 @@ test('a vehicle under way stays, also when its check failed; a position that is 
   await fillTrip('5101001235')
   await input('填写具体地址').fill('东街1号')
   await photographTrip()
-  let resolve = (_fix: Fix): void => {}
-  vi.spyOn(position, 'fix').mockReturnValue(new Promise(found => (resolve = found)))
+  let answer = (): void => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  vi.spyOn(position, 'fix').mockImplementation(() => answered.then(() => position.known))
   await button('刷新位置').click()
   await expect.element(input('当前位置')).toHaveValue('获取位置中...')
   await isHeldUpBy('当前位置 不允许为空')
-  resolve({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
+  standAt({ longitude: '104.070000', latitude: '30.670000', address: '东街' })
+  answer()
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')

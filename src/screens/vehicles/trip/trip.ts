@@ -1,5 +1,5 @@
+import type { Place } from '#blocks/phone'
 import { newPhotoSet, photoCategory, picturesOf } from '#blocks/photos'
-import type { Fix } from '#platform'
 import { type app_truck, type PickerEntry, switchOf } from '#requests'
 import { settings } from '#settings'
 
@@ -77,7 +77,7 @@ export function choose(trip: Trip, chosen: Partial<Pick<Trip, 'type_picker' | 'y
 }
 
 /** What goes to the server. */
-export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, fix: Fix): app_truck.TripRecord {
+export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, place: Place): app_truck.TripRecord {
   const { truck_guid, area, endsAt, slaughterhouse, address, photos, ...fields } = trip
   return {
     shenbao_guid: '',
@@ -90,8 +90,7 @@ export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, fix: Fix)
     cert_type: '',
     remark: '',
     del_file_ids: '',
-    longitude: fix.longitude,
-    latitude: fix.latitude,
+    ...place,
     ...picturesOf(photos),
   }
 }

@@ -1,6 +1,6 @@
 import { onMounted, shallowReactive } from 'vue'
 import { alert } from '#platform'
-import { alertOffline, app_truck, codeOf, useNewestAsk } from '#requests'
+import { type Ask, alertOffline, app_truck, codeOf, useNewestAsk } from '#requests'
 
 /** By `march_unfinished`. */
 const OBSTACLES: Record<number, string> = {
@@ -14,9 +14,12 @@ export function useVehicle(first: app_truck.TruckRow) {
   const ask = useNewestAsk()
   let answered = false
 
-  async function check(wait?: string): Promise<boolean> {
+  async function check(asking: Ask = ask, wait?: string): Promise<boolean> {
     answered = false
-    const reply = await ask(app_truck.GetCheckMarchStatus, [vehicle.chosen.truck_guid], { wait, offline: alertOffline })
+    const reply = await asking(app_truck.GetCheckMarchStatus, [vehicle.chosen.truck_guid], {
+      wait,
+      offline: alertOffline,
+    })
     if (!reply) return false
     answered = true
     const state = codeOf(reply.march_unfinished) ?? 0
@@ -41,12 +44,12 @@ export function useVehicle(first: app_truck.TruckRow) {
       return check()
     },
     /** An answer holds for one attempt: a trip whose reply was lost may have started. Without an answer it asks again. */
-    async mayStart(): Promise<boolean> {
-      const free = answered ? !vehicle.blocked : await check('')
+    async mayStart(asking: Ask): Promise<boolean> {
+      const free = answered ? !vehicle.blocked : await check(asking, '')
       answered = false
       return free
     },
   })
-  onMounted(check)
+  onMounted(() => check())
   return vehicle
 }

@@ -7,7 +7,7 @@ import {
   useGoods,
   usePrescriptionLine,
   useTreatmentLine,
-} from './valueRules'
+} from './missingForms'
 
 test.for<[Partial<PrescriptionLine>, Partial<PrescriptionLine>, Partial<PrescriptionLine>, number]>([
   [{}, { CheckTypeArr1: ['A', 'B'] }, { UseMethod: 'A，B', CheckTypeArr1: [] }, 1],

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 
-// What prescriptions (`siwei_navs`), treatment sheets (`zhenliaodan`) and the goods form (`ypxx_add`) do when a field of
-// their reactive record changes. The forms themselves aren't part of this version of the client.
+// Nothing calls these yet: they wait for the prescription (`siwei_navs`), the treatment sheet (`zhenliaodan`) and the form
+// of goods (`ypxx_add`), which aren't built. They are what such a form does when a field of its reactive record changes.
 
 type Value = string | number | null | undefined
 type Fields<Name extends string> = Partial<Record<Name, Value>>

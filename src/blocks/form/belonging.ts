@@ -1,0 +1,80 @@
+/**
+ * What belongs together in the records of all subjects, by the names of its fields: a choice, and then what is true of nothing
+ * else. When two correct one record, all of it comes from one of them. What follows from a follower isn't named again.
+ */
+export const BELONGING: [choice: string, ...following: string[]][] = [
+  // Animals, the farm that keeps them, and where they go
+  [
+    'zhonglei',
+    'anm_type_id',
+    'anm_sec_id',
+    'shenbao_unit',
+    'num',
+    'cp_guid',
+    'fzzw_sysno',
+    'erbiaonos_start',
+    'yongtu',
+  ],
+  ['num', 'dispatched'],
+  ['cp_guid', 'cp_name', 'cp_town', 'yzh_iset', 'checked_res', 'qiyun', 'huozhu', 'fzzw_sysno', 'erbiaonos_start'],
+  ['fzzw_sysno', 'inspect_guid'],
+  ['erbiaonos_start', 'ernos'],
+  ['yongtu', 'untagged', 'area'],
+  ['area', 'daoda_areaid', 'address'],
+  ['address', 'slaughterhouse', 'des_guid'],
+  // People
+  ['huozhu', 'hz_idcard', 'hz_telno', 'huozhu_telno'],
+  ['deliver_username', 'deliver_telno', 'jiashi_zno'],
+  ['username', 'farm_cardno'],
+  ['responsor', 'idno'],
+  ['contactor', 'telno'],
+  // Of a person only this one is asked.
+  ['cp_name', 'idno'],
+  // Counterparts
+  ['area_id', 'province', 'city', 'district', 'town'],
+  ['town', 'village', 'monitor1_id', 'monitor2_id'],
+  ['village', 'address'],
+  ['monitor1_id', 'monitor1', 'monitor1_certno', 'monitor1_tel'],
+  ['monitor2_id', 'monitor2', 'monitor2_certno', 'monitor2_tel'],
+  ['cp_type_p', 'cp_type_name_p'],
+  ['anm_type_id_p', 'anm_name_p'],
+  ['enterprise', 'enterprise_name'],
+  ['expiry', 'valid_date'],
+  ['ddd_name', 'ddd_docsn', 'ddd_areaid', 'ddd_addr', 'ddd_contact', 'ddd_renzheng', 'ddd_niannum', 'ddd_auditorg'],
+  ['ddd_areaid', 'ddd_area'],
+  ['ddd_contact', 'ddd_telno'],
+  // Goods
+  ['goods_type', 'goods_name'],
+  ['goods_name', 'udefinename', 'goods_unit', 'single_price', 'OutDid', 'ck_guid'],
+  ['goods_unit', 'buy_num', 'single_price', 'total_price'],
+  ['from_ids', 'poo_type', 'chepai_no', 'ruku_amount', 'device_id'],
+  ['device_id', 'device_name'],
+  // Vehicles
+  ['card_type', 'truck_owner_name'],
+  ['truck_owner_name', 'owner_idcard', 'owner_telno', 'owner_telno1'],
+  ['typed', 'province', 'letter'],
+  ['truck_brand', 'truck_subbrand'],
+  ['vehicle_lic_area', 'vehicle_lic_name', 'vehicle_lic_fullarea'],
+  ['imei', 'serviceid', 'fromtype'],
+  ['truck_id', 'truck_no'],
+  // Certificates, and what is checked under them
+  [
+    'quarantine_no',
+    'quarantine_type',
+    'from_id',
+    'fzzw_guid',
+    'told',
+    'qianfa_date',
+    'chuzheng_danwei',
+    'chuzheng_gfsy',
+  ],
+  ['quarantine_type', 'ddd_guid'],
+  ['ddd_guid', 'ddd_name'],
+  ['daoda_cpguid', 'daoda_name'],
+  ['anm_type_name', 'diaoyun_num_unit'],
+  ['diaoyun_num_unit', 'diaoyun_num', 'jiance_num', 'fangxing_num', 'chuli_num'],
+  ['result_fangxing', 'tongxing_qk'],
+  ['lanwei_id', 'lanwei_no'],
+  ['sample_name', 'sample_cnt', 'Exam1', 'Exam2', 'Exam3'],
+  ['answer', 'remark'],
+]

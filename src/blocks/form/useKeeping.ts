@@ -1,0 +1,256 @@
+import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
+import { keepUnsent, newUnsent, type UnsentRecord, unsentFor, unsentPlace } from '#blocks/page'
+import { type Place, placeNow } from '#blocks/phone'
+import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
+import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
+import { readJson, unanswered } from '#requests'
+import { type Keeper, useChanges, useNextTouch } from './changes'
+import { usePresetDays } from './presetDays'
+import { useSaving } from './useSaving'
+import { wordsIn } from './wordsIn'
+
+/** Where a record stands on the phone, as JSON. */
+export interface DraftStore {
+  /** Tells it from other places. Several ways may lead to the same draft, and the address tells only one of them. */
+  name?: string
+  get(): string | null | undefined | Promise<string | null | undefined>
+  set(text: string): unknown
+  clear(): unknown
+}
+
+/** Where a record waits by itself. */
+export interface Waiting extends DraftStore {
+  name: string
+  get(): string
+  /** Sets it and answers whether it would outlast the end of the browser. */
+  keep(text: string): Promise<boolean>
+}
+
+export interface KeepingOptions<Kept> {
+  /** The farm or plant that the record is about: the user finds it only there. */
+  at?: string
+  /**
+   * Which farm, lorry or certificate the record is about. The question before it comes back says so, and so does the list of
+   * all that were sent in vain, in which otherwise the first words of the record stand.
+   */
+  about?: (record: Partial<Kept>) => string
+  /** What is never written to the phone: a secret, or what has to be done anew. Whoever comes back finds all else. */
+  without?: (keyof Kept)[]
+  /** Days that nobody has chosen, and that can't have passed when the record is sent. */
+  ahead?: (keyof Kept)[]
+  /** There can be only one such record: the form was opened for it. */
+  isOnly?: boolean
+  /** What else belongs to putting a record back. */
+  restored?: () => unknown
+  /** A new record, where the form may have been opened with something told. */
+  anew?: () => Kept
+  /** Where a draft waits that has to make room; without it, among all unsent records. */
+  aside?: (text: string) => Waiting
+}
+
+/** What became of a record when it was sent. It is kept with the record. */
+interface Fate {
+  /** Where the user was when he sent it first. */
+  sentFrom?: Place
+  /** No answer came. */
+  mayBeStored?: boolean
+}
+
+export const readKept = <Kept>(text?: string | null): Partial<Kept> & Fate => ({ ...readJson<Partial<Kept>>(text) })
+
+export const isBegun = (text?: string | null): boolean => Object.keys(readKept(text)).length > 0
+
+/**
+ * Keeps the new record in a form on the phone. It stands in one place: as the `draft` of the form while it is filled, and from
+ * when it is sent by itself, among all unsent records. There it is until it has arrived, or its user deletes it.
+ */
+export function useKeeping<Kept extends object>(
+  draft: DraftStore,
+  record: Kept,
+  { at, about, without = [], ahead, isOnly, restored, anew, aside }: KeepingOptions<Kept>,
+) {
+  const view = useView()
+  const purpose = draft.name ?? view.address
+  const place = shallowRef<DraftStore>(draft)
+  const fate = shallowReactive<Fate>({})
+  const isOnItsWay = shallowRef(false)
+  const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
+  const changes = useChanges(asText, () => saving.soon())
+  const saving = useSaving(() => place.value.set(changes.read()))
+
+  function asText(): string {
+    const kept: Partial<Kept> = presetDays.without({ ...record })
+    for (const name of without) delete kept[name]
+    // The client may end before an answer comes.
+    const mayBeStored = fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
+    return JSON.stringify({ ...kept, ...fate, mayBeStored })
+  }
+
+  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
+
+  /** As the user found the record, and as another one begins. */
+  let found: string | undefined
+  const find = (): unknown => (found ??= JSON.stringify(record))
+  const findAtNextTouch = useNextTouch(find)
+
+  /** The same record with nothing in it. What the server offers for it stays. */
+  function blank(): Kept {
+    const nothing = Object.fromEntries(Object.keys(record).map(name => [name, undefined]))
+    const fresh = anew?.() ?? JSON.parse(found ?? JSON.stringify(record))
+    return withBlocksOf(record, { ...nothing, ...fresh }) as Kept
+  }
+
+  const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
+  const placeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentPlace(unsent, aboutOf)
+  const newPlace = (): Waiting => placeOf(newUnsent(view, purpose, at))
+  const isHeld = (): boolean => place.value !== draft
+
+  /** The record stands there from now on. On a full phone it stays where it was. */
+  async function moveTo(next: Waiting): Promise<boolean> {
+    const former = place.value
+    saving.cancel()
+    place.value = next
+    const isKept = await next.keep(changes.read())
+    if (!isKept) place.value = former
+    else if (former.name !== next.name) former.clear()
+    return isKept
+  }
+
+  /** What stands in the form is another record from now on. */
+  function turnTo(next: DraftStore, kept: Partial<Kept>, { sentFrom, mayBeStored }: Fate = {}): void {
+    saving.cancel()
+    // What changes here is written already, or to be forgotten.
+    changes.fromNextTouch()
+    place.value = next
+    Object.assign(fate, { sentFrom, mayBeStored })
+    putBack(record, kept)
+  }
+
+  /** A draft makes room for another one. Without a place where it waits it is given up. */
+  async function dropDraft(text: string, waiting?: Waiting): Promise<boolean> {
+    if (waiting && !(await waiting.keep(text))) return false
+    await draft.clear()
+    if (!waiting) void dropPictures(readKept(text))
+    return true
+  }
+
+  const keeper: Keeper<Kept> = {
+    isOnly,
+    wouldLose: () => false,
+    isHeld,
+    // As far as the phone could tell then.
+    sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
+    hold() {
+      fate.sentFrom = keeper.sentFrom() ?? placeNow()
+      return moveTo(isHeld() ? (place.value as Waiting) : newPlace())
+    },
+    sending(send) {
+      isOnItsWay.value = true
+      return send().finally(() => {
+        isOnItsWay.value = false
+      })
+    },
+    clear() {
+      place.value.clear()
+      turnTo(draft, {})
+      // What follows now may keep some of them.
+      void nextTick().then(() => dropPictures(record))
+    },
+    next: {
+      isBegun(names, told) {
+        const fresh = { ...blank(), ...told }
+        return names.some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
+      },
+      async begin(stays) {
+        if (isHeld()) {
+          await saving.flush()
+          // The draft of a third one may stand where the next begins.
+          const text = (await draft.get()) ?? ''
+          if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newPlace()))) return false
+        } else await dropDraft(changes.read())
+        turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
+        return true
+      },
+    },
+  }
+
+  /** The form goes on with what stands there. */
+  async function goOn(next: DraftStore): Promise<void> {
+    const { sentFrom, mayBeStored, ...rest } = readKept<Kept>(await next.get())
+    const kept = rest as Partial<Kept>
+    await withoutLostFiles(kept).finally(wait())
+    find()
+    turnTo(next, withBlocksOf(record, { ...blank(), ...kept }), { sentFrom, mayBeStored })
+    if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
+    await restored?.()
+  }
+
+  const closing = new AbortController()
+  onScopeDispose(() => closing.abort())
+
+  /** Only a clear no is one. A form that has closed meanwhile goes on with nothing. */
+  async function isWanted(text: string, isDeletedByNo = false): Promise<boolean> {
+    const lines = [aboutOf(text), '是否继续编辑？', isDeletedByNo && '选择“否”将删除这份内容。'].filter(Boolean)
+    const answer = await yesOrNo(lines.join('\n'), { title: '存在本地未上传表单', until: closing.signal })
+    return closing.signal.aborted ? new Promise(() => {}) : answer !== false
+  }
+
+  return {
+    keeper,
+    place,
+    newPlace,
+    placeOf,
+    dropDraft,
+    moveTo,
+    goOn,
+    isWanted,
+    save: (): unknown => place.value.set(changes.read()),
+    /** Whether anything in the form would be another if it went on with this. */
+    wouldChange: (text: string): boolean =>
+      JSON.stringify({ ...record, ...withBlocksOf(record, readKept(text)) }) !== JSON.stringify(record),
+    /** Those that were sent in vain from such a form, the newest last. */
+    unsent: (): UnsentRecord[] => unsentFor(purpose),
+    /** Offers the last one of them. Answers whether the form goes on with it. */
+    async offerUnsent(isFor: (unsent: Partial<Kept>) => boolean, silently = false): Promise<boolean> {
+      const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
+      if (!unsent) return false
+      if (silently || (await isWanted(unsent.text))) {
+        await goOn(placeOf(unsent))
+        return true
+      }
+      void keepUnsent({ ...unsent, isDeclined: true })
+      toast('原记录未删除，可在首页底部的“未提交”中找到。')
+      return false
+    },
+    /** Writes from now on what the user does. */
+    start(): void {
+      findAtNextTouch()
+      changes.fromNextTouch()
+    },
+  }
+}
+
+/** Lists and records within the record stay the same ones: the form may hold them. What has a setter is put back by that. */
+function putBack(record: object, kept: object): void {
+  const now = record as Record<string, unknown>
+  for (const [name, value] of Object.entries(kept)) {
+    const held = now[name]
+    const isOwn = !!Object.getOwnPropertyDescriptor(record, name)?.set
+    if (isOwn || !isObject(held) || !isObject(value) || Array.isArray(held) !== Array.isArray(value)) now[name] = value
+    else if (Array.isArray(held)) held.splice(0, held.length, ...(value as unknown[]))
+    else {
+      for (const former of Object.keys(held)) if (!(former in value)) delete (held as Record<string, unknown>)[former]
+      putBack(held, value)
+    }
+  }
+}
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/** A picture whose file is gone can't be sent, so it isn't put back. */
+async function withoutLostFiles(kept: object): Promise<void> {
+  for (const photos of photoListsIn(kept)) {
+    const there = await Promise.all(photos.map(({ path }) => files.exists(path)))
+    photos.splice(0, photos.length, ...photos.filter((_, place) => there[place]))
+  }
+}

@@ -1,0 +1,105 @@
+import { onMounted } from 'vue'
+import { openedFor } from '#blocks/page'
+import { useView } from '#platform'
+import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
+import { isCertificateLength } from './formats'
+import { isBegun, type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
+
+/** A list of the form's own, in which the user finds what he has put aside. */
+export interface PutAside {
+  /** The newest last. */
+  all(): Waiting[]
+  /** The place for a record with this number. */
+  next(number: string): Waiting
+}
+
+export interface WaitingOptions<Held extends Certified> extends KeepingOptions<Held> {
+  /** Where the draft of a new record stands. */
+  place: Waiting
+  /** Without a list of its own, what is put aside waits among all that were sent in vain. */
+  list?: PutAside
+  /** The one in that list for which the form was opened. */
+  from?: Waiting
+  /** The user can go back to what he has put aside. */
+  mayPutAside: boolean
+  /** Puts the draft of something else aside unasked. */
+  unasked?: boolean
+  /** What else belongs to putting a record back, which may have been put aside. */
+  resumed?: (isPutAside: boolean) => unknown
+}
+
+/** Whether an unsent record is about what is wanted: the same certificate, or a batch that has none yet. */
+function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolean {
+  const number = numberOf(wanted)
+  if (number) return isCertificateLength(number) && numberOf(unsent) === number
+  return !!wanted.from_id && unsent.from_id === wanted.from_id
+}
+
+/** Sees to it that there is only one unsent record for a certificate, whether it stands in the form or waits. */
+export function useWaiting<Held extends Certified>(
+  record: Held,
+  given: WaitingOptions<Held>,
+  { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening }: CertifiedContent<Held>,
+) {
+  const { place, list, from, mayPutAside, unasked, resumed } = given
+  const view = useView()
+  const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
+  const keeping = useKeeping(place, record, { ...given, anew: fresh, aside: text => nextPlace(read(text)), restored })
+  const { keeper } = keeping
+  const read = (text: string): Held => ({ ...fresh(), ...readKept<Held>(text) })
+  const nextPlace = (held = record): Waiting => list?.next(numberOf(held)) ?? keeping.newPlace()
+
+  /** Where another record than that in the form waits for this certificate or batch. */
+  const waitingFor = (wanted: Partial<Certified>): Waiting | undefined =>
+    [place, ...(list?.all() ?? []), ...keeping.unsent().map(keeping.placeOf)].findLast(
+      one => one.name !== keeping.place.value.name && isAbout(wanted, read(one.get())),
+    )
+
+  async function open(): Promise<unknown> {
+    const unsent = openedFor(view)
+    const chosen =
+      from ?? (unsent && keeping.placeOf(unsent)) ?? (isAbout(opened, read(place.get())) ? place : undefined)
+    const waiting = chosen ?? waitingFor(opened)
+    if (waiting) return goOn(waiting)
+    const text = place.get()
+    if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(opened) && !opened.from_id)
+    const held = read(text)
+    // Whoever wasn't asked has given up nothing.
+    const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && hasWork(held)) || !!held.from_id
+    const isKept = mayPutAside && !isNothing(held) && (unasked || isKnown)
+    const isLeft = isNothing(held) || unasked || !(await keeping.isWanted(text, !isKept))
+    if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextPlace(held) : undefined))) return goOn(place)
+  }
+
+  function restored(): unknown {
+    fillOpening()
+    return resumed?.(keeper.isHeld())
+  }
+
+  function goOn(next: Waiting): Promise<void> {
+    renew()
+    return keeping.goOn(next)
+  }
+
+  onMounted(() => open().then(keeping.start))
+
+  return {
+    keeper,
+    waitingFor,
+    goOn,
+    save: keeping.save,
+    /** The form goes on with another one, and with what is `putIn` there; this one is given up then. */
+    async joinWith(next: Waiting, putIn: () => void): Promise<void> {
+      const former = keeping.place.value
+      await goOn(next)
+      putIn()
+      if (await keeping.moveTo(next)) former.clear()
+    },
+    /** The record waits by itself, and in the list if the user has asked for that. A false says that the phone is full. */
+    async putAside(isAsked: boolean): Promise<boolean> {
+      const { name } = keeping.place.value
+      const isThere = isAsked && list ? list.all().some(one => one.name === name) : keeper.isHeld()
+      return keeping.moveTo(isThere ? (keeping.place.value as Waiting) : nextPlace())
+    },
+  }
+}

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { unsentRecords } from '#blocks/page'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
@@ -682,21 +683,45 @@ test.for([
   expect(view?.alive).toBe(true)
 })
 
-test.for(['pages/richang_form', 'pages/zhijian_yzc_form', 'pages/change_state_form1'])(
-  '%s takes the place of no check that a colleague has sent meanwhile',
-  async name => {
-    const form = await readyFor(name)
-    const view = await form.open()
-    await complete(form)
-    const other = await form.open()
-    await complete(form)
-    const said = await sendForm()
-    expect(other?.alive, said.join()).toBe(false)
-    expect((await sendForm()).join()).toMatch(/该项检查已由.+于20.+提交，本次未提交！/)
-    expect(view?.alive).toBe(true)
-    expect(await arrived(form.to)).toHaveLength(1)
-  },
-)
+const CHECKS = ['pages/richang_form', 'pages/zhijian_yzc_form', 'pages/change_state_form1']
+
+test.for(CHECKS)('%s, of which only the answer was lost, has arrived', async name => {
+  const form = await readyFor(name)
+  const view = await form.open()
+  await complete(form)
+  await breakServer({ path: form.to, times: 1, cut: 'reply' })
+  await sendForm()
+  expect(view?.alive).toBe(true)
+  expect((await sendForm()).join()).toMatch(/该项检查已于20.+提交成功/)
+  expect(view?.alive).toBe(false)
+  expect(await arrived(form.to)).toHaveLength(1)
+  expect(unsentRecords()).toEqual([])
+})
+
+test('a state check is sent where the server has something to say of it all the same', async () => {
+  const form = await readyFor('pages/change_state_form1')
+  const view = await form.open()
+  await complete(form)
+  await breakServer({
+    path: '/api/FileUpload/GetChgStateTaskDetail',
+    body: '{"note":null,"photos":null,"cp_name":"某场"}',
+  })
+  const said = await sendForm()
+  expect(view?.alive, said.join()).toBe(false)
+})
+
+test.for(CHECKS)('%s takes the place of no check that a colleague has sent meanwhile', async name => {
+  const form = await readyFor(name)
+  const view = await form.open()
+  await complete(form)
+  const other = await form.open()
+  await complete(form)
+  const said = await sendForm()
+  expect(other?.alive, said.join()).toBe(false)
+  expect((await sendForm()).join()).toMatch(/该项检查已由.+于20.+提交，本次未提交！/)
+  expect(view?.alive).toBe(true)
+  expect(await arrived(form.to)).toHaveLength(1)
+})
 
 test('a record goes out as it stands where nobody says whether it was changed', async () => {
   const address = 'pages/caigou_form'

@@ -10,14 +10,15 @@ import { extrasOf, type Form, forms } from './table'
 
 /** A form whose user is logged in and about to open it. */
 export interface Ready extends Form {
-  open: () => Promise<View | undefined>
+  /** What is told meanwhile goes into the list. */
+  open: (said?: string[]) => Promise<View | undefined>
 }
 
 /** What opens a form from the screen that is there, for whoever is logged in, as often as it is called. */
 export async function openerOf(name: string, extras = forms[name]?.extras): Promise<Ready['open']> {
   const given = await extrasOf({ extras })
   const address = name.split(' ')[0] as Address
-  return () => answering(openLink(relay(address, { extras: given }), openViews().at(-1)))
+  return said => answering(openLink(relay(address, { extras: given }), openViews().at(-1)), said)
 }
 
 /** Begins with an empty phone in a county of its own. */

@@ -314,15 +314,15 @@ export async function addPicture(button: HTMLElement): Promise<void> {
   await until(() => taken() > before, 'the picture comes')
 }
 
-/** Waits for something that may ask the user a question, before it comes or as soon as it is there. */
-export async function answering<Result>(result: Promise<Result>): Promise<Result> {
+/** Waits for something that may ask the user a question, before it comes or as soon as it is there, or tell him something. */
+export async function answering<Result>(result: Promise<Result>, said: string[] = []): Promise<Result> {
   let isThere = false
   void result.finally(() => {
     isThere = true
   })
   do {
     await until(() => isThere || isAsking(), 'something comes')
-    if (isAsking()) await answer()
+    if (isAsking()) said.push(await answer())
     await settled()
   } while (!isThere || isAsking())
   return result
@@ -387,7 +387,9 @@ export async function lookAt(...links: string[]): Promise<void> {
  */
 export async function sendForm(name?: string, of = manner.of): Promise<string[]> {
   manner = { ...manner, of }
-  const button = onScreen('.page-footer button').findLast(one => !name || wordsOf(one) === name)
+  const button = name
+    ? visible('button').findLast(one => wordsOf(one) === name)
+    : onScreen('.page-footer button').at(-1)
   // What the form is about hasn't come.
   if (!button) return []
   const said: string[] = []

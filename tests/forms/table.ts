@@ -1,4 +1,4 @@
-import { app, ask } from '#requests'
+import { app, app_fyym, ask } from '#requests'
 import { handOver } from '../../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../../src/screens/manure/truck'
 import { builtInGrid, keptGrid } from '../../src/screens/vaccination/immunisation/grid'
@@ -56,9 +56,6 @@ const immunised = (farm: object) => () => {
 const processing = (shenbao_guid: string, data_title: string) => ({ shenbao_guid, data_title })
 const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: '' })
 
-const DELIVERY = { OutDid: 'YM-4-1', OutNo: '4', OutDate: '2024-05-01', OutEnterName: '县疫控中心' }
-export const VACCINE = { ...DELIVERY, OutQty: 10, Unit: '瓶', illname: '口蹄疫苗' }
-export const EAR_TAGS = { ...DELIVERY, MainCode: '1510100', BeginCode: '00001001', EndCode: '00001050' }
 const PEN = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', chuzhong: '猪' }
 export const SMALL_FARM = { cp_guid: 'farm-05', cp_name: '石桥羊场' }
 
@@ -177,7 +174,9 @@ const table = {
     adds: true,
     as: 'met',
     way: '采购管理/疫苗接收',
-    extras: { res: JSON.stringify(VACCINE) },
+    extras: async () => ({
+      res: JSON.stringify((await ask(app_fyym.GetWaitConfirmPurchaseList, [1, 1]))?.result?.data[0]),
+    }),
     to: '/api/Kestrav/PostAddPurchase',
   },
   'pages/erbiao_luru_form': {
@@ -191,7 +190,7 @@ const table = {
     adds: true,
     as: 'met',
     way: '养殖档案/基础信息/耳标管理/耳标接收',
-    extras: { delivery: EAR_TAGS },
+    extras: async () => ({ delivery: (await ask(app_fyym.GetWaitConfirmErnoList, [1, 1]))?.result?.data[0] }),
     to: '/api/Kestrav/PostAddEartag',
   },
 

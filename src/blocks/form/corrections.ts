@@ -1,16 +1,21 @@
-import { isThere, type LoadedRecord } from '#blocks/record'
+import { isThere, type StoredRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
 import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly } from '#requests'
 import { isSame, merged, put } from './merging'
 import { bringIntoView } from './sight'
 
-type Edited = NonNullable<LoadedRecord<unknown>['edited']>
+type Stored = StoredRecord<unknown>
 
 /**
- * Asks once more for a stored record that is about to be sent, and answers whether it can go out: not when it is gone, and
- * not before the user has seen what others have corrected meanwhile. Without an answer it can.
+ * Asks once more for a stored record before something is sent that rests on it, and answers whether that can go out: not when
+ * the record is gone, and not before the user has seen what others have corrected meanwhile, which `take` shows him. Without
+ * an answer it can.
  */
-export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited: Edited): Promise<boolean> {
+export async function mayBeSent(
+  ask: Ask,
+  stored: Stored,
+  take: (stored: Stored, now: unknown) => Promise<boolean>,
+): Promise<boolean> {
   let refusal: Partial<Envelope> | null | undefined
   const refused = (reply: unknown): unknown => (refusal = reply as Envelope)
   const asking: Ask = (operation, args, policy) => {
@@ -23,19 +28,21 @@ export async function mayBeSent(ask: Ask, stored: LoadedRecord<unknown>, edited:
     return ask(operation, args, { ...policy, ...quietly, wait: undefined, refused, lost: isLost })
   }
   const stopWaiting = wait('')
-  const now = await edited.fetch(asking).catch(() => undefined)
+  const now = await stored.fetch(asking).catch(() => undefined)
   const isUnknown = refusal === null && !(await ask(app.GetUserInfo, [], quietly))
   stopWaiting()
   // A lost login has been told.
   if (!getState().token) return false
   if (isUnknown || (refusal === undefined && !now)) return true
-  if (refusal === undefined && isThere(now)) return takeCorrections(stored, edited, now)
+  if (refusal === undefined && isThere(now)) return take(stored, now)
   await alert(refusal?.msg || '记录不存在或已删除')
   return false
 }
 
 /** What others have corrected comes into the fields that the user has left alone. Answers whether there was nothing. */
-async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, now: unknown): Promise<boolean> {
+export async function takeCorrections(stored: Stored, now: unknown): Promise<boolean> {
+  const { edited } = stored
+  if (!edited) return true
   const { fields, before } = edited
   const own = copyOf(fields)
   const shown = fieldsOnScreen()
@@ -43,7 +50,7 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
   let others: unknown
   await fillIn(() => {
     // The record stays as it is stored, whatever becomes of the fields.
-    edited.take(copyOf(now))
+    stored.take?.(copyOf(now))
     stored.record = now
     edited.before = JSON.stringify(fields)
     const taken = copyOf(fields)
@@ -53,7 +60,7 @@ async function takeCorrections(stored: LoadedRecord<unknown>, edited: Edited, no
   })
   if (isSame(own, others)) return true
   // Where nobody else has answered what the user has, all is on the screen.
-  await tell(shown, isSame(next, others) ? undefined : await shownWith(fields, others))
+  await tell(newsSince(shown, isSame(next, others) ? undefined : await shownWith(fields, others)))
   return false
 }
 
@@ -69,13 +76,13 @@ async function shownWith(fields: object, values: unknown): Promise<Fields> {
 }
 
 /** Fields, the items of a check, the figures of a table, and blocks of pictures with their questions. */
-const FIELDS = '.van-field, fieldset[aria-label], td > input, section[aria-label]:has(.photo-strip)'
+const FIELDS = '.van-field, fieldset[aria-label], td > input, section[aria-label]:not(.record-part):has(.photo-strip)'
 const ENTERED = 'input:not([type=radio]), textarea, [aria-checked=true], label:has(:checked)'
 
-type Fields = Map<string, { field: Element; text: string }>
+export type Fields = Map<string, { field: Element; text: string }>
 
 /** What the form says to whoever reads it, by the names of its fields: one that was gone is another element when it is back. */
-function fieldsOnScreen(): Fields {
+export function fieldsOnScreen(): Fields {
   const fields: Fields = new Map()
   for (const field of document.querySelectorAll(`.view:not([inert]) :is(${FIELDS})`)) {
     let name = nameOf(field)
@@ -103,16 +110,19 @@ const wordsOf = (one: Element): string => ('value' in one && String(one.value)) 
 const nameOf = (field: Element): string =>
   (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')
 
-async function tell(before: Fields, others?: Fields): Promise<void> {
-  const lines: string[] = []
-  let first: Element | undefined
+/** A line for each field that says something else than `before`, or than `others` have made of it. */
+export function newsSince(before: Fields, others?: Fields): Map<string, Element> {
+  const news = new Map<string, Element>()
   for (const [name, { field, text: now }] of fieldsOnScreen()) {
     const [former = now, theirs = now] = [before.get(name)?.text, others?.get(name)?.text]
     if (former === now && theirs === now) continue
-    first ??= field
-    const news = former === now ? `您填写“${now}”，他人改为“${theirs}”` : `“${former}”改为“${now}”`
-    lines.push(`${name.trim()}：${news}`)
+    const change = former === now ? `您填写“${now}”，他人改为“${theirs}”` : `“${former}”改为“${now}”`
+    news.set(`${name.trim()}：${change}`, field)
   }
-  void bringIntoView(first)
-  await alert(['记录已被他人修改，请核对后再提交', ...lines].join('\n'))
+  return news
+}
+
+export async function tell(news: Map<string, Element>): Promise<void> {
+  void bringIntoView([...news.values()][0])
+  await alert(['记录已被他人修改，请核对后再提交', ...news.keys()].join('\n'))
 }

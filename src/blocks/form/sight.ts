@@ -1,7 +1,5 @@
 import { nextTick } from 'vue'
-
-/** Bubbles from what is to be seen to the groups that are folded over it. */
-export const UNFOLD = 'unfold'
+import { UNFOLD } from '#blocks/record'
 
 /** Scrolls to an element, also to one that is folded away. */
 export async function bringIntoView(element?: Element): Promise<void> {

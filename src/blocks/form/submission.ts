@@ -1,8 +1,9 @@
 import { ref, watch } from 'vue'
 import { type Place, placeNow } from '#blocks/phone'
-import type { LoadedRecord } from '#blocks/record'
+import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
+import { isCurrent } from './current'
 import type { Keeper } from './keeper'
 import { bringIntoView, namedIn } from './sight'
 
@@ -65,7 +66,7 @@ const REST = 1000
 export function useSubmission<Reply, Prepared>(
   form: RecordForm<Reply, Prepared>,
   missingField = (): string | undefined => undefined,
-  stored = (): LoadedRecord<unknown> | undefined => undefined,
+  stored = (): StoredRecord<unknown> | undefined => undefined,
 ) {
   const view = useView()
   const ask = useAsk()
@@ -159,11 +160,4 @@ async function isConfirmed(question: RecordForm['confirm'] = CONFIRM): Promise<b
   if (question === false) return true
   const { text, ...options } = typeof question === 'string' ? { text: question } : question
   return confirm(text, options)
-}
-
-/** Others may have corrected the stored record since it came, or deleted it; then the user is told. */
-async function isCurrent(ask: Ask, stored?: LoadedRecord<unknown>): Promise<boolean> {
-  if (!stored?.edited) return true
-  const found = await import('./corrections').catch(() => undefined)
-  return found ? found.mayBeSent(ask, stored, stored.edited) : true
 }

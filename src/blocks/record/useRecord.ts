@@ -3,17 +3,23 @@ import { useRenewal } from '#blocks/page'
 import { attempt } from '#platform'
 import { type Ask, askedQuietly, useNewestAsk } from '#requests'
 
-export interface LoadedRecord<R> {
+/** What the server keeps, and a form changes, decides on or has taken figures from. */
+export interface StoredRecord<R> {
   record?: R
-  loading: boolean
-  load: () => Promise<void>
-  edited?: Edited<R>
+  /** Asks once more what has become of it, before something is sent that rests on it. */
+  fetch(ask: Ask): Promise<R | undefined>
+  /** What follows from it wherever it is shown. */
+  take?(record: R): unknown
+  edited?: Edited
 }
 
-/** A stored record in a form, which asks once more before it sends what has become of it. */
-export interface Edited<R> {
-  fetch(ask: Ask): Promise<R | undefined>
-  take(record: R): unknown
+export interface LoadedRecord<R> extends StoredRecord<R> {
+  loading: boolean
+  load: () => Promise<void>
+}
+
+/** The fields of a form that changes a stored record. */
+export interface Edited {
   fields: object
   /** The fields as they were stored, as JSON. */
   before: string
@@ -33,6 +39,8 @@ export function useRecord<R>(
   const ask: Ask = (operation, args, policy) =>
     askNewest(operation, args, { wait: loaded.record ? '' : undefined, ...policy })
   const loaded = shallowReactive<LoadedRecord<R>>({
+    fetch,
+    take,
     loading: false,
     load: () => renew(!loading.isOld()),
   })
@@ -47,7 +55,7 @@ export function useRecord<R>(
         if (!isNewest() || !found) return false
         take?.(found)
         loaded.record = found
-        if (take && fields) loaded.edited = { fetch, take, fields, before: JSON.stringify(fields) }
+        if (take && fields) loaded.edited = { fields, before: JSON.stringify(fields) }
         return true
       })
       if (isNewest()) loaded.loading = false

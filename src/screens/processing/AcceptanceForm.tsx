@@ -46,13 +46,17 @@ export const AcceptanceForm = defineComponent(
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
-    const refusing = useSubmission({
+    const refusal: RecordForm<Envelope<string>, string> = {
       ...either,
-      async send(ask) {
-        const remark = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
-        return remark ? send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }) : undefined
+      async prepare() {
+        const reason = (await prompt('添加不受理理由', { title: '不受理', hint: '不通过理由' }))?.trim()
+        if (reason === '') await alert('不受理理由不能为空！')
+        return reason || undefined
       },
-    })
+      send: (ask, _place, remark) =>
+        send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }),
+    }
+    const refusing = useSubmission(refusal, undefined, () => props.from)
 
     // Neither can be tapped while the other is on its way: they contradict each other.
     const footer = ({ submit, busy }: Submitting) => [
@@ -65,7 +69,7 @@ export const AcceptanceForm = defineComponent(
     ]
 
     return () => (
-      <FormPage title="检疫受理" form={accepting} v-slots={{ right: slots.right, footer }}>
+      <FormPage title="检疫受理" form={accepting} from={props.from} v-slots={{ right: slots.right, footer }}>
         {slots.default?.()}
         <CellGroup inset title="检疫受理">
           <DateField
@@ -81,5 +85,5 @@ export const AcceptanceForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record'] },
+  { props: ['record', 'from'] },
 )

@@ -33,6 +33,7 @@ export const AuditForm = defineComponent(
       <FormPage
         title="申报详情"
         form={form}
+        from={props.from}
         button={verdict.passed ? '审核通过' : '审核不通过'}
         refuses={!verdict.passed}
         v-slots={{ right: slots.right }}
@@ -44,5 +45,5 @@ export const AuditForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record'] },
+  { props: ['record', 'from'] },
 )

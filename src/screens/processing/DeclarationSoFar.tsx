@@ -8,7 +8,7 @@ import type { Opened, StepProps } from './step'
 
 /** All that has happened to a declaration, and to its animals since they got their certificate. */
 export const DeclarationSoFar = defineComponent(
-  (props: StepProps) => {
+  (props: Pick<StepProps, 'record'>) => {
     const view = useView() as View<Opened>
     const isCertified = (): boolean => codeOf(props.record.audit_state) === app.DECLARATION_STATE.certified
     const linked = useLinkedRecords()

@@ -9,18 +9,27 @@ import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
 import { Endings } from './Endings'
 import { InspectionForm } from './inspection/InspectionForm'
+import { animalsOf } from './inspection/inspecting'
 import { receiptOf } from './receipt'
 import type { Opened, StepProps } from './step'
 
 const state = app.DECLARATION_STATE
 
+interface Step {
+  form: Component<StepProps>
+  waitsIn: number
+  notFor?: string
+  /** The form begins anew when this becomes another one. */
+  about?: (declared: app.Declaration) => string
+}
+
 /**
  * The form of each work list, and the state in which a declaration waits for it. One that a colleague has moved on since
  * the list was loaded is only shown.
  */
-const STEPS: Record<string, { form: Component<StepProps>; waitsIn: number; notFor?: string }> = {
+const STEPS: Record<string, Step> = {
   to_shouli: { form: AcceptanceForm, waitsIn: state.declared },
-  to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR' },
+  to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR', about: animalsOf },
   shenbao_audit: { form: AuditForm, waitsIn: state.awaitsAudit },
   a_audit: { form: AuditForm, waitsIn: state.awaitsFinalAudit },
 }
@@ -40,13 +49,13 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
         打印检疫申报回执单
       </Button>
     )
-  const right = () => <Endings />
+  const right = () => <Endings from={declaration} />
 
   return () => {
     const { record } = declaration
     const now = codeOf(record?.audit_state)
     if (record && step && step.waitsIn === now && !(step.notFor && step.notFor === rolecode)) {
-      return h(step.form, { record }, { default: soFar, right })
+      return h(step.form, { key: step.about?.(record), record, from: declaration }, { default: soFar, right })
     }
     return (
       <RecordPage

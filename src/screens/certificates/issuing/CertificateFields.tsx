@@ -16,7 +16,8 @@ const classes = {
 
 /** What is printed on the paper, and where it is handed out. */
 export const CertificateFields = defineComponent(
-  ({ record, rows, points }: { record: Issuing; rows: Rows; points: Choices }) => {
+  (props: { record: Issuing; rows: Rows; points: Choices }) => {
+    const { record, points } = props
     const view = useView()
     const scan = (): unknown => scanCertificate(view, {}, cert_no => Object.assign(record, { cert_no }))
 
@@ -38,7 +39,7 @@ export const CertificateFields = defineComponent(
           label="合格证分类"
           placeholder="点击选择合格证分类"
           choices={classes}
-          readonly={!!fixedClass(rows)}
+          readonly={!!fixedClass(props.rows)}
           v-model={record.hege_type}
         />
         {switchOf('SbMode') === 1 && (

@@ -1,21 +1,24 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watch } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
   ChoiceField,
   FormPage,
+  isCurrent,
   NoteField,
   OptionField,
   SignatureField,
   TextField,
+  tellSince,
   useChoices,
   useDraft,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
+import { handedRecord, type LoadedRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
   type Ask,
@@ -29,6 +32,7 @@ import {
   type PickerEntry,
   type Policy,
   switchOf,
+  useAsk,
   whenStatus,
   withoutZero,
 } from '#requests'
@@ -42,6 +46,8 @@ import { RouteFields } from './RouteFields'
 
 const TITLE = '检疫出证'
 const OUT_OF_DATE = -5
+const TO_BE_CERTIFIED = '1'
+const AT_ONCE = 100
 
 const sending: Policy<Envelope> = {
   wait: '正在提交表单…',
@@ -62,30 +68,49 @@ async function declaredTransport(ask: Ask, rows: Rows): Promise<string | undefin
   return ways.size > 1 ? '' : [...ways].join()
 }
 
+interface Opened {
+  data?: Rows
+  /** They were put into the official's own list first. */
+  waits?: boolean
+}
+
+/** The declarations as their list has them now. Where it doesn't show one, the server says whether that can be certified. */
+async function listedNow(ask: Ask, { data = [], waits }: Opened): Promise<Rows | undefined> {
+  const lists = waits
+    ? [await ask(app.GetWaitCzList, [])]
+    : await Promise.all(
+        [...new Set(data.map(({ farmers }) => farmers ?? ''))].map(
+          async farm => (await ask(app.GetShenbaoInfoList2, [TO_BE_CERTIFIED, farm, AT_ONCE]))?.list,
+        ),
+      )
+  const listed = lists.flatMap(list => list ?? [])
+  return data.map(row => listed.find(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid) ?? row)
+}
+
 /** An official gives the chosen declarations one certificate, or refuses them all. */
-export default defineScreen<{ data?: Rows }>(
-  ({ extras: { data } }) =>
-    () =>
-      data?.length ? (
-        <Form rows={data} />
-      ) : (
-        <Page title={TITLE}>
-          <Empty description="出证清单不能为空！" />
-        </Page>
-      ),
-)
+export default defineScreen<Opened>(({ extras }) => {
+  const from = handedRecord(extras.data ?? [], { fetch: ask => listedNow(ask, extras) })
+  return () =>
+    from.record?.length ? (
+      <Form rows={from.record} from={from} />
+    ) : (
+      <Page title={TITLE}>
+        <Empty description="出证清单不能为空！" />
+      </Page>
+    )
+})
 
 const Form = defineComponent(
-  ({ rows }: { rows: Rows }) => {
+  (props: { rows: Rows; from: LoadedRecord<Rows> }) => {
     const { userid, eid } = getState()
     const mayBePending = eid !== 0
-    const record = reactive(newIssuing(rows, userid))
+    const record = reactive(newIssuing(props.rows, userid))
     const position = usePosition()
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
     /** Only listed poultry is asked here how it travels. */
-    const isPoultry = isListedPoultry(rows[0])
+    const isPoultry = isListedPoultry(props.rows[0])
     const isIssued = (): boolean => !record.refuses
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
@@ -102,28 +127,37 @@ const Form = defineComponent(
     )
     const loadBlocks = (): void => void blocks.load()
 
-    const draft = useDraft(draftFor(rows), record, {
+    const draft = useDraft(draftFor(props.rows), record, {
       isOnly: true,
-      isFor: unsent => isFor(rows, unsent),
-      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : rows.map(row => row.cp_name).join()),
-      restored() {
-        takeOver(record, rows, userid)
+      isFor: unsent => isFor(props.rows, unsent),
+      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : props.rows.map(row => row.cp_name).join()),
+      async restored() {
         record.pending &&= mayBePending
         loadBlocks()
+        const wasRead = (row: app.DeclarationRow) =>
+          record.read.find(one => one.shenbao_guid === row.shenbao_guid) ?? row
+        await tellSince(props.from, props.rows.map(wasRead))
+        takeOver(record, props.rows, userid)
       },
       fresh: loadBlocks,
     })
 
+    watch(
+      () => props.rows,
+      rows => takeOver(record, rows, userid),
+    )
+
+    const ask = useAsk()
     const form: RecordForm<Envelope, string> = {
       draft,
       get checks() {
-        return checksOf(shown(), rows)
+        return checksOf(shown(), props.rows, () => isCurrent(ask, props.from))
       },
-      prepare: async ask => (isPoultry ? record.deliver_type : declaredTransport(ask, rows)),
+      prepare: async ask => (isPoultry ? record.deliver_type : declaredTransport(ask, props.rows)),
       send(ask, _place, deliver_type) {
         // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
         call('jy_chose_djy_sub', 'refreshList')
-        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, rows)], sending)
+        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, props.rows)], sending)
       },
       done: '表单提交成功',
     }
@@ -137,8 +171,8 @@ const Form = defineComponent(
         <CellGroup inset>
           <OptionField label="消毒情况" list={12} spread preselect v-model={record.deliver_xiaodu} />
         </CellGroup>
-        <CertificateFields record={record} rows={rows} points={points} />
-        {hasRoute(rows) && <RouteFields record={record} rows={rows} />}
+        <CertificateFields record={record} rows={props.rows} points={points} />
+        {hasRoute(props.rows) && <RouteFields record={record} rows={props.rows} />}
         {blocks.missing && <Retry onRetry={blocks.load} />}
         <PhotoBlocks set={record.photos} folder="chuzheng/" point={position.point} />
       </>
@@ -148,11 +182,12 @@ const Form = defineComponent(
       <FormPage
         title={TITLE}
         form={form}
+        from={props.from}
         rules={{ isEmpty: blankOrZero }}
         button={record.refuses ? '不予出证' : '出证'}
         refuses={record.refuses}
       >
-        <ChosenDeclarations record={record} rows={rows} />
+        <ChosenDeclarations record={record} rows={props.rows} />
         <CellGroup inset>
           <ChoiceField
             label="出证结果"
@@ -179,5 +214,5 @@ const Form = defineComponent(
       </FormPage>
     )
   },
-  { props: ['rows'] },
+  { props: ['rows', 'from'] },
 )

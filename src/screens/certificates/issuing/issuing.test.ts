@@ -4,6 +4,7 @@ import { findView, network, openView, storage } from '#platform'
 import { app, app_truck, ask, updateSettings, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { aroundRequests } from '#tests/everyScreen/look'
 import { readyFor } from '#tests/forms/driver'
 import { fillForm, sendForm } from '#tests/forms/fill'
 import { extrasOf } from '#tests/forms/table'
@@ -54,6 +55,11 @@ describe('the form', () => {
   async function open(...changes: Partial<app.DeclarationRow>[]): Promise<void> {
     const rows = await waiting()
     const data = changes.map((change, place) => ({ ...(rows[place] as app.DeclarationRow), ...change }))
+    // The form asks for them once more by their farm.
+    aroundRequests(send => async request => {
+      const isForm = request.parameters.some(([name, text]) => name === 'searchtext' && text)
+      return isForm ? { reply: { list: data } } : send(request)
+    })
     await openView('pages/jy_chuzheng_form', { extras: { data } })
   }
 
@@ -291,6 +297,7 @@ describe('the form', () => {
     await breakServer({ path: '/api/Base/GetCzPointList', body: '[{"value":"other","text":"外县检疫申报点"}]' })
     await open({ is_shengnei: -1 })
     await button('是').click()
+    await isTold('合格证分类：“动物B类”改为“动物A类”')
     await expect.element(number).toHaveValue('5101009995')
     await isStopped('出证点不允许为空')
     await pick('出证点', '外县检疫申报点')

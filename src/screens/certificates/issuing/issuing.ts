@@ -29,6 +29,8 @@ const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.Dec
 export const newIssuing = (rows: Rows, userid = '') => ({
   /** Who began it, and for which declarations as they were then. */
   begunFor: [userid, ...rows.map(markOf)].join(),
+  /** What the issuer has read of them. */
+  read: rows.map(row => ({ ...row })),
   refuses: false,
   reject_reason: '',
   /** The number of animals is undecided. */
@@ -50,11 +52,12 @@ export const newIssuing = (rows: Rows, userid = '') => ({
 
 export type Issuing = ReturnType<typeof newIssuing>
 
-/** What was decided and signed for other declarations, or before these were changed, doesn't carry over. */
+/** What was signed and answered for other declarations, or before these were changed, doesn't carry over. */
 export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
-  const { begunFor, counts, hege_type, signature } = newIssuing(rows, userid)
+  const { begunFor, read, hege_type, signature } = newIssuing(rows, userid)
+  record.read = read
   if (record.begunFor === begunFor) return
-  Object.assign(record, { begunFor, counts, hege_type, signature })
+  Object.assign(record, { begunFor, hege_type, signature })
   record.photos.answers = {}
 }
 

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
 import { FormPage, noSignature, type RecordForm, SignatureField, TextField, useLeavingQuestion } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
+import { type LoadedRecord, RecordPage, RecordPart, type RecordRow, RecordRows, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app_qov, codeOf, getState, readingOnSite, signedAs, writingOnSite } from '#requests'
 import { SelfTestPanel } from '#subjects/certificates'
@@ -26,7 +26,7 @@ const sheet = (test: Test) => (
 
 /** A second person passes a self-test by signing below it. */
 const Audit = defineComponent(
-  (props: { test: Test }) => {
+  (props: { test: Test; from: LoadedRecord<Test> }) => {
     const signed = reactive({ name: getState().username ?? '', signature: noSignature() })
     const position = usePosition('0')
     const draft = useLeavingQuestion(signed)
@@ -43,7 +43,7 @@ const Audit = defineComponent(
     }
 
     return () => (
-      <FormPage title="非洲猪瘟自检" form={form} button="审核通过">
+      <FormPage title="非洲猪瘟自检" form={form} from={props.from} button="审核通过">
         {sheet(props.test)}
         <CellGroup inset>
           <TextField label="审核人" required v-model={signed.name} />
@@ -58,7 +58,7 @@ const Audit = defineComponent(
       </FormPage>
     )
   },
-  { props: ['test'] },
+  { props: ['test', 'from'] },
 )
 
 /** An official's sampling at a slaughterhouse, or that slaughterhouse's own test. */
@@ -66,7 +66,7 @@ export default defineScreen<{ param_fzzw_guid: string } & Partial<Shown>>(view =
   const loaded = useRecord(ask => ask(app_qov.getModelFZZW, [view.extras.param_fzzw_guid], readingOnSite))
   return () => {
     const test = loaded.record
-    if (test && codeOf(test.priv_audit) === 1) return <Audit test={test} />
+    if (test && codeOf(test.priv_audit) === 1) return <Audit test={test} from={loaded} />
     const title = ['非洲猪瘟检测', '非洲猪瘟自检', '非洲猪瘟抽检'][codeOf(test?.fzzw_type) ?? 0] ?? ''
     return <RecordPage title={title} from={loaded} v-slots={{ default: sheet }} />
   }

@@ -7,6 +7,7 @@ import {
   FoldingGroup,
   FormPage,
   hangsOn,
+  isCurrent,
   NoteField,
   type RecordForm,
   SelectField,
@@ -19,7 +20,7 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, takingOnSite } from '#blocks/photos'
-import { handedRecord } from '#blocks/record'
+import { handedRecord, listedRecord } from '#blocks/record'
 import { alert, findView, useView } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, pick, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -130,6 +131,15 @@ export const CheckSheet = defineComponent(
       },
     )
     if (wanted.extended) watchEffect(() => followNumber(check))
+    /** What it has declared is locked here, and may have been corrected there. */
+    const transport =
+      from_detail &&
+      listedRecord(
+        from_detail,
+        'from_id',
+        ask => ask(app_qov.getgldaiList, ['glfy_dai', check.quarantine_no, 1, '', '', '', '']),
+        found => certified.take(fromWaiting(found)),
+      )
     const lookups = useLookups(check, certified, gljcz_guid)
 
     const form: RecordForm = {
@@ -137,6 +147,7 @@ export const CheckSheet = defineComponent(
       checks: [validate_from(check, wanted, before)],
       tell: alertOnSite,
       confirm: false,
+      prepare: async ask => check.from_id !== waiting.from_id || isCurrent(ask, transport),
       send: ask =>
         ask(
           app_qov.PostSaveFZZWGLFY,

@@ -174,7 +174,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     <FarmFormPage
       title="免疫录入"
       form={form}
-      from={head}
+      // Once it is stored, the record moves on by itself.
+      from={record.saved || record.isPerhapsSaved ? undefined : head}
       locked={record.saved ? BILL_OWED + SEND_AGAIN : undefined}
       v-slots={{ open: bill }}
     >

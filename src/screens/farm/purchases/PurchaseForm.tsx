@@ -1,11 +1,12 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import { ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
+import { ChoiceField, choicesOf, isCurrent, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
+import { handedDelivery } from './delivery'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
@@ -89,8 +90,11 @@ export default defineScreen<Given>(view => {
     if (typed) record.goods_name = typed
   }
 
+  const delivered = delivery && handedDelivery(delivery, now => reckon(record, deliveredFields(now)))
+
   const form: FarmForm = {
     record,
+    prepare: ask => isCurrent(ask, delivered),
     isStored: !!stored,
     checks: [
       [() => !record.goods_name.trim(), '名称不允许为空'],

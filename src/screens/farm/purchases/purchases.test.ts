@@ -141,6 +141,10 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
 
 test('a received vaccine needs a price, which may be 0, and carries the key of its delivery', async () => {
   const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.50', Unit: '瓶', illname: '口蹄疫苗' })
+  await breakServer({
+    path: '/api/Kestrav/GetWaitConfirmPurchaseList',
+    body: `{"status":1,"result":{"data":[${res}]}}`,
+  })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
   await field('单价').fill('0')
@@ -162,7 +166,9 @@ test('a received vaccine needs a price, which may be 0, and carries the key of i
 
 test('a delivery can be booked though its locked number is not whole', async () => {
   const content = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2.50', unit: '吨' }
-  await openView('pages/caigou_form', { extras: { content: { ...content, create_time: today() } } })
+  const delivery = { ...content, create_time: today() }
+  await breakServer({ path: '/api/SLProc/GetJyXsckList', body: JSON.stringify({ list: [delivery] }) })
+  await openView('pages/caigou_form', { extras: { content: delivery } })
   await addPhoto()
   await send()
   expect(await arrivalAt(ADD)).toMatch(/ goods_unit=吨 .* buy_num=2.5 .* ck_guid=delivery-1 /)

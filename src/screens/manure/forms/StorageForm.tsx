@@ -1,10 +1,11 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { beginOrCorrect, DateField, type Kept, TapField, TextField, turnTo } from '#blocks/form'
-import { useRecord } from '#blocks/record'
+import { beginOrCorrect, DateField, isCurrent, type Kept, TapField, TextField, turnTo } from '#blocks/form'
+import { type StoredRecord, useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
-import { app_fw, asText, getState, quietly } from '#requests'
+import { app_fw, asText, getState, isSameId, quietly } from '#requests'
 import { storedPhotos } from '../common'
+import { amountOf } from '../lists/collection'
 import { pickCollections, pickDevice } from '../pickers'
 import { newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -67,10 +68,30 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     // Whoever adds a collection or takes one out goes on with the same storage.
     const isOther = !from_ids.split(',').some(id => before.includes(id))
     if (isOther && (await beginOrCorrect(collected, nameOf(poo_type, amount, chepai_no))) === 'unchanged') return
+    record.from_ids = from_ids
+    collect(poo_type, chepai_no, amount)
+  }
+
+  function collect(poo_type: string, chepai_no: string, amount: number): void {
     // Each kind of manure has devices of its own.
     turnTo(record, devices, { from: record.poo_type, to: poo_type }, { device_id: '', device_name: '' })
-    Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
+    Object.assign(record, { poo_type, chepai_no, ruku_amount: asText(amount) })
   }
+
+  /** What was collected, as its driver may have corrected it since it was chosen here. */
+  const collections: StoredRecord<app_fw.CollectionRow[]> = {
+    async fetch(ask) {
+      const { handler_id, from_ids } = record
+      const ids = from_ids.split(',')
+      const found = await ask(app_fw.GetStorableList, [1, '', { handler_id, ruku_id, from_ids }])
+      const chosen = found?.list.filter(({ shouji_id }) => ids.includes(asText(shouji_id)))
+      return chosen?.length === ids.length ? chosen : undefined
+    },
+    take(chosen) {
+      for (const { poo_type, truck_no } of chosen.slice(0, 1)) collect(poo_type, truck_no, amountOf(chosen))
+    },
+  }
+  form.prepare = async ask => isSameId(stored?.record?.from_ids, record.from_ids) || isCurrent(ask, collections)
 
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })

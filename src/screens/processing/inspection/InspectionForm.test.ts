@@ -27,10 +27,10 @@ const open = () => openView('pages/jy_shenbao_form_detail', { extras: { shenbao_
 const sent = async () => Object.fromEntries((await arrived(UPLOAD)).at(-1)?.values ?? [])
 
 /** Lets the declaration have everything that the inspector would have to complete. */
-const declareInFull = (changes: Partial<app.Declaration> = {}) =>
+const declareInFull = (changes: Partial<app.Declaration> = {}, times = 1) =>
   breakServer({
     path: '/api/Shenbao/GetShenbaoInfoDetail',
-    times: 1,
+    times,
     body: JSON.stringify({
       shenbao_guid: PIGS,
       audit_state: 0,
@@ -159,6 +159,7 @@ test('a number that was lowered meanwhile does not hold up a resumed failure', a
   await declareInFull({ shenqing_cnt: 10 })
   await open()
   await button('是').click()
+  await dismiss('申报数量：“22”改为“10”')
   await expect.element(answer('体温是否正常', '否')).toBeChecked()
   await lookAtFarmRecords()
   await button('检疫不通过').click()
@@ -166,7 +167,7 @@ test('a number that was lowered meanwhile does not hold up a resumed failure', a
 })
 
 test('a pass outlasts a failed and a refused upload, and arrives once with all that was entered', async () => {
-  await declareInFull()
+  await declareInFull({}, 9)
   await open()
   await enterLabTest('合格')
   await page.getByPlaceholder('检疫合格数量').fill('')

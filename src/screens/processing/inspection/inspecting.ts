@@ -1,8 +1,8 @@
-import { noSignature } from '#blocks/form'
+import { noSignature, textsOf } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { type app, switchOf } from '#requests'
-import { HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
+import { animalOf, HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
 import { newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
 
@@ -18,19 +18,16 @@ const noHandling = () => ({
 
 export type Handling = ReturnType<typeof noHandling>
 
-const countOf = ({ shenqing_cnt }: app.Declaration): string => String(Number(shenqing_cnt) || '')
+const countOf = ({ shenqing_cnt }: Partial<app.Declaration>): string => String(Number(shenqing_cnt) || '')
 
 export const newInspecting = (declared: app.Declaration) => ({
-  /** The farm and the kind of animal to which the questions and blocks belong. */
-  begunFor: [declared.cp_guid, declared.zhonglei_id].join(),
   completion: newCompletion(),
   material: undefined as Findings['material'],
   clinical: undefined as Findings['clinical'],
   tests: undefined as Findings['tests'],
   herdPhotos: photoStrip('群体照片', { id: HERD_BLOCK, required: true, cameraOnly: true }),
   singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
-  /** How many were declared. They all pass until the inspector says otherwise. */
-  all: countOf(declared),
+  /** All that were declared pass until the inspector says otherwise. */
   pass_num: countOf(declared),
   handling: noHandling(),
   /** "1" at the farm, "0" where certificates are issued. */
@@ -44,23 +41,38 @@ export const newInspecting = (declared: app.Declaration) => ({
   cz_town: declared.cp_town ?? '',
   /** The day on which it was sent; empty while it wasn't, or has come back. */
   sentOn: '',
+  /** What the inspector has read: the animals are inspected as they were declared then. */
+  declared: textsOf(declared),
 })
 
 /** An inspection as the form holds it, and as it waits on the phone until it is sent. */
 export type Inspecting = ReturnType<typeof newInspecting>
 
-/** A declaration can be changed while a draft waits. What was asked about another kind of animal lets none pass. */
-export function takeOver(record: Inspecting, declared: app.Declaration): void {
-  const { begunFor, all, signature, cz_town } = newInspecting(declared)
-  if (record.pass_num === record.all) record.pass_num = all
-  if (record.all !== all) Object.assign(record, { all, signature })
-  // Where nobody is asked, it is at the farm.
+/** Those of another farm, or others of this one, are inspected anew. */
+export const animalsOf = (declared: app.Declaration): string => [declared.cp_guid, animalOf(declared)].join()
+
+/** A draft goes on with today's blocks of pictures, and where nobody is asked, it is at the farm. */
+export function goOn(record: Inspecting): void {
   if (!choosesPlace()) record.is_present = '1'
   Object.assign(record, { configured: false, sentOn: '' })
-  if (record.begunFor === begunFor) return
-  Object.assign(record, { begunFor, signature, cz_town })
+}
+
+const kindOf = ({ cp_guid, zhonglei_id }: Partial<app.Declaration>): string => [cp_guid, zhonglei_id].join()
+
+/**
+ * A declaration can be corrected while it is inspected. What was counted stays, and is signed for anew. What was asked about
+ * another kind of animal goes, and is asked anew: then it answers yes.
+ */
+export function takeOver(record: Inspecting, now: app.Declaration): boolean {
+  const { declared, signature, cz_town } = newInspecting(now)
+  const former = record.declared
+  record.declared = declared
+  if (countOf(former) !== countOf(now)) record.signature = signature
+  if (kindOf(former) === kindOf(now)) return false
+  Object.assign(record, { signature, cz_town, configured: false })
   Object.assign(record, { material: undefined, clinical: undefined, tests: undefined })
   Object.assign(record.photos, { blocks: [], answers: {} })
+  return true
 }
 
 /** Whether animals may also be inspected where certificates are issued. */

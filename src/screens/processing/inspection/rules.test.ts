@@ -4,7 +4,7 @@ import type { Photo } from '#blocks/photos'
 import type { app } from '#requests'
 import { inspectionChecks } from './checks'
 import { clinicalQuestions, conforms, type Findings, type LabTest, materialQuestions } from './findings'
-import { get_form_data, type Handling, type Inspecting, ifshouli, newInspecting, takeOver } from './inspecting'
+import { get_form_data, goOn, type Handling, type Inspecting, ifshouli, newInspecting, takeOver } from './inspecting'
 
 const item = (right_item: unknown) => ({ id: 1, check_item: '问', aim_type: 'group', right_item }) as app.CheckItem
 const answered = (right: unknown, value: string) => [{ ...item(right), value }]
@@ -144,18 +144,16 @@ test('what the form hides is not sent: a handling with a pass, or anything in pl
   expect(get_form_data(record, poultry, { longitude: '', latitude: '' }).deliver_type).toBe('')
 })
 
-test.for([
-  ['22', '9'],
-  ['7', '7'],
-] as const)('%s of 22 animals pass; when only nine are declared, %s do', ([typed, passing]) => {
-  const record = { ...newInspecting({ ...cattle, shenqing_cnt: 22 }), pass_num: typed }
-  takeOver(record, { ...cattle, shenqing_cnt: 9 })
-  expect(record.pass_num).toBe(passing)
+test.for([25, 9])('22 animals were counted and signed for, and %i are declared now', shenqing_cnt => {
+  const record = newInspecting({ ...cattle, shenqing_cnt: 22 })
+  record.signature.image = 'signed'
+  takeOver(record, { ...cattle, shenqing_cnt })
+  expect(record).toMatchObject({ pass_num: '22', signature: { image: '' } })
 })
 
 test('a draft from where animals may be inspected elsewhere asks for the pictures of the farm all the same', () => {
   const record = { ...newInspecting(cattle), ...inOrder(), is_present: '0' }
-  takeOver(record, cattle)
+  goOn(record)
   expect(ifshouli(record)).toBe(true)
 })
 

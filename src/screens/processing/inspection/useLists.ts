@@ -9,11 +9,11 @@ import type { Inspecting } from './inspecting'
  * Fetches what the area asks about this kind of animal, as far as the record doesn't have it: a draft goes on with the
  * questions that it was begun with, and today's blocks of pictures.
  */
-export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Declaration) {
+export function useLists(record: Inspecting, declared: () => app.Declaration) {
   const ask = useAsk()
-  const kind = zhonglei_id ?? undefined
+  const kind = () => declared().zhonglei_id ?? undefined
   const read = listReader<app.PhotoSlot>()
-  const items = (type: 'material' | 'jianyi' | 'jiance') => ask(app.GetSbCheckItemList, [kind, type])
+  const items = (type: 'material' | 'jianyi' | 'jiance') => ask(app.GetSbCheckItemList, [kind(), type])
 
   async function loadingChayan(): Promise<void> {
     const found = await items('material')
@@ -31,7 +31,8 @@ export function useLists(record: Inspecting, { cp_guid, zhonglei_id }: app.Decla
   }
 
   async function GetPhotoConfig(): Promise<void> {
-    const found = read(await ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never }))
+    const farm = declared().cp_guid ?? ''
+    const found = read(await ask(app.GetPhotosConfig2, [farm, 'cdjianyi', kind()], { ...aside, lost: never }))
     if (found) showBlocks(record.photos, found)
     record.configured = !!found
   }

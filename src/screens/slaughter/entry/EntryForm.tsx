@@ -1,16 +1,25 @@
 import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, ref } from 'vue'
-import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting, useCertified } from '#blocks/form'
+import {
+  FormPage,
+  isCurrent,
+  type RecordForm,
+  ShownField,
+  SignatureField,
+  type Submitting,
+  useCertified,
+} from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { alertOnSite, type Envelope, getState, ownEntry, tzapp } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
-import { asSent, confirmsArrival, newEntry, textsOf, WORK } from './record'
+import { asSent, confirmsArrival, handedBatch, newEntry, textsOf, toldBy, WORK } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -49,6 +58,15 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   })
   const certificate = useCertificate(record, certified, instore_id)
 
+  /** Whoever has certified the batch may have corrected that since the form was opened for it. */
+  const batch = handedRecord(toldBy(view.extras), {
+    async fetch(ask) {
+      const found = await ask(tzapp.GetModelDai, [record.from_id])
+      return found?.quarantine_no ? toldBy(handedBatch({ ...found, from_id: record.from_id })) : undefined
+    },
+    take: certified.take,
+  })
+
   function problems(): string[] {
     const demands = {
       role,
@@ -66,6 +84,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     get confirm() {
       return questionOf(tapped)
     },
+    prepare: async ask => !record.from_id || record.from_id !== batch.record?.from_id || isCurrent(ask, batch),
     send(ask) {
       const entry = asSent(record, stored?.record)
       return sendEntry(

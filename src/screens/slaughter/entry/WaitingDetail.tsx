@@ -1,8 +1,10 @@
 import { Button } from 'vant'
+import { isCurrent } from '#blocks/form'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
 import { loadText } from '#subjects/declaration'
+import { handedBatch } from './record'
 import { ownRelation } from './roles'
 
 const hasArrived = ({ is_daoda }: tzapp.WaitingBatch): boolean => codeOf(is_daoda) === 1
@@ -23,22 +25,15 @@ export default defineScreen<{ from_id: string }>(view => {
   const batch = useRecord(ask => ask(tzapp.GetModelDai, [from_id], readingOnSite))
 
   async function arrive(): Promise<void> {
-    if (!(await confirm('您确定该批次已到达吗？'))) return
+    if (!(await confirm('您确定该批次已到达吗？')) || !(await isCurrent(ask, batch))) return
     if (!(await ask(tzapp.PostDaijinchangDaoda, [from_id], writingOnSite))) return
     toast('操作成功！')
     await batch.load()
   }
 
   /** The form takes this view's place: a batch that has entered waits no more. */
-  async function register({ quarantine_no, diaoyun_num, origin_from, huozhu }: tzapp.WaitingBatch): Promise<void> {
-    const extras = {
-      param_fromid: from_id,
-      param_quarantineno: quarantine_no,
-      param_diaoyunnum: diaoyun_num,
-      param_originfrom: origin_from,
-      param_anm_owner: huozhu,
-    }
-    if (await openView('tzpages/jinchang_form', { extras })) view.close()
+  async function register(record: tzapp.WaitingBatch): Promise<void> {
+    if (await openView('tzpages/jinchang_form', { extras: handedBatch({ ...record, from_id }) })) view.close()
   }
 
   const body = (record: tzapp.WaitingBatch) => <RecordCard record={record} rows={ROWS} />

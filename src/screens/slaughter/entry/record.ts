@@ -11,6 +11,14 @@ export interface Batch {
   param_anm_owner?: string | null
 }
 
+export const handedBatch = (one: tzapp.WaitingBatch): Batch => ({
+  param_fromid: one.from_id,
+  param_quarantineno: one.quarantine_no,
+  param_diaoyunnum: one.diaoyun_num,
+  param_originfrom: one.origin_from,
+  param_anm_owner: one.huozhu,
+})
+
 /** What the server sends for these, it sends under their name behind an underscore. */
 const STORED = [
   ...(['owner', 'origin_from', 'quarantine_no', 'quarantine_amount', 'amount', 'qualified_num', 'jizai_num'] as const),
@@ -50,12 +58,14 @@ export interface EntryRecord extends EntryTexts {
   told: Partial<EntryTexts>
 }
 
+/** What is known of a batch before it enters. */
+export const toldBy = ({ param_fromid, ...batch }: Batch = {}) => ({
+  ...certified(batch.param_quarantineno, batch.param_originfrom, batch.param_diaoyunnum, batch.param_anm_owner),
+  from_id: asText(param_fromid || ''),
+})
+
 export function newEntry(batch: Batch = {}): EntryRecord {
-  const { param_quarantineno, param_originfrom, param_diaoyunnum, param_anm_owner, param_fromid } = batch
-  const told = {
-    ...certified(param_quarantineno, param_originfrom, param_diaoyunnum, param_anm_owner),
-    from_id: asText(param_fromid || ''),
-  }
+  const told = toldBy(batch)
   const texts = Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts
   return { ...texts, ...told, photos: [], removed: [], signature: noSignature(), told }
 }

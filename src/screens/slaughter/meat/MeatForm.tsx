@@ -8,6 +8,7 @@ import {
   CountField,
   DecimalField,
   FormPage,
+  isCurrent,
   noSignature,
   type RecordForm,
   required,
@@ -18,6 +19,7 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
+import { listedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { asText, signedAs, tzapp, writingOnSite } from '#requests'
 
@@ -58,11 +60,24 @@ export default defineScreen(view => {
   const chooseEntry = (): unknown =>
     picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, async entry => {
       if (entry._instore_guid === record.fromid) return
-      if ((await beginOrCorrect(inspected, nameOf(entry))) === 'unchanged') return
-      const [supposed, told] = [countsOf(record.batch), countsOf(entry)]
-      for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
-      Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '', batch: entry })
+      if ((await beginOrCorrect(inspected, nameOf(entry))) !== 'unchanged') takeBatch(entry)
     })
+
+  /** What was counted stays. */
+  function takeBatch(entry: tzapp.EntryRow): void {
+    const [supposed, told] = [countsOf(record.batch), countsOf(entry)]
+    for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
+    Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '', batch: entry })
+  }
+
+  /** The plant may have corrected the entry since it was chosen. */
+  const chosen = () =>
+    listedRecord(
+      record.batch as tzapp.EntryRow,
+      '_instore_guid',
+      ask => ask(tzapp.GetChooseJinchangListAtRP, ['', record.batch._quarantine_no ?? '', record.fromid]),
+      takeBatch,
+    )
 
   const form: RecordForm = {
     draft,
@@ -71,6 +86,7 @@ export default defineScreen(view => {
       [() => Number(record.inspect_num) > Number(record.tuzai_num), '检验数量 应小于等于 屠宰数量'],
       [() => failed() < 0, '合格数量 应小于等于 检验数量'],
     ],
+    prepare: ask => isCurrent(ask, chosen()),
     send(ask) {
       const { batch, signature, ...fields } = record
       const inspection = { ...fields, ...signedAs('zjy_sign', signature), unqualified_num: failed() }

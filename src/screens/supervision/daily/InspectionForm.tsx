@@ -4,7 +4,7 @@ import { asDay, DateAdd } from '#blocks/dates'
 import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, network, toast } from '#platform'
+import { alert, call, defineScreen, network, toast, useView } from '#platform'
 import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { answerBody } from '../checkTable/answerBody'
@@ -65,6 +65,7 @@ export default defineScreen<WorkItemExtras>(view => {
 const Inspection = defineComponent(
   (props: Opened & { work: TaskTableInfo; position: Position }) => {
     const { work, position, source, found } = props
+    const view = useView()
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
     const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
@@ -119,7 +120,7 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      prepare: async ask => !network.connected || isStillOpen(ask, work, readStored),
+      prepare: async ask => !network.connected || isStillOpen(ask, view, work, form, readStored),
       send: (ask, { longitude, latitude }) =>
         upload(ask, {
           ...rest(),

@@ -3,7 +3,7 @@ import { today } from '#blocks/dates'
 import { type Keeper, type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast } from '#platform'
+import { defineScreen, toast, useView } from '#platform'
 import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { checkTimeOf, onlyOne } from '../daily/inspection'
@@ -45,6 +45,7 @@ const draftOf = ({ task_work_guid }: TaskTableInfo) => workItemDraft(qualityDraf
 
 const Form = defineComponent(
   ({ item, header, kept }: Opened) => {
+    const view = useView()
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(sampleOf(isOpen(item) ? kept : header))
@@ -93,7 +94,7 @@ const Form = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      prepare: ask => isStillOpen(ask, item, readStored),
+      prepare: ask => isStillOpen(ask, view, item, form, readStored),
       send: (ask, { longitude, latitude }) =>
         ask(app.PostAddQcheck, [{ ...rest(), check_lon: longitude, check_lat: latitude }], {
           ...uploading,

@@ -2,7 +2,7 @@ import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { ChoiceField, NoteField } from '#blocks/form'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen } from '#platform'
+import { defineScreen, useView } from '#platform'
 import { type Ask, app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { onlyOne } from '../daily/inspection'
@@ -27,6 +27,7 @@ export default defineScreen<WorkItemExtras>(view => {
 
 const Form = defineComponent(
   ({ item, header }: { item: TaskTableInfo; header: app.CheckHeader }) => {
+    const view = useView()
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
     const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
@@ -35,7 +36,7 @@ const Form = defineComponent(
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.entries,
-      prepare: ask => isStillOpen(ask, item, find),
+      prepare: ask => isStillOpen(ask, view, item, form, find),
       after: () => refreshTasks(header.cp_guid),
     })
 

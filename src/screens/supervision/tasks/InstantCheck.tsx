@@ -1,6 +1,7 @@
 import { Checkbox, Icon } from 'vant'
 import { reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
+import { isCurrent } from '#blocks/form'
 import { Label } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
@@ -64,6 +65,8 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     const removal = Object.assign(change, { work_ids: ids.join() })
     const about = ids.map(kind => names.get(kind)).join('\n')
     if (!(await confirm('删除', { title: '确认删除所选表项吗？', about }))) return
+    // A colleague may have filled one of them.
+    if (!(await isCurrent(ask, detail))) return
     const isRemoved = await ask(app.PostAddTask, [removal], {
       ...writing,
       lost: lostByStatus,

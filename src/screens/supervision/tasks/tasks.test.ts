@@ -224,6 +224,22 @@ test('tables of the same kind go together, and not when one of them is done', as
   await vi.waitFor(async () => expect(await lastSent('/api/task/PostAddTask')).toMatchObject({ work_ids: '1' }))
 })
 
+test('a table that a colleague has filled meanwhile is not taken out', async () => {
+  updateState('ifscan', 0)
+  const path = '/api/task/gettaskdetail_0228'
+  const detail = (check_state: number) => {
+    const item = { work_id: '1', check_state, work_name: '表1', task_work_guid: '1-1', work_type: 1, is_last: 0 }
+    return JSON.stringify({ cp_name: '甲场', tasklist: [{ task_guid: 'instant', worklist: [item] }] })
+  }
+  await breakServer({ path, times: 1, body: detail(0) }, { path, body: detail(1) })
+  await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'farm-01' } } })
+  await page.getByRole('checkbox', { name: '表1' }).click()
+  await button('删除表项').click()
+  await button('是').click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('“(未完成)”改为“(完成)”')
+  expect(await arrived('/api/task/PostAddTask')).toEqual([])
+})
+
 test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {
   const remark = `"引号",'逗号'\n<b>@_#_$</b>`
   const SEND = '/api/Work/PostAddQcheck'

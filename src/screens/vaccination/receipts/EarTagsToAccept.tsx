@@ -1,8 +1,9 @@
+import { isCurrent } from '#blocks/form'
 import { type ListFunctions, ListPage } from '#blocks/list'
 import { chooseFrom, confirm, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fyym, unlessDone, useAsk } from '#requests'
 import { rangeText } from '../stock/columns'
-import { deliveryRow, useDeliveries } from './deliveries'
+import { deliveryRow, handedDelivery, useDeliveries } from './deliveries'
 
 /** A farm takes a range of ear tags among its own, or refuses it. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
@@ -15,8 +16,9 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
     if (choice === 1 && (await confirm('确认拒绝接收吗？'))) await refuse(delivery)
   }
 
-  async function refuse({ OutDid }: app_fyym.EarTagDelivery): Promise<void> {
-    if (!(await ask(app_fyym.GetRejectErno, [OutDid], { wait: '', isRefusal: unlessDone }))) return
+  async function refuse(delivery: app_fyym.EarTagDelivery): Promise<void> {
+    if (!(await isCurrent(ask, handedDelivery(app_fyym.GetWaitConfirmErnoList, delivery, list.refresh)))) return
+    if (!(await ask(app_fyym.GetRejectErno, [delivery.OutDid], { wait: '', isRefusal: unlessDone }))) return
     toast('操作成功')
     await list.refresh()
   }

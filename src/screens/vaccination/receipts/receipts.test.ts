@@ -65,5 +65,5 @@ test('a vaccine waits no more when it was accepted and the answer was lost', asy
   await button('确定').click()
   await expect.element(row('口蹄疫')).not.toBeInTheDocument()
   await expect.element(row('小反刍')).toBeVisible()
-  expect(await arrived('/api/AppYm/GetYzhForWait')).toHaveLength(2)
+  expect(await arrived('/api/AppYm/GetYzhForWait')).toHaveLength(3)
 })

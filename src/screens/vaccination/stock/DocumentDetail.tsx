@@ -44,6 +44,7 @@ export const documentDetail = <Line,>({
     const decision = useDecision({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
+      on: () => loaded,
       reload() {
         void loaded.load()
         void history.load()

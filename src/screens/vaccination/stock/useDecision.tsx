@@ -8,6 +8,7 @@ import {
   type Verdict,
   VerdictFields,
 } from '#blocks/form'
+import type { StoredRecord } from '#blocks/record'
 import { type Ask, alertRefusal, type Envelope, type Policy, unlessDone } from '#requests'
 import './stock.css'
 
@@ -16,12 +17,14 @@ interface Decision {
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
   after?: () => void
-  /** Reads anew what is decided on. */
+  /** What is decided on. */
+  on: () => StoredRecord<unknown> | undefined
+  /** Reads it anew. */
   reload: () => void
 }
 
 /** Yes, or no with a reason; the button says which of the two it will send. */
-export function useDecision({ answers, send, after, reload }: Decision) {
+export function useDecision({ answers, send, after, on, reload }: Decision) {
   const verdict = reactive(newVerdict())
   const chosen = (): string | undefined => answers().split('/')[verdict.passed ? 0 : 1]
   const draft = useLeavingQuestion(verdict)
@@ -49,6 +52,7 @@ export function useDecision({ answers, send, after, reload }: Decision) {
       stays: true,
     },
     useRequiredFields(),
+    on,
   )
 
   return {

@@ -27,20 +27,25 @@ import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, useReverseAudit, verdictT
 const [NONE, BEYOND_COUNTY, ALL] = [1, 2, 3]
 const BY_HARDWARE = '0'
 
+/** The unit that a vehicle has, with the service that knows it. */
+const unitOf = (vehicle: StepProps['vehicle']) => ({
+  imei: withoutZero(vehicle.imei),
+  ...pick(vehicle, 'serviceid', 'fromtype'),
+})
+
 /** The final audit, below the record that it is about: the official sees the vehicle and its positioning unit. */
 export const FinalAudit = defineComponent(
   (props: StepProps, { slots }) => {
-    const { vehicle, position } = props
+    const { position } = props
     const ask = useAsk()
     const unitRule = switchOf('COUNTY_CTRL')
     const isSigned = switchOf('FINALSIGN_IGNORE') === 0 || getSettings().FINALSIGN_IGNORE === ''
-    const decidedScope = entryIn(SCOPES, vehicle.incounty)?.value
-    const ownUnit = withoutZero(vehicle.imei)
+    const decidedScope = () => entryIn(SCOPES, props.vehicle.incounty)?.value
+    const ownUnit = () => unitOf(props.vehicle).imei
     const audit = reactive({
       ...newVerdict(),
-      ...pick(vehicle, 'serviceid', 'fromtype'),
-      imei: ownUnit,
-      incounty: decidedScope ?? '1',
+      ...unitOf(props.vehicle),
+      incounty: decidedScope() ?? '1',
       photos: photoStrip(ON_SITE.name, {
         id: ON_SITE.id,
         required: switchOf('FINALAD_PTMUST') === 1,
@@ -51,17 +56,25 @@ export const FinalAudit = defineComponent(
     hangsOn(
       audit,
       () => audit.imei,
-      () => pick(vehicle, 'serviceid', 'fromtype'),
+      () => pick(props.vehicle, 'serviceid', 'fromtype'),
+    )
+    // A unit that the official has chosen stays.
+    watch(
+      () => props.vehicle,
+      (now, before) => {
+        if (audit.passed && audit.imei === unitOf(before).imei) Object.assign(audit, unitOf(now))
+        audit.incounty = decidedScope() ?? audit.incounty
+      },
     )
     const lastReport = ref('')
-    const reverse = useReverseAudit(vehicle, audit.photos)
+    const reverse = useReverseAudit(props, audit.photos)
     const draft = useLeavingQuestion(audit)
 
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
 
     /** Who lets a vehicle leave the county where only those need a unit, reads its id anew. */
     function checkTruckArea(): void {
-      if (unitRule === NONE || unitRule === ALL) audit.imei = ownUnit
+      if (unitRule === NONE || unitRule === ALL) audit.imei = ownUnit()
       else if (needsUnit()) audit.imei = ''
     }
 
@@ -73,7 +86,7 @@ export const FinalAudit = defineComponent(
     watch([() => audit.passed, () => audit.incounty], ([passed], [before]) => {
       if (!passed) return refuse()
       // A refusal that was taken back must not cost the vehicle its unit.
-      if (!before) audit.imei = ownUnit
+      if (!before) audit.imei = ownUnit()
       checkTruckArea()
     })
     watch(
@@ -96,7 +109,7 @@ export const FinalAudit = defineComponent(
     }
 
     const record = (): app_truck.FinalAudit => ({
-      ...auditOf(vehicle, audit, audit.photos),
+      ...auditOf(props.vehicle, audit, audit.photos),
       audit_state: audit.passed ? '2' : '-2',
       ...pick(audit, 'serviceid', 'fromtype', 'incounty', 'imei'),
       locate_way: BY_HARDWARE,
@@ -112,11 +125,8 @@ export const FinalAudit = defineComponent(
         required,
       ],
       confirm: false,
-      async send(ask) {
-        if (audit.imei && !(await takeUnit(ask, audit))) return undefined
-        if (!(await confirm(ARE_YOU_SURE.text, ARE_YOU_SURE))) return undefined
-        return ask(app_truck.PostFinalAuditTruckInfo, [record()], uploading)
-      },
+      prepare: async ask => (!audit.imei || (await takeUnit(ask, audit))) && confirm(ARE_YOU_SURE.text, ARE_YOU_SURE),
+      send: ask => ask(app_truck.PostFinalAuditTruckInfo, [record()], uploading),
       done: '终审成功！',
     }
 
@@ -132,7 +142,7 @@ export const FinalAudit = defineComponent(
     ]
 
     return () => (
-      <FormPage title={TITLE} form={form} v-slots={{ footer }}>
+      <FormPage title={TITLE} form={form} from={props.from} v-slots={{ footer }}>
         {slots.default?.()}
         <CellGroup inset title="选择终审结果：">
           <Hint text="仔细核对车辆备案资料，在此处选择终审结果！" />
@@ -142,7 +152,7 @@ export const FinalAudit = defineComponent(
             signature={isSigned ? { label: '审核人签字', position } : undefined}
           >
             <Hint text={SCOPE_HINT} />
-            {!decidedScope && (
+            {!decidedScope() && (
               <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
             )}
             <h3 class="record-title vehicle-subtitle">车载定位器信息</h3>
@@ -164,5 +174,5 @@ export const FinalAudit = defineComponent(
       </FormPage>
     )
   },
-  { props: ['vehicle', 'position'] },
+  { props: ['vehicle', 'from', 'position'] },
 )

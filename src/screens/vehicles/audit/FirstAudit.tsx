@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, watch } from 'vue'
 import { today } from '#blocks/dates'
 import {
   ChoiceField,
@@ -23,16 +23,24 @@ export const validity = (start = today()) => ({
   valid_date_end: dayjs(start).add(12, 'month').format('YYYY-MM-DD'),
 })
 
+const scopeOf = ({ incounty_original }: StepProps['vehicle']): string =>
+  entryIn(SCOPES, incounty_original)?.value ?? '1'
+
 /** The first audit, below the record that it is about. */
 export const FirstAudit = defineComponent(
   (props: StepProps & { recorder: string }, { slots }) => {
-    const { vehicle, position } = props
-    const audit = reactive({ ...newVerdict(), incounty: entryIn(SCOPES, vehicle.incounty_original)?.value ?? '1' })
+    const audit = reactive({ ...newVerdict(), incounty: scopeOf(props.vehicle) })
+    watch(
+      () => props.vehicle,
+      (now, before) => {
+        if (audit.incounty === scopeOf(before)) audit.incounty = scopeOf(now)
+      },
+    )
     const dates = () => (audit.passed ? validity() : { valid_date_start: '', valid_date_end: '' })
     const draft = useLeavingQuestion(audit)
 
     const record = (): app_truck.FirstAudit => ({
-      ...auditOf(vehicle, audit),
+      ...auditOf(props.vehicle, audit),
       audit_state: audit.passed ? '1' : '-1',
       ...dates(),
       incounty: audit.incounty,
@@ -47,11 +55,21 @@ export const FirstAudit = defineComponent(
     }
 
     return () => (
-      <FormPage title={TITLE} form={form} button={audit.passed ? '初审通过' : '初审不通过'} refuses={!audit.passed}>
+      <FormPage
+        title={TITLE}
+        form={form}
+        from={props.from}
+        button={audit.passed ? '初审通过' : '初审不通过'}
+        refuses={!audit.passed}
+      >
         {slots.default?.()}
         <CellGroup inset title="选择初审结果：">
           <Hint text="仔细核对车辆备案资料，在此处选择初审结果！" />
-          <VerdictFields verdict={audit} {...verdictTexts('初审')} signature={{ label: '审核人签字', position }}>
+          <VerdictFields
+            verdict={audit}
+            {...verdictTexts('初审')}
+            signature={{ label: '审核人签字', position: props.position }}
+          >
             <Hint text={SCOPE_HINT} />
             <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
             <h3 class="record-title vehicle-subtitle">备案信息</h3>
@@ -63,5 +81,5 @@ export const FirstAudit = defineComponent(
       </FormPage>
     )
   },
-  { props: ['vehicle', 'position', 'recorder'] },
+  { props: ['vehicle', 'from', 'position', 'recorder'] },
 )

@@ -12,7 +12,7 @@ import type { Vehicle } from '../record/vehicle'
 import { FinalAudit } from './FinalAudit'
 import { FirstAudit } from './FirstAudit'
 import { RecorderDialog } from './RecorderDialog'
-import { TITLE, useReverseAudit } from './steps'
+import { type StepProps, TITLE, useReverseAudit } from './steps'
 
 interface Audited {
   truck_guid: string
@@ -35,15 +35,14 @@ export default defineScreen<Audited>(view => {
 
   function step(vehicle: Vehicle) {
     const record = () => <VehicleRecord vehicle={vehicle} whereabouts={whereabouts} hasProblems={!!truck_black} />
+    const props = { vehicle, from: loaded }
     switch (codeOf(vehicle.audit_state)) {
       case 0:
-        return (
-          <FirstAudit vehicle={vehicle} position={position} recorder={recorder.value} v-slots={{ default: record }} />
-        )
+        return <FirstAudit {...props} position={position} recorder={recorder.value} v-slots={{ default: record }} />
       case 1:
-        return <FinalAudit vehicle={vehicle} position={position} v-slots={{ default: record }} />
+        return <FinalAudit {...props} position={position} v-slots={{ default: record }} />
       case 2:
-        return <Passed vehicle={vehicle} v-slots={{ default: record }} />
+        return <Passed {...props} v-slots={{ default: record }} />
       default:
         return <Page title={TITLE} v-slots={{ default: record }} />
     }
@@ -57,8 +56,8 @@ export default defineScreen<Audited>(view => {
 
 /** After both audits, all that is left is to take them back. */
 const Passed = defineComponent(
-  (props: { vehicle: Vehicle }, { slots }) => {
-    const { submit, busy } = useReverseAudit(props.vehicle)
+  (props: Omit<StepProps, 'position'>, { slots }) => {
+    const { submit, busy } = useReverseAudit(props)
     const footer = () => (
       <Button type="danger" plain disabled={busy.value} onClick={submit}>
         反审核
@@ -71,5 +70,5 @@ const Passed = defineComponent(
       </Page>
     )
   },
-  { props: ['vehicle'] },
+  { props: ['vehicle', 'from'] },
 )

@@ -1,8 +1,9 @@
 import { newVerdict, nothingKept, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import type { Position } from '#blocks/phone'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
+import type { LoadedRecord } from '#blocks/record'
 import { prompt } from '#platform'
-import { app_truck, uploading } from '#requests'
+import { app_truck, type Envelope, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
 import type { Vehicle } from '../record/vehicle'
 
@@ -13,6 +14,7 @@ export const ARE_YOU_SURE = { text: '请确认车辆备案资料审核结果，�
 
 export interface StepProps {
   vehicle: Vehicle
+  from: LoadedRecord<Vehicle>
   position: Position
 }
 
@@ -33,14 +35,15 @@ export const auditOf = ({ truck_guid }: Vehicle, { reason, signature }: Verdict,
 const LONGEST_REASON = 60
 
 /** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
-export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
-  const form: RecordForm = {
+export function useReverseAudit({ vehicle, from }: Omit<StepProps, 'position'>, photos?: PhotoSet) {
+  const form: RecordForm<Envelope, string> = {
     draft: nothingKept,
     confirm: false,
-    async send(ask) {
+    prepare() {
       const question = { title: '再次确认', hint: '反审核理由', yes: '是', no: '否', longest: LONGEST_REASON }
-      const remark = await prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
-      if (remark === undefined) return undefined
+      return prompt('反审核将清除审核数据，确认将该车辆反审核，是否提交？', question)
+    },
+    send(ask, _place, remark) {
       const unfilled = { audit_state: '1', valid_date_start: '', valid_date_end: '', incounty: '1' } as const
       return ask(
         app_truck.GetFAuditTruck,
@@ -51,5 +54,5 @@ export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
     done: '反审核成功！',
     after: () => void forget(photos?.taken ?? []),
   }
-  return useSubmission(form)
+  return useSubmission(form, undefined, () => from)
 }

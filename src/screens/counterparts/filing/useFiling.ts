@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { reactive, toRef, watch } from 'vue'
 import {
   areaIdOf,
   type Choices,
@@ -48,11 +48,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const isDrafted = !cp_guid && !!variant.draft
   const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
   // An edit can't change it, so it goes back as it came.
-  useSuggestion(
-    risks,
-    () => cp_guid || record.risk_level,
-    ({ value }) => (record.risk_level = String(value)),
-  )
+  if (!cp_guid) useSuggestion(risks, toRef(record, 'risk_level'))
   const types = useList(isDrafted, app.getCpTypenotall, 'CpTypenotallInfo')
   const kinds = variant.kinds ? useList(isDrafted, variant.kinds.from) : NONE
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, toRef } from 'vue'
 import {
   beginOrCorrect,
   ChoiceField,
@@ -52,11 +52,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     return found?.map(({ value, text }) => ({ value: asText(value), text }))
   })
   useNeed(methods)
-  useSuggestion(
-    methods,
-    () => record.export_type,
-    ({ value }) => (record.export_type = value),
-  )
+  useSuggestion(methods, toRef(record, 'export_type'))
 
   const form = useManureForm(record, {
     about: ({ farm_name }) => `养殖场：${farm_name}`,

@@ -1,8 +1,11 @@
 import { watch } from 'vue'
-import { isFillingIn } from '#requests'
+import { isPuttingIn } from '#requests'
 import { useNextTouch } from './changes'
 
-/** Remembers of each field of a record what stood there before its user changed it. What comes from the server is no change. */
+/**
+ * Remembers of each field of a record what stood there before its user changed it. What comes from the server is no change,
+ * but what the form chooses from it is: it chooses again for the next record.
+ */
 export function useBefore<Held extends object>(record: Held) {
   const values: Partial<Held> = {}
   let isStarted = false
@@ -15,7 +18,7 @@ export function useBefore<Held extends object>(record: Held) {
     watch(
       read,
       (_, before) => {
-        if (isStarted && !isFillingIn() && !(name in values)) values[name] = before && JSON.parse(before)
+        if (isStarted && !isPuttingIn() && !(name in values)) values[name] = before && JSON.parse(before)
       },
       { flush: 'sync' },
     )

@@ -1,13 +1,13 @@
 import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
-import { get, quickPost } from '../core/operation'
+import { change, get, quickPost } from '../core/operation'
 
-// Neither sends a record: a client that ends meanwhile has nothing to say of one.
+// It sends no record: a client that ends meanwhile has nothing to say of one.
 export const editPwd = get<Envelope>('Users/GetEditPwd').by(
   ({ oldpwd, newpwd }: { oldpwd: string; newpwd: string }) => ({ oldpwd, newpwd }),
 )
 
-export const GetEditTel = get<Envelope>('Users/GetEditTel').by(
+export const GetEditTel = change<Envelope>('Users/GetEditTel').by(
   ({ oldtel, newtel, password }: { oldtel: string; newtel: string; password: string }) => ({
     oldtel,
     newtel,

@@ -50,19 +50,26 @@ export async function getNeeds(
 }
 
 let arriving = 0
+let isPutting = false
 
 /** Fills a form with what has come from the server. What the form takes from there by itself is nobody's change. */
 export async function fillIn(fill: () => void): Promise<void> {
   arriving++
   try {
+    isPutting = true
     fill()
+    isPutting = false
     await nextTick()
   } finally {
+    isPutting = false
     arriving--
   }
 }
 
 export const isFillingIn = (): boolean => arriving > 0
+
+/** Whether it is just being put in; what the form makes of it follows. */
+export const isPuttingIn = (): boolean => isPutting
 
 /** The same questions, without a word when they fail: whoever asks them says it. */
 export const askedQuietly =

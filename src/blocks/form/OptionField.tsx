@@ -1,4 +1,4 @@
-import { defineComponent, type SetupContext } from 'vue'
+import { computed, defineComponent, type SetupContext } from 'vue'
 import { ChoiceField } from './ChoiceField'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
@@ -20,12 +20,8 @@ const emits = { 'update:modelValue': (_text: string) => true }
 export const OptionField = defineComponent(
   (props: OptionFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const options = useOptions(() => props.list)
-    const take = (text: string): void => emit('update:modelValue', text)
-    useSuggestion(
-      options,
-      () => !props.preselect || props.modelValue,
-      ({ text }) => take(text),
-    )
+    const take = (text: unknown): void => emit('update:modelValue', String(text))
+    useSuggestion(options, computed({ get: () => !props.preselect || props.modelValue, set: take }))
 
     return () => {
       const Control = props.spread ? ChoiceField : PickField

@@ -1,5 +1,5 @@
 import { yesOrNo } from '#platform'
-import type { Keeper } from './changes'
+import type { Keeper } from './keeper'
 
 /** The farm, lorry, batch or certificate that a record is about. */
 export interface Thing<Held extends object> {

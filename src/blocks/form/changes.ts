@@ -1,51 +1,8 @@
 import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
-import type { Place } from '#blocks/phone'
 import { dropPictures } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn } from '#requests'
-
-/** What sees to it that nothing is lost of what stands in a form. */
-export interface Keeper<Kept extends object = object> {
-  /** Whether something would be lost if the form closed now. */
-  wouldLose(): boolean
-  /**
-   * The record is being sent, or can't be: from now on it waits by itself until it has arrived. Answers whether it would
-   * outlast the end of the client.
-   */
-  hold(): Promise<boolean>
-  /** Whether the record waits by itself, and not as the draft of this form. */
-  isHeld(): boolean
-  /** Where the user was when he sent it first: whoever has to send it again may be elsewhere by then. */
-  sentFrom(): Place | undefined
-  /** Whatever gets no answer while this runs may have been the record. */
-  sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
-  /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
-  clear(): unknown
-  /** There can be only one such record: the form was opened for it. */
-  isOnly?: boolean
-  /** Whoever changes a stored record can begin no other one. */
-  next?: {
-    /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
-    isBegun(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
-    /**
-     * Another record begins in the form, as empty as the first one but for what `stays`. One that was sent in vain goes on
-     * waiting. Answers whether the phone has room for that.
-     */
-    begin(stays?: Partial<Kept>): Promise<boolean>
-  }
-}
-
-/** For a form of which nothing is worth keeping. */
-export const nothingKept: Keeper = {
-  wouldLose: () => false,
-  hold: async () => false,
-  isHeld: () => false,
-  sentFrom() {
-    return undefined
-  },
-  sending: send => send(),
-  clear() {},
-}
+import { type Keeper, nothingKept } from './keeper'
 
 /** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
 export function useLeavingQuestion(record: object): Keeper {

@@ -3,8 +3,8 @@ import { type Place, placeNow } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
-import type { Keeper } from './changes'
 import { isCurrent } from './current'
+import type { Keeper } from './keeper'
 import { bringIntoView, namedIn } from './sight'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */

@@ -1,4 +1,4 @@
-import { type MaybeRefOrGetter, onMounted, shallowReactive, toValue, watch, watchEffect } from 'vue'
+import { type MaybeRefOrGetter, onMounted, type Ref, shallowReactive, toValue, watch, watchEffect } from 'vue'
 import { attempt, whenConnected } from '#platform'
 import {
   type Ask,
@@ -111,25 +111,22 @@ export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
 }
 
 /**
- * Puts in what a list offers first, or what else is `suggested`, where nothing is `held`: only its user changes what he has
+ * Puts in what a list offers first, or what else is `suggested`, where there is no answer: only its user changes what he has
  * said. What was put in from a list on the phone goes again when the server no longer has it. The record isn't whole
  * without it.
  */
 export function useSuggestion<Entry extends PickerEntry>(
   choices: Choices<Entry> & Need,
-  held: () => unknown,
-  take: (entry: Entry) => unknown,
+  answer: Ref<unknown>,
   suggested: () => Entry | undefined = () => choices.entries[0],
 ): void {
-  let taken = ''
+  let taken: unknown
   watchEffect(() => {
-    const isGone = !!taken && held() === taken && choices.entries.every(({ text }) => text !== taken)
-    const entry = held() && !isGone ? undefined : suggested()
-    if (!entry) return
-    taken = entry.text
-    take(entry)
+    const isGone = answer.value === taken && choices.entries.every(({ value }) => value !== taken)
+    const entry = answer.value && !isGone ? undefined : suggested()
+    if (entry) answer.value = taken = entry.value
   })
-  useNeed({ ...choices, lacks: () => !held() && choices.lacks() })
+  useNeed({ ...choices, lacks: () => !answer.value && choices.lacks() })
 }
 
 /** A fixed list of words, each of which is its own value. */

@@ -2,7 +2,8 @@ import { onMounted } from 'vue'
 import { openedFor, purposeOf } from '#blocks/page'
 import { useView } from '#platform'
 import { getState, ownText } from '#requests'
-import { type Keeper, useChangedRecord, useLeavingQuestion } from './changes'
+import { useChangedRecord, useLeavingQuestion } from './changes'
+import type { Keeper } from './keeper'
 import { type DraftStore, isBegun, type KeepingOptions, useKeeping } from './useKeeping'
 
 export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
@@ -49,7 +50,7 @@ export function useDraft<Kept extends object>(
   return keeping.keeper
 }
 
-interface UnsentOptions<Kept> extends Pick<DraftOptions<Kept>, 'about' | 'without' | 'isOnly' | 'restored'> {
+interface UnsentOptions<Kept> extends Omit<DraftOptions<Kept>, 'at'> {
   /** The record changes a stored one. */
   isStored?: boolean
 }

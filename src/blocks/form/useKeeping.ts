@@ -4,8 +4,10 @@ import { type Place, placeNow } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { readJson, unanswered } from '#requests'
-import { type Keeper, useChanges, useNextTouch } from './changes'
+import { useChanges } from './changes'
+import type { Keeper } from './keeper'
 import { usePresetDays } from './presetDays'
+import { useBefore } from './useBefore'
 import { useSaving } from './useSaving'
 import { wordsIn } from './wordsIn'
 
@@ -42,6 +44,8 @@ export interface KeepingOptions<Kept> {
   isOnly?: boolean
   /** What else belongs to putting a record back. */
   restored?: () => unknown
+  /** What else is emptied, beside the record, when another one begins in the form. */
+  emptied?: () => unknown
   /** A new record, where the form may have been opened with something told. */
   anew?: () => Kept
   /** Where a draft waits that has to make room; without it, among all unsent records. */
@@ -67,7 +71,7 @@ export const isBegun = (text?: string | null): boolean => Object.keys(readKept(t
 export function useKeeping<Kept extends object>(
   draft: DraftStore,
   record: Kept,
-  { at, about, without = [], ahead, isOnly, restored, anew, aside }: KeepingOptions<Kept>,
+  { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
   const purpose = draft.name ?? view.address
@@ -88,17 +92,9 @@ export function useKeeping<Kept extends object>(
 
   watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
 
-  /** As the user found the record, and as another one begins. */
-  let found: string | undefined
-  const find = (): unknown => (found ??= JSON.stringify(record))
-  const findAtNextTouch = useNextTouch(find)
-
-  /** The same record with nothing in it. What the server offers for it stays. */
-  function blank(): Kept {
-    const nothing = Object.fromEntries(Object.keys(record).map(name => [name, undefined]))
-    const fresh = anew?.() ?? JSON.parse(found ?? JSON.stringify(record))
-    return withBlocksOf(record, { ...nothing, ...fresh }) as Kept
-  }
+  /** What the user has changed, as it was before: so another record begins. What the server brings meanwhile stays. */
+  const before = useBefore(record)
+  const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(before.values) }) as Kept
 
   const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
   const placeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentPlace(unsent, aboutOf)
@@ -121,6 +117,7 @@ export function useKeeping<Kept extends object>(
     saving.cancel()
     // What changes here is written already, or to be forgotten.
     changes.fromNextTouch()
+    before.start()
     place.value = next
     Object.assign(fate, { sentFrom, mayBeStored })
     putBack(record, kept)
@@ -151,15 +148,19 @@ export function useKeeping<Kept extends object>(
       })
     },
     clear() {
+      const taken = photoListsIn(record).flat()
       place.value.clear()
       turnTo(draft, {})
       // What follows now may keep some of them.
-      void nextTick().then(() => dropPictures(record))
+      void nextTick().then(() => dropPictures(taken))
     },
     next: {
       isBegun(names, told) {
-        const fresh = { ...blank(), ...told }
-        return names.some(name => JSON.stringify(record[name]) !== JSON.stringify(fresh[name]))
+        const fresh = withBlocksOf(record, { ...before.values, ...told }) as Partial<Kept>
+        const isChanged = (name: keyof Kept): boolean =>
+          JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
+        // All are read, so that whoever asks hears of each.
+        return names.filter(isChanged).length > 0
       },
       async begin(stays) {
         if (isHeld()) {
@@ -169,6 +170,7 @@ export function useKeeping<Kept extends object>(
           if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newPlace()))) return false
         } else await dropDraft(changes.read())
         turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
+        await emptied?.()
         return true
       },
     },
@@ -179,7 +181,6 @@ export function useKeeping<Kept extends object>(
     const { sentFrom, mayBeStored, ...rest } = readKept<Kept>(await next.get())
     const kept = rest as Partial<Kept>
     await withoutLostFiles(kept).finally(wait())
-    find()
     turnTo(next, withBlocksOf(record, { ...blank(), ...kept }), { sentFrom, mayBeStored })
     if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
     await restored?.()
@@ -224,11 +225,15 @@ export function useKeeping<Kept extends object>(
     },
     /** Writes from now on what the user does. */
     start(): void {
-      findAtNextTouch()
+      before.startAtNextTouch()
       changes.fromNextTouch()
     },
   }
 }
+
+/** What isn't there stays so. */
+const copyOf = (values: object): object =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value && JSON.parse(JSON.stringify(value))]))
 
 /** Lists and records within the record stay the same ones: the form may hold them. What has a setter is put back by that. */
 function putBack(record: object, kept: object): void {

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { Photo } from './capture'
 import {
   answeredBlocks,
   firstWithoutPhoto,
@@ -8,7 +7,8 @@ import {
   picturesByCategory,
   quotedRemovals,
   storedByCategory,
-} from './photoSet'
+} from '.'
+import type { Photo } from './capture'
 
 const siteAndLicence = () =>
   newPhotoSet([photoCategory('现场', { required: true }), photoCategory('证照', { id: 3, required: true })])

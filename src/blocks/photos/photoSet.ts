@@ -1,5 +1,5 @@
-import { type app, type BlockPhoto, codeOf, isAmong, type Pictures, type StoredPhoto } from '#requests'
-import { forget, type Photo } from './capture'
+import { type app, type BlockPhoto, codeOf, isAmong, type Pictures } from '#requests'
+import type { Photo } from './capture'
 
 /** A block of pictures, as the server configures it for a form or a screen fixes it. */
 export interface PhotoBlock {
@@ -75,21 +75,6 @@ export function withBlocksOf(record: object, draft: object): object {
   )
 }
 
-/** The same blocks without pictures and answers. What the server keeps isn't removed there. */
-export const emptied = (set: PhotoSet): PhotoSet => ({ ...set, taken: [], stored: [], answers: {} })
-
-/** Empties the blocks, for a record that is about something else now. */
-export function emptyBlocks(set: PhotoSet): void {
-  void forget(set.taken)
-  Object.assign(set, emptied(set))
-}
-
-/** The same for a record that goes on: what the server keeps in these blocks is removed there too. */
-export function removePictures(set: PhotoSet): void {
-  set.removed.push(...set.stored.map(({ file_guid }) => file_guid))
-  emptyBlocks(set)
-}
-
 const savedAnswers = (blocks: PhotoBlock[]): Record<string, string> =>
   Object.fromEntries(
     blocks.flatMap(({ flag_id, choose_val }) =>
@@ -150,34 +135,3 @@ const answersOf = ({ blocks, answers }: PhotoSet): app.PhotoAnswer[] =>
     photo_name,
     res: (choose_item && answers[String(flag_id)]) || '',
   }))
-
-/** The answers for records that keep the blocks as they were configured. */
-export const answeredBlocks = ({ blocks, answers }: PhotoSet): (app.PhotoSlot & { res: string })[] =>
-  blocks.map(block => ({ ...(block as app.PhotoSlot), res: answers[String(block.flag_id)] ?? '' }))
-
-/** The pictures for records that know a picture's category as its type, and not where it came from. */
-export function picturesByCategory(...sets: PhotoSet[]): Pictures {
-  const pictures = picturesOf(...sets)
-  return { ...pictures, file_tbtype: pictures.pics_id?.map(String) }
-}
-
-/** The pictures that the server keeps with such a record, as a set and a strip show them. */
-export const storedByCategory = (photos: StoredPhoto[] | null | undefined): BlockPhoto[] =>
-  (photos ?? []).map(({ file_id = '', file_tbtype, ...photo }) => ({
-    ...photo,
-    file_guid: String(file_id),
-    file_id: file_tbtype,
-  }))
-
-/** The pictures for actions that tell them apart by nothing but the name: that of the file, which no two share. */
-export function picturesByFile(...sets: PhotoSet[]): Pictures {
-  const pictures = picturesOf(...sets)
-  return { ...pictures, pics_name: pictures.pics?.map(path => path.replace(/^.*\/|\.jpg$/g, '')) }
-}
-
-/** Removed pictures for actions that want them in quotes. The server puts them into a query, so only plain ids go. */
-export const quotedRemovals = ({ removed }: PhotoSet): string =>
-  removed
-    .filter(id => /^[a-z\d-]+$/i.test(id))
-    .map(id => `'${id}'`)
-    .join()

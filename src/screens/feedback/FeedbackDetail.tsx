@@ -45,10 +45,8 @@ export default defineScreen<{ feedback_id: string }>(view => {
         { wait: '正在提交回复…' },
       ),
     done: '回复成功',
-    async after() {
-      Object.assign(reply, newReply())
-      await stored.load()
-    },
+    // The draft of another reply may wait.
+    after: view.reload,
     stays: true,
   }
 

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, call, callIn, findView, isWaiting, openView, openViews } from '#platform'
+import { back, call, callIn, findView, isWaiting, network, openView, openViews } from '#platform'
 import { app_fw, ask, updateState } from '#requests'
-import { arrivalAt, arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
+import { answerNow, arrivalAt, arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, row, sees, takePhoto, tile, typeCode } from '#tests/user'
 import { truckChoice } from './truck'
@@ -131,6 +131,23 @@ test('a farm whose limit could not be had gets it before the next try', async ()
   await page.getByPlaceholder('出库量').fill('5')
   await isHeldUpBy('请去PC端填写暂存池容积')
   await expect.element(page.getByPlaceholder('小于等于')).toHaveValue('5')
+  await isHeldUpBy('请拍照后上传')
+})
+
+test('the limit of a farm that came for one record is asked for again for the next', async () => {
+  await as('fwyz')
+  await breakServer({ path: LIMIT, times: 1, held: true })
+  await openView('pages/fw/fwck_form_zj')
+  await page.getByPlaceholder('出库量').fill('5')
+  await answerNow()
+  await expect.element(page.getByPlaceholder('小于等于')).toHaveValue('5')
+  await takePhoto('附件信息')
+  network.change(false)
+  await button('提交').click()
+  await button('另建一单').click()
+  network.change(true)
+  await page.getByPlaceholder('小于等于').fill('6')
+  await isHeldUpBy('请去PC端填写暂存池容积')
   await isHeldUpBy('请拍照后上传')
 })
 

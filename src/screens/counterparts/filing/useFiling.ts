@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { reactive, toRef, watch } from 'vue'
 import {
   areaIdOf,
   type Choices,
@@ -48,11 +48,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const isDrafted = !cp_guid && !!variant.draft
   const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
   // An edit can't change it, so it goes back as it came.
-  useSuggestion(
-    risks,
-    () => cp_guid || record.risk_level,
-    ({ value }) => (record.risk_level = String(value)),
-  )
+  if (!cp_guid) useSuggestion(risks, toRef(record, 'risk_level'))
   const types = useList(isDrafted, app.getCpTypenotall, 'CpTypenotallInfo')
   const kinds = variant.kinds ? useList(isDrafted, variant.kinds.from) : NONE
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
@@ -86,8 +82,14 @@ export function useFiling(variant: Variant, cp_guid: string) {
           if (typeof place === 'object') place.takeUp()
           set_locas_form_data()
         },
+        emptied,
       })
-    : useUnsent(record, { isStored: !!cp_guid, restored: set_locas_form_data })
+    : useUnsent(record, { isStored: !!cp_guid, restored: set_locas_form_data, emptied })
+
+  function emptied(): void {
+    kept.clear()
+    showRows()
+  }
 
   /** Brings the form in line with a record that has come from the server or the draft. */
   function set_locas_form_data(): void {
@@ -132,7 +134,9 @@ export function useFiling(variant: Variant, cp_guid: string) {
   }
 
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
-  function reset(): void {
+  function reset(): unknown {
+    // What was sent in vain goes on waiting.
+    if (draft.isHeld()) return draft.next?.begin()
     const unseen = cp_guid ? ['doc_sn', 'risk_level', ...Object.keys(variant.lacks ?? {})] : []
     Object.assign(record, emptyTexts(), variant.preset, pick(record, 'build_date', 'area_id', ...(unseen as Text[])))
     kept.clear()

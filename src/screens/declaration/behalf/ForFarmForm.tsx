@@ -59,6 +59,7 @@ export default defineScreen<Opened>(view => {
   const draft = useDraft(editing ? undefined : key, record, {
     about: ({ cp_name, zhonglei }) => (cp_name ? `养殖户：${cp_name} ${zhonglei}` : ''),
     fresh: () => phoned && takeCall(phoned),
+    isOnly: !!phoned,
     ahead: ['qiyun_date'],
     restored: () => record.cp_guid && void blocks.load(),
   })

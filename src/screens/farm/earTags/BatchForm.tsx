@@ -51,7 +51,14 @@ export default defineScreen(() => {
         />
         <TextField label="数量：" center v-slots={{ input: stepper }} />
         <div class="field-actions">
-          <Button onClick={emptying(() => batch.splice(0), '确定要清空已录入的耳标吗？')}>清空</Button>
+          <Button
+            onClick={emptying(
+              () => (draft.isHeld() ? draft.next?.begin() : batch.splice(0)),
+              '确定要清空已录入的耳标吗？',
+            )}
+          >
+            清空
+          </Button>
           <Button type="primary" plain onClick={generate}>
             生成耳标
           </Button>

@@ -1,4 +1,4 @@
-import { watchEffect } from 'vue'
+import { toRef, watchEffect } from 'vue'
 import { isDecimal, type OwnCheck, useChoices, useSuggestion } from '#blocks/form'
 import { confirm, useView } from '#platform'
 import { app, codeOf, getState, lookup, type PickerEntry, useNeed } from '#requests'
@@ -40,11 +40,8 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) 
 
   if (store) {
     useNeed(store)
-    useSuggestion(
-      store,
-      () => used.buy_id,
-      ({ value }) => (used.buy_id = value),
-      () => (takesFirst || store.entries.length === 1 ? store.entries[0] : undefined),
+    useSuggestion(store, toRef(used, 'buy_id'), () =>
+      takesFirst || store.entries.length === 1 ? store.entries[0] : undefined,
     )
   }
   watchEffect(() => {

@@ -1,4 +1,4 @@
-import { ref, watchEffect } from 'vue'
+import { ref, toRef, watchEffect } from 'vue'
 import { type Check, useChoices, useSuggestion } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { alertFailed, app, lookup, type PickerEntry, updateSettings, useNeed } from '#requests'
@@ -47,11 +47,8 @@ export function usePens(
   const ticked = (): PenEntry[] => offered().filter(({ value }) => record.colony_guid.split(',').includes(value))
   const chosen = (): PenEntry | undefined => ticked()[0]
 
-  useSuggestion(
-    choices,
-    () => record.colony_guid,
-    ({ value }) => (record.colony_guid = value),
-    () => (takesFirst || offered().length === 1 ? offered()[0] : undefined),
+  useSuggestion(choices, toRef(record, 'colony_guid'), () =>
+    takesFirst || offered().length === 1 ? offered()[0] : undefined,
   )
 
   // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.

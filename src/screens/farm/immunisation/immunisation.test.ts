@@ -106,7 +106,7 @@ test('what a package has told goes with its name, also when the client has ended
   await expect.poll(vaccine).toContain('安宁生物制品厂')
   network.change(false)
   await send()
-  await dismiss('本单已保存在手机上')
+  await button('继续本单').click()
   network.change(true)
   await restartClient()
   await openView('pages/mianyi_form_detail')

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, toRef } from 'vue'
 import {
   asEntries,
   CONFIRM_FORM,
@@ -54,12 +54,8 @@ export default defineScreen<Opened>(view => {
     const found = stored ? [] : await ask(app.GetColonyType, [])
     return found && asEntries(found)
   })
-  useSuggestion(
-    zones,
-    () => record.colony_area,
-    ({ text }) => (record.colony_area = text),
-    () => zones.entries.find(({ text }) => isolates && text === '隔离区') ?? zones.entries[0],
-  )
+  const isolation = () => zones.entries.find(({ text }) => isolates && text === '隔离区')
+  useSuggestion(zones, toRef(record, 'colony_area'), () => isolation() ?? zones.entries[0])
 
   const form: RecordForm = {
     draft,

@@ -1,8 +1,8 @@
-import { defineComponent } from 'vue'
+import { computed, defineComponent, toRef } from 'vue'
 import { PickField, SelectField, useChoices, useSuggestion } from '#blocks/form'
 import { toast } from '#platform'
-import { alertFailed, app, lookup, type PickerEntry, useNeed } from '#requests'
-import { inStock, type StockEntry } from '../frame'
+import { alertFailed, app, lookup, pick, useNeed } from '#requests'
+import { inStock } from '../frame'
 import { type Purchase, reckon } from './purchase'
 
 // Each loads the names of one kind of goods: give it the kind as its key.
@@ -10,16 +10,18 @@ import { type Purchase, reckon } from './purchase'
 /** Goods that the server has names for; the first one holds until another is chosen. One without a value is no name. */
 export const ListedNameField = defineComponent(
   ({ record }: { record: Purchase }) => {
-    const names = useChoices(ask => ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed }))
-    const take = ({ value, text }: PickerEntry): unknown => (record.goods_name = value ? text : '')
-    useSuggestion(names, () => record.goods_name, take)
+    const names = useChoices(async ask => {
+      const found = await ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed })
+      return found?.map(({ value, text }) => ({ value: value && text, text }))
+    })
+    useSuggestion(names, toRef(record, 'goods_name'))
     return () => (
       <PickField
-        modelValue={record.goods_name}
         label="名称："
-        choices={names}
         required
-        onPick={([entry]) => entry && take(entry)}
+        choices={names}
+        modelValue={record.goods_name}
+        onPick={([name]) => (record.goods_name = name?.value ?? '')}
       />
     )
   },
@@ -37,23 +39,18 @@ export const StockedNameField = defineComponent(
       return entries
     })
     useNeed(stock)
+    const chosen = computed({
+      get: () => record.buy_id,
+      set(buy_id) {
+        const item = stock.entries.find(({ value }) => value === buy_id)
+        if (!item || buy_id === record.buy_id) return
+        Object.assign(record, { buy_id }, pick(item, 'goods_name', 'goods_unit'))
+        reckon(record, { single_price: String(Number(item.single_price) || '') })
+      },
+    })
     // It ends with the field: a late answer can't fill a purchase that has become another meanwhile.
-    useSuggestion(stock, () => record.buy_id, take)
-
-    function take({ value, goods_name, goods_unit, single_price }: StockEntry): void {
-      Object.assign(record, { buy_id: value, goods_name, goods_unit })
-      reckon(record, { single_price: String(Number(single_price) || '') })
-    }
-
-    return () => (
-      <SelectField
-        label="名称："
-        required
-        choices={stock}
-        modelValue={record.buy_id}
-        onPick={([entry]) => entry && entry.value !== record.buy_id && take(entry as StockEntry)}
-      />
-    )
+    useSuggestion(stock, chosen)
+    return () => <SelectField v-model={chosen.value} label="名称：" choices={stock} required />
   },
   { props: ['record'] },
 )

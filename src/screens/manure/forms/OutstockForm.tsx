@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, toRef } from 'vue'
 import {
   beginOrCorrect,
   ChoiceField,
@@ -52,11 +52,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     return found?.map(({ value, text }) => ({ value: asText(value), text }))
   })
   useNeed(methods)
-  useSuggestion(
-    methods,
-    () => record.export_type,
-    ({ value }) => (record.export_type = value),
-  )
+  useSuggestion(methods, toRef(record, 'export_type'))
 
   const form = useManureForm(record, {
     about: ({ farm_name }) => `养殖场：${farm_name}`,
@@ -81,10 +77,10 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     if (!record.limit) void alert(NO_POOL)
   }
 
-  /** One that couldn't be had is asked for again: a farm can't choose itself anew. */
+  /** One that couldn't be had, or came for the record before, is asked for again: a farm can't choose itself anew. */
   async function tellNoLimit(message: string): Promise<void> {
     await alert(message)
-    if (!amountHint.value) await setyzh(record.farm_id, record.farm_name)
+    if (amountHint.value !== NO_POOL) await setyzh(record.farm_id, record.farm_name)
   }
 
   async function scanyzh(code: string): Promise<void> {

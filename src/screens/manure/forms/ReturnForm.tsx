@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, toRef } from 'vue'
 import {
   beginOrCorrect,
   DateTimeField,
@@ -40,11 +40,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
     if (found && !found.length) void alert('库存中没有肥料，无法还田')
     return found?.map(one => ({ value: asText(one.product_type), text: one.product_type_name, stock: one.stock_num }))
   })
-  useSuggestion(
-    products,
-    () => !isPlant || record.product_type,
-    ({ value }) => (record.product_type = value),
-  )
+  if (isPlant) useSuggestion(products, toRef(record, 'product_type'))
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
   const form = useManureForm(record, {

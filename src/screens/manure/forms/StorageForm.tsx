@@ -43,6 +43,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
       ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
       : undefined
 
+  const devices: Kept = new Map()
   const form = useManureForm(record, {
     about: ({ poo_type, ruku_amount, chepai_no }) => `${poo_type}${ruku_amount}吨（${chepai_no}）`,
     checks: [
@@ -61,8 +62,6 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
     work: ['remark', 'photos'] as const,
   }
-
-  const devices: Kept = new Map()
 
   async function setshuju(from_ids: string, poo_type: string, chepai_no: string, amount: number): Promise<void> {
     const before = record.from_ids.split(',')

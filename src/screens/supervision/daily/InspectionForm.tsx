@@ -104,6 +104,7 @@ const Inspection = defineComponent(
 
     function reset(): void {
       draft.clear()
+      void draft.next?.begin()
       table.reset()
       signers.clear()
       if (isNew) Object.assign(record, blank())

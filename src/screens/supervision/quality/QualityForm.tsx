@@ -79,6 +79,7 @@ const Form = defineComponent(
 
     function reset(): void {
       draft.clear()
+      void draft.next?.begin()
       Object.assign(sample, emptySample(), { check_date: today() })
       signers.clear()
     }

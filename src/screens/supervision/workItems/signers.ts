@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, toRef } from 'vue'
 import { type Check, noSignature, type Signature, useChoices, useSuggestion } from '#blocks/form'
 import { alertFailed, app, getState, lookup, switchOf, useNeed } from '#requests'
 import { BOXES, PARTS } from './draftTables'
@@ -41,16 +41,11 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
     return users?.map(({ userid, username }) => ({ value: String(userid ?? ''), text: username }))
   })
 
-  useSuggestion(
-    colleagues,
-    () => picked.id,
-    ({ value }) => (picked.id = value),
-    () => {
-      const { entries } = colleagues
-      // Somebody whom a stored check names gives his place to nobody unasked.
-      return entries.find(({ text }) => text === preset) ?? (preset && !isOpen(work) ? undefined : entries[0])
-    },
-  )
+  useSuggestion(colleagues, toRef(picked, 'id'), () => {
+    const { entries } = colleagues
+    // Somebody whom a stored check names gives his place to nobody unasked.
+    return entries.find(({ text }) => text === preset) ?? (preset && !isOpen(work) ? undefined : entries[0])
+  })
   const chosen = computed(() => colleagues.entries.find(({ value }) => value === picked.id))
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choose, fillRegistration, scan, typeRegistration } from '#tests/steps/vehicles'
 import { block, button, input, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
 
@@ -158,6 +158,20 @@ test('a draft that was begun before the check items came gets them when it is re
   // Also where a new registration may leave out its picture.
   await block('车厢内外').getByRole('radio', { name: '是' }).click()
   expect(block('车厢内外').element().querySelector('.photo-block-required')).not.toBeNull()
+})
+
+test('the next vehicle is checked like the first, though that was begun before the check items came', async () => {
+  await breakServer({ path: '/api/Truck/GetTruckCheckItem', times: 1, held: true })
+  await openView('pages/clba_form')
+  await input('车牌号').fill('b1234')
+  await answerNow()
+  await expect.element(block('车厢为金属')).toBeVisible()
+  await takePhoto('车辆照片', '拍照')
+  await input('车牌号').click()
+  await button('清空重填').click()
+  await fillRegistration('ab123')
+  const { texts } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
+  expect(texts).toMatchObject({ check_items: '1,2,3', check_arr: '1,1,1' })
 })
 
 test('a carrier registers under the number that he has now, and finds a stored one as it was', async () => {

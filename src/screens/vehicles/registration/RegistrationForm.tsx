@@ -5,6 +5,7 @@ import {
   CONFIRM,
   FormPage,
   hangsOn,
+  type Kept,
   type OwnCheck,
   type RecordForm,
   required,
@@ -69,10 +70,17 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
     { immediate: true },
   )
 
+  /** What was entered for a carrier of the other kind. */
+  const carriers: Kept = new Map([[PERSON, self()]])
+
   /** As after a change of its type, every item needs its picture then. */
   let isResumed = false
   const draft = useDraft(given ? undefined : `$clba_form${getState().userid}`, record, {
     without: ['password', 're_password'],
+    emptied: () => {
+      carriers.clear()
+      carriers.set(PERSON, self())
+    },
     about: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),
@@ -137,7 +145,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   return () => (
     <FormPage title={given ? '备案修改' : '备案申请'} form={form} from={from} rules={FIELD_RULES}>
-      <VehicleFields draft={draft} record={record} rules={rules} self={self()} />
+      <VehicleFields draft={draft} record={record} rules={rules} self={self()} carriers={carriers} />
       {!given && (
         <CellGroup inset title="车辆密码">
           <TextField {...secret} v-model={record.password} label="设置密码" placeholder="设置密码" />

@@ -42,10 +42,9 @@ const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查�
 
 /** The carrier and the vehicle. Who registers him`self` can't change the number under which he is known. */
 export const VehicleFields = defineComponent(
-  (props: { draft: Keeper<Registration>; record: Registration; rules: Rules; self: Carrier }) => {
+  (props: { draft: Keeper<Registration>; record: Registration; rules: Rules; self: Carrier; carriers: Kept }) => {
     const ask = useAsk()
-    const { draft, record, rules, self } = props
-    const carriers: Kept = new Map([[PERSON, self]])
+    const { draft, record, rules, self, carriers } = props
 
     async function chooseType(type: string): Promise<void> {
       if (type === typeOf(record)) return
@@ -165,5 +164,5 @@ export const VehicleFields = defineComponent(
       </CellGroup>,
     ]
   },
-  { props: ['draft', 'record', 'rules', 'self'] },
+  { props: ['draft', 'record', 'rules', 'self', 'carriers'] },
 )

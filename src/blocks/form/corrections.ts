@@ -2,7 +2,7 @@ import { isThere, type StoredRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
 import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly } from '#requests'
 import { isSame, merged, put } from './merging'
-import { bringIntoView } from './sight'
+import { type Fields, fieldsOnScreen, newsSince, tell } from './onScreen'
 
 type Stored = StoredRecord<unknown>
 
@@ -60,7 +60,8 @@ export async function takeCorrections(stored: Stored, now: unknown): Promise<boo
   })
   if (isSame(own, others)) return true
   // Where nobody else has answered what the user has, all is on the screen.
-  await tell(newsSince(shown, isSame(next, others) ? undefined : await shownWith(fields, others)))
+  const theirs = isSame(next, others) ? undefined : await shownWith(fields, others)
+  await tell(newsSince(shown, fieldsOnScreen(), theirs))
   return false
 }
 
@@ -73,56 +74,4 @@ async function shownWith(fields: object, values: unknown): Promise<Fields> {
   const shown = fieldsOnScreen()
   await fillIn(() => put(fields, held))
   return shown
-}
-
-/** Fields, the items of a check, the figures of a table, and blocks of pictures with their questions. */
-const FIELDS = '.van-field, fieldset[aria-label], td > input, section[aria-label]:not(.record-part):has(.photo-strip)'
-const ENTERED = 'input:not([type=radio]), textarea, [aria-checked=true], label:has(:checked)'
-
-export type Fields = Map<string, { field: Element; text: string }>
-
-/** What the form says to whoever reads it, by the names of its fields: one that was gone is another element when it is back. */
-export function fieldsOnScreen(): Fields {
-  const fields: Fields = new Map()
-  for (const field of document.querySelectorAll(`.view:not([inert]) :is(${FIELDS})`)) {
-    let name = nameOf(field)
-    // Several may have the same one.
-    while (fields.has(name)) name += ' '
-    fields.set(name, { field, text: textIn(field) })
-  }
-  return fields
-}
-
-function textIn(field: Element): string {
-  const entered = [field, ...field.querySelectorAll(ENTERED)].filter(
-    one => one.matches(ENTERED) && one.closest(FIELDS) === field,
-  )
-  const texts = entered.map(wordsOf)
-  if (field.querySelector('.photo-strip'))
-    texts.push(`${field.querySelectorAll('.photo:not(.photo-add)').length}张照片`)
-  // Of a plate only the rest is typed.
-  const start = [...field.querySelectorAll('select, .plate-province')].map(wordsOf).join('')
-  return start + texts.join()
-}
-
-const wordsOf = (one: Element): string => ('value' in one && String(one.value)) || one.textContent
-
-const nameOf = (field: Element): string =>
-  (field.ariaLabel ?? field.querySelector('.van-field__label')?.textContent ?? '').replace(/[*：:\s]+$/, '')
-
-/** A line for each field that says something else than `before`, or than `others` have made of it. */
-export function newsSince(before: Fields, others?: Fields): Map<string, Element> {
-  const news = new Map<string, Element>()
-  for (const [name, { field, text: now }] of fieldsOnScreen()) {
-    const [former = now, theirs = now] = [before.get(name)?.text, others?.get(name)?.text]
-    if (former === now && theirs === now) continue
-    const change = former === now ? `您填写“${now}”，他人改为“${theirs}”` : `“${former}”改为“${now}”`
-    news.set(`${name.trim()}：${change}`, field)
-  }
-  return news
-}
-
-export async function tell(news: Map<string, Element>): Promise<void> {
-  void bringIntoView([...news.values()][0])
-  await alert(['记录已被他人修改，请核对后再提交', ...news.keys()].join('\n'))
 }

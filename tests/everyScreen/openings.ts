@@ -80,6 +80,7 @@ const table: Openings = {
   'pages/fw/fwbs_drk_choose': { as: 'fw', extras: { handler_id: 1, ruku_id: 0 } },
   'pages/fw/rksb_list_main': { as: 'fw', extras: { poo_type: '' } },
   'pages/fw/cp_list_main': { as: 'fw' },
+  'pages/erbiao_luru_form_fyym': { as: 'met' },
   'pages/fyym_yzh/ck_list': { as: 'met' },
   'pages/fyym_yzh/ymdjs_list': { as: 'met' },
   'pages/fyym_yzh/ebck_list': { as: 'met' },

@@ -308,10 +308,16 @@ test('an entry of a menu opens though its number arrives under the finger, and s
   await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(2))
 })
 
-test('a row that becomes that of another record under the finger is not tapped', async () => {
+test.for([
+  { way: 'becomes that of another record', next: '李小河 3头' },
+  { way: 'becomes one that only its figures tell from it', next: '张大山 5头' },
+  { way: 'makes room for another one', next: '李小河 3头', isDrawnAnew: true },
+])('a row that $way under the finger is not tapped', async ({ next, isDrawnAnew }) => {
   const open = vi.fn()
   const name = ref('张大山 3头')
-  const screen = defineScreen(() => () => <Row title={name.value} onOpen={open} />)
+  const screen = defineScreen(() => () => (
+    <Row key={isDrawnAnew ? name.value : undefined} title={name.value} onOpen={open} />
+  ))
   addRoutes({ 'pages/test_row': async () => ({ default: screen }) })
   await startClient()
   await openView('pages/test_row')
@@ -321,8 +327,8 @@ test('a row that becomes that of another record under the finger is not tapped',
   const thumb = middleOf(row)
   clock += 10
   await move('touchStart', thumb)
-  name.value = '李小河 3头'
-  await expect.element(row).toHaveTextContent('李小河')
+  name.value = next
+  await expect.element(row).toHaveTextContent(next)
   await move('touchEnd')
   await tap(thumb, 10)
   await vi.waitFor(() => expect(open).toHaveBeenCalled())

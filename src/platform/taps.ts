@@ -26,10 +26,14 @@ function targetAt(x: number, y: number): Element | null {
 /** A control may become another one, and a row that of another record, without being drawn anew. */
 const wordsOf = (target?: Element | null): string => target?.ariaLabel ?? target?.textContent ?? ''
 
-/** The figures of a menu come late, with their units, and leave the other words as they were. */
+/**
+ * The figures of a menu come late, with their units, and leave the other words as they were. In a list, figures are what tells
+ * one record from another.
+ */
 function isKept({ target, words }: Tap): boolean {
   const now = wordsOf(target)
-  return now === words || words.split(/[\d.]+/).every(part => now.includes(part))
+  if (now === words || target?.matches('.row')) return now === words
+  return words.split(/[\d.]+/).every(part => now.includes(part))
 }
 
 let finger: Tap | undefined
@@ -56,8 +60,10 @@ function isStray(tap: Tap): boolean {
   return targetAt(last.x, last.y) !== last.target || wordsOf(last.target) !== last.words
 }
 
-function onTouchStart({ touches: [touch, another], timeStamp: time }: TouchEvent): void {
+function onTouchStart({ target: touched, touches: [touch, another], timeStamp: time }: TouchEvent): void {
   finger = undefined
+  // If it has left the page by then, nobody else hears of the end.
+  touched?.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   if (!touch || another) return
   const { clientX: x, clientY: y } = touch
   const target = performance.now() < seenFrom ? undefined : targetAt(x, y)
@@ -65,11 +71,12 @@ function onTouchStart({ touches: [touch, another], timeStamp: time }: TouchEvent
 }
 
 function onTouchEnd(event: TouchEvent): void {
-  const [touch] = event.changedTouches
-  if (!finger || !touch || Math.hypot(touch.clientX - finger.x, touch.clientY - finger.y) > STILL) return
+  const [tap, touch] = [finger, event.changedTouches[0]]
+  finger = undefined
+  if (!tap || !touch || Math.hypot(touch.clientX - tap.x, touch.clientY - tap.y) > STILL) return
   // No click follows then. Others still hear that the finger has left: some count as long as it lies there.
-  if (isStray(finger)) event.preventDefault()
-  else last = { ...finger, words: wordsOf(finger.target) }
+  if (isStray(tap)) event.preventDefault()
+  else last = { ...tap, words: wordsOf(tap.target) }
 }
 
 addEventListener('touchstart', onTouchStart, true)

@@ -13,7 +13,7 @@ const SIGNED = '已签'
 interface Field {
   field: Element
   text: string
-  /** Those that are stored: others of the same number are another text. */
+  /** Those that are stored, in whichever order: others of the same number are another text. */
   pictures: string
 }
 
@@ -33,7 +33,7 @@ export function fieldsOnScreen(isRead = false): Fields {
     // Several may have the same one.
     while (fields.has(name)) name += ' '
     const pictures = [...field.querySelectorAll('img')].map(({ src }) => src).filter(src => !/^(blob|data):/.test(src))
-    fields.set(name, { field, text: textIn(field), pictures: pictures.join() })
+    fields.set(name, { field, text: textIn(field), pictures: pictures.sort().join() })
   }
   return fields
 }

@@ -17,20 +17,22 @@ const rows: RecordRow<app_fw.ReportRow>[] = [
 
 /** Manure that a driver has agreed to fetch: he gives the evidence, or leaves it to another one. */
 export default defineScreen<app_fw.ReportRow>(view => {
-  const { cp_address, report_time, ...collection } = view.extras
+  const { shouji_id, cp_name } = view.extras
   const report = listedRecord(view.extras, 'shouji_id', async ask => {
-    const found = await ask(app_fw.GetForensicsList, [1, collection.cp_name, {}])
+    const found = await ask(app_fw.GetForensicsList, [1, cp_name, {}])
     return found?.list
   })
   // Only its list says whether it still waits, when no answer came to the evidence or the cancelling. That is told all the same.
   useRenewal(view.close)
 
-  const giveEvidence = (): void =>
+  function giveEvidence(): void {
+    const { cp_address, report_time, ...collection } = report.record ?? view.extras
     void view.open('pages/fw/fwbs_dqz_form', { extras: { action: 'add', ...collection } })
+  }
 
   async function cancel(): Promise<void> {
     if (!(await confirm('确定取消接单吗？')) || !(await isCurrent(ask, report))) return
-    if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], writing))) return
+    if (!(await ask(app_fw.PostCancelOrder, [shouji_id], writing))) return
     toast('已取消接单')
     view.close()
   }

@@ -1,4 +1,4 @@
-import { get, quickGet, workingArea } from '../core/operation'
+import { get, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 export interface UserTip {
@@ -19,9 +19,3 @@ export interface HotName {
 export const GetHotSelectNames = quickGet<HotName[]>('Kestrav/GetHotSelectNames').by(
   (need_type?: string, select_type?: string) => ({ farm_guid: getState().farm_guid, need_type, select_type }),
 )
-
-/** The first seven digits of ear-tag numbers for a kind of animal in the working area. */
-export const GetErnoPrefix = quickGet<{ ernoqz: string }>('Kestrav/GetErnoPrefix').with((anm_name?: string) => ({
-  area_id: workingArea(),
-  anm_name,
-}))

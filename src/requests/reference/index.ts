@@ -1,4 +1,5 @@
 export * from './configuration'
+export * from './earTagPrefix'
 export * from './hints'
 export * from './keptOptions'
 export * from './options'

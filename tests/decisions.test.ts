@@ -43,6 +43,14 @@ const vehicle = (truck_guid: string) => ({
   tap: '反审核',
   ...BRAND,
 })
+/** One that can be deleted behind its row. */
+const listed = (as: string, to: string, others: Values) => ({
+  as,
+  to,
+  tap: '删除',
+  others,
+  told: '改为“改过',
+})
 const BRAND = { others: { truck_brand: '重汽' }, told: '改为“重汽”' }
 
 const decisions: Record<string, Decision> = {
@@ -182,6 +190,8 @@ const decisions: Record<string, Decision> = {
     others: { main_content: '改过' },
     told: '改为“改过”',
   },
+  'pages/lanshe_list_sub': listed('met', '/api/Kestrav/PostDeleteColony', { colony_name: '改过' }),
+  'pages/qov/fzzw_list_glfy': listed('qov', '/api/QOV/PostDelFZZWGLFY', { truck_no: '改过' }),
   'pages/mianyi_form_detail': { others: { total_cunlan_num: 77 }, told: '改为“77”' },
   'pages/mianyi_form_detail(fyy)_info': {
     as: 'ym',

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { network, openView } from '#platform'
-import { standAt } from './client'
+import { breakServer, standAt } from './client'
 import { onScreen } from './everyScreen/look'
 import { complete, type Ready, readyFor, send } from './forms/driver'
 import { answering, sendForm, type Wishes, wordsOf } from './forms/fill'
@@ -20,7 +20,10 @@ async function sentBy(form: Ready): Promise<Sent | undefined> {
 const AT_FIRST = { longitude: '104.000000', latitude: '30.000000', address: '第一家' }
 const AT_NEXT = { longitude: '105.000000', latitude: '31.000000', address: '第二家' }
 
-/** Sends the first in vain, then the next, and then the first from the list. The next one begins by the message or by its name. */
+/**
+ * Sends the first in vain, then the next, and then the first from the list. The next one begins by its name, or as the message
+ * offers it: where there is a network, the server fails.
+ */
 async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'message' | 'name'): Promise<string> {
   const wishesOf = (form: Ready, of: 'first' | 'next'): Ready => ({
     ...form,
@@ -43,9 +46,10 @@ async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'me
 
   const [form, fill] = await begin()
   await fill('first')
-  network.change(false)
+  if (beginsBy === 'message') await breakServer({ path: form.to, status: 500, times: 1 })
+  else network.change(false)
   const said = await sendForm(undefined, beginsBy === 'message' ? 'next' : 'first')
-  expect(said.join()).toMatch(/网络.*已保存在手机上/)
+  expect(said.join()).toContain('已保存在手机上')
   network.change(true)
   standAt(AT_NEXT)
   await fill('next')

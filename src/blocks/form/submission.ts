@@ -1,8 +1,18 @@
 import { ref, watch } from 'vue'
 import { type Place, placeNow } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
-import { alert, confirm, network, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
-import { type Ask, alertRefusal, getNeeds, isLoginLost, OFFLINE, silently, unlessDone, useAsk } from '#requests'
+import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
+import {
+  type Ask,
+  alertReason,
+  alertRefusal,
+  getNeeds,
+  isLoginLost,
+  OFFLINE,
+  silently,
+  unlessDone,
+  useAsk,
+} from '#requests'
 import { isCurrent } from './current'
 import type { Keeper } from './keeper'
 import { bringIntoView, namedIn } from './sight'
@@ -102,12 +112,11 @@ export function useSubmission<Reply, Prepared>(
     return form.stays
   }
 
-  /** Without a network, a record that waits on the phone leaves its form free for the next one. */
+  /** A record that couldn't be sent waits on the phone, and leaves its form free for the next one. */
   async function tellInVain(tell: () => unknown): Promise<unknown> {
     const { draft } = form
-    const isKept = await draft.hold()
-    if (network.connected || !isKept) return tell()
-    const text = `${wordsOf(tell)}本单已保存在手机上，有网络后可再次提交。`
+    if (!(await draft.hold())) return tell()
+    const text = `${wordsOf(tell)}\n本单已保存在手机上，可稍后再次提交。`
     if (!draft.next || draft.isOnly) return alert(text)
     return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.next.begin()
   }
@@ -117,10 +126,11 @@ export function useSubmission<Reply, Prepared>(
     const place = draft.sentFrom() ?? placeNow()
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
-      const { offline = () => toast(OFFLINE) } = policy
+      const { offline = () => toast(OFFLINE), failed = alertReason } = policy
       // What is only looked up says nothing.
-      const telling = offline === silently ? offline : () => (told ??= tellInVain(offline))
-      const reply = await ask(operation, args, { ...policy, offline: telling })
+      const telling = <Why extends unknown[]>(tell: (...why: Why) => unknown) =>
+        tell === silently ? tell : (...why: Why) => (told ??= tellInVain(() => tell(...why)))
+      const reply = await ask(operation, args, { ...policy, offline: telling(offline), failed: telling(failed) })
       await told
       return reply
     }

@@ -98,7 +98,7 @@ test('of several that could not be sent from the same form each is found, sent o
   await name.fill('李四')
   await breakServer({ path: '/api/Test/Post', status: 500, times: 1 })
   await button('提交').click()
-  await button('确定').click()
+  await button('继续本单').click()
   await button('返回').click()
 
   await restartClient()

@@ -1,35 +1,34 @@
-import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
+import { getCurrentInstance, onMounted, onScopeDispose, watch } from 'vue'
 import { dropPictures } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
-import { isFillingIn } from '#requests'
+import { isFillingIn, isPuttingIn } from '#requests'
 import { type Keeper, nothingKept } from './keeper'
 
-/** Whoever turns back, reloads or closes the page after a change is asked first, unless the record is kept. */
+/** For a form whose record isn't kept: whoever leaves it after a change is asked first. */
 export function useLeavingQuestion(record: object): Keeper {
-  const { wouldLose, rest } = useChangedRecord(record)
+  let isChanged = false
+  const changes = useChanges({ record }, () => {
+    isChanged = true
+  })
+  onMounted(changes.fromNextTouch)
+  const wouldLose = (): boolean => isChanged
+  askBeforeLeaving(record, wouldLose)
   return {
     ...nothingKept,
     wouldLose,
     clear() {
-      rest()
+      isChanged = false
+      changes.rest()
       void dropPictures(record)
     },
   }
 }
 
-/** Asks that question, and begins with the next change after a `rest`. */
-export function useChangedRecord(record: object, isKept = () => false) {
+/** Whoever turns back, reloads or closes the page is asked first whenever that `wouldLose` something. */
+export function askBeforeLeaving(record: object, wouldLose: () => boolean): void {
   const view = useView()
   // A form that a frame hosts is left together with it.
   const page = view.parent ?? view
-  let changed = false
-  const changes = useChanges(
-    () => JSON.stringify(record),
-    () => {
-      changed = true
-    },
-  )
-  const wouldLose = (): boolean => changed && !isKept()
 
   async function leaveIfSure(): Promise<void> {
     if ((await yesOrNo('离开后，未保存的修改将会丢失。', { yes: '继续修改', no: '离开' })) !== false) return
@@ -37,39 +36,43 @@ export function useChangedRecord(record: object, isKept = () => false) {
     void dropPictures(record)
   }
 
-  onMounted(changes.fromNextTouch)
   view.onBack(() => wouldLose() && void leaveIfSure())
   useUnloadQuestion(wouldLose)
-
-  return {
-    wouldLose,
-    rest(): void {
-      changed = false
-      changes.fromNextTouch()
-    },
-  }
 }
 
 /**
- * Tells of every change to what `read` has read, without reading again: a deep `watch` would walk the whole record at each
- * key. What a form fills in by itself is no change, however late it comes.
+ * Tells of every change that the user makes to a record, and remembers what stood `before` in its fields. What comes from the
+ * server is no change, however late it comes. What the form chooses from it isn't one either, but is chosen anew for the next
+ * record.
  */
-export function useChanges(read: () => string, onChange: () => void) {
-  let touched = false
-  const reading = new ReactiveEffect(read)
-  // What has come is read at once, or a change to it would go unnoticed.
-  reading.scheduler = () => touched && (isFillingIn() ? reading.run() : onChange())
-  const nextTouch = useNextTouch(() => {
-    touched = true
-    reading.run()
-  })
+export function useChanges<Held extends object>(record: Held, onChange: () => void) {
+  const before: Partial<Held> = {}
+  let isBegun = false
+  let isTouched = false
 
-  function fromNextTouch(): void {
-    touched = false
-    nextTouch()
+  for (const name of Object.keys(record) as (keyof Held)[]) {
+    const note = (_?: string, was?: string): void => {
+      if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
+      if (isTouched && !isFillingIn()) onChange()
+    }
+    watch(() => JSON.stringify(record[name]), note, { flush: 'sync' })
   }
 
-  return { fromNextTouch, read: (): string => reading.run() }
+  const fromNextTouch = useNextTouch(() => {
+    isBegun = true
+    isTouched = true
+  })
+
+  return {
+    before,
+    fromNextTouch,
+    /** What changes until the next touch is written already, or to be forgotten. */
+    rest(): void {
+      isBegun = true
+      isTouched = false
+      fromNextTouch()
+    },
+  }
 }
 
 /** Calling what this returns waits for the next tap or key of the user on the screen of this form. */

@@ -14,8 +14,8 @@ const name = page.getByLabelText('货主')
 const Post = post<Envelope>('Test/Post').with()
 const sending: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
-async function openForm(place?: string | DraftStore) {
-  const record = reactive({ name: '', password: '' })
+async function openForm<More extends object>(place?: string | DraftStore, more?: More) {
+  const record = reactive({ name: '', password: '', ...more })
   const form = { record, clear: () => {} }
   const screen = defineScreen(() => {
     const draft = useDraft(place, record, { without: ['password'] })
@@ -83,13 +83,13 @@ test('a draft says nothing of what else was sent from its page, or beside it', a
 })
 
 test('an answer to a question that came late is kept like any other', async () => {
-  const { record } = await openForm('draft')
+  const photos: { answers?: Record<string, string> } = reactive({})
+  await openForm('draft', { photos })
   await name.click()
-  const photos: { name: string; answers?: Record<string, string> } = record
   await fillIn(() => Object.assign(photos, { answers: {} }))
   expect(storage.get('draft')).toBeNull()
   Object.assign(photos.answers ?? {}, { 101: '是' })
-  await expect.poll(() => storage.get('draft')).toBe('{"name":"","answers":{"101":"是"}}')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"","photos":{"answers":{"101":"是"}}}')
 })
 
 test('a draft from which everything was taken back is asked about by nobody', async () => {

@@ -2,7 +2,7 @@ import { onMounted } from 'vue'
 import { openedFor, purposeOf } from '#blocks/page'
 import { useView } from '#platform'
 import { getState, ownText } from '#requests'
-import { useChangedRecord, useLeavingQuestion } from './changes'
+import { askBeforeLeaving, useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
 import { type DraftStore, isBegun, type KeepingOptions, useKeeping } from './useKeeping'
 
@@ -61,24 +61,8 @@ export function useUnsent<Kept extends object>(
   { isStored, ...options }: UnsentOptions<Kept> = {},
 ): Keeper<Kept> {
   if (isStored) return useLeavingQuestion(record)
-  const nowhere: DraftStore = { name: purposeOf(useView()), get: () => '', set() {}, clear() {} }
+  const nowhere: DraftStore = { name: purposeOf(useView()), isNowhere: true, get: () => '', set() {}, clear() {} }
   const draft = useDraft(nowhere, record, { ...options, at: getState().cp_guid })
-  const { wouldLose, rest } = useChangedRecord(record, draft.isHeld)
-  const { next } = draft
-  return {
-    ...draft,
-    wouldLose,
-    clear() {
-      draft.clear()
-      rest()
-    },
-    next: next && {
-      ...next,
-      async begin(stays) {
-        const hasBegun = await next.begin(stays)
-        if (hasBegun) rest()
-        return hasBegun
-      },
-    },
-  }
+  askBeforeLeaving(record, draft.wouldLose)
+  return draft
 }

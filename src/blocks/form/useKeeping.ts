@@ -7,7 +7,6 @@ import { readJson, unanswered } from '#requests'
 import { useChanges } from './changes'
 import type { Keeper } from './keeper'
 import { usePresetDays } from './presetDays'
-import { useBefore } from './useBefore'
 import { useSaving } from './useSaving'
 import { wordsIn } from './wordsIn'
 
@@ -18,6 +17,8 @@ export interface DraftStore {
   get(): string | null | undefined | Promise<string | null | undefined>
   set(text: string): unknown
   clear(): unknown
+  /** Nothing is written there: the user is asked before he leaves what he has changed. */
+  isNowhere?: boolean
 }
 
 /** Where a record waits by itself. */
@@ -79,22 +80,27 @@ export function useKeeping<Kept extends object>(
   const fate = shallowReactive<Fate>({})
   const isOnItsWay = shallowRef(false)
   const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
-  const changes = useChanges(asText, () => saving.soon())
-  const saving = useSaving(() => place.value.set(changes.read()))
+  const saving = useSaving(() => place.value.set(asText()))
+  /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
+  const changes = useChanges(record, () => {
+    isChanged = true
+    saving.soon()
+  })
+  let isChanged = false
+
+  // The client may end before an answer comes.
+  const mayBeStored = (): boolean | undefined =>
+    fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
+  watch(mayBeStored, saving.soon)
+  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
 
   function asText(): string {
     const kept: Partial<Kept> = presetDays.without({ ...record })
     for (const name of without) delete kept[name]
-    // The client may end before an answer comes.
-    const mayBeStored = fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
-    return JSON.stringify({ ...kept, ...fate, mayBeStored })
+    return JSON.stringify({ ...kept, ...fate, mayBeStored: mayBeStored() })
   }
 
-  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
-
-  /** What the user has changed, as it was before: so another record begins. What the server brings meanwhile stays. */
-  const before = useBefore(record)
-  const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(before.values) }) as Kept
+  const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
   const placeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentPlace(unsent, aboutOf)
@@ -106,7 +112,7 @@ export function useKeeping<Kept extends object>(
     const former = place.value
     saving.cancel()
     place.value = next
-    const isKept = await next.keep(changes.read())
+    const isKept = await next.keep(asText())
     if (!isKept) place.value = former
     else if (former.name !== next.name) former.clear()
     return isKept
@@ -115,9 +121,8 @@ export function useKeeping<Kept extends object>(
   /** What stands in the form is another record from now on. */
   function turnTo(next: DraftStore, kept: Partial<Kept>, { sentFrom, mayBeStored }: Fate = {}): void {
     saving.cancel()
-    // What changes here is written already, or to be forgotten.
-    changes.fromNextTouch()
-    before.start()
+    changes.rest()
+    isChanged = false
     place.value = next
     Object.assign(fate, { sentFrom, mayBeStored })
     putBack(record, kept)
@@ -133,7 +138,7 @@ export function useKeeping<Kept extends object>(
 
   const keeper: Keeper<Kept> = {
     isOnly,
-    wouldLose: () => false,
+    wouldLose: () => !!draft.isNowhere && isChanged && !isHeld(),
     isHeld,
     // As far as the phone could tell then.
     sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
@@ -156,7 +161,7 @@ export function useKeeping<Kept extends object>(
     },
     next: {
       isBegun(names, told) {
-        const fresh = withBlocksOf(record, { ...before.values, ...told }) as Partial<Kept>
+        const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
         const isChanged = (name: keyof Kept): boolean =>
           JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
         // All are read, so that whoever asks hears of each.
@@ -168,7 +173,7 @@ export function useKeeping<Kept extends object>(
           // The draft of a third one may stand where the next begins.
           const text = (await draft.get()) ?? ''
           if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newPlace()))) return false
-        } else await dropDraft(changes.read())
+        } else await dropDraft(asText())
         turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
         await emptied?.()
         return true
@@ -205,7 +210,7 @@ export function useKeeping<Kept extends object>(
     moveTo,
     goOn,
     isWanted,
-    save: (): unknown => place.value.set(changes.read()),
+    save: (): unknown => place.value.set(asText()),
     /** Whether anything in the form would be another if it went on with this. */
     wouldChange: (text: string): boolean =>
       JSON.stringify({ ...record, ...withBlocksOf(record, readKept(text)) }) !== JSON.stringify(record),
@@ -224,10 +229,7 @@ export function useKeeping<Kept extends object>(
       return false
     },
     /** Writes from now on what the user does. */
-    start(): void {
-      before.startAtNextTouch()
-      changes.fromNextTouch()
-    },
+    start: changes.fromNextTouch,
   }
 }
 

@@ -2,17 +2,7 @@ import { ref, watch } from 'vue'
 import { type Place, placeNow } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
-import {
-  type Ask,
-  alertReason,
-  alertRefusal,
-  getNeeds,
-  isLoginLost,
-  OFFLINE,
-  silently,
-  unlessDone,
-  useAsk,
-} from '#requests'
+import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
 import { isCurrent } from './current'
 import type { Keeper } from './keeper'
 import { bringIntoView, namedIn } from './sight'
@@ -96,7 +86,7 @@ export function useSubmission<Reply, Prepared>(
   async function run(): Promise<unknown> {
     const { draft, tell = alert } = form
     // The checks see only what has arrived.
-    const needs = await getNeeds(view, text => tellInVain(() => tell(text)))
+    const needs = await getNeeds(view, text => tellInVain(text, () => tell(text)))
     if (!needs) return false
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
@@ -113,10 +103,10 @@ export function useSubmission<Reply, Prepared>(
   }
 
   /** A record that couldn't be sent waits on the phone, and leaves its form free for the next one. */
-  async function tellInVain(tell: () => unknown): Promise<unknown> {
+  async function tellInVain(words: string, tell: () => unknown): Promise<unknown> {
     const { draft } = form
     if (!(await draft.hold())) return tell()
-    const text = `${wordsOf(tell)}\n本单已保存在手机上，可稍后再次提交。`
+    const text = `${words}\n本单已保存在手机上，可稍后再次提交。`
     if (!draft.next || draft.isOnly) return alert(text)
     return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.next.begin()
   }
@@ -127,9 +117,13 @@ export function useSubmission<Reply, Prepared>(
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy
-      // What is only looked up says nothing.
-      const telling = <Why extends unknown[]>(tell: (...why: Why) => unknown) =>
-        tell === silently ? tell : (...why: Why) => (told ??= tellInVain(() => tell(...why)))
+      const telling =
+        <Why extends unknown[]>(tell: (...why: Why) => unknown) =>
+        (...why: Why) => {
+          const words = wordsOf(() => tell(...why))
+          // What is only looked up may fail without one.
+          if (words) told ??= tellInVain(words, () => tell(...why))
+        }
       const reply = await ask(operation, args, { ...policy, offline: telling(offline), failed: telling(failed) })
       await told
       return reply

@@ -50,7 +50,7 @@ export function useDraft<Kept extends object>(
   return keeping.keeper
 }
 
-interface UnsentOptions<Kept> extends Omit<DraftOptions<Kept>, 'at'> {
+export interface UnsentOptions<Kept> extends Omit<DraftOptions<Kept>, 'at'> {
   /** The record changes a stored one. */
   isStored?: boolean
 }

@@ -134,7 +134,7 @@ test('a farm whose limit could not be had gets it before the next try', async ()
   await isHeldUpBy('请拍照后上传')
 })
 
-test('the limit of a farm that came for one record is asked for again for the next', async () => {
+test('the limit of a farm that came for one record holds for the next', async () => {
   await as('fwyz')
   await breakServer({ path: LIMIT, times: 1, held: true })
   await openView('pages/fw/fwck_form_zj')
@@ -147,7 +147,6 @@ test('the limit of a farm that came for one record is asked for again for the ne
   await button('另建一单').click()
   network.change(true)
   await page.getByPlaceholder('小于等于').fill('6')
-  await isHeldUpBy('请去PC端填写暂存池容积')
   await isHeldUpBy('请拍照后上传')
 })
 
@@ -166,7 +165,7 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   expect(button('查看照片2').query()).toBeNull()
 })
 
-test('a device goes, and comes back, with the kind of manure for which it was chosen, and a remark with its collections', async () => {
+test('a device goes, and comes back, with the kind of manure for which it was chosen, but not for another storage', async () => {
   await as('fw')
   const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
   await field('入库备注').fill('雨天')
@@ -180,11 +179,16 @@ test('a device goes, and comes back, with the kind of manure for which it was ch
   await collect('2,4', '猪粪')
   await expect.element(field('入库备注')).toHaveValue('雨天')
   collect('8', '湿粪')
+  await button('更正本单').click()
+  await isHeldUpBy('请选择入库设备')
+  collect('2', '猪粪')
+  await button('更正本单').click()
+  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
+  collect('8', '湿粪')
   await button('清空重填').click()
   await expect.element(field('入库备注')).toHaveValue('')
-  await isHeldUpBy('请选择入库设备')
   await collect('2', '猪粪')
-  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
+  await isHeldUpBy('请选择入库设备')
 })
 
 test.for([

@@ -11,7 +11,7 @@ import {
   useSuggestion,
 } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_fw, aside, asText, getState, pick, quietly, unnoticed, useAsk, useNeed } from '#requests'
+import { app_fw, aside, asText, fillIn, getState, pick, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
@@ -72,7 +72,9 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     const wanted = (): boolean => view.alive && record.farm_id === farm_id
     const reply = await ask(app_fw.GetOutstockLimit, [farm_id], { ...unnoticed, wanted })
     if (reply === undefined) return
-    record.limit = asText(reply?.value)
+    await fillIn(() => {
+      record.limit = asText(reply?.value)
+    })
     amountHint.value = record.limit ? `小于等于${record.limit}` : NO_POOL
     if (!record.limit) void alert(NO_POOL)
   }

@@ -53,6 +53,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     ],
     upload: app_fw.PostEditRuku,
     isStored: !!stored,
+    emptied: () => devices.clear(),
   })
 
   const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`

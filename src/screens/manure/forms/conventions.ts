@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
-import { type Check, type Keeper, type RecordForm, required, useUnsent } from '#blocks/form'
+import { type Check, type Keeper, type RecordForm, required, type UnsentOptions, useUnsent } from '#blocks/form'
 import { type Place, type Position, usePosition } from '#blocks/phone'
 import { areTaken, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
@@ -55,9 +55,7 @@ const uploadingManure: Policy = {
 /** What is sent beside the record itself. */
 type Added = Pictures & Place & { del_file_ids: string }
 
-interface ManureForm<Held> {
-  /** As in `useDraft`. */
-  about: (record: Partial<NoInfer<Held>>) => string
+interface ManureForm<Held> extends UnsentOptions<NoInfer<Held>> {
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
   prepare?: RecordForm['prepare']
@@ -65,10 +63,6 @@ interface ManureForm<Held> {
   after?: () => void
   /** As in a policy. */
   relogin?: string
-  /** The record has been made elsewhere, and stays there. */
-  isStored?: boolean
-  /** As in `useDraft`. */
-  isOnly?: boolean
 }
 
 export type LocatedForm<Held extends object = object> = RecordForm & { draft: Keeper<Held> } & Pick<Position, 'point'>
@@ -76,14 +70,14 @@ export type LocatedForm<Held extends object = object> = RecordForm & { draft: Ke
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { about, checks, prepare, upload, after, relogin, isStored, isOnly }: ManureForm<Held>,
+  { checks, prepare, upload, after, relogin, ...keeping }: ManureForm<Held>,
 ): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
   void position.fix().then(found => {
-    if (!found && !isStored && view.alive) void tellNotLocated()
+    if (!found && !keeping.isStored && view.alive) void tellNotLocated()
   })
-  const draft = useUnsent(record, { isStored, isOnly, about })
+  const draft = useUnsent(record, keeping)
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',

@@ -24,8 +24,8 @@ export interface WaitingOptions<Held extends Certified> extends KeepingOptions<H
   mayPutAside: boolean
   /** Puts the draft of something else aside unasked. */
   unasked?: boolean
-  /** What else belongs to putting a record back, which may have been put aside. */
-  resumed?: (isPutAside: boolean) => unknown
+  /** What else belongs to putting a record back, which may have been put aside, or sent in vain. */
+  resumed?: (isPutAside: boolean, isSent: boolean) => unknown
 }
 
 /** Whether an unsent record is about what is wanted: the same certificate, or a batch that has none yet. */
@@ -73,7 +73,8 @@ export function useWaiting<Held extends Certified>(
 
   function restored(): unknown {
     fillOpening()
-    return resumed?.(keeper.isHeld())
+    const { sentFrom } = readKept<Held>(keeping.place.value.get() as string)
+    return resumed?.(keeper.isHeld(), !!sentFrom)
   }
 
   function goOn(next: Waiting): Promise<void> {

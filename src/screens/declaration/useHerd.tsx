@@ -23,6 +23,8 @@ interface Herd<Held extends OfFarm> {
   record: Held
   /** What counts as work on these animals. */
   work: readonly (keyof Held)[]
+  /** What the farm has told of that. */
+  told?: () => Partial<Held>
   /** The farm is known beforehand. */
   isFixed?: boolean
   /** Takes another farm, or none. After a correction the animals are still the same. */
@@ -32,17 +34,19 @@ interface Herd<Held extends OfFarm> {
 }
 
 /** The fields for a kind of animals and the farm that keeps them. */
-export function useHerd<Held extends OfFarm>({ draft, record, work, isFixed, take, renew }: Herd<Held>) {
+export function useHerd<Held extends OfFarm>({ draft, record, work, told, isFixed, take, renew }: Herd<Held>) {
   const view = useView()
   const animals = {
     draft,
     work,
+    told,
     called: '动物',
     name: () => record.zhonglei && `${record.cp_name} ${record.zhonglei}`.trim(),
   }
   const keeper = {
     draft,
     work,
+    told,
     called: '养殖户',
     name: () => record.cp_name || (record.checked_res.check_name ?? ''),
     // Farms are offered that keep these animals.

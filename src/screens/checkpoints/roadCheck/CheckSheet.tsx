@@ -107,10 +107,11 @@ export const CheckSheet = defineComponent(
       pictures: ({ photos }) => photos.taken,
       signature: 'first_sign',
       about: ({ truck_no, quarantine_no }) => `车牌号：${truck_no || '未填'}\n检疫证号：${quarantine_no || '未填'}`,
-      // A check that is taken up again is made now, and signed anew.
-      without: ['caiyang_date', 'first_sign'],
-      resumed(isPutAside) {
+      without: ['first_sign'],
+      resumed(isPutAside, isSent) {
         fitTo(wanted, check)
+        // A check that is taken up again is made now. One that was sent in vain has been made.
+        if (!isSent) check.caiyang_date = ''
         // The unsent form goes on at the checkpoint that has just been chosen.
         if (!isPutAside) Object.assign(check, here())
       },

@@ -118,6 +118,27 @@ test('a check that was put aside says that it may be stored once no answer came 
   await expect.element(page.getByRole('button', { name: '5100000003' })).toHaveTextContent('未提交')
 })
 
+test('a check that was sent in vain is of the hour at which it was made, whenever it goes out', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 60 * 60 * 1000 })
+  await openForm()
+  await readCertificate('5101001235')
+  await photographCertificate()
+  await judge()
+  const made = await page.getByLabelText('检查时间').findElement()
+  const { value } = made as HTMLInputElement
+  network.change(false)
+  await button('提交').click()
+  await button('继续本单').click()
+  network.change(true)
+  vi.useRealTimers()
+  await restartClient()
+  await openView('pages/unsent_records')
+  await page.getByRole('button', { name: '5101001235' }).click()
+  await sign()
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ caiyang_date: value }])
+})
+
 test('a certificate is put aside once, and only with a whole number', async () => {
   await openForm()
   await button('暂存').click()

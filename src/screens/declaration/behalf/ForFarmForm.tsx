@@ -19,7 +19,7 @@ import type { Envelope } from '#requests'
 import { app, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { fieldChecks, sending } from '../checks'
-import { DESTINATION, hasEarTags, isListedPoultry, withoutHidden } from '../declaring'
+import { DESTINATION, hasEarTags, isListedPoultry, OWNER, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import { OwnerFields } from '../OwnerFields'
@@ -29,7 +29,17 @@ import { SheetField } from '../SheetField'
 import { UseField } from '../UseField'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
+import {
+  editedForFarm,
+  FARM,
+  newForFarm,
+  renewFarm,
+  SMALL_HOLDING,
+  sentForFarm,
+  takeBack,
+  takeFarm,
+  toldOwner,
+} from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -84,7 +94,7 @@ export default defineScreen<Opened>(view => {
   )
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {
-    takeFarm(record, chosen)
+    takeFarm(record, chosen, (stored?.record ?? newForFarm(session)).huozhu)
     if (stored?.record) takeBack(record, stored.record)
     void blocks.load()
   }
@@ -93,7 +103,8 @@ export default defineScreen<Opened>(view => {
     draft,
     record,
     isFixed: !!phoned,
-    work: ['remark', 'letters', 'erbiaonos_start', ...DESTINATION, 'num', 'photos'],
+    work: ['remark', 'letters', 'erbiaonos_start', ...OWNER, ...DESTINATION, 'num', 'photos'],
+    told: () => toldOwner(record),
     take(chosen, isCorrected) {
       const { erbiaonos_start } = record
       set_chekced(chosen)

@@ -40,10 +40,18 @@ const fieldsOf = (farm: Partial<ChosenFarm>) => ({
   hz_telno: known(farm.check_telno),
 })
 
-/** The chosen farm is also the owner, until somebody else is entered. Without a farm all of it is empty. */
-export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
+/** What the farm has told of the owner. Before there are animals, nobody has. */
+export const toldOwner = ({ zhonglei, checked_res }: DeclaringForFarm): Partial<DeclaringForFarm> =>
+  zhonglei ? pick(fieldsOf(checked_res), ...OWNER) : {}
+
+/**
+ * The chosen farm is also the owner, unless the user has named somebody else than was `preset`. Without a farm all else is
+ * empty.
+ */
+export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}, preset?: unknown): void {
+  const isNamed = !['', preset, toldOwner(record).huozhu].includes(record.huozhu)
   if (record.cp_guid) Object.assign(record, aboutHerd())
-  Object.assign(record, { ...fieldsOf(farm), qiyun: '', checked_res: farm })
+  Object.assign(record, { ...fieldsOf(farm), ...(isNamed && pick(record, ...OWNER)), qiyun: '', checked_res: farm })
 }
 
 /** The farm for which a declaration was stored comes back with what was stored. */

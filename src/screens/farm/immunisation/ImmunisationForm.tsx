@@ -85,11 +85,12 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     ...pens,
     choose(colony_guid) {
       if (colony_guid === record.colony_guid) return
+      // Animals of the former pen aren't there.
+      if (record.colony_guid) record.immune_num = '0'
       pens.choose(colony_guid)
-      countAll()
     },
   }
-  // The pens may come after the number was typed, or after a draft.
+  // The pen may be known after the number was typed, or after a draft.
   watch(pens.chosen, () => Number(record.immune_num) || countAll())
   watch(
     () => pens.chosen() && Number(record.immune_num) > pens.stock(),

@@ -88,6 +88,20 @@ test('a top-up takes unit and price from the store, and leaves nothing behind in
   await expect.element(row('戊二醛溶液')).toHaveTextContent('35瓶35')
 })
 
+test('a price that was typed before the store has answered stays', async () => {
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', times: 1, status: 500 })
+  await openView('pages/caigou_form')
+  await operation('补充库存').click()
+  await button('确定').click()
+  await field('单价').fill('3.5')
+  await field('数量').fill('300')
+  await field('名称').click()
+  await expect.element(field('名称')).toHaveValue('玉米 (库存500公斤)')
+  await expect.element(field('单价')).toHaveValue('3.5')
+  await page.getByRole('menuitemradio').first().click()
+  await expect.element(field('单价')).toHaveValue('3.5')
+})
+
 test('a stored purchase is put right under its key, with a day that a new one could not have', async () => {
   await openView('pages/caigou_tab_main')
   await row('氟苯尼考粉').click()

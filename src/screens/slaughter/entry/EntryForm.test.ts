@@ -286,6 +286,14 @@ test('an entry that had to wait is the next, and can be given up when its certif
   expect(storage.get(DRAFTS)).toBe('{}')
 })
 
+test('an entry without a number is known by its owner, before it comes back or is deleted', async () => {
+  await openForm()
+  await field('货主姓名').fill('赵立新')
+  await button('返回').click()
+  await openView('tzpages/jinchang_form')
+  await told('货主：赵立新 是否继续编辑？ 选择“否”将删除这份内容。')
+})
+
 test('of two entries that were sent in vain each is found in the list', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   for (const number of [ENTERED, WAITING]) {

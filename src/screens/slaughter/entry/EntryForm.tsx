@@ -54,7 +54,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     signature: 'signature',
     // Whoever begins the entry of a batch isn't asked about another one.
     unasked: isForBatch,
-    about: ({ quarantine_no }) => `检疫证号：${quarantine_no || '未填'}`,
+    about: ({ quarantine_no, owner }) => `检疫证号：${quarantine_no || `未填\n货主：${owner || '未填'}`}`,
   })
   const certificate = useCertificate(record, certified, instore_id)
 

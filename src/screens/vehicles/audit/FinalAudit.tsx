@@ -15,7 +15,7 @@ import {
   VerdictFields,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import { areTaken, emptyBlocks, PhotoBlocks, photoStrip } from '#blocks/photos'
+import { areTaken, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { alert, confirm, toast } from '#platform'
 import { app_truck, getSettings, pick, switchOf, unlessDone, uploading, useAsk, withoutZero } from '#requests'
 import { Hint } from '../record/fields'
@@ -24,7 +24,7 @@ import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle
 import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'
 
 /** Which vehicles need a positioning unit, by `COUNTY_CTRL`. */
-const [NONE, BEYOND_COUNTY, ALL] = [1, 2, 3]
+const [BEYOND_COUNTY, ALL] = [2, 3]
 const BY_HARDWARE = '0'
 
 /** The unit that a vehicle has, with the service that knows it. */
@@ -41,7 +41,6 @@ export const FinalAudit = defineComponent(
     const unitRule = switchOf('COUNTY_CTRL')
     const isSigned = switchOf('FINALSIGN_IGNORE') === 0 || getSettings().FINALSIGN_IGNORE === ''
     const decidedScope = () => entryIn(SCOPES, props.vehicle.incounty)?.value
-    const ownUnit = () => unitOf(props.vehicle).imei
     const audit = reactive({
       ...newVerdict(),
       ...unitOf(props.vehicle),
@@ -62,7 +61,7 @@ export const FinalAudit = defineComponent(
     watch(
       () => props.vehicle,
       (now, before) => {
-        if (audit.passed && audit.imei === unitOf(before).imei) Object.assign(audit, unitOf(now))
+        if (audit.imei === unitOf(before).imei) Object.assign(audit, unitOf(now))
         audit.incounty = decidedScope() ?? audit.incounty
       },
     )
@@ -72,22 +71,9 @@ export const FinalAudit = defineComponent(
 
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
 
-    /** Who lets a vehicle leave the county where only those need a unit, reads its id anew. */
-    function checkTruckArea(): void {
-      if (unitRule === NONE || unitRule === ALL) audit.imei = ownUnit()
-      else if (needsUnit()) audit.imei = ''
-    }
-
-    function refuse(): void {
-      audit.imei = ''
-      emptyBlocks(audit.photos)
-    }
-
-    watch([() => audit.passed, () => audit.incounty], ([passed], [before]) => {
-      if (!passed) return refuse()
-      // A refusal that was taken back must not cost the vehicle its unit.
-      if (!before) audit.imei = ownUnit()
-      checkTruckArea()
+    // Who lets a vehicle leave the county where only those need a unit, reads its id anew.
+    watch([() => audit.passed, () => audit.incounty], ([passed]) => {
+      if (passed && unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
     })
     watch(
       () => audit.imei,
@@ -108,10 +94,12 @@ export const FinalAudit = defineComponent(
       await alert(lastReport.value, { title: '定位器检测结果' })
     }
 
+    /** Unit and photos are no part of a refusal, but are there again for whoever takes it back. */
     const record = (): app_truck.FinalAudit => ({
-      ...auditOf(props.vehicle, audit, audit.photos),
+      ...auditOf(props.vehicle, audit, audit.passed ? audit.photos : undefined),
       audit_state: audit.passed ? '2' : '-2',
-      ...pick(audit, 'serviceid', 'fromtype', 'incounty', 'imei'),
+      ...(audit.passed ? pick(audit, 'serviceid', 'fromtype', 'imei') : { ...unitOf(props.vehicle), imei: '' }),
+      incounty: audit.incounty,
       locate_way: BY_HARDWARE,
     })
 
@@ -125,7 +113,8 @@ export const FinalAudit = defineComponent(
         required,
       ],
       confirm: false,
-      prepare: async ask => (!audit.imei || (await takeUnit(ask, audit))) && confirm(ARE_YOU_SURE.text, ARE_YOU_SURE),
+      prepare: async ask =>
+        (!audit.passed || !audit.imei || (await takeUnit(ask, audit))) && confirm(ARE_YOU_SURE.text, ARE_YOU_SURE),
       send: ask => ask(app_truck.PostFinalAuditTruckInfo, [record()], uploading),
       done: '终审成功！',
     }

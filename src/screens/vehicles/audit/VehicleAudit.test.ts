@@ -117,12 +117,16 @@ test('without switches the final audit asks for nothing', async () => {
   expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ audit_state: '2', imei: '0', sign: '0' })
 })
 
-test('a refusal that is taken back leaves the vehicle its unit', async () => {
-  await openAudit('truck-08')
+test('a refusal that is taken back leaves the vehicle its unit, or the one that the official has put in', async () => {
+  await openAudit('truck-08', { COUNTY_CTRL: 3 })
+  await expect.element(unit).toHaveValue('868120100000008')
+  await unit.fill('868120100000021')
+  await takePhoto('现场照片')
   await choose('终审不通过')
   await choose('终审通过')
   await button('终审通过').click()
-  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ audit_state: '2', imei: '868120100000008' })
+  const sent = await confirmed('PostFinalAuditTruckInfo')
+  expect(sent).toMatchObject({ audit_state: '2', imei: '868120100000021', files: 1 })
 })
 
 test('a final refusal goes without unit and photos, whatever a pass would need', async () => {

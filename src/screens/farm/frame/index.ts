@@ -1,4 +1,3 @@
-export * from './DayAndPens'
 export * from './EarTagsField'
 export * from './FarmFormPage'
 export * from './GoodsFields'

@@ -9,6 +9,8 @@ import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
+import { KindField, SheetField, UseField } from './AnimalFields'
+import { OwnerFields, QuantityFields } from './ConsignmentFields'
 import { fieldChecks, sending } from './checks'
 import {
   DESTINATION,
@@ -24,11 +26,6 @@ import {
   withoutHidden,
 } from './declaring'
 import { EarTagFields } from './EarTagFields'
-import { KindField } from './KindField'
-import { OwnerFields } from './OwnerFields'
-import { QuantityFields } from './QuantityFields'
-import { SheetField } from './SheetField'
-import { UseField } from './UseField'
 import { useFarm } from './useFarm'
 
 /** A farm declares its own animals for quarantine, or changes what it has declared. */

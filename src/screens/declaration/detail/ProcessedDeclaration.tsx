@@ -7,8 +7,7 @@ import { Issuing } from './Issuing'
 import { place, result } from './inspected'
 import type { Origin } from './links'
 import { accepted, declared, signed, tests } from './officialRows'
-import { audited } from './results'
-import { DECIDED, INSPECTED, PASSED } from './stages'
+import { audited, DECIDED, INSPECTED, PASSED } from './results'
 
 const state = app.DECLARATION_STATE
 

@@ -1,16 +1,14 @@
-import { RecordCard, RecordPart, RecordRows } from '#blocks/record'
+import { Answer, RecordCard, RecordPart, type RecordRow, RecordRows } from '#blocks/record'
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
 import { Beginning } from './Beginning'
 import { countOf, type DeclarationRows, earTags } from './declared'
 import { InspectionPhotos } from './Inspection'
 import { Issuing } from './Issuing'
-import { conforms, passedCount, where } from './inspected'
+import { answers, conforms, papers, passedCount, where } from './inspected'
 import { farmLink, type Origin, plateLink } from './links'
 import { signed } from './officialRows'
-import { acceptor, acceptorSigned, plannedDay } from './results'
-import { DECIDED, INSPECTED, PASSED } from './stages'
-import { sheetOf } from './workSheet'
+import { acceptor, acceptorSigned, DECIDED, INSPECTED, PASSED, plannedDay } from './results'
 
 const state = app.DECLARATION_STATE
 
@@ -43,6 +41,29 @@ const result: DeclarationRows = [
   { label: '出证地点', value: 'cz_town', when: one => one.cz_town },
   { label: '备注', value: 'audit_reason', when: one => !conforms(one) },
 ]
+
+/** What was asked before records carried their own questions, each with the answer that holds where none is given. */
+const QUESTIONS = [
+  ['是否经强制免疫病在有效期内', '是/否', '1'],
+  ['养殖档案是否符合规定', '符合/不符合', '1'],
+  ['畜禽标识是否符合规定', '符合/不符合', '1'],
+  ['养殖场疫情（六个月内）', '有/无', '0'],
+  ['是否疫区', '是/否', '0'],
+] as const
+
+/** The inspector's answers about the farm, under the questions to which they were given. */
+function sheetOf(record: app.Declaration): RecordRow<object>[] {
+  if (record.material?.length) return answers(papers(record))
+  const given = (record.inspect_check_items ?? '').split(',')
+  return [
+    ...QUESTIONS.map(([label, words, usual], place) => ({
+      label,
+      value: () => <Answer of={words} is={given[place] ?? usual} />,
+    })),
+    // The last answer is free text, which may hold commas of its own.
+    { label: '其他项目检查', value: () => given.slice(QUESTIONS.length).join(',') },
+  ]
+}
 
 /** The declaration behind a certificate, with a part for each step that it has taken. */
 export const TracedDeclaration = ({ view, record }: { view: View<Origin>; record: app.Declaration }) => (

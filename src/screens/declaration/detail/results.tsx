@@ -5,6 +5,12 @@ import { type DeclarationRow, type DeclarationRows, slots } from './declared'
 
 // What officials have decided about a declaration, one step after the other.
 
+// How far it has come, and so which of its parts there are to show.
+const state = app.DECLARATION_STATE
+export const PASSED = [state.inspected, state.certified]
+export const DECIDED = [state.certified, state.certificateRefused]
+export const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionFailed]
+
 const isPlanned = ({ shouli_check_date }: app.Declaration): boolean => !!shouli_check_date
 
 export const acceptor: DeclarationRows = [
@@ -40,8 +46,7 @@ export const audited = (audit: 'ad' | 'ada'): DeclarationRows => [
   { label: '审核人签名', value: one => <Signed path={one[`${audit}_sign`]} /> },
 ]
 
-const isRefused = ({ audit_state }: app.Declaration): boolean =>
-  codeOf(audit_state) === app.DECLARATION_STATE.certificateRefused
+const isRefused = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.certificateRefused
 export const isIssued = ({ cz_res }: Pick<app.Declaration, 'cz_res'>): boolean => codeOf(cz_res) === 1
 
 export const certified = (number: DeclarationRow): DeclarationRows => [

@@ -22,10 +22,9 @@ import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
 import { animalsOf, get_form_data, goOn, ifshouli, newInspecting, takeOver } from './inspecting'
-import { Additions, Clinical, Laboratory, Material } from './parts'
+import { Additions, Clinical, Laboratory, Material, TownField } from './parts'
 import { ResultFields } from './ResultFields'
 import { INSPECTIONS } from './sentDrafts'
-import { TownField } from './TownField'
 import { useLists } from './useLists'
 import './inspection.css'
 
@@ -112,7 +111,7 @@ export const InspectionForm = defineComponent(
       >
         {slots.default?.()}
         {lists.missing && <Retry onRetry={lists.load} />}
-        <CompletionFields declared={props.record} completion={record.completion} onCount={setPassed} />
+        <CompletionFields declared={props.record} completion={record.completion} counted={setPassed} />
         <Material record={record} declared={props.record} seen={seen} />
         <Clinical record={record} point={position.point} />
         <Laboratory record={record} />

@@ -1,7 +1,6 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
+import { beginOrCorrect, FormPage, NoteField, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'

@@ -1,6 +1,5 @@
 import { Radios } from '#blocks/answers'
-import type { RecordRow } from '#blocks/record'
-import { Answer, Signed } from '#blocks/record'
+import { Answer, type RecordRow, Signed } from '#blocks/record'
 import { app, codeOf, switchOf } from '#requests'
 import type { DeclarationRow, DeclarationRows } from './declared'
 

@@ -3,7 +3,7 @@ import { TextButton } from '#blocks/page'
 import { openDocument } from '#blocks/phone'
 import { AnsweredPhotos, RecordCard, RecordPart, RecordRows, Signed } from '#blocks/record'
 import { type app, codeOf } from '#requests'
-import { type DeclarationRows, slots } from './declared'
+import { type DeclarationRow, slots } from './declared'
 
 const REPORT = 0
 const SIGNATURE = 1001
@@ -11,7 +11,7 @@ const SIGNATURE = 1001
 const documents = ({ sample_photos }: app.Declaration, kind: number) =>
   (sample_photos ?? []).filter(({ file_id }) => codeOf(file_id) === kind)
 
-const tested: DeclarationRows = [
+const tested: DeclarationRow[] = [
   { label: '群体数量', value: ({ group_cnt }) => `${group_cnt ?? ''} 头` },
   { label: '抽检数量', value: ({ jiance_num }) => `${jiance_num ?? ''}（头/份）` },
   { label: '抽检耳标', value: 'fzzw_ernos' },
@@ -32,7 +32,7 @@ const tested: DeclarationRows = [
   },
 ]
 
-const reviewed: DeclarationRows = [
+const reviewed: DeclarationRow[] = [
   {
     label: '审核人签字',
     value: one => documents(one, SIGNATURE).map(({ file_path }) => <Signed key={file_path} path={file_path} />),
@@ -51,8 +51,8 @@ const HerdTest: FunctionalComponent<{ record: app.Declaration }> = ({ record }) 
 
 interface BeginningProps {
   record: app.Declaration
-  declared: DeclarationRows
-  accepted: DeclarationRows
+  declared: DeclarationRow[]
+  accepted: DeclarationRow[]
 }
 
 /** What was declared and how it was accepted. Each reader has his own lines for both. */

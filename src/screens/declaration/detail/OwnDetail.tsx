@@ -5,8 +5,7 @@ import { chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { Beginning } from './Beginning'
 import { basic, declared } from './declared'
-import { Examination, InspectionPhotos, Papers } from './Inspection'
-import { coInspector, laboratory, place, result } from './inspected'
+import { coInspector, Examination, InspectionPhotos, laboratory, Papers, place, result } from './inspected'
 import { accepted, audited, Certificate, DECIDED, INSPECTED, PASSED } from './results'
 
 const state = app.DECLARATION_STATE

@@ -2,19 +2,16 @@ import { Answer, RecordCard, RecordPart, type RecordRow, RecordRows } from '#blo
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
 import { Beginning } from './Beginning'
-import { countOf, type DeclarationRows, earTags } from './declared'
-import { InspectionPhotos } from './Inspection'
-import { Issuing } from './Issuing'
-import { answers, conforms, papers, passedCount, where } from './inspected'
-import { farmLink, type Origin, plateLink } from './links'
-import { signed } from './officialRows'
+import { countOf, type DeclarationRow, earTags } from './declared'
+import { answers, conforms, InspectionPhotos, papers, passedCount, where } from './inspected'
+import { farmLink, Issuing, type Origin, plateLink, signed } from './official'
 import { acceptor, acceptorSigned, DECIDED, INSPECTED, PASSED, plannedDay } from './results'
 
 const state = app.DECLARATION_STATE
 
 const hasFailed = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.inspectionFailed
 
-const declared = (view: View<Origin>): DeclarationRows => [
+const declared = (view: View<Origin>): DeclarationRow[] => [
   { label: '检疫编号', value: 'cdjy_no' },
   { label: '货主', value: 'huozhu' },
   { label: '身份证号', value: 'hz_idcard' },
@@ -33,9 +30,9 @@ const declared = (view: View<Origin>): DeclarationRows => [
   earTags('ernos_handled'),
 ]
 
-const accepted: DeclarationRows = [...acceptor, plannedDay, { label: '备注', value: 'shouli_remark' }, acceptorSigned]
+const accepted: DeclarationRow[] = [...acceptor, plannedDay, { label: '备注', value: 'shouli_remark' }, acceptorSigned]
 
-const result: DeclarationRows = [
+const result: DeclarationRow[] = [
   { label: '是否检查合格', value: one => (conforms(one) ? '是' : '否') },
   { ...passedCount, when: one => !hasFailed(one) },
   { label: '出证地点', value: 'cz_town', when: one => one.cz_town },

@@ -1,7 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { AnsweredPhotos, type RecordRow, RecordRows, Signed } from '#blocks/record'
 import { app, codeOf } from '#requests'
-import { type DeclarationRow, type DeclarationRows, slots } from './declared'
+import { type DeclarationRow, slots } from './declared'
 
 // What officials have decided about a declaration, one step after the other.
 
@@ -13,7 +13,7 @@ export const INSPECTED = [...PASSED, state.certificateRefused, state.inspectionF
 
 const isPlanned = ({ shouli_check_date }: app.Declaration): boolean => !!shouli_check_date
 
-export const acceptor: DeclarationRows = [
+export const acceptor: DeclarationRow[] = [
   { label: '受理结果', value: ({ shouli_statename }) => <strong>{shouli_statename}</strong> },
   { label: '受理人', value: 'shouli_username' },
   { label: '受理时间', value: 'shouli_time' },
@@ -28,7 +28,7 @@ export const acceptorSigned: DeclarationRow = {
   when: ({ jdysign }) => jdysign,
 }
 
-export const accepted: DeclarationRows = [
+export const accepted: DeclarationRow[] = [
   ...acceptor,
   { label: '受理材料', value: 'with_files', when: isPlanned },
   plannedDay,
@@ -38,7 +38,7 @@ export const accepted: DeclarationRows = [
 ]
 
 /** The audit by the official veterinarian (ad), or that for a certificate of class A (ada). */
-export const audited = (audit: 'ad' | 'ada'): DeclarationRows => [
+export const audited = (audit: 'ad' | 'ada'): DeclarationRow[] => [
   { label: '审核结果', value: `${audit}_result` },
   { label: '审核人', value: `${audit}_user` },
   { label: '审核时间', value: `${audit}_time` },
@@ -49,7 +49,7 @@ export const audited = (audit: 'ad' | 'ada'): DeclarationRows => [
 const isRefused = ({ audit_state }: app.Declaration): boolean => codeOf(audit_state) === state.certificateRefused
 export const isIssued = ({ cz_res }: Pick<app.Declaration, 'cz_res'>): boolean => codeOf(cz_res) === 1
 
-export const certified = (number: DeclarationRow): DeclarationRows => [
+export const certified = (number: DeclarationRow): DeclarationRow[] => [
   { label: '出证状态', value: one => (isIssued(one) ? '已出证' : '不予出证') },
   { label: '出证备注', value: 'cz_note', when: one => !isIssued(one) },
   number,

@@ -1,10 +1,10 @@
 import type { FunctionalComponent } from 'vue'
-import { AnsweredPhotos, RecordRows } from '#blocks/record'
+import { AnsweredPhotos, RecordRows, signatureRow } from '#blocks/record'
 import { link, type View } from '#platform'
 import { type app, codeOf, getState, switchOf } from '#requests'
 import { openVehicle, toSlaughterhouse, toTrip } from '#subjects/vehicles'
 import { countOf, type DeclarationRow, earTags, letter, owner, plate, purpose, slots } from './declared'
-import { coInspector, laboratory } from './inspected'
+import { laboratory } from './inspected'
 import { acceptor, acceptorSigned, certified, isIssued, issuer, plannedDay, plannedPlace } from './results'
 
 // Where officials read a declaration in other lines than whoever declared it. Some lead them to other records.
@@ -73,7 +73,7 @@ export const accepted: DeclarationRow[] = [
 
 export const tests = laboratory(({ check_name, check_way }, place) => `(${place + 1}) ${check_name}，${check_way}`)
 
-export const signed: DeclarationRow[] = [{ ...coInspector, when: ({ jdysign }) => jdysign }]
+export const signed: DeclarationRow[] = [signatureRow('协检员签字', ({ jdysign }) => jdysign)]
 
 const DESIGNATED = 3
 

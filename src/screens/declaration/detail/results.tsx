@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { AnsweredPhotos, type RecordRow, RecordRows, Signed } from '#blocks/record'
+import { AnsweredPhotos, type RecordRow, RecordRows, Signed, signatureRow } from '#blocks/record'
 import { app, codeOf } from '#requests'
 import { type DeclarationRow, slots } from './declared'
 
@@ -22,11 +22,7 @@ export const acceptor: DeclarationRow[] = [
 export const plannedDay: DeclarationRow = { label: '计划检疫时间', value: 'shouli_check_date', when: isPlanned }
 export const plannedPlace: DeclarationRow = { label: '计划检疫地点', value: 'expect_check_area', when: isPlanned }
 
-export const acceptorSigned: DeclarationRow = {
-  label: '受理人签名',
-  value: ({ jdysign }) => <Signed path={jdysign} />,
-  when: ({ jdysign }) => jdysign,
-}
+export const acceptorSigned: DeclarationRow = signatureRow('受理人签名', ({ jdysign }) => jdysign)
 
 export const accepted: DeclarationRow[] = [
   ...acceptor,
@@ -60,7 +56,7 @@ export const certified = (number: DeclarationRow): DeclarationRow[] => [
 const number: DeclarationRow = { label: '出证编号', value: 'hege_no', when: one => !isRefused(one) }
 
 export const issuer: RecordRow<Pick<app.Declaration, 'cz_sign'>>[] = [
-  { label: '出证人签字', value: ({ cz_sign }) => <Signed path={cz_sign} />, when: ({ cz_sign }) => cz_sign },
+  signatureRow('出证人签字', ({ cz_sign }) => cz_sign),
 ]
 
 /** Whether a certificate was issued, and what belongs to it. */

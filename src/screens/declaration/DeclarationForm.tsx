@@ -1,7 +1,6 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { beginOrCorrect, FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
+import { beginOrCorrect, FormPage, NoteField, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
@@ -9,6 +8,8 @@ import { useRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, aside, codeOf, type Envelope, FAILED, getState, type PickerEntry } from '#requests'
 import { settings } from '#settings'
+import { KindField, SheetField, UseField } from './AnimalFields'
+import { OwnerFields, QuantityFields } from './ConsignmentFields'
 import { fieldChecks, sending } from './checks'
 import {
   DESTINATION,
@@ -24,11 +25,6 @@ import {
   withoutHidden,
 } from './declaring'
 import { EarTagFields } from './EarTagFields'
-import { KindField } from './KindField'
-import { OwnerFields } from './OwnerFields'
-import { QuantityFields } from './QuantityFields'
-import { SheetField } from './SheetField'
-import { UseField } from './UseField'
 import { useFarm } from './useFarm'
 
 /** A farm declares its own animals for quarantine, or changes what it has declared. */

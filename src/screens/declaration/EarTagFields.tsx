@@ -1,5 +1,4 @@
 import { Button } from 'vant'
-import { defineComponent, type FunctionalComponent, type PropType } from 'vue'
 import { earTagKind, shortList } from '#blocks/earTags'
 import { TapField, TextField } from '#blocks/form'
 import { alert, useView } from '#platform'
@@ -7,8 +6,6 @@ import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
 import { singly, written } from './earTags/runs'
 import { editEarTags, pickEarTags } from './pickers'
-
-const props = { record: { type: Object as PropType<Declaring>, required: true as const } }
 
 type EarTags = Pick<Declaring, 'erbiaonos_start' | 'ernos'>
 
@@ -29,45 +26,39 @@ function withKind(record: Declaring, open: () => unknown): unknown {
 }
 
 /** Ear tags as the editor writes them. */
-export const TypedEarTags = defineComponent({
-  props,
-  setup({ record }) {
-    const view = useView()
-    const edit = (): unknown =>
-      withKind(record, () =>
-        editEarTags(view, { ernos_list: allOf(record) }, erbiaonos_start => take(record, { erbiaonos_start })),
-      )
-    const button = () => (
-      <Button size="small" type="primary" plain onClick={edit}>
-        耳标编辑器
-      </Button>
+export function TypedEarTags({ record }: { record: Declaring }) {
+  const view = useView()
+  const edit = (): unknown =>
+    withKind(record, () =>
+      editEarTags(view, { ernos_list: allOf(record) }, erbiaonos_start => take(record, { erbiaonos_start })),
     )
-    return () => (
-      <TextField
-        label="耳标号："
-        placeholder="耳标号"
-        modelValue={(record.ernos.length ? written(allOf(record)) : record.erbiaonos_start).replaceAll(';', '\n')}
-        readonly
-        v-slots={{ button }}
-      />
-    )
-  },
-})
+  const button = () => (
+    <Button size="small" type="primary" plain onClick={edit}>
+      耳标编辑器
+    </Button>
+  )
+  return (
+    <TextField
+      label="耳标号："
+      placeholder="耳标号"
+      modelValue={(record.ernos.length ? written(allOf(record)) : record.erbiaonos_start).replaceAll(';', '\n')}
+      readonly
+      v-slots={{ button }}
+    />
+  )
+}
 
 /** Ear tags picked from the farm's store. */
-const StoredEarTags = defineComponent({
-  props,
-  setup({ record }) {
-    const view = useView()
-    const tags = (): string[] => (record.erbiaonos_start ? singly(allOf(record)) : record.ernos)
-    function pick(): unknown {
-      const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: tags().join(',') }
-      return withKind(record, () => pickEarTags(view, asked, ernos => take(record, { ernos })))
-    }
-    return () => <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(tags())} onTap={pick} />
-  },
-})
+function StoredEarTags({ record }: { record: Declaring }) {
+  const view = useView()
+  const tags = record.erbiaonos_start ? singly(allOf(record)) : record.ernos
+  function pick(): unknown {
+    const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: tags.join(',') }
+    return withKind(record, () => pickEarTags(view, asked, ernos => take(record, { ernos })))
+  }
+  return <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(tags)} onTap={pick} />
+}
 
 /** Some areas keep a store of ear tags, from which farms pick; in the others they type. */
-export const EarTagFields: FunctionalComponent<{ record: Declaring }> = ({ record }) =>
+export const EarTagFields = ({ record }: { record: Declaring }) =>
   switchOf('EB_SELECT') === 1 ? <StoredEarTags record={record} /> : <TypedEarTags record={record} />

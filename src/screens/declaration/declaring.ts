@@ -87,8 +87,6 @@ export function choose(record: Declaring, chosen: Partial<Pick<Declaring, 'zhong
 }
 
 export const OWNER = ['huozhu', 'hz_idcard', 'hz_telno'] as const
-/** What is soon chosen again: it goes with what was entered for other animals, but nobody is asked about it alone. */
-export const CHOSEN = ['yongtu', 'anm_from', 'qiyun_date'] as const
 export const DESTINATION = ['area', 'daoda_areaid', 'address', 'slaughterhouse', 'des_guid'] as const
 
 const EAR_TAGS = ['erbiaonos_start', 'ernos'] as const

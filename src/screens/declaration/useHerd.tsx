@@ -1,8 +1,8 @@
 import { beginOrCorrect, type Keeper, TapField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { type PickerEntry, pick } from '#requests'
+import { KindField } from './AnimalFields'
 import { type Declaring, kindOf, nameOf, takeKind } from './declaring'
-import { KindField } from './KindField'
 import { pickFarm } from './pickers'
 import type { ChosenFarm } from './pickers/FarmPicker'
 

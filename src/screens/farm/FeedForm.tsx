@@ -1,11 +1,11 @@
 import { Button, Cell, CellGroup } from 'vant'
-import { reactive, toValue } from 'vue'
+import { reactive, shallowRef, toValue } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, choicesOf, DateField, emptying, type OwnCheck, required } from '#blocks/form'
+import { ChoiceField, choicesOf, DateField, emptying, type FieldGiven, type OwnCheck, required } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
-import { app, getNeeds, uploading } from '#requests'
+import { app, getNeeds, uploading, useAsk } from '#requests'
 import {
   type FarmForm,
   FarmFormPage,
@@ -13,7 +13,6 @@ import {
   noGoods,
   PenFields,
   RecordDateField,
-  useFieldHelp,
   useGoods,
   usePens,
 } from './frame'
@@ -125,3 +124,22 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     </FarmFormPage>
   )
 })
+
+/** What the server explains about the fields of a form. Spread what comes back for a key over its field. */
+function useFieldHelp(form: string): (key: string) => FieldGiven | undefined {
+  const helps = shallowRef<app.FieldHelp[]>()
+  void useAsk()(app.GetFormIntro, [form], { offline: () => alert('网络无连接！') }).then(found => (helps.value = found))
+
+  return key => {
+    const help = helps.value?.find(({ key_text }) => key_text === key)
+    if (!help) return undefined
+    return {
+      leftIcon: 'info-o',
+      onClickLeftIcon(tap: Event) {
+        // The same tap would open the field's choices.
+        tap.stopPropagation()
+        void alert(help.explain, { title: '' })
+      },
+    }
+  }
+}

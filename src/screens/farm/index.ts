@@ -1,5 +1,6 @@
 import { named, type Routes } from '#platform'
 
+const containers = () => import('./containers')
 const menus = () => import('./menus')
 const tables = () => import('./tables')
 const disposalTables = () => import('./disposal/tables')
@@ -18,7 +19,7 @@ export default {
 
   'pages/fangyi_navs': named(menus, 'immunisation'),
   'pages/mianyi_form_detail': () => import('./immunisation/ImmunisationForm'),
-  'pages/fangyi_tab_main': () => import('./immunisation/TableFrame'),
+  'pages/fangyi_tab_main': named(containers, 'immunisations'),
   'pages/mianyi_tab_table': named(tables, 'immunisations'),
 
   'pages/whh_form': () => import('./disposal/DisposalForm'),
@@ -43,14 +44,14 @@ export default {
   'pages/caigou_form': () => import('./purchases/PurchaseForm'),
   'pages/caigou_form_fyym': () => import('./purchases/VaccineReceiptForm'),
   'pages/caiyinzhong_form': () => import('./purchases/IntroductionForm'),
-  'pages/caigou_tab_main': named(() => import('./purchases/containers'), 'purchases'),
+  'pages/caigou_tab_main': named(containers, 'purchases'),
   'pages/caigou_tab_table': named(tables, 'purchases'),
   'pages/caigou_detail': () => import('./purchases/PurchaseDetail'),
-  'sy/common-main': named(() => import('./purchases/containers'), 'feedTrade'),
+  'sy/common-main': named(containers, 'feedTrade'),
   'sy/ghqr_sllist_yzh': () => import('./purchases/DeliveryList'),
   'sy/xsck_jydetail_yzh': () => import('./purchases/DeliveryDetail'),
 
-  'pages/erbiao_navs': () => import('./earTags/menu'),
+  'pages/erbiao_navs': named(menus, 'earTags'),
   'pages/erbiao_luru_form': () => import('./earTags/BatchForm'),
   'pages/erbiao_list': () => import('./earTags/TagList'),
 } satisfies Routes

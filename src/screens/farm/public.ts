@@ -1,4 +1,3 @@
 // What other subjects may use of this one.
 
-export { BatchList } from './earTags/BatchList'
-export { batchForm, runOf } from './earTags/batch'
+export { BatchList, batchForm, runOf } from './earTags/batch'

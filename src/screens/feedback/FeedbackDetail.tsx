@@ -1,17 +1,13 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { FormPage, NoteField, ShownField, useDraft } from '#blocks/form'
+import { FormPage, NoteField, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { Label } from '#blocks/list'
 import { PhotoBlocks, PhotoStrip, photoStrip, picturesOf } from '#blocks/photos'
 import { RecordPage, useRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState, unanswered } from '#requests'
-import { FROM, nowhere, signed, system_flag } from './signed'
-import { photosOf, stateOf } from './stored'
+import { FROM, nowhere, photosOf, signed, stateOf, system_flag } from './feedback'
 import './feedback.css'
-
-const newReply = () => ({ reply_content: '', photos: photoStrip('拍照或者上传截图', { id: 1 }) })
 
 /** One feedback with what was answered, and room to go on. */
 export default defineScreen<{ feedback_id: string }>(view => {
@@ -22,28 +18,24 @@ export default defineScreen<{ feedback_id: string }>(view => {
   })
   // Only here can a reply be found whose answer was lost.
   watch(unanswered, stored.load)
-  const reply = reactive(newReply())
+  const reply = reactive({ reply_content: '', photos: photoStrip('拍照或者上传截图', { id: 1 }) })
   const draft = useDraft(`$feedback_reply${fb_id}`, reply, { silently: true })
 
   const form: RecordForm = {
     draft,
     confirm: false,
-    send: ask =>
-      ask(
-        app.PostAddUserFeedbackReply,
-        [
-          {
-            fb_id,
-            ...signed(),
-            system_flag: system_flag(),
-            reply_from: FROM,
-            reply_username: getState().username,
-            reply_content: reply.reply_content,
-            ...picturesOf(reply.photos),
-          },
-        ],
-        { wait: '正在提交回复…' },
-      ),
+    send(ask) {
+      const sent = {
+        fb_id,
+        ...signed(),
+        system_flag: system_flag(),
+        reply_from: FROM,
+        reply_username: getState().username,
+        reply_content: reply.reply_content,
+        ...picturesOf(reply.photos),
+      }
+      return ask(app.PostAddUserFeedbackReply, [sent], { wait: '正在提交回复…' })
+    },
     done: '回复成功',
     // The draft of another reply may wait.
     after: view.reload,

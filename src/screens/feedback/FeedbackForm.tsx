@@ -14,7 +14,7 @@ import { TextButton } from '#blocks/page'
 import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, appConfig, getState } from '#requests'
-import { FROM, nowhere, signed, system_flag } from './signed'
+import { FROM, nowhere, signed, system_flag } from './feedback'
 
 const kinds = choicesOf('需求', '问题', '建议')
 

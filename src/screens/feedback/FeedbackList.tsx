@@ -1,8 +1,7 @@
 import { type ListFunctions, ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { defineScreen, link, type NoExtras } from '#platform'
 import { app } from '#requests'
-import { signed, system_flag } from './signed'
-import { stateOf } from './stored'
+import { signed, stateOf, system_flag } from './feedback'
 
 export default defineScreen<NoExtras, ListFunctions>(() => {
   const entries = usePagedList({

@@ -3,8 +3,7 @@ import { Bars, ChartCard, Choice, FigureArea, FigureTable, plotOfRows, useFigure
 import { PickField, useChoices } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { defineScreen } from '#platform'
-import type { PickerEntry } from '#requests'
-import { app, useAsk } from '#requests'
+import { app, type PickerEntry, useAsk } from '#requests'
 
 /** How many animals of a kind the farms of each town keep. */
 export const farmStock = (title?: string) =>

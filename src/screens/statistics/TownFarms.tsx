@@ -1,6 +1,5 @@
 import { defineComponent, ref } from 'vue'
-import type { Period } from '#blocks/chart'
-import { Chips, Choice } from '#blocks/chart'
+import { Chips, Choice, type Period } from '#blocks/chart'
 import { choicesOf } from '#blocks/form'
 import { FigureRow, PAGE_SIZE, PagedList, usePagedList } from '#blocks/list'
 import { Page } from '#blocks/page'

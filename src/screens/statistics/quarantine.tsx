@@ -1,6 +1,14 @@
-import { FigureTable, periodScreen, pie, plotOf, plotOfRows } from '#blocks/chart'
+import { FigureTable, periodScreen, pie, plotOf, plotOfRows, type QuickRange, quickRanges } from '#blocks/chart'
+import { getLastMonthYestdy, today } from '#blocks/dates'
 import { app } from '#requests'
-import { RANGES } from './ranges'
+
+const last = (months: number): QuickRange => ({
+  text: `${months}个月`,
+  of: () => ({ start: getLastMonthYestdy(months), end: today() }),
+})
+
+/** Until today. */
+export const RANGES = quickRanges(...[1, 3, 6, 12].map(last))
 
 const KINDS = { 猪: 'pig', 牛: 'cattle', 羊: 'sheep', 禽: 'poultry', 其它: 'other' } as const
 

@@ -4,7 +4,7 @@ import { getLastMonthYestdy, today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
-import { RANGES } from './ranges'
+import { RANGES } from './quarantine'
 
 beforeEach(async () => {
   await startClient()

@@ -1,5 +1,4 @@
-import type { Month } from '#blocks/chart'
-import { ChartCard, FigureTable, Lines, type Plot, plotOf, trendScreen } from '#blocks/chart'
+import { ChartCard, FigureTable, Lines, type Month, type Plot, plotOf, trendScreen } from '#blocks/chart'
 import type { Screen } from '#platform'
 import type { Ask } from '#requests'
 import { app } from '#requests'

@@ -1,7 +1,17 @@
 import { Cell, CellGroup, Icon } from 'vant'
+import { picker } from '#blocks/pickers'
 import { confirm, useView } from '#platform'
 import { CLASS_A, type Issuing, needsPassage, type Rows, type Stop } from './issuing'
-import { pickCheckpoints, pickPassages } from './pickers'
+
+declare module '#platform' {
+  interface Answers {
+    set_chekced_gljcz(checkpoints: Stop[]): unknown
+    set_chekced_zdtd(passages: Stop[]): unknown
+  }
+}
+
+const pickCheckpoints = picker('pages/chose_gljcz_main', 'set_chekced_gljcz')
+const pickPassages = picker('pages/chose_zdtd_main', 'set_chekced_zdtd')
 
 /** The way that pigs have to take. */
 export function RouteFields({ record, rows }: { record: Issuing; rows: Rows }) {

@@ -5,10 +5,8 @@ import { chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
 import { Beginning } from './Beginning'
 import { basic, declared } from './declared'
-import { Examination, InspectionPhotos, Papers } from './Inspection'
-import { coInspector, laboratory, place, result } from './inspected'
-import { accepted, audited, Certificate } from './results'
-import { DECIDED, INSPECTED, PASSED } from './stages'
+import { coInspector, Examination, InspectionPhotos, laboratory, Papers, place, result } from './inspected'
+import { accepted, audited, Certificate, DECIDED, INSPECTED, PASSED } from './results'
 
 const state = app.DECLARATION_STATE
 const OPEN = [state.declared, state.accepted]

@@ -2,13 +2,9 @@ import { RecordCard, RecordPart, RecordRows } from '#blocks/record'
 import type { View } from '#platform'
 import { app, codeOf, isAmong } from '#requests'
 import { Beginning } from './Beginning'
-import { Examination, InspectionPhotos, Papers } from './Inspection'
-import { Issuing } from './Issuing'
-import { place, result } from './inspected'
-import type { Origin } from './links'
-import { accepted, declared, signed, tests } from './officialRows'
-import { audited } from './results'
-import { DECIDED, INSPECTED, PASSED } from './stages'
+import { Examination, InspectionPhotos, Papers, place, result } from './inspected'
+import { accepted, declared, Issuing, type Origin, signed, tests } from './official'
+import { audited, DECIDED, INSPECTED, PASSED } from './results'
 
 const state = app.DECLARATION_STATE
 

@@ -6,9 +6,8 @@ import { type app, switchOf, withoutZero } from '#requests'
 import { STATE_COLOURS } from '../lists/colours'
 
 export type DeclarationRow = RecordRow<app.Declaration>
-export type DeclarationRows = DeclarationRow[]
 
-export const basic: DeclarationRows = [
+export const basic: DeclarationRow[] = [
   { label: '养殖户', value: 'cp_name' },
   { label: '申报人', value: 'create_user' },
   { label: '电话', value: 'telno' },
@@ -29,14 +28,14 @@ export const plate: DeclarationRow = {
   value: one => (isPlatePending(one) ? '待定' : one.deliver_toolno),
 }
 
-export const owner: DeclarationRows = [
+export const owner: DeclarationRow[] = [
   { label: '检疫编号', value: 'cdjy_no' },
   { label: '货主', value: 'huozhu', otherwise: '待定' },
   { label: '身份证号', value: 'hz_idcard', otherwise: '待定' },
   { label: '联系电话', value: 'hz_telno', otherwise: '待定' },
 ]
 
-export const purpose: DeclarationRows = [
+export const purpose: DeclarationRow[] = [
   { label: '来源', value: 'anm_from', otherwise: '-' },
   { label: '用途', value: 'yongtu' },
   { label: '启运地点', value: 'cp_address' },
@@ -57,7 +56,7 @@ export const earTags = (field: 'erbiaonos' | 'ernos_handled'): DeclarationRow =>
 })
 
 /** What whoever declared it is shown of what was declared. */
-export const declared: DeclarationRows = [
+export const declared: DeclarationRow[] = [
   ...owner,
   { label: '运载方式', value: 'deliver_type', otherwise: '-' },
   plate,

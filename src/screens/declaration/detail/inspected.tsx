@@ -1,8 +1,11 @@
+import type { FunctionalComponent } from 'vue'
 import { Radios } from '#blocks/answers'
-import type { RecordRow } from '#blocks/record'
-import { Answer, Signed } from '#blocks/record'
+import { PhotoStrip } from '#blocks/photos'
+import { Answer, AnsweredPhotos, type RecordRow, RecordRows, Signed } from '#blocks/record'
 import { app, codeOf, switchOf } from '#requests'
-import type { DeclarationRow, DeclarationRows } from './declared'
+import { type DeclarationRow, slots } from './declared'
+
+// What an official found at the animals, in the pieces from which screens put it together.
 
 /** A question that was answered with yes (1) or no (0). */
 interface Answered {
@@ -45,7 +48,7 @@ export const examined = ({ inspect_check_list }: app.Declaration, aim: 'single' 
 type LaboratoryTest = NonNullable<app.Declaration['lab_check_list']>[number]
 
 /** The tests, each on a line that begins as `named` says and ends with its result. */
-export const laboratory = (named: (test: LaboratoryTest, place: number) => string): DeclarationRows => [
+export const laboratory = (named: (test: LaboratoryTest, place: number) => string): DeclarationRow[] => [
   { label: '是否需要实验室检测', value: ({ lab_check }) => (codeOf(lab_check) ? '是' : '否') },
   {
     label: '检测项目',
@@ -70,7 +73,7 @@ export const passedCount: DeclarationRow = {
   when: one => conforms(one) && codeOf(one.audit_state) !== app.DECLARATION_STATE.inspectionFailed,
 }
 
-export const result: DeclarationRows = [
+export const result: DeclarationRow[] = [
   { label: '是否符合检疫规定', value: one => (conforms(one) ? '是' : '否') },
   passedCount,
   { label: '法定检疫对象数量', value: 'handle_obj_cnt', when: failed },
@@ -89,7 +92,7 @@ export const where: DeclarationRow = {
   value: one => (isAtFarm(one) ? '养殖场现场检疫' : '出证点现场检疫'),
 }
 
-export const place: DeclarationRows = [
+export const place: DeclarationRow[] = [
   where,
   { label: '出证地点', value: 'cz_town', when: one => switchOf('CZAREA') === 1 && one.cz_town && !failed(one) },
 ]
@@ -111,9 +114,42 @@ export const AGENTS = [
 ] as const
 export const AGENTS_BLOCK = 42
 
-export const agents: DeclarationRows = AGENTS.map(([label, field]) => ({
+export const agents: DeclarationRow[] = AGENTS.map(([label, field]) => ({
   label,
   value: one => <Radios disabled entries={AGENT_RESULTS} modelValue={String(one[field] ?? '')} />,
 }))
 
 export const coInspector: DeclarationRow = { label: '协检员签字', value: ({ jdysign }) => <Signed path={jdysign} /> }
+
+type Piece = FunctionalComponent<{ record: app.Declaration }>
+
+export const Papers: Piece = ({ record }) => (
+  <RecordRows title="查验材料与疫情调查" record={record} rows={answers(papers(record))} />
+)
+
+export const Examination: Piece = ({ record }) => {
+  if (!record.inspect_check_list) return null
+  // They are taken also where nothing is asked.
+  const photos = (label: string, block: number): RecordRow<object>[] => {
+    const stored = (record.inspect_photos ?? []).filter(({ file_id }) => codeOf(file_id) === block)
+    return stored.length ? [{ label, value: () => <PhotoStrip stored={stored} /> }] : []
+  }
+  const herd = [...answers(examined(record, 'group')), ...photos('群体照片', HERD_BLOCK)]
+  const single = [...answers(examined(record, 'single')), ...photos('个体照片', SINGLE_BLOCK)]
+  return (
+    <>
+      <RecordRows title="临床检查：(1) 群体检查" record={record} rows={herd} />
+      <RecordRows title="临床检查：(2) 个体检查" record={record} rows={single} />
+    </>
+  )
+}
+
+/** These are taken only at the farm. */
+export const InspectionPhotos: Piece = ({ record }) =>
+  isAtFarm(record) ? (
+    <AnsweredPhotos
+      blocks={slots(record, 'cdjianyi')}
+      photos={record.inspect_photos ?? []}
+      beside={({ id }) => codeOf(id) === AGENTS_BLOCK && <RecordRows record={record} rows={agents} />}
+    />
+  ) : null

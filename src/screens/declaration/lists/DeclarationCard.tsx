@@ -1,8 +1,23 @@
+import { Icon } from 'vant'
 import type { FunctionalComponent } from 'vue'
 import { Ends, Label, Row } from '#blocks/list'
 import { type app, codeOf } from '#requests'
-import { CertificateTitle } from './CertificateTitle'
 import { kindColour, STATE_COLOURS } from './colours'
+import './certificateTitle.css'
+
+interface CertificateTitleProps {
+  /** Its number, or why it was refused. */
+  text?: string | null
+  refused?: boolean
+  /** 1 when it is linked with a filed pig transport. */
+  linked?: number | null
+}
+
+export const CertificateTitle: FunctionalComponent<CertificateTitleProps> = ({ text, refused, linked }) => (
+  <b class={['certificate-title', { linked: codeOf(linked) === 1 }]}>
+    {refused ? <Icon name="warning-o" /> : <Label text="证" />} {text}
+  </b>
+)
 
 interface DeclarationCardProps {
   row: app.DeclarationRow

@@ -1,8 +1,7 @@
 import { pathOf } from '#blocks/form'
 import { ListPage, PAGE_SIZE, Row, usePagedList } from '#blocks/list'
 import { callIn, defineScreen, storage } from '#platform'
-import type { Ask } from '#requests'
-import { app, tzapp } from '#requests'
+import { type Ask, app, tzapp } from '#requests'
 
 /** Chooses the slaughterhouse to which animals go, within the area of their destination. */
 export default defineScreen<{ areaname?: string }>(view => {

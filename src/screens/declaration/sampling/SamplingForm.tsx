@@ -17,9 +17,9 @@ import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, PhotoBlocks, picturesAndAnswers, showBlocks, useBlocks } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, aside, type Envelope, getState, pick, uploading } from '#requests'
+import { UseField } from '../AnimalFields'
 import { hasEarTags, newDeclaring } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
-import { UseField } from '../UseField'
 import { noFarm, useHerd } from '../useHerd'
 
 const newSample = () => ({

@@ -4,8 +4,7 @@ import { prefixProblem, readPrefixOrDefault, ScanButton } from '#blocks/earTags'
 import { CountStepper, emptying, FormPage, TextField, useUnsent } from '#blocks/form'
 import { alert, defineScreen, toast } from '#platform'
 import { useAsk } from '#requests'
-import { BatchList } from './BatchList'
-import { batchForm, creat_err, runOf } from './batch'
+import { BatchList, batchForm, creat_err, runOf } from './batch'
 
 const LONGEST_RUN = 1500
 

@@ -1,4 +1,3 @@
-import { defineComponent } from 'vue'
 import { earTagKind, shortList } from '#blocks/earTags'
 import { TapField } from '#blocks/form'
 import { useView } from '#platform'
@@ -12,20 +11,13 @@ interface EarTagsFieldProps {
 }
 
 /** The ear tags of the animals that a record concerns, joined by commas. */
-export const EarTagsField = defineComponent(
-  (props: EarTagsFieldProps) => {
-    const view = useView()
+export function EarTagsField({ record, tbname = '' }: EarTagsFieldProps) {
+  const view = useView()
 
-    function pick(): void {
-      const { record, tbname = '' } = props
-      earTagKind.set(getState().anm_name ?? '')
-      void pickEarTags(view, { tbname, tbguid: '', chosed_err: record.ernos }, tags => (record.ernos = tags.join()))
-    }
+  function pick(): void {
+    earTagKind.set(getState().anm_name ?? '')
+    void pickEarTags(view, { tbname, tbguid: '', chosed_err: record.ernos }, tags => (record.ernos = tags.join()))
+  }
 
-    return () => {
-      const shown = shortList(props.record.ernos.split(','))
-      return <TapField label="耳标号：" placeholder="请选择" modelValue={shown} onTap={pick} />
-    }
-  },
-  { props: ['record', 'tbname'] },
-)
+  return <TapField label="耳标号：" placeholder="请选择" modelValue={shortList(record.ernos.split(','))} onTap={pick} />
+}

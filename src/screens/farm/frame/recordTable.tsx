@@ -2,7 +2,6 @@ import { Button } from 'vant'
 import { reactive, shallowRef, type VNodeChild } from 'vue'
 import { dayOf } from '#blocks/dates'
 import {
-  type Column,
   columns,
   type Headings,
   PAGE_SIZE,
@@ -41,12 +40,6 @@ export const DATE = { 日期: ({ date }: { date: string }) => dayOf(date) }
 export const PEN = { 圈舍号: 'colony_name' } as const
 const FARM = { 养殖场: 'farm_name' } as const
 
-/** Among the records of many farms the farm says more than the pen. */
-function forArea<Row extends app.Listed>(own: Column<Row>[]): Column<Row>[] {
-  const others = own.filter(({ label }) => !(label in PEN))
-  return [...others.slice(0, 1), ...columns<Row>(FARM), ...others.slice(1)]
-}
-
 /** The screen for one kind of a farm's records: a period, a page of rows, and the whole record behind each. */
 export const recordTable = <Row extends app.Listed, X extends object = NoExtras>(
   declared: RecordTable<Row, X>,
@@ -57,7 +50,9 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
     const ownFarm = userType === 'MET' ? farm_guid : undefined
     const farm = view.extras.data_id || ownFarm || ''
     const own = columns<Row>(declared.columns)
-    const drawn = farm ? own : forArea(own)
+    // Among the records of many farms the farm says more than the pen.
+    const others = own.filter(({ label }) => !(label in PEN))
+    const drawn = farm ? own : [...others.slice(0, 1), ...columns<Row>(FARM), ...others.slice(1)]
     const lines = columns<Row>({ ...FARM, ...declared.columns, ...details }).map(
       ({ label, of }): RecordRow<Row> => ({ label, value: of, when: row => asText(of(row)) }),
     )

@@ -29,8 +29,5 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
       return own.confirm ?? CONFIRM_FORM
     },
     checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
-    after(reply) {
-      return own.after?.(reply)
-    },
   }
 }

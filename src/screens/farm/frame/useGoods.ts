@@ -1,9 +1,7 @@
 import { toRef, watchEffect } from 'vue'
 import { isDecimal, type OwnCheck, useChoices, useSuggestion } from '#blocks/form'
 import { confirm, useView } from '#platform'
-import { app, codeOf, getState, lookup, type PickerEntry, useNeed } from '#requests'
-
-export type StockEntry = PickerEntry & app.StockItem
+import { app, codeOf, getState, lookup, useNeed } from '#requests'
 
 declare module '#platform' {
   interface Answers {
@@ -13,7 +11,7 @@ declare module '#platform' {
 }
 
 /** What is left of the farm's purchases, as a field offers it. */
-export const inStock = (items: app.StockItem[]): StockEntry[] =>
+export const inStock = (items: app.StockItem[]) =>
   items
     .filter(({ stock_left }) => Number(stock_left) !== 0)
     .map(item => ({

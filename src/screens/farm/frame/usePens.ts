@@ -53,10 +53,8 @@ export function usePens(
 
   // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.
   watchEffect(() => {
-    if (chosen())
-      record.colony_guid = ticked()
-        .map(({ value }) => value)
-        .join()
+    const keys = ticked().map(({ value }) => value)
+    if (keys.length) record.colony_guid = keys.join()
   })
 
   /** Stands first among the checks of a form. */

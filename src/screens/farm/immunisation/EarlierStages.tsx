@@ -1,6 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import { photoRow, RecordPart, type RecordRow, RecordRows } from '#blocks/record'
 import type { app } from '#requests'
+import { storedPhotos } from '../purchases/purchase'
 
 const ROWS: RecordRow<app.ImmunisationStage>[] = [
   { label: '日期：', value: 'date' },
@@ -16,12 +17,7 @@ const ROWS: RecordRow<app.ImmunisationStage>[] = [
   { label: '计量单位：', value: 'immune_unit' },
   { label: '生产厂家：', value: 'factory' },
   { label: '批次号：', value: 'batch_no' },
-  photoRow(
-    '疫苗照片：',
-    ({ photo_list }) =>
-      photo_list.map(photo => ({ file_id: photo.photo_guid, file_path: photo.photo_url, file_tbtype: 0 })),
-    '',
-  ),
+  photoRow('疫苗照片：', storedPhotos, ''),
 ]
 
 /** What the pen has been given so far, folded away. */

@@ -81,5 +81,5 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
   }
 }
 
-export const storedPhotos = ({ photo_list }: app.StoredPurchase): StoredPhoto[] =>
+export const storedPhotos = ({ photo_list }: Pick<app.StoredPurchase, 'photo_list'>): StoredPhoto[] =>
   photo_list.map(({ photo_guid, photo_url }) => ({ file_id: photo_guid, file_path: photo_url, file_tbtype: 0 }))

@@ -17,7 +17,9 @@ export const BulletinPage = defineComponent(
       ask => ask(app.Getpushdetail, [bulletin_id]),
       () => {
         if (bulletin_id) callIn(view.opener, 'markRead', bulletin_id)
-        recount()
+        // The menus count what the user hasn't read.
+        call('index-menu-info', 'getSuminfo')
+        call('index-list-todo', 'pulldownRefresh')
       },
     )
 
@@ -52,9 +54,3 @@ export const BulletinPage = defineComponent(
   },
   { props: ['title', 'bulletin_id'] },
 )
-
-/** The menus count what the user hasn't read. */
-function recount(): void {
-  call('index-menu-info', 'getSuminfo')
-  call('index-list-todo', 'pulldownRefresh')
-}

@@ -1,7 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import type { RecordForm } from '#blocks/form'
-import { FormPage, NoteField, useDraft } from '#blocks/form'
+import { FormPage, NoteField, type RecordForm, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
 import { defineScreen } from '#platform'

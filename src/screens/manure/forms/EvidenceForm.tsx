@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { choicesOf, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
-import { type Ask, app_fw, asText, awaited, getState, quietly, useAsk } from '#requests'
+import { type Ask, app_fw, asText, awaited, getState, quietly } from '#requests'
 import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
@@ -17,7 +17,6 @@ const KINDS = choicesOf('干粪', '湿粪', '鸡粪', '猪粪', '牛粪', '羊�
 
 /** A driver proves that he has fetched the manure which a farm reported, or corrects that record. */
 export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
-  const ask = useAsk()
   const { action, shouji_id, cp_guid = '', cp_name = '', cp_responsor = '', cp_telno = '' } = view.extras
   const { userid = '', username = '' } = getState()
   const { name: truck_no = '', truck_id = '' } = truckChoice.get()
@@ -85,7 +84,6 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TruckField
         record={record}
         load={{ draft: form.draft, work: ['shouji_amount', 'remark', 'photos'] }}
-        ask={ask}
         readonly={!!stored?.record?.truck_id}
       />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />

@@ -119,11 +119,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...lastDay()} />
       {drives && (
-        <TruckField
-          record={record}
-          ask={ask}
-          load={{ draft, work, stays: () => pick(record, 'farm_id', 'farm_name') }}
-        />
+        <TruckField record={record} load={{ draft, work, stays: () => pick(record, 'farm_id', 'farm_name') }} />
       )}
     </ManureFormPage>
   )

@@ -1,6 +1,6 @@
 import type { FunctionalComponent } from 'vue'
 import { beginOrCorrect, TapField, type Thing } from '#blocks/form'
-import type { Ask } from '#requests'
+import { useAsk } from '#requests'
 import { chooseTruck, drive, NO_TRUCK } from '../truck'
 
 interface TruckFieldProps {
@@ -8,12 +8,12 @@ interface TruckFieldProps {
   record: { truck_id?: string | number; truck_no: string }
   /** What is photographed and weighed for this truck, and what the next one's record has from it. */
   load: Omit<Thing<Record<string, unknown>>, 'called' | 'name'>
-  ask: Ask
   readonly?: boolean
 }
 
 /** The truck that was chosen on the home. Who hasn't done so, or drives another one today, chooses it here. */
-export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, load, ask, readonly }) => {
+export const TruckField: FunctionalComponent<TruckFieldProps> = ({ record, load, readonly }) => {
+  const ask = useAsk()
   const loaded = { ...load, called: '收集车', name: () => record.truck_no }
   async function choose(): Promise<void> {
     const truck = await chooseTruck(ask)

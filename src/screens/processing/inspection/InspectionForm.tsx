@@ -1,31 +1,19 @@
 import { CellGroup } from 'vant'
 import { computed, defineComponent, reactive, type SetupContext, watch, watchEffect } from 'vue'
-import { today } from '#blocks/dates'
-import { FormPage, isCurrent, noSignature, type RecordForm, SignatureField, tellSince, useDraft } from '#blocks/form'
+import { FormPage, isCurrent, type RecordForm, SignatureField, tellSince, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
-import {
-  alertResult,
-  app,
-  type Envelope,
-  getState,
-  ownText,
-  unlessDone,
-  uploading,
-  useAsk,
-  withoutZero,
-} from '#requests'
+import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading, useAsk } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
 import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
-import { animalsOf, get_form_data, goOn, ifshouli, newInspecting, takeOver } from './inspecting'
-import { Additions, Clinical, Laboratory, Material } from './parts'
+import { animalsOf, get_form_data, goOn, ifshouli, keepSent, newInspecting, takeOver } from './inspecting'
+import { Additions, Clinical, Laboratory, Material, TownField } from './parts'
 import { ResultFields } from './ResultFields'
 import { INSPECTIONS } from './sentDrafts'
-import { TownField } from './TownField'
 import { useLists } from './useLists'
 import './inspection.css'
 
@@ -92,10 +80,7 @@ export const InspectionForm = defineComponent(
           refused: alertResult,
         }),
       after() {
-        // It stays for an inspection that is withdrawn or sent back, but that one has to be signed again. What the declaration
-        // had left open may have come from here.
-        const declared = Object.fromEntries(Object.entries(record.declared).filter(([, text]) => withoutZero(text)))
-        Object.assign(record, { signature: noSignature(), sentOn: today(), declared })
+        keepSent(record)
         place.set(JSON.stringify(record))
         void alert('检疫申报提交成功！')
       },
@@ -112,7 +97,7 @@ export const InspectionForm = defineComponent(
       >
         {slots.default?.()}
         {lists.missing && <Retry onRetry={lists.load} />}
-        <CompletionFields declared={props.record} completion={record.completion} onCount={setPassed} />
+        <CompletionFields declared={props.record} completion={record.completion} counted={setPassed} />
         <Material record={record} declared={props.record} seen={seen} />
         <Clinical record={record} point={position.point} />
         <Laboratory record={record} />

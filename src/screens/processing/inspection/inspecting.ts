@@ -1,7 +1,8 @@
+import { today } from '#blocks/dates'
 import { noSignature, textsOf } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
-import { type app, switchOf } from '#requests'
+import { type app, switchOf, withoutZero } from '#requests'
 import { animalOf, HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
 import { newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
@@ -55,6 +56,15 @@ export const animalsOf = (declared: app.Declaration): string => [declared.cp_gui
 export function goOn(record: Inspecting): void {
   if (!choosesPlace()) record.is_present = '1'
   Object.assign(record, { configured: false, sentOn: '' })
+}
+
+/**
+ * One that was sent stays, for it may be withdrawn or sent back, but then has to be signed again. What the declaration had left
+ * open may have come from here.
+ */
+export function keepSent(record: Inspecting): void {
+  const declared = Object.fromEntries(Object.entries(record.declared).filter(([, text]) => withoutZero(text)))
+  Object.assign(record, { signature: noSignature(), sentOn: today(), declared })
 }
 
 const kindOf = ({ cp_guid, zhonglei_id }: Partial<app.Declaration>): string => [cp_guid, zhonglei_id].join()

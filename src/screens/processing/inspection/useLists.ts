@@ -13,43 +13,36 @@ export function useLists(record: Inspecting, declared: () => app.Declaration) {
   const ask = useAsk()
   const kind = () => declared().zhonglei_id ?? undefined
   const read = listReader<app.PhotoSlot>()
-  const items = (type: 'material' | 'jianyi' | 'jiance') => ask(app.GetSbCheckItemList, [kind(), type])
 
-  async function loadingChayan(): Promise<void> {
-    const found = await items('material')
-    record.material = found && materialQuestions(found)
+  async function items<Item>(type: 'material' | 'jianyi' | 'jiance', read: (found: app.CheckItem[]) => Item[]) {
+    const found = await ask(app.GetSbCheckItemList, [kind(), type])
+    return found && read(found)
   }
 
-  async function loadingXuanxiang(): Promise<void> {
-    const found = await items('jianyi')
-    record.clinical = found && clinicalQuestions(found)
+  /** By the fields that they fill. */
+  const loaders = {
+    material: () => items('material', materialQuestions),
+    clinical: () => items('jianyi', clinicalQuestions),
+    tests: () => items('jiance', labTests),
+    async configured(): Promise<boolean> {
+      const farm = declared().cp_guid ?? ''
+      const found = read(await ask(app.GetPhotosConfig2, [farm, 'cdjianyi', kind()], { ...aside, lost: never }))
+      if (found) showBlocks(record.photos, found)
+      return !!found
+    },
   }
-
-  async function loadingJC(): Promise<void> {
-    const found = await items('jiance')
-    record.tests = found && labTests(found)
-  }
-
-  async function GetPhotoConfig(): Promise<void> {
-    const farm = declared().cp_guid ?? ''
-    const found = read(await ask(app.GetPhotosConfig2, [farm, 'cdjianyi', kind()], { ...aside, lost: never }))
-    if (found) showBlocks(record.photos, found)
-    record.configured = !!found
-  }
+  const fields = Object.keys(loaders) as (keyof typeof loaders)[]
+  const lacking = () => fields.filter(field => !record[field])
 
   const lists = shallowReactive({
     /** Something was asked for and didn't come. */
     missing: false,
     async load() {
-      const lacking = () =>
-        [
-          !record.material && loadingChayan,
-          !record.clinical && loadingXuanxiang,
-          !record.tests && loadingJC,
-          !record.configured && GetPhotoConfig,
-        ].filter(load => !!load)
       lists.missing = false
-      await Promise.all(lacking().map(load => attempt(load)))
+      const loading = lacking().map(field =>
+        attempt(async () => Object.assign(record, { [field]: await loaders[field]() })),
+      )
+      await Promise.all(loading)
       lists.missing = lacking().length > 0
     },
   })

@@ -4,14 +4,12 @@ import type { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems } from '../checkTable/CheckItems'
 import { checkTableOf, storedFindings } from '../checkTable/checkTable'
-import { resultBody } from '../checkTable/resultBody'
+import { resultBody } from '../checkTable/itemBodies'
 import { pairOf } from '../workItems/signers'
 import { checkTimeOf } from './inspection'
 import './daily.css'
 
-type Stored = app.StoredInspection
-
-function rowsOf(inspection: Stored): RecordRow<Stored>[] {
+function rowsOf(inspection: app.StoredInspection): RecordRow<app.StoredInspection>[] {
   const [inspector, coInspector] = pairOf(inspection.check_usernames)
   const findings = storedFindings(inspection).join('\n')
   return [
@@ -27,7 +25,7 @@ function rowsOf(inspection: Stored): RecordRow<Stored>[] {
 
 /** A daily inspection that has been sent, as its inspector and its reviewer read it. Its children are lines of the header. */
 export const InspectionResult = defineComponent(
-  (props: { inspection: Stored }, { slots }) => {
+  (props: { inspection: app.StoredInspection }, { slots }) => {
     const table = computed(() => checkTableOf(props.inspection, { answered: true }))
     return () => [
       <CounterpartHeader of={props.inspection}>

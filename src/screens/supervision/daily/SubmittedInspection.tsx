@@ -10,9 +10,7 @@ import { isReviewed, storedInspection } from './inspection'
 import { get_pdf } from './notice'
 import { receiptOf } from './receipt'
 
-type Stored = app.StoredInspection
-
-const reviewRows = ({ rank_val, rank_reason, rank_user }: Stored): RecordRow<Stored>[] => [
+const reviewRows = ({ rank_val, rank_reason, rank_user }: app.StoredInspection): RecordRow<app.StoredInspection>[] => [
   { label: '评分', value: () => <span class="record-warning">{`${rank_val ?? ''} 分`}</span> },
   {
     label: '审核结果',
@@ -51,11 +49,11 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
         right: () =>
           loaded.record &&
           !isReviewed(loaded.record) && <ChangeButton of={loaded.record} item={task_table_info} onChange={change} />,
-        default: (one: Stored) => [
+        default: (one: app.StoredInspection) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
           isReviewed(one) && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
         ],
-        footer: (one: Stored) =>
+        footer: (one: app.StoredInspection) =>
           operates && [
             <Button onClick={() => get_pdf(ask, one.record_guid)}>整改通知书</Button>,
             <Button type="primary" onClick={() => sendSocket(receiptOf(one))}>

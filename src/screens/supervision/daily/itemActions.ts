@@ -2,8 +2,8 @@ import type { Position } from '#blocks/phone'
 import { capture, forget } from '#blocks/photos'
 import { alert, confirm, network, toast, useView } from '#platform'
 import { app, type Envelope, failedAs, type Policy, unlessDone, useAsk } from '#requests'
-import type { ItemActions } from '../checkTable/answerBody'
 import type { CheckTable } from '../checkTable/checkTable'
+import type { ItemActions } from '../checkTable/itemBodies'
 import { scanTraceCode } from './traceCode'
 
 const deleting: Policy<Envelope<string>> = {

@@ -1,5 +1,4 @@
-import type { ContainerFunctions } from '#blocks/page'
-import { hosting, TextButton } from '#blocks/page'
+import { type ContainerFunctions, hosting, TextButton } from '#blocks/page'
 import { link, type Screen } from '#platform'
 
 // Title bars over the lists of tasks and checks.

@@ -6,9 +6,7 @@ import { pairOf } from '../workItems/signers'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { FINDINGS, PHOTOS } from './useStateRecord'
 
-type Check = app.StoredStateCheck
-
-const rows: RecordRow<Check>[] = [
+const rows: RecordRow<app.StoredStateCheck>[] = [
   { label: '任务', value: 'task_name', otherwise: '即时任务' },
   {
     label: '核查状态',
@@ -24,7 +22,7 @@ const rows: RecordRow<Check>[] = [
   signatureRow('同行人员签名', check => check.check_sign2),
 ]
 
-const content = (check: Check) => [
+const content = (check: app.StoredStateCheck) => [
   <CounterpartHeader of={check} />,
   <RecordCard title="核查结果" record={check} rows={rows} />,
 ]

@@ -44,9 +44,7 @@ export function useStateRecord(
       return ask(app.PostChgState, [check], uploading)
     },
     done: '表单提交成功',
-    async after() {
-      after()
-    },
+    after,
   }
 
   return { record, form, position, photos: () => <PhotoBlocks set={record.photos} point={position.point} /> }

@@ -22,9 +22,7 @@ const SCREENS = {
 const ATTACHMENTS = 4
 
 /** What a work item opens on the page of an instant check, where everybody may fill forms. */
-export function instantScreen(item: Kind) {
-  return screenOf(item, 'form')
-}
+export const instantScreen = (item: Kind) => screenOf(item, 'form')
 
 /** What it opens on the page of a task: who may not operate sees a preview. */
 export function plannedScreen(item: Kind, is_oper: unknown) {

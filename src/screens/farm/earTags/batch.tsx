@@ -1,6 +1,8 @@
+import type { FunctionalComponent } from 'vue'
 import { CONFIRM_FORM, check_erno, type Keeper, type RecordForm } from '#blocks/form'
 import { alert, toast } from '#platform'
 import { app, uploading } from '#requests'
+import './batch.css'
 
 /** So many numbers, counted on from the first. */
 export const runOf = (first: string, count: number): string[] =>
@@ -41,3 +43,12 @@ export const batchForm = (draft: Keeper, batch: string[], OutDid: string, isBegu
   send: ask => ask(app.PostAddEartag, [batch.join(), OutDid], uploading),
   done: '表单提交成功',
 })
+
+/** The numbers of a batch, one to a line. They may be thousands, so they are one text. */
+export const BatchList: FunctionalComponent<{ batch: string[] }> = ({ batch }) =>
+  batch.length > 0 && (
+    <section class="card ear-tag-batch" aria-label="耳标列表">
+      <h2>共{batch.length}个耳标</h2>
+      <p>{batch.join('\n')}</p>
+    </section>
+  )

@@ -1,11 +1,36 @@
-import type { VNodeChild } from 'vue'
+import { Icon } from 'vant'
+import { defineComponent, ref, type VNodeChild } from 'vue'
+import { TextButton } from '#blocks/page'
 import { type Photo, PhotoStrip } from '#blocks/photos'
 import { prompt } from '#platform'
 import { type BlockPhoto, codeOf } from '#requests'
 import type { ItemBody } from './CheckItems'
-import { type CheckTable, type Entry, fails, NO, needsPhoto, takesPhotos, titleOf, YES } from './checkTable'
+import { type CheckTable, type Entry, fails, hasFailed, NO, needsPhoto, takesPhotos, titleOf, YES } from './checkTable'
 import { LONGEST_REMARK } from './joined'
-import { Remark } from './Remark'
+
+const LONG = 100
+
+/** The remark on an item. A long one that `folds` shows only its beginning until it is asked for. */
+const Remark = defineComponent(
+  (props: { text: string; folds: boolean }) => {
+    const whole = ref(false)
+    return () => {
+      const text = `备注：${props.text}`
+      const isLong = props.folds && text.length > LONG
+      return (
+        <div class="check-remark">
+          <p class={{ 'check-remark-folded': isLong && !whole.value }}>{text}</p>
+          {isLong && (
+            <TextButton onClick={() => (whole.value = !whole.value)}>
+              {whole.value ? '隐藏详情' : '查看详情'}
+            </TextButton>
+          )}
+        </div>
+      )
+    }
+  },
+  { props: ['text', 'folds'] },
+)
 
 /** What the form does when an item's buttons are tapped. */
 export interface ItemActions {
@@ -91,3 +116,20 @@ export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
     )
   }
 }
+
+const mark = (failed: boolean) => (
+  <span class={['check-mark', { 'check-mark-failed': failed }]} role="img" aria-label={failed ? '不合格' : '合格'}>
+    <Icon name={failed ? 'cross' : 'success'} />
+  </span>
+)
+
+/** An item of an inspection that has been sent. */
+export const resultBody: ItemBody = ({ kind, item, answer, remark, stored }) => (
+  <>
+    {kind === 'choice' && mark(hasFailed(item))}
+    {kind === 'text' && <p class="check-remark">{answer}</p>}
+    {kind === 'score' && <p>得分：{item.item_score}分</p>}
+    {kind && remark && <Remark text={remark} folds={kind === 'choice'} />}
+    {stored.length > 0 && <PhotoStrip stored={stored} />}
+  </>
+)

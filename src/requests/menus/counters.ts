@@ -1,4 +1,4 @@
-import { area, get, identity, workingArea } from '../core/operation'
+import { area, get, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { farm } from '../farm/parameters'
 
@@ -17,8 +17,7 @@ export const SECTION_COUNTS = {
 export type Section = keyof typeof SECTION_COUNTS
 export type SectionCounts = Counts<(typeof SECTION_COUNTS)[Section][number]>
 
-export const gettotalcnt = get<SectionCounts>('task/gettotalcnt', { joins: true }).with((enterflag?: Section) => ({
-  ...identity(0),
+export const gettotalcnt = get<SectionCounts>('task/gettotalcnt', { joins: true }).byAnyone((enterflag?: Section) => ({
   area_id: workingArea(),
   town: getState().town || 0,
   enterflag,
@@ -55,6 +54,6 @@ export const GetShenbaoCount = get<Counts<'daishouli' | 'daijianyi' | 'daichuzhe
 /** Farms of the working area that wrote records today, and how many. */
 export const GetFarmDocTodayData = get<Counts<'farm_num' | 'farmdoc_num'>>('Kestrav/GetFarmDocTodayData', {
   seconds: 20,
-}).with(() => ({ ...identity(0), ...area() }))
+}).byAnyone(area)
 
 export const GetTradeUnreadNum = get<number>('Base/GetTradeUnreadNum', { seconds: 10, joins: true }).by()

@@ -21,8 +21,7 @@ export interface QualityCheck extends Sample, SentCheck, Record<`Exam${1 | 2 | 3
 }
 
 /** Refusals carry their reason in `result`, or else in `msg`; a `result` of -2 says that the login is no longer valid. */
-export const PostAddQcheck = post<Envelope<string | number>>('Work/PostAddQcheck').with((check: QualityCheck) => ({
-  ...identity(0),
+export const PostAddQcheck = post<Envelope<string | number>>('Work/PostAddQcheck').byAnyone((check: QualityCheck) => ({
   area_id: getState().area_id,
   ...pick(check, 'cp_guid', 'task_guid', 'task_work_guid', 'cp_scale', 'sample_name', 'sample_cnt'),
   ...pick(check, 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5'),

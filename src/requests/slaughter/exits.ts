@@ -86,6 +86,6 @@ export interface MeatTickets {
   del_qualityguids?: string
 }
 
-export const PostCCRPP = quickPost<Envelope>('TZChuchang/PostCCRPP').by((tickets: MeatTickets) => ({
-  ...pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
-}))
+export const PostCCRPP = quickPost<Envelope>('TZChuchang/PostCCRPP').by((tickets: MeatTickets) =>
+  pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
+)

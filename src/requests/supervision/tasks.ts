@@ -56,9 +56,9 @@ export const gettaskdetail_0228 = get<TaskDetail>('task/gettaskdetail_0228').byA
 export type PresenceProof = Record<'task_guid' | 'cp_guid' | 'qrcode' | 'longitude' | 'latitude', string>
 
 /** Refusals carry their reason in `result`. */
-export const getVerifyLocation = get<Envelope<string>>('Task/GetVerifyLocation').byAnyone((proof: PresenceProof) => ({
-  ...pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
-}))
+export const getVerifyLocation = get<Envelope<string>>('Task/GetVerifyLocation').byAnyone((proof: PresenceProof) =>
+  pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
+)
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
 export const GetFinishTask = quickChange<Envelope<string>>('Task/GetFinishTask').byAnyone((task_guid: string) => ({

@@ -20,7 +20,7 @@ export default {
   'pages/qov/cp_ba_detail': () => import('./registries/FilingDetail'),
   'pages/qov/cp_gljc_list_main': named(frames, 'checkpoints'),
   'pages/qov/cp_gljc_list': () => import('./registries/CheckpointList'),
-  'pages/qov/cp_gljc_detail_main': () => import('./registries/CheckpointFrame'),
+  'pages/qov/cp_gljc_detail_main': named(frames, 'checkpoint'),
   'pages/qov/cp_gljc_detail': () => import('./registries/CheckpointDetail'),
 
   'pages/qov/rizhi_list_main': named(frames, 'workLogs'),

@@ -78,13 +78,11 @@ export const FinalAudit = defineComponent(
       else if (needsUnit()) audit.imei = ''
     }
 
-    function refuse(): void {
-      audit.imei = ''
-      emptyBlocks(audit.photos)
-    }
-
     watch([() => audit.passed, () => audit.incounty], ([passed], [before]) => {
-      if (!passed) return refuse()
+      if (!passed) {
+        audit.imei = ''
+        return emptyBlocks(audit.photos)
+      }
       // A refusal that was taken back must not cost the vehicle its unit.
       if (!before) audit.imei = ownUnit()
       checkTruckArea()

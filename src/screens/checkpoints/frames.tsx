@@ -1,5 +1,5 @@
-import { hosting } from '#blocks/page'
-import { type Address, link } from '#platform'
+import { HostedTabs, hosting, PageBar } from '#blocks/page'
+import { type Address, defineScreen, link } from '#platform'
 import type { RecordsShown } from './recordList'
 
 // Title bars over the lists of the checkpoints.
@@ -25,6 +25,16 @@ export const checkpoints = hosting<Titled>(({ title, data_title }) => ({
   title: title || '公路检查站点',
   ...link('pages/qov/cp_gljc_list', { extras: { data_title } }),
 }))
+
+/** A checkpoint, and beside it the checks that were made there. */
+export const checkpoint = defineScreen<{ data_title?: string; gljcz_guid?: string }>(view => {
+  const { data_title, gljcz_guid } = view.extras
+  const tabs = [
+    { title: '站点信息', ...link('pages/qov/cp_gljc_detail', { extras: { gljcz_guid } }) },
+    { title: '检查记录', ...link('pages/qov/fzzw_list_glfy', { extras: { data_title, gljcz_guid } }) },
+  ]
+  return () => [<PageBar title="公路检查站点" />, <HostedTabs tabs={tabs} />]
+})
 
 export const roadChecks = hosting<RecordsShown>(extras => ({
   title: extras.title ?? '',

@@ -1,8 +1,17 @@
 import { HostedTabs, hosting, PageBar } from '#blocks/page'
 import { type Address, defineScreen, link } from '#platform'
+import { appConfig } from '#requests'
 import type { RecordsShown } from './recordList'
 
-// Title bars over the lists of the checkpoints.
+// Title bars over what checkpoints have.
+
+const HOME = 'pages/index-list-qov'
+
+/** The checkpoints' home for officials, who have it over their own. */
+export const home = hosting<{ title?: string | null }>(({ title }) => ({
+  title: title || appConfig().appName,
+  ...link(HOME, { id: HOME }),
+}))
 
 type Titled = { title?: string | null; data_title?: string }
 

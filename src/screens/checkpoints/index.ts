@@ -10,7 +10,7 @@ const feverDetails = () => import('./fever/details')
 
 export default {
   'pages/index-list-qov': () => import('./home/home'),
-  'pages/common-main(qov)': () => import('./home/section'),
+  'pages/common-main(qov)': named(frames, 'home'),
   'pages/qov/chose_gl_main': named(chooser, 'frame'),
   'pages/qov/chose_gl_sub': chooser,
 

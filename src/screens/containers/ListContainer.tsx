@@ -3,20 +3,20 @@ import { Container, HelpButton, helpArticle, TextButton } from '#blocks/page'
 import { type Answers, call, defineScreen, type PageName, relay } from '#platform'
 import { getState, pick } from '#requests'
 
-/** What a list learns as it was told here. */
-const HANDED_ON = [
-  'data_title',
-  'data_id',
-  'type',
-  'cp_type_id',
-  'view_level',
-  'source',
-  'anm_id',
-  'time_filter',
-  'menuCode',
-] as const
-
-type Handed = (typeof HANDED_ON)[number] | 'data_cat' | 'data_type' | 'yzhname' | 'town'
+type Handed =
+  | 'data_title'
+  | 'data_cat'
+  | 'data_id'
+  | 'data_type'
+  | 'type'
+  | 'cp_type_id'
+  | 'view_level'
+  | 'source'
+  | 'anm_id'
+  | 'time_filter'
+  | 'menuCode'
+  | 'yzhname'
+  | 'town'
 
 export interface ForList extends Partial<Record<Handed, string | null>> {
   title: string
@@ -43,7 +43,18 @@ const HELP: Record<string, string> = {
 
 /** What a list learns of the entry from which it was opened. */
 const handedOn = (given: ForList) => ({
-  ...pick(given, ...HANDED_ON),
+  ...pick(
+    given,
+    'data_title',
+    'data_id',
+    'type',
+    'cp_type_id',
+    'view_level',
+    'source',
+    'anm_id',
+    'time_filter',
+    'menuCode',
+  ),
   data_type: given.data_type ?? '',
   data_cat: given.data_cat ?? given.data_title,
   cat_id: 110,

@@ -22,9 +22,8 @@ export const PostAddSonuser = quickPost('Users/PostAddSonuser').with((account: S
   ...pick(account, 'account', 'isforbid', 'role', 'username', 'note', 'town'),
 }))
 
-export const GetSysUserList = quickGet('Users/GetSysUserList').with(
+export const GetSysUserList = quickGet('Users/GetSysUserList').byAnyone(
   (PageSize?: number, PageIndex?: number, searchtxt?: string) => ({
-    ...identity(0),
     ...area(),
     cp_guid: getState().farm_guid,
     PageSize,

@@ -13,9 +13,9 @@ export const GetTownAllList = get<PickerEntry[]>('base/GetTownAllList').with(() 
   return { user_town: town || 0, ...identity(0), area_id }
 })
 
-export const GetTownAllFilter = get('base/GetTownAllFilter').with(() => ({ ...identity(0), ...area() }))
+export const GetTownAllFilter = get('base/GetTownAllFilter').byAnyone(area)
 
-export const GetVillage = get('base/GetVillage').with(() => identity(0))
+export const GetVillage = get('base/GetVillage').byAnyone()
 
 export const getSysAreaTree = quickGet('base/GetSysAreaTree').with(() => ({
   userid: identity(0).userid,

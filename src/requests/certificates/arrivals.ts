@@ -45,14 +45,13 @@ export interface Arrival
   arrive_cfm: number
 }
 
-export const GetArriveToCfmList = get<Arrival[]>('Shenbao/GetArriveToCfmList', { seconds: 20 }).with(
-  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageSize, PageIndex }),
+export const GetArriveToCfmList = get<Arrival[]>('Shenbao/GetArriveToCfmList', { seconds: 20 }).byAnyone(
+  (PageSize?: number, PageIndex?: number) => ({ PageSize, PageIndex }),
 )
 
-export const GetArriveToCfmDtail = get<Arrival>('Shenbao/GetArriveToCfmDtail', { seconds: 20 }).with((id: string) => ({
-  ...identity(0),
-  id,
-}))
+export const GetArriveToCfmDtail = get<Arrival>('Shenbao/GetArriveToCfmDtail', { seconds: 20 }).byAnyone(
+  (id: string) => ({ id }),
+)
 
 export interface ArrivalConfirmation extends ArrivalAnswers, Pictures {
   id: string

@@ -62,6 +62,6 @@ export const GetWebRecognizeResult = get<Envelope & { jianyi_info?: ScannedCerti
 
 export const GetWithdrawCz = quickChange('Shenbao/GetWithdrawCz').by((cz_guid: string) => ({ cz_guid }))
 
-export const GetHistoryJianyiList = quickGet('Shenbao/GetHistoryJianyiList').with(
-  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), ...area(), PageIndex, PageSize }),
+export const GetHistoryJianyiList = quickGet('Shenbao/GetHistoryJianyiList').byAnyone(
+  (PageSize?: number, PageIndex?: number) => ({ ...area(), PageIndex, PageSize }),
 )

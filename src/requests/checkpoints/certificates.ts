@@ -33,21 +33,13 @@ export const GetJYInfoByJYZHOrCPH = quickGet<FoundCertificate>('QOV/GetJYInfoByJ
   }),
 )
 
-/** The rest stands in its code, too. */
-type OnlyWritten =
-  | 'huozhutelno'
-  | 'deliver_numunit'
-  | 'deliver_person'
-  | 'deliver_persontelno'
-  | 'erbiaohao'
-  | 'delivertoolno'
-  | 'delivertoolxd'
-  | 'checkperson'
-  | 'checkunit'
-  | 'checkdate'
+// The rest stands in its code, too.
+type Transport = 'deliver_person' | 'deliver_persontelno' | 'delivertoolno' | 'delivertoolxd'
+type Consignment = 'huozhutelno' | 'deliver_numunit' | 'erbiaohao'
+type Issuer = 'checkperson' | 'checkunit' | 'checkdate'
 
 /** What is written on a certificate. */
-export type ReadCertificate = ScannedCertificate & Sparse<Record<OnlyWritten, string>>
+export type ReadCertificate = ScannedCertificate & Sparse<Record<Transport | Consignment | Issuer, string>>
 
 export const GetJymx = quickGet<Envelope<ReadCertificate>>('tzbase/GetJymx').with((cpno: string, cptype?: string) => ({
   cpno,

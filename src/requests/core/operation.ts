@@ -68,14 +68,20 @@ type Kind = Pick<HttpRequest, 'method'> & Pick<Operation<never, never>, 'isWrite
 
 const row =
   (kind: Kind) =>
-  <Reply = unknown>(path: Path, options?: RequestOptions) => ({
-    /** Sends who asks, and then what is built of the arguments. */
-    by: <Args extends unknown[] = []>(build: Build<Args> = () => ({})) =>
-      operation<Args, Reply>(kind, path, (...args) => ({ ...identity(), ...build(...args) }), options),
-    /** Sends nothing else. */
-    with: <Args extends unknown[] = []>(build: Build<Args> = () => ({})) =>
-      operation<Args, Reply>(kind, path, build, options),
-  })
+  <Reply = unknown>(path: Path, options?: RequestOptions) => {
+    const sending =
+      (who: () => Values) =>
+      <Args extends unknown[] = []>(build: Build<Args> = () => ({})) =>
+        operation<Args, Reply>(kind, path, (...args) => ({ ...who(), ...build(...args) }), options)
+    return {
+      /** Sends who asks, and then what is built of the arguments. */
+      by: sending(() => identity()),
+      /** The same for actions that expect 0 for what the session lacks. */
+      byAnyone: sending(() => identity(0)),
+      /** Sends nothing else. */
+      with: sending(() => ({})),
+    }
+  }
 
 /** A read: `get<Farm>('Counterpart/GetCpInfo').by((cp_guid: string) => ({ cp_guid }))`, where a farm is the reply. */
 export const get = row({ method: 'GET' })

@@ -67,9 +67,8 @@ export const PostAddCounterpart = filingUpload('Counterpart/PostAddCounterpart')
 export const PostAddCounterpart_self = filingUpload('Counterpart/PostAddCounterpart_self')
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const PostAddCpinfo = quickPost<Envelope<string>>('Counterpart/PostAddCpinfo').with(
+export const PostAddCpinfo = quickPost<Envelope<string>>('Counterpart/PostAddCpinfo').byAnyone(
   (filing: Partial<SentFiling>) => ({
-    ...identity(0),
     area_id: getState().area_id,
     ...pick(filing, 'cp_guid', 'risk_level', 'cp_name', 'cp_full_name', 'cp_type', 'anm_type_id', 'cp_scale'),
     ...pick(filing, 'town', 'village', 'address', 'responsor', 'idno', 'contactor', 'telno', 'cp_desc'),

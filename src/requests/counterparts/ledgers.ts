@@ -1,4 +1,4 @@
-import { get, identity, quickGet, textOnly } from '../core/operation'
+import { get, quickGet, textOnly } from '../core/operation'
 
 /** A daily inspection in a counterpart's ledger. */
 export interface LedgerRow {
@@ -16,8 +16,7 @@ export interface LedgerRow {
 /** Checks of a counterpart. */
 export const GetCpTaizhang = get<{ rows: LedgerRow[]; total: number }>('Counterpart/GetCpTaizhang', {
   seconds: 20,
-}).with((cp_guid?: string, PageSize?: number, PageIndex?: number, ranked?: string) => ({
-  ...identity(0),
+}).byAnyone((cp_guid?: string, PageSize?: number, PageIndex?: number, ranked?: string) => ({
   cp_guid,
   PageSize,
   PageIndex,
@@ -25,16 +24,15 @@ export const GetCpTaizhang = get<{ rows: LedgerRow[]; total: number }>('Counterp
 }))
 
 /** Its violations. */
-export const GetCpVios = quickGet('Counterpart/GetCpVios').with(
-  (cp_guid?: string, PageSize?: number, PageIndex?: number) => ({ ...identity(0), cp_guid, PageSize, PageIndex }),
+export const GetCpVios = quickGet('Counterpart/GetCpVios').byAnyone(
+  (cp_guid?: string, PageSize?: number, PageIndex?: number) => ({ cp_guid, PageSize, PageIndex }),
 )
 
 /** How much it keeps in stock. */
-export const getsyllist = get('Counterpart/GetSylList', { failure: textOnly }).with(
-  (cp_guid?: string, pageSize?: number, PageIndex?: number) => ({ ...identity(0), cp_guid, pageSize, PageIndex }),
+export const getsyllist = get('Counterpart/GetSylList', { failure: textOnly }).byAnyone(
+  (cp_guid?: string, pageSize?: number, PageIndex?: number) => ({ cp_guid, pageSize, PageIndex }),
 )
 
-export const getsyldetail = get('Counterpart/GetSylDetail', { failure: textOnly }).with((sylid?: string) => ({
-  ...identity(0),
+export const getsyldetail = get('Counterpart/GetSylDetail', { failure: textOnly }).byAnyone((sylid?: string) => ({
   sylid,
 }))

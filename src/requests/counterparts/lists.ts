@@ -1,4 +1,4 @@
-import { get, identity } from '../core/operation'
+import { get } from '../core/operation'
 import type { Counterpart } from './record'
 
 export interface CounterpartRow
@@ -23,7 +23,6 @@ const counterparts =
     cp_state?: string,
     time_filter?: string,
   ) => ({
-    ...identity(0),
     area_id,
     PageIndex,
     PageSize,
@@ -41,9 +40,11 @@ const counterparts =
 /** The parties that an area supervises. `filter` is "shenbao" for those for whom one may declare. */
 export const GetCpList = get<{ Counterpart: CounterpartRow[]; total: number }>('Counterpart/GetCpList_v133', {
   seconds: 20,
-}).with(counterparts())
+}).byAnyone(counterparts())
 
-export const GetCpList_v169 = get('Counterpart/GetCpList_v169', { seconds: 20 }).with(counterparts({ byTime: true }))
+export const GetCpList_v169 = get('Counterpart/GetCpList_v169', { seconds: 20 }).byAnyone(
+  counterparts({ byTime: true }),
+)
 
 export interface CheckedCounterpart extends CounterpartRow {
   /** How many of its inspections no supervisor has reviewed. */
@@ -54,7 +55,7 @@ export interface CheckedCounterpart extends CounterpartRow {
 export const GetCpListWithCKRecord = get<{ Counterpart: CheckedCounterpart[]; total: number }>(
   'Counterpart/GetCpListWithCKRecord',
   { seconds: 20 },
-).with(
+).byAnyone(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -62,5 +63,5 @@ export const GetCpListWithCKRecord = get<{ Counterpart: CheckedCounterpart[]; to
     cp_type_id?: string,
     town?: string,
     area_id?: string,
-  ) => ({ ...identity(0), area_id, PageIndex, PageSize, searchtxt, cp_type_id, town }),
+  ) => ({ area_id, PageIndex, PageSize, searchtxt, cp_type_id, town }),
 )

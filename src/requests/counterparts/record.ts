@@ -16,64 +16,22 @@ export interface Licence
   license_name: string
 }
 
-type Texts =
-  | 'cp_name'
-  | 'cp_full_name'
-  | 'cp_type_name'
-  | 'cp_statename'
-  | 'doc_sn'
-  | 'qrcode_url'
-  | 'risk_name'
-  | 'sanqu'
-  | 'town'
-  | 'address'
-  | 'responsor'
-  | 'idno'
-  | 'contactor'
-  | 'telno'
-  | 'telno1'
-  | 'monitor1'
-  | 'monitor2'
-  | 'monitor_tel'
-  | 'anm_name'
-  | 'anm_fullname'
-  | 'anm_unit'
-  | 'breed'
-  | 'credit_code'
-  | 'immune_code'
-  | 'product_code'
-  | 'poo_clear_skill'
-  | 'build_date'
-  | 'note'
-  | 'createuser'
-  | 'create_time'
-  | 'updateuser'
-  | 'update_time'
-  | 'SaleMedType'
-  | 'bank_name'
-  | 'bank_owner'
-  | 'card_no'
-
-type Figures =
-  | 'cp_scale'
-  | 'cp_area'
-  | 'shed_area'
-  | 'shed_in'
-  | 'shed_out'
-  | 'shed_in_nengfan'
-  | 'yfz_cl'
-  | 'mz_cl'
-  | 'poo_temp_stock'
-  | 'poo_daily'
-  | 'pee_daily'
-  | 'longitude'
-  | 'latitude'
+// What is on file of a counterpart, in texts and in figures.
+type Name = 'cp_name' | 'cp_full_name' | 'cp_type_name' | 'cp_statename' | 'risk_name' | 'doc_sn' | 'qrcode_url'
+type Place = 'sanqu' | 'town' | 'address'
+type People = 'responsor' | 'idno' | 'contactor' | 'telno' | 'telno1' | 'monitor1' | 'monitor2' | 'monitor_tel'
+type Animals = 'anm_name' | 'anm_fullname' | 'anm_unit' | 'breed'
+type Premises = 'credit_code' | 'immune_code' | 'product_code' | 'poo_clear_skill' | 'build_date' | 'note'
+type Written = 'createuser' | 'create_time' | 'updateuser' | 'update_time'
+type VetDrugTrade = 'SaleMedType' | 'bank_name' | 'bank_owner' | 'card_no'
+type Size = 'cp_scale' | 'cp_area' | 'shed_area' | 'poo_temp_stock' | 'poo_daily' | 'pee_daily'
+type Stock = 'shed_in' | 'shed_out' | 'shed_in_nengfan' | 'yfz_cl' | 'mz_cl'
 
 /** A supervised party: a farm, a slaughterhouse, a shop, a broker. */
 export interface Counterpart
   extends Sparse<
-    Record<Texts, string> &
-      Record<Figures, number | string> & {
+    Record<Name | Place | People | Animals | Premises | Written | VetDrugTrade, string> &
+      Record<Size | Stock | 'longitude' | 'latitude', number | string> & {
         cp_type_id: number
         /** 1 for poultry farms that declare with fewer details. */
         iset: number

@@ -47,9 +47,8 @@ export interface DeclarationList {
 }
 
 /** The declarations of the working area in one work list, or the history of a day ("history_jianyi"). */
-export const GetShenbaoInfoList2 = get<DeclarationList>('Shenbao/GetShenbaoInfoList', { seconds: 20 }).with(
+export const GetShenbaoInfoList2 = get<DeclarationList>('Shenbao/GetShenbaoInfoList', { seconds: 20 }).byAnyone(
   (audit_state: string, searchtext?: string, PageSize?: number, PageIndex?: number, search_date?: string) => ({
-    ...identity(0),
     audit_state,
     area_id: workingArea(),
     searchtext,
@@ -82,8 +81,8 @@ export const GetShenbaoInfoDetail = get<Declaration>('Kestrav/GetShenbaoInfoDeta
 }))
 
 /** For officials and brokers. */
-export const GetShenbaoInfoDetail2 = get<Declaration>('Shenbao/GetShenbaoInfoDetail').with(
-  (shenbao_guid: string, cert_no?: string) => ({ ...identity(0), shenbao_guid, cert_no }),
+export const GetShenbaoInfoDetail2 = get<Declaration>('Shenbao/GetShenbaoInfoDetail').byAnyone(
+  (shenbao_guid: string, cert_no?: string) => ({ shenbao_guid, cert_no }),
 )
 
 /** The declarant takes a declaration back as invalid. */

@@ -17,13 +17,8 @@ export interface SamplingSheet
   fzzw_sysno: string
 }
 
-export const GetCaiyangList = get<{ list: SamplingSheet[] }>('Shenbao/GetCaiyangList', { seconds: 20 }).with(
-  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => ({
-    ...identity(0),
-    PageIndex,
-    PageSize,
-    cp_guid,
-  }),
+export const GetCaiyangList = get<{ list: SamplingSheet[] }>('Shenbao/GetCaiyangList', { seconds: 20 }).byAnyone(
+  (PageSize: number | undefined, PageIndex: number | undefined, cp_guid: string) => ({ PageIndex, PageSize, cp_guid }),
 )
 
 /** Quarantine records of the swine-fever programme, for the user's own counterpart. */

@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { area, get, identity, quickGet } from '../core/operation'
+import { area, get, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 /** Where a farm's animals leave from, and how many it has. */
@@ -12,8 +12,8 @@ type FarmHeader = Record<
   string
 >
 
-export const GetCpInfo_jyform = quickGet<Sparse<FarmHeader>>('Counterpart/GetCpinfoforJysbForm').with(
-  (cp_guid?: string) => ({ ...identity(0), cp_guid }),
+export const GetCpInfo_jyform = quickGet<Sparse<FarmHeader>>('Counterpart/GetCpinfoforJysbForm').byAnyone(
+  (cp_guid?: string) => ({ cp_guid }),
 )
 
 /** Animals that left the farm's pens, from which a declared number can be drawn. */
@@ -54,6 +54,6 @@ export const GetShenbaoCallRecord = get<{ list: PhoneCall[] }>('Shenbao/GetShenb
 )
 
 /** The owners of recent declarations, to pick one again. */
-export const GetLastSbHzinfo = get('Shenbao/GetLastSbHzinfo', { seconds: 20 }).with(
-  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageIndex, PageSize }),
+export const GetLastSbHzinfo = get('Shenbao/GetLastSbHzinfo', { seconds: 20 }).byAnyone(
+  (PageSize?: number, PageIndex?: number) => ({ PageIndex, PageSize }),
 )

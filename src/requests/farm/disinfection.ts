@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
+import { deletion, farmUpload, type ListedOfPen, recordTable, stored } from './parameters'
 
 export interface DisinfectionRecord {
   /** The purchase of the disinfectant. */
@@ -20,9 +20,7 @@ export const PostAddXiaodu = farmUpload('Kestrav/PostAddXiaodu', parsed<Envelope
   ...pick(record, 'xiaodu_drug', 'xiaodu_amount', 'xiaodu_unit', 'xiaodu_method', 'remark'),
 }))
 
-export interface ListedDisinfection extends DisinfectionRecord, Listed {
-  colony_name: string
-}
+export interface ListedDisinfection extends DisinfectionRecord, ListedOfPen {}
 
 export const GetListXiaodu = recordTable<ListedDisinfection>('Kestrav/GetListXiaodu')
 

@@ -1,5 +1,5 @@
 import { get, pick, quickGet } from '../core/operation'
-import { farm, farmUpload, type Listed, type RecordPage, stored, storedByStatus } from './parameters'
+import { farm, farmUpload, type Listed, type ListedOfPen, type RecordPage, stored, storedByStatus } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<number>('Kestrav/GetFarmWHHExist').with(farm)
@@ -32,9 +32,7 @@ export const PostAddWhh = farmUpload(
 /** Animals that died, whoever disposed of them. */
 export interface Loss extends Listed, Pick<DisposalRecord, 'date' | 'whh_num' | 'dead_reason'> {}
 
-export interface ListedDisposal extends Loss, Pick<DisposalRecord, 'whh_method' | 'ernos'> {
-  colony_name: string
-}
+export interface ListedDisposal extends Loss, ListedOfPen, Pick<DisposalRecord, 'whh_method' | 'ernos'> {}
 
 export const GetListWhh = quickGet<RecordPage<ListedDisposal>>('Kestrav/GetListWhh').by(
   (farm_guid?: string, pagesize?: number, pageindex?: number, startdate?: string, enddate?: string) => ({

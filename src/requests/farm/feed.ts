@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
+import { deletion, farmUpload, type ListedOfPen, recordTable, stored } from './parameters'
 import type { FarmPhoto } from './profile'
 
 export interface FeedLine {
@@ -28,10 +28,9 @@ export const PostAddFoodfeed = farmUpload('Kestrav/PostAddFoodfeed', parsed<Enve
   del_file_ids: record.del_file_ids,
 }))
 
-export interface ListedFeed extends Listed {
+export interface ListedFeed extends ListedOfPen {
   date: string
   date_end: string
-  colony_name: string
   feeds: FeedLine[]
 }
 

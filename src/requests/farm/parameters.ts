@@ -26,6 +26,11 @@ export interface Listed {
   farm_name: string
 }
 
+/** The same for records about one pen. */
+export interface ListedOfPen extends Listed {
+  colony_name: string
+}
+
 export interface RecordPage<Row> {
   data: Row[]
   PageCount: number

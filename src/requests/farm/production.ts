@@ -1,6 +1,6 @@
 import type { Envelope } from '../core/envelope'
 import { pick, post, quickGet } from '../core/operation'
-import { farm, farmDeletion, type Listed, recordTableBy } from './parameters'
+import { farm, farmDeletion, type ListedOfPen, recordTableBy } from './parameters'
 
 export interface ProductionRecord {
   /** Empty for a new record. */
@@ -26,9 +26,7 @@ export const PostAddProduct = post<Envelope>('Kestrav/PostAddProduct').with((rec
   ...pick(record, 'birth_num', 'import_num', 'export_num', 'dead_num', 'remark', 'st_remark'),
 }))
 
-export interface ListedProduction extends ProductionRecord, Listed {
-  colony_name: string
-}
+export interface ListedProduction extends ProductionRecord, ListedOfPen {}
 
 export const GetListProduct = recordTableBy<ListedProduction>('colony_guid', 'Kestrav/GetListProduct')
 

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { change, get, identity, pick, quickGet, textOnly, workingArea } from '../core/operation'
+import { change, get, pick, quickGet, textOnly, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { parsed } from '../core/upload'
 import { farmUpload, type Listed, type RecordPage } from './parameters'
@@ -94,6 +94,6 @@ export interface StockItem {
   single_price: number | string
 }
 
-export const GetPurchaseItem = get<StockItem[]>('Kestrav/GetPurchaseItem', { failure: textOnly }).with(
-  (goods_type: string) => ({ ...identity(0), farm_guid: getState().farm_guid, goods_type }),
+export const GetPurchaseItem = get<StockItem[]>('Kestrav/GetPurchaseItem', { failure: textOnly }).byAnyone(
+  (goods_type: string) => ({ farm_guid: getState().farm_guid, goods_type }),
 )

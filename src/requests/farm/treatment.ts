@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, recordTable, stored, storedByStatus } from './parameters'
+import { deletion, farmUpload, type ListedOfPen, recordTable, stored, storedByStatus } from './parameters'
 
 interface Treatment {
   colony_guid: string
@@ -48,9 +48,7 @@ export const PostAddZhenliao_0110 = farmUpload(
   }),
 )
 
-export interface ListedTreatment extends TreatmentRecord, Listed {
-  colony_name: string
-}
+export interface ListedTreatment extends TreatmentRecord, ListedOfPen {}
 
 export const GetListZhenliao = recordTable<ListedTreatment>('Kestrav/GetListZhenliao')
 

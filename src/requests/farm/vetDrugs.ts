@@ -1,7 +1,7 @@
 import type { Envelope } from '../core/envelope'
 import { pick } from '../core/operation'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type Listed, recordTable, stored } from './parameters'
+import { deletion, farmUpload, type ListedOfPen, recordTable, stored } from './parameters'
 
 export interface VetDrugRecord {
   /** The purchase from whose stock the drug is taken. */
@@ -27,9 +27,7 @@ export const PostAddDrugfeed = farmUpload(
   }),
 )
 
-export interface ListedVetDrug extends VetDrugRecord, Listed {
-  colony_name: string
-}
+export interface ListedVetDrug extends VetDrugRecord, ListedOfPen {}
 
 export const GetListDrugfeed = recordTable<ListedVetDrug>('Kestrav/GetListDrugfeed')
 

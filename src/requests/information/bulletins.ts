@@ -1,4 +1,4 @@
-import { identity, quickGet } from '../core/operation'
+import { quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 export interface BulletinLine {
@@ -10,19 +10,14 @@ export interface BulletinLine {
   is_read: number
 }
 
-const bulletins = (PageSize?: number, PageIndex?: number) => ({
-  ...identity(0),
-  area_id: getState().area_id,
-  PageSize,
-  PageIndex,
-})
+const bulletins = (PageSize?: number, PageIndex?: number) => ({ area_id: getState().area_id, PageSize, PageIndex })
 
-export const GetBulletinList = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').with(
+export const GetBulletinList = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').byAnyone(
   (cat_id: number, PageSize?: number, PageIndex?: number) => ({ ...bulletins(PageSize, PageIndex), cat_id }),
 )
 
 /** Notices to the users of the area. */
-export const Getpushlist = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').with(bulletins)
+export const Getpushlist = quickGet<BulletinLine[]>('Bulletin/GetBulletinList').byAnyone(bulletins)
 
 export interface Bulletin {
   title?: string
@@ -35,8 +30,7 @@ export interface Bulletin {
   attach_url?: string
 }
 
-export const Getpushdetail = quickGet<Bulletin>('Bulletin/GetBulletinDetail').with((bulletin_id?: string) => ({
-  ...identity(0),
+export const Getpushdetail = quickGet<Bulletin>('Bulletin/GetBulletinDetail').byAnyone((bulletin_id?: string) => ({
   bulletin_id,
 }))
 
@@ -49,12 +43,6 @@ export interface MarketPrice {
   change: number
 }
 
-export const GetMarketCondition = quickGet<MarketPrice[]>('Bulletin/GetMarketCondition').with(
-  (curday: string, province?: string, item_name?: string) => ({
-    ...identity(0),
-    curday,
-    province,
-    item_name,
-    appflag: 'vandu',
-  }),
+export const GetMarketCondition = quickGet<MarketPrice[]>('Bulletin/GetMarketCondition').byAnyone(
+  (curday: string, province?: string, item_name?: string) => ({ curday, province, item_name, appflag: 'vandu' }),
 )

@@ -21,9 +21,8 @@ export interface TradePost extends Written {
   reply_cnt: number
 }
 
-export const GetTradeInfoList = quickGet<TradePost[]>('Bulletin/GetTradeInfoList').with(
+export const GetTradeInfoList = quickGet<TradePost[]>('Bulletin/GetTradeInfoList').byAnyone(
   (searchtxt: string, PageSize?: number, PageIndex?: number, trade_type?: string) => ({
-    ...identity(0),
     ...area(),
     PageSize,
     PageIndex,
@@ -32,28 +31,21 @@ export const GetTradeInfoList = quickGet<TradePost[]>('Bulletin/GetTradeInfoList
   }),
 )
 
-export const GetTradeInfoDetail = quickGet<TradePost>('Bulletin/GetTradeInfoDetail').with((id: string) => ({
-  ...identity(0),
-  id,
-}))
+export const GetTradeInfoDetail = quickGet<TradePost>('Bulletin/GetTradeInfoDetail').byAnyone((id: string) => ({ id }))
 
-export const GetDelTradeInfo = quickChange<Envelope>('Bulletin/GetDelTradeInfo').with((id: string) => ({
-  ...identity(0),
-  id,
-}))
+export const GetDelTradeInfo = quickChange<Envelope>('Bulletin/GetDelTradeInfo').byAnyone((id: string) => ({ id }))
 
 export interface TradeReply extends Written {
   reply_id: string
 }
 
-export const GetTradeInfoReplyList = quickGet<TradeReply[]>('Bulletin/GetTradeInfoReplyList').with(
-  (id: string, PageSize?: number, PageIndex?: number) => ({ ...identity(0), PageSize, PageIndex, id }),
+export const GetTradeInfoReplyList = quickGet<TradeReply[]>('Bulletin/GetTradeInfoReplyList').byAnyone(
+  (id: string, PageSize?: number, PageIndex?: number) => ({ PageSize, PageIndex, id }),
 )
 
-export const GetDelTradeInfoReply = quickChange<Envelope>('Bulletin/GetDelTradeInfoReply').with((reply_id: string) => ({
-  ...identity(0),
-  reply_id,
-}))
+export const GetDelTradeInfoReply = quickChange<Envelope>('Bulletin/GetDelTradeInfoReply').byAnyone(
+  (reply_id: string) => ({ reply_id }),
+)
 
 /** A post to publish, or to change where it has a `trade_id`. */
 export interface TradeDraft extends Partial<Pick<TradePost, 'main_content' | 'title' | 'trade_type' | 'telno'>> {

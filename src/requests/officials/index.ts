@@ -1,5 +1,5 @@
 import type { Sparse } from '../core/envelope'
-import { area, identity, pick, quickGet } from '../core/operation'
+import { area, pick, quickGet } from '../core/operation'
 import { getState } from '../core/session'
 
 type Details = Record<'telno' | 'certno' | 'town' | 'village_name' | 'area_name' | 'area_fullname', string>
@@ -10,7 +10,7 @@ export interface Official extends Sparse<Details> {
 }
 
 /** Officials of the user's area: supervising ("1"), quarantine ("2"), administration ("3"). */
-export const GetMonitorList = quickGet<Official[]>('Users/GetMonitorList').with(
+export const GetMonitorList = quickGet<Official[]>('Users/GetMonitorList').byAnyone(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -19,17 +19,7 @@ export const GetMonitorList = quickGet<Official[]>('Users/GetMonitorList').with(
     town?: string,
     sortname?: string,
     sortorder?: string,
-  ) => ({
-    ...identity(0),
-    area_id: getState().area_id,
-    PageIndex,
-    PageSize,
-    username,
-    roleFlag,
-    town,
-    sortname,
-    sortorder,
-  }),
+  ) => ({ area_id: getState().area_id, PageIndex, PageSize, username, roleFlag, town, sortname, sortorder }),
 )
 
 interface ContactFilter {

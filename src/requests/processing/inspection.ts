@@ -24,19 +24,11 @@ export const GetSbCheckItemList = get<CheckItem[]>('Shenbao/GetSbCheckItemList',
   check_type,
 }))
 
+type Sampled = 'ernos' | 'jianyi_date' | 'caiyang_num' | 'caiyang_leixing' | 'caiyang_leixing2'
+type Tested = 'jiance_jieguo' | 'jiance_num' | 'jiance_organ_type' | 'jiance_organ_name' | 'jiance_organ_guid'
+
 /** A swine-fever test of the herd. The server takes one along, but nobody enters it with an inspection. */
-type HerdTest = Partial<
-  Record<
-    | 'ernos'
-    | 'jianyi_date'
-    | 'jiance_jieguo'
-    | 'jiance_num'
-    | 'caiyang_num'
-    | `caiyang_leixing${'' | 2}`
-    | `jiance_organ_${'type' | 'name' | 'guid'}`,
-    string
-  >
->
+type HerdTest = Partial<Record<Sampled | Tested, string>>
 
 /** An inspection on site, as it is sent. */
 export interface InspectionRecord extends Pictures, HerdTest {

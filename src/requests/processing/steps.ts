@@ -15,9 +15,8 @@ export interface Acceptance {
 
 /** A refusal carries its reason in `result`, or else in `msg`. */
 export const PostShouliShenbaoInfo = quickPost<Envelope<string>>('Shenbao/PostShouliShenbaoInfo').by(
-  (acceptance: Acceptance) => ({
-    ...pick(acceptance, 'res', 'check_date', 'remark', 'shenbao_guid', 'with_files', 'expect_check_area'),
-  }),
+  (acceptance: Acceptance) =>
+    pick(acceptance, 'res', 'check_date', 'remark', 'shenbao_guid', 'with_files', 'expect_check_area'),
 )
 
 export const PostAuditShenbaoInfo = post<Envelope>('Shenbao/PostAuditShenbaoInfo', { seconds: 10, failure: spaced }).by(

@@ -36,13 +36,13 @@ export const GetColonyType = quickGet<Option[]>('Base/GetColonyType').with(() =>
 export const getZhongleiList = get<PickerEntry[]>('base/GetZhongleiList_0626').by()
 
 /** Animals in two levels. */
-export const GetAnmtypeList = get<PickerEntry[]>('Base/GetAnmtypeList').with(() => identity(0))
+export const GetAnmtypeList = get<PickerEntry[]>('Base/GetAnmtypeList').byAnyone()
 
 export const GetBigAnmtypeList = get<PickerEntry[]>('Base/GetBigAnmtypeList').by()
 
-export const getRiskLevelList = get<PickerEntry[]>('Base/GetRiskLevelList').with(() => identity(0))
+export const getRiskLevelList = get<PickerEntry[]>('Base/GetRiskLevelList').byAnyone()
 
-export const getCpTypeList = get<PickerEntry[]>('Base/GetCpTypeList').with(() => identity(0))
+export const getCpTypeList = get<PickerEntry[]>('Base/GetCpTypeList').byAnyone()
 
 /** Without the entry that stands for all types. */
 export const getCpTypenotall = get<PickerEntry[]>('Base/GetCpTypeList').with(() => ({ needall: 0, ...identity(0) }))

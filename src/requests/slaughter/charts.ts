@@ -1,4 +1,4 @@
-import { get } from '../core/onSiteOperation'
+import { get, quickGet } from '../core/onSiteOperation'
 import { area, identity, kindOnly } from '../core/operation'
 import { orEmpty, plant, userOrZero } from './parameters'
 
@@ -56,3 +56,30 @@ export const getchart9 = trend('GetJCCCPriceLine')
 
 /** Swine-fever self-tests. */
 export const getchart10 = ofPeriod('GetFZZWZJPie')
+
+// Ledgers stand beside the charts in the menu of reports.
+
+const ledger = (action: string) =>
+  quickGet(`TZChart/${action}`).by((PageSize?: number, PageIndex?: number, startdate?: string, enddate?: string) => ({
+    ...area(),
+    PageIndex,
+    PageSize,
+    startdate,
+    enddate,
+    cp_guid: plant(),
+  }))
+
+/** Entries. */
+export const GetZhangJC = ledger('GetZhangJC')
+
+/** Clenbuterol tests. */
+export const GetZhangSRJ = ledger('GetZhangSRJ')
+
+/** Slaughter and meat inspection. */
+export const GetZhangRP = ledger('GetZhangRP')
+
+/** Exits. */
+export const GetZhangCC = ledger('GetZhangCC')
+
+/** Harmless disposal. */
+export const GetZhangCL = ledger('GetZhangCL')

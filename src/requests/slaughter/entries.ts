@@ -7,23 +7,12 @@ import type { PhotoSlot } from '../reference/configuration'
 import type { SlaughterEntry } from '../vehicles/slaughter'
 import { type OfficialSignature, ownPlant, plant } from './parameters'
 
-type FormField =
-  | '_fzzw_guid'
-  | '_lanwei_id'
-  | '_is_ernoqi'
-  | '_is_quntijk'
-  | '_farm_name_fit'
-  | '_arrive_time_fit'
-  | '_anm_fit'
-  | '_is_arrive'
-  | '_isfzzw'
-  | '_CONFIG_JCFZZW'
-  | '_input_type'
-  | 'amount_remark'
-  | 'quarantine_huishou'
+type Answer = '_is_ernoqi' | '_is_quntijk' | '_farm_name_fit' | '_arrive_time_fit' | '_anm_fit' | '_is_arrive'
+type SelfTested = '_fzzw_guid' | '_isfzzw' | '_CONFIG_JCFZZW'
+type Other = '_lanwei_id' | '_input_type' | 'amount_remark' | 'quarantine_huishou'
 
 /** A batch of animals that has entered, with what its form needs beyond what the trace shows. */
-export interface Entry extends Sparse<SlaughterEntry & Record<FormField, Code>> {
+export interface Entry extends Sparse<SlaughterEntry & Record<Answer | SelfTested | Other, Code>> {
   _photo_config_list?: PhotoSlot[] | null
 }
 

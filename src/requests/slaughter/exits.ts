@@ -1,6 +1,7 @@
-import { get, quickGet } from '../core/onSiteOperation'
-import { area, identity } from '../core/operation'
-import { plant } from './parameters'
+import type { Envelope } from '../core/envelope'
+import { get, quickGet, quickPost } from '../core/onSiteOperation'
+import { area, identity, pick } from '../core/operation'
+import { plant, searched } from './parameters'
 
 const exits = (
   status_code?: string,
@@ -65,4 +66,26 @@ export const GetccListGroupMX = quickGet('TZChuchang/GetListGroupMX').with(
     const { userid, token } = identity()
     return { userid, outstore_guid, token, from_quality_insepct_guid }
   },
+)
+
+// The tickets for the meat of an exit.
+
+export const GetCCCRPPList = quickGet('TZChuchang/GetListRPP').by(searched)
+
+export const GetCCCRPPModel = get('TZChuchang/GetModelRPP').by((quality_guid: string) => ({ quality_guid }))
+
+/** What the tickets of an exit begin with. */
+export const GetCCRPPToForm = quickGet('TZChuchang/GetRPPToForm').by((outstore_guid?: string) => ({ outstore_guid }))
+
+export interface MeatTickets {
+  outstore_guid?: string
+  /** The rows as one text. */
+  strFormDataList?: string
+  isfinish?: string | number
+  /** Keys of the rows that were taken out. */
+  del_qualityguids?: string
+}
+
+export const PostCCRPP = quickPost<Envelope>('TZChuchang/PostCCRPP').by((tickets: MeatTickets) =>
+  pick(tickets, 'outstore_guid', 'strFormDataList', 'isfinish', 'del_qualityguids'),
 )

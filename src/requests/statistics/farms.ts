@@ -1,4 +1,4 @@
-import { area, get, identity, quickGet } from '../core/operation'
+import { area, get, quickGet } from '../core/operation'
 
 export interface TownRecords {
   town: string
@@ -39,8 +39,8 @@ export interface DayRecords {
   farmdoc_num: number
 }
 
-export const GetHistoryFarmdocData = get<DayRecords[]>('Kestrav/GetHistoryFarmdocData', { seconds: 20 }).with(
-  (PageSize?: number, PageIndex?: number) => ({ ...identity(0), ...area(), PageIndex, PageSize }),
+export const GetHistoryFarmdocData = get<DayRecords[]>('Kestrav/GetHistoryFarmdocData', { seconds: 20 }).byAnyone(
+  (PageSize?: number, PageIndex?: number) => ({ ...area(), PageIndex, PageSize }),
 )
 
 export interface TownStock {

@@ -56,8 +56,8 @@ export const GetCheckItemsPreview = quickGet<CheckTable>('task/GetCheckItems').w
 }))
 
 /** Officials who may come along to a check. */
-export const getuserlist = get<{ userid: string; username: string }[]>('task/getuserlist').with(
-  (task_guid: string) => ({ ...identity(0), task_guid, area_id: getState().area_id }),
+export const getuserlist = get<{ userid: string; username: string }[]>('task/getuserlist').byAnyone(
+  (task_guid: string) => ({ task_guid, area_id: getState().area_id }),
 )
 
 export interface OfferedWork {
@@ -67,9 +67,8 @@ export interface OfferedWork {
 }
 
 /** Tables that can be added to a counterpart's task. */
-export const getlistworks = quickGet<{ rows: OfferedWork[] }>('work/getlistworks').with(
+export const getlistworks = quickGet<{ rows: OfferedWork[] }>('work/getlistworks').byAnyone(
   (PageSize?: number, PageIndex?: number, cp_guid?: string, task_guid?: string, name?: string) => ({
-    ...identity(0),
     area_id: getState().area_id,
     PageIndex,
     PageSize,
@@ -79,7 +78,7 @@ export const getlistworks = quickGet<{ rows: OfferedWork[] }>('work/getlistworks
   }),
 )
 
-export const GetAllListWorks = quickGet('work/GetAllListWorks').with(
+export const GetAllListWorks = quickGet('work/GetAllListWorks').byAnyone(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -87,10 +86,10 @@ export const GetAllListWorks = quickGet('work/GetAllListWorks').with(
     task_guid?: string,
     name?: string,
     view_level?: string,
-  ) => ({ ...identity(0), area_id: getState().area_id, PageIndex, PageSize, cp_type_id, task_guid, name, view_level }),
+  ) => ({ area_id: getState().area_id, PageIndex, PageSize, cp_type_id, task_guid, name, view_level }),
 )
 
-export const GetListTables = quickGet('work/GetListTables').with(
+export const GetListTables = quickGet('work/GetListTables').byAnyone(
   (
     PageSize?: number,
     PageIndex?: number,
@@ -98,7 +97,7 @@ export const GetListTables = quickGet('work/GetListTables').with(
     table_name?: string,
     view_level?: string,
     area_id?: string,
-  ) => ({ ...identity(0), area_id, PageIndex, PageSize, cp_type_id, table_name, view_level }),
+  ) => ({ area_id, PageIndex, PageSize, cp_type_id, table_name, view_level }),
 )
 
 /** Tables by type of counterpart. */

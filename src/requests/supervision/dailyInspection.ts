@@ -45,8 +45,7 @@ export const GetUcheckDetail = get<StoredInspection[]>('Task/GetUcheckDetail').w
 }))
 
 /** Deletes a stored photo. Refusals carry their reason in `result`, or else in `msg`. */
-export const GetDelItemimg = change<Envelope<string>>('FileUpload/GetDelItemimg').with((file_guid: string) => ({
-  ...identity(0),
+export const GetDelItemimg = change<Envelope<string>>('FileUpload/GetDelItemimg').byAnyone((file_guid: string) => ({
   file_guid,
 }))
 

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { identity, pick, post, type Values } from '../core/operation'
+import { pick, post, type Values } from '../core/operation'
 
 /** A supervisor's verdict on a daily inspection. */
 export interface InspectionReview {
@@ -17,14 +17,12 @@ export interface InspectionReview {
   sign_lat: string
 }
 
-export const PostAddRecordInspect = post<Envelope>('Task/PostAddRecordInspect', { seconds: 20 }).with(
-  (review: InspectionReview) => ({
-    ...identity(0),
-    ...withoutZeros({
+export const PostAddRecordInspect = post<Envelope>('Task/PostAddRecordInspect', { seconds: 20 }).byAnyone(
+  (review: InspectionReview) =>
+    withoutZeros({
       ...pick(review, 'area_id', 'record_guid', 'audit_res', 'note', 'rank_item', 'task_redistribute_to'),
       ...pick(review, 'inspecter_sign', 'sign_lon', 'sign_lat'),
     }),
-  }),
 )
 
 /** Here the server wants an empty text for 0. */

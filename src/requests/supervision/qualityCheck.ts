@@ -21,20 +21,12 @@ export interface QualityCheck extends Sample, SentCheck, Record<`Exam${1 | 2 | 3
 }
 
 /** Refusals carry their reason in `result`, or else in `msg`; a `result` of -2 says that the login is no longer valid. */
-export const PostAddQcheck = post<Envelope<string | number>>('Work/PostAddQcheck').with((check: QualityCheck) => ({
-  ...identity(0),
+export const PostAddQcheck = post<Envelope<string | number>>('Work/PostAddQcheck').byAnyone((check: QualityCheck) => ({
   area_id: getState().area_id,
   ...pick(check, 'cp_guid', 'task_guid', 'task_work_guid', 'cp_scale', 'sample_name', 'sample_cnt'),
   ...pick(check, 'Exam1', 'Exam2', 'Exam3', 'Exam4', 'Exam5'),
   ...pick(check, 'check_sign1', 'check_sign2', 'cp_sign', 'check_sign1_time', 'check_sign2_time', 'cp_sign_time'),
-  ...pick(
-    check,
-    'check_sign1_lon',
-    'check_sign1_lat',
-    'check_sign2_lon',
-    'check_sign2_lat',
-    'cp_sign_lon',
-    'cp_sign_lat',
-  ),
+  ...pick(check, 'check_sign1_lon', 'check_sign1_lat', 'check_sign2_lon', 'check_sign2_lat'),
+  ...pick(check, 'cp_sign_lon', 'cp_sign_lat'),
   ...pick(check, 'check_date', 'remark', 'withuserid', 'check_lon', 'check_lat'),
 }))

@@ -1,4 +1,4 @@
-import { get, identity, pick, quickGet, workingArea } from '../core/operation'
+import { get, pick, quickGet, workingArea } from '../core/operation'
 
 export interface TaskOrder {
   sortname?: string
@@ -35,14 +35,13 @@ export interface TaskPage {
   total: number
 }
 
-export const GetTaskList_0228 = quickGet<TaskPage>('task/GetTaskList').with(
+export const GetTaskList_0228 = quickGet<TaskPage>('task/GetTaskList').byAnyone(
   (
     PageSize: number | undefined,
     PageIndex: number | undefined,
     { sortname, longitude, latitude }: TaskOrder,
     filter: TaskFilter,
   ) => ({
-    ...identity(0),
     area_id: workingArea(),
     PageIndex,
     PageSize,
@@ -64,34 +63,29 @@ export interface TaskPlace {
 }
 
 /** Where the open tasks of the working area are. */
-export const GetTaskList_0228_Map = quickGet<TaskPlace[]>('task/GetTaskList_0228_Map').with(() => ({
-  ...identity(0),
+export const GetTaskList_0228_Map = quickGet<TaskPlace[]>('task/GetTaskList_0228_Map').byAnyone(() => ({
   area_id: workingArea(),
   flag: 'tobe',
 }))
 
-export const GetTaskList_finish_123 = get<TaskPage>('Task/GetTaskList_finish', { seconds: 20 }).with(
+export const GetTaskList_finish_123 = get<TaskPage>('Task/GetTaskList_finish', { seconds: 20 }).byAnyone(
   (
     PageSize: number | undefined,
     PageIndex: number | undefined,
     { data_title, check_date }: Pick<TaskFilter, 'data_title' | 'check_date'>,
     searchtxt?: string,
     town?: string,
-  ) => ({ ...identity(0), area_id: workingArea(), PageIndex, PageSize, flag: data_title, check_date, searchtxt, town }),
+  ) => ({ area_id: workingArea(), PageIndex, PageSize, flag: data_title, check_date, searchtxt, town }),
 )
 
 /** Tasks by the day on which they were checked. */
-export const gettaskhistorylist = quickGet('task/gettaskgroupdate').with((PageSize?: number, PageIndex?: number) => ({
-  ...identity(0),
-  area_id: workingArea(),
-  PageIndex,
-  PageSize,
-}))
+export const gettaskhistorylist = quickGet('task/gettaskgroupdate').byAnyone(
+  (PageSize?: number, PageIndex?: number) => ({ area_id: workingArea(), PageIndex, PageSize }),
+)
 
 /** Daily inspections for supervisors to review. */
-export const GetCpRecordList = get('Task/GetCpRecordList', { seconds: 20 }).with(
+export const GetCpRecordList = get('Task/GetCpRecordList', { seconds: 20 }).byAnyone(
   (PageSize?: number, PageIndex?: number, searchtxt?: string, area_id?: string) => ({
-    ...identity(0),
     area_id,
     PageIndex,
     PageSize,

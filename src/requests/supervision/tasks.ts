@@ -48,22 +48,20 @@ export interface TaskDetail
 }
 
 /** `flag` chooses among open ("tobe") and begun ("doing") tasks, or both ("tobe_doing"). */
-export const gettaskdetail_0228 = get<TaskDetail>('task/gettaskdetail_0228').with(
-  (cp_guid: string, flag: string, check_date: string) => ({ ...identity(0), cp_guid, flag, check_date }),
+export const gettaskdetail_0228 = get<TaskDetail>('task/gettaskdetail_0228').byAnyone(
+  (cp_guid: string, flag: string, check_date: string) => ({ cp_guid, flag, check_date }),
 )
 
 /** The code that was read at a counterpart, and where the phone was then. */
 export type PresenceProof = Record<'task_guid' | 'cp_guid' | 'qrcode' | 'longitude' | 'latitude', string>
 
 /** Refusals carry their reason in `result`. */
-export const getVerifyLocation = get<Envelope<string>>('Task/GetVerifyLocation').with((proof: PresenceProof) => ({
-  ...identity(0),
-  ...pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
-}))
+export const getVerifyLocation = get<Envelope<string>>('Task/GetVerifyLocation').byAnyone((proof: PresenceProof) =>
+  pick(proof, 'task_guid', 'cp_guid', 'qrcode', 'longitude', 'latitude'),
+)
 
 /** Refusals carry their reason in `result`, or else in `msg`. */
-export const GetFinishTask = quickChange<Envelope<string>>('Task/GetFinishTask').with((task_guid: string) => ({
-  ...identity(0),
+export const GetFinishTask = quickChange<Envelope<string>>('Task/GetFinishTask').byAnyone((task_guid: string) => ({
   userid: identity(1).userid,
   task_guid,
 }))
@@ -81,12 +79,11 @@ export interface TaskChange {
   work_ids: string
 }
 
-export const PostAddTask = quickPost<Envelope>('task/PostAddTask').with((change: TaskChange) => ({
-  ...identity(0),
+export const PostAddTask = quickPost<Envelope>('task/PostAddTask').byAnyone((change: TaskChange) => ({
   area_id: getState().area_id,
   ...pick(change, 'cp_guid', 'exeflag', 'task_guid', 'risk_level'),
   check_cp_type: change.cp_type_id,
   ...pick(change, 'plan_check_date', 'work_ids'),
 }))
 
-export const GetDelTask = quickChange('task/GetDelTask').with((task_guid: string) => ({ ...identity(0), task_guid }))
+export const GetDelTask = quickChange('task/GetDelTask').byAnyone((task_guid: string) => ({ task_guid }))

@@ -3,23 +3,11 @@ import type { Code } from '../core/codes'
 import type { Sparse } from '../core/envelope'
 import { get } from '../core/operation'
 
+type Drug = 'cpname' | 'spm' | 'jxname' | 'pzwh' | 'qyname' | 'specification' | 'minpackunit' | 'mintagunit'
+type Batch = 'ph' | 'scrq' | 'sxrq'
+
 /** A vet drug as the register of trace codes knows it. */
-export type TracedProduct = Sparse<
-  Record<
-    | 'cpname'
-    | 'spm'
-    | 'jxname'
-    | 'minpackunit'
-    | 'mintagunit'
-    | 'ph'
-    | 'pzwh'
-    | 'qyname'
-    | 'scrq'
-    | 'specification'
-    | 'sxrq',
-    string
-  >
->
+export type TracedProduct = Sparse<Record<Drug | Batch, string>>
 
 export interface TraceReply {
   /** 1 the code of one package, 2 of a box; anything else isn't known, and `message` says why. */

@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/envelope'
-import { get, identity, quickGet, workingArea } from '../core/operation'
+import { get, quickGet, workingArea } from '../core/operation'
 import type { Page } from './stock'
 
 type Vaccination = 'zhu_kty' | 'zhu_zw' | 'zhu_leb' | 'niu_kty' | 'yang_kty' | 'yang_xfc' | 'qin_qlg' | 'qin_xcy'
@@ -16,13 +16,6 @@ export const GetTodayData = get<Envelope<ImmunisationFigures>>('AppYm/GetTodayDa
   areaid: workingArea(),
 }))
 
-export const GetHistoryData = quickGet<Envelope<Page<ImmunisationDay>>>('appym/GetHistoryData').with(
-  (PageIndex?: number, PageSize?: number) => ({
-    ...identity(0),
-    areaid: workingArea(),
-    PageIndex,
-    PageSize,
-    fromdate: '',
-    todate: '',
-  }),
+export const GetHistoryData = quickGet<Envelope<Page<ImmunisationDay>>>('appym/GetHistoryData').byAnyone(
+  (PageIndex?: number, PageSize?: number) => ({ areaid: workingArea(), PageIndex, PageSize, fromdate: '', todate: '' }),
 )

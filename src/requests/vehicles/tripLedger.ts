@@ -1,6 +1,6 @@
 import type { Code } from '../core/codes'
 import type { StoredPhoto } from '../core/photos'
-import type { StoredSignature } from './vehicle'
+import type { StoredSignature } from './vehicles'
 
 interface Transport {
   stz_num: string

@@ -43,7 +43,5 @@ export type Tracked = Record<'truck_guid' | 'imei' | 'serviceid' | 'fromtype' | 
 
 /** What a unit has reported, the oldest first, and the route that was planned for the trip of that time. */
 export const GetGPSTrack = get<{ track: (MapPoint & { time: string })[]; route: MapPoint[] }>('Truck/GetGPSTrack').by(
-  (tracked: Sparse<Tracked>) => ({
-    ...pick(tracked, 'truck_guid', 'imei', 'serviceid', 'fromtype', 'date_start', 'date_end'),
-  }),
+  (tracked: Sparse<Tracked>) => pick(tracked, 'truck_guid', 'imei', 'serviceid', 'fromtype', 'date_start', 'date_end'),
 )

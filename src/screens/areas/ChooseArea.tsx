@@ -3,8 +3,7 @@ import { ref } from 'vue'
 import { Page, Retry } from '#blocks/page'
 import { useRecord } from '#blocks/record'
 import { defineScreen, storage } from '#platform'
-import type { PickerEntry } from '#requests'
-import { app, getState, isSameId, LOGGED_OUT_SHORT, setWorkingArea, WORKING_AREA } from '#requests'
+import { app, getState, isSameId, LOGGED_OUT_SHORT, type PickerEntry, setWorkingArea, WORKING_AREA } from '#requests'
 import { workplaceChanged } from './workplace'
 
 /** The area whose records the user sees: the own one, or one below it. */

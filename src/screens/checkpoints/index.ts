@@ -1,7 +1,7 @@
 import { named, type Routes } from '#platform'
 
 const chooser = () => import('./CheckpointChooser')
-const registryFrames = () => import('./registries/frames')
+const frames = () => import('./frames')
 const reportMenus = () => import('./reports/menus')
 const charts = () => import('./reports/charts')
 const feverFrames = () => import('./fever/frames')
@@ -10,33 +10,33 @@ const feverDetails = () => import('./fever/details')
 
 export default {
   'pages/index-list-qov': () => import('./home/home'),
-  'pages/common-main(qov)': () => import('./home/section'),
+  'pages/common-main(qov)': named(frames, 'home'),
   'pages/qov/chose_gl_main': named(chooser, 'frame'),
   'pages/qov/chose_gl_sub': chooser,
 
-  'pages/qov/cp_ba_list_main': named(registryFrames, 'filings'),
-  'pages/qov/cp_ba_list_main1': named(registryFrames, 'filingPicker'),
+  'pages/qov/cp_ba_list_main': named(frames, 'filings'),
+  'pages/qov/cp_ba_list_main1': named(frames, 'filingPicker'),
   'pages/qov/cp_ba_list': () => import('./registries/FilingList'),
   'pages/qov/cp_ba_detail': () => import('./registries/FilingDetail'),
-  'pages/qov/cp_gljc_list_main': named(registryFrames, 'checkpoints'),
+  'pages/qov/cp_gljc_list_main': named(frames, 'checkpoints'),
   'pages/qov/cp_gljc_list': () => import('./registries/CheckpointList'),
-  'pages/qov/cp_gljc_detail_main': () => import('./registries/CheckpointFrame'),
+  'pages/qov/cp_gljc_detail_main': named(frames, 'checkpoint'),
   'pages/qov/cp_gljc_detail': () => import('./registries/CheckpointDetail'),
 
-  'pages/qov/rizhi_list_main': named(registryFrames, 'workLogs'),
+  'pages/qov/rizhi_list_main': named(frames, 'workLogs'),
   'pages/qov/rizhi_list': () => import('./workLog/WorkLogList'),
   'pages/qov/rizhi_detail': () => import('./workLog/WorkLogDetail'),
   'pages/qov/form_rizhi': () => import('./workLog/WorkLogForm'),
 
-  'pages/qov/fzzw_list_glfy_main': named(registryFrames, 'roadChecks'),
-  'pages/qov/fzzw_list_glfy_history_main': named(registryFrames, 'roadChecks'),
+  'pages/qov/fzzw_list_glfy_main': named(frames, 'roadChecks'),
+  'pages/qov/fzzw_list_glfy_history_main': named(frames, 'roadChecks'),
   'pages/qov/fzzw_glfy_form': () => import('./roadCheck/RoadCheckForm'),
   'pages/qov/fzzw_detail_glfy': () => import('./roadCheck/RoadCheckDetail'),
-  'pages/qov/chose_glfy_cache_main': named(() => import('./roadCheck/frames'), 'PutAsideFrame'),
+  'pages/qov/chose_glfy_cache_main': named(frames, 'checksPutAside'),
   'pages/qov/chose_glfy_cache_sub': () => import('./roadCheck/PutAsideList'),
-  'pages/qov/chose_glfy_dai_main': named(() => import('./roadCheck/frames'), 'WaitingFrame'),
+  'pages/qov/chose_glfy_dai_main': named(frames, 'waitingTransports'),
   'pages/qov/chose_glfy_dai_sub': () => import('./roadCheck/WaitingList'),
-  'pages/qov/cp_tuzai_list_main': named(() => import('./roadCheck/frames'), 'SlaughterhouseFrame'),
+  'pages/qov/cp_tuzai_list_main': named(frames, 'slaughterhouses'),
   'pages/qov/cp_tuzai_list': () => import('./roadCheck/SlaughterhouseList'),
   'pages/qov/fzzw_list_glfy': () => import('./RoadCheckList'),
 

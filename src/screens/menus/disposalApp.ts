@@ -16,9 +16,7 @@ export async function openDisposalApp(): Promise<void> {
   const own = settings.disposalProvinces.indexOf(getState().province ?? '')
   const place = own < 0 ? whhPack.length - 1 : own
   const { packageName = '', path = '' } = whhPack[place] ?? {}
-  const stopWaiting = wait()
-  const installed = await android.installed(packageName)
-  stopWaiting()
+  const installed = await android.installed(packageName).finally(wait())
   if (installed) {
     await android.start({ package: packageName, action: 'android.intent.action.VIEW' })
   } else if (!runtime.installsPackages() || !settings.disposalServers[place]) {

@@ -1,5 +1,4 @@
-import type { OpenMenu } from '#blocks/menu'
-import { retitle } from '#blocks/menu'
+import { type OpenMenu, retitle } from '#blocks/menu'
 import { call } from '#platform'
 import { app, farmRecord, getSettings, getState, type OfFarm, type Session, setSettings, setState } from '#requests'
 

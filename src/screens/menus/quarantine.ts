@@ -69,10 +69,8 @@ export default menuScreen({
   functions: menu => ({ getSuminfo: menu.recount }),
 })
 
-const isFarmer = (): boolean => getState().userType === 'MET'
-
 const countDeclarations = (menu: OpenMenu): Promise<void> =>
-  isFarmer()
+  getState().userType === 'MET'
     ? showCounts(
         menu,
         app.GetShenbaoCount,

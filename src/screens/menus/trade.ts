@@ -1,5 +1,4 @@
-import type { OpenMenu } from '#blocks/menu'
-import { newestFor } from '#blocks/menu'
+import { newestFor, type OpenMenu } from '#blocks/menu'
 import { app, aside, asText, never } from '#requests'
 
 /** Without a login this answers nothing, which shows nothing; whatever needs the login will say so. */

@@ -1,7 +1,7 @@
-import { callIn, type View } from '#platform'
-import type { Ask } from '#requests'
+import { isCertificateNumber } from '#blocks/form'
+import { alert, callIn, type View } from '#platform'
+import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
 import type routes from '.'
-import { certificateNumberIn } from './certificateNumber'
 
 /** Tells the code to whoever opened the scanner, which has done its work with that. */
 type Answer = (opener: View['opener'], code: string) => unknown
@@ -34,4 +34,18 @@ export const answers: Record<keyof typeof routes, Answer | undefined> = {
 /** What has to be found out about a code before it is told. Without a result the scanner stays open for another one. */
 export const readings: Partial<Record<string, (code: string, ask: Ask) => Promise<string | undefined>>> = {
   'pages/hege_scan': certificateNumberIn,
+}
+
+/** The number of the certificate whose code was read: a barcode is the number itself, other codes lead to it. */
+async function certificateNumberIn(code: string, ask: Ask): Promise<string | undefined> {
+  if (isCertificateNumber(code)) return code
+  let holder = readJson<{ jianyi_info?: app.ScannedCertificate }>(code)
+  if (/^https?:/i.test(code)) {
+    holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
+    if (!holder) return undefined
+  }
+  const number = asText(holder?.jianyi_info?.hege_no).trim()
+  if (isCertificateNumber(number)) return number
+  void alert('无法识别此检疫合格证！')
+  return undefined
 }

@@ -1,12 +1,7 @@
-import { TONES } from '#blocks/list'
+import { type Mark, TONES } from '#blocks/list'
 import { type app_sy, type Code, codeOf } from '#requests'
 
-interface Status {
-  text: string
-  colour: string
-}
-
-const STATUSES: Record<number, Status> = {
+const STATUSES: Record<number, Mark & { text: string }> = {
   0: { text: '已下单', colour: TONES.mint },
   1: { text: '已付款', colour: TONES.sand },
   2: { text: '已发货', colour: TONES.yellow },
@@ -20,7 +15,7 @@ const STATUSES: Record<number, Status> = {
   11: { text: '已退款', colour: TONES.amber },
 }
 
-export const statusOf = (status: Code): Status => STATUSES[codeOf(status) ?? -1] ?? { text: '暂无', colour: TONES.grey }
+export const statusOf = (status: Code) => STATUSES[codeOf(status) ?? -1] ?? { text: '暂无', colour: TONES.grey }
 
 export const STATUS_CHOICES = [
   { value: '', text: '全部' },

@@ -57,13 +57,7 @@ const frame = (tabsFor: (menu: string) => Record<string, string>, param_oneday?:
       const extras = { param_oneday, ...view.extras, data_title: menu.value }
       const list = relay(`pages/qov/${listOf(menu.value)}`, { extras })
       return [
-        <Container
-          key={menu.value}
-          title={title}
-          address={list.address}
-          extras={list.extras}
-          v-slots={{ right, top }}
-        />,
+        <Container key={menu.value} title={title} {...list} v-slots={{ right, top }} />,
         gathering.value && (
           <footer class="page-footer">
             <Button type="primary" onClick={() => call(listOf(menu.value), 'confirm_checkbox')}>

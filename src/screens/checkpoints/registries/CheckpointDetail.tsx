@@ -55,12 +55,10 @@ export default defineScreen<{ gljcz_guid?: string }>(view => {
     draft,
     checks: [[() => firstWithoutPhoto(photos), '没有照片可提交！', text => alert(text, { title: '提交' })]],
     confirm: false,
-    send: ask =>
-      ask(
-        app_qov.PostGLJCZPhoto,
-        [{ gljcz_guid, del_file_ids: quotedRemovals(photos), ...picturesByFile(photos) }],
-        uploadingOnSite,
-      ),
+    send(ask) {
+      const changes = { del_file_ids: quotedRemovals(photos), ...picturesByFile(photos) }
+      return ask(app_qov.PostGLJCZPhoto, [{ gljcz_guid, ...changes }], uploadingOnSite)
+    },
     async after() {
       await alert('提交成功！')
       frame.close()

@@ -149,12 +149,10 @@ export const CheckSheet = defineComponent(
       tell: alertOnSite,
       confirm: false,
       prepare: async ask => check.from_id !== waiting.from_id || isCurrent(ask, transport),
-      send: ask =>
-        ask(
-          app_qov.PostSaveFZZWGLFY,
-          [toServer(withoutHidden(check, wanted, before), fzzw_guid, before)],
-          uploadingOnSite,
-        ),
+      send(ask) {
+        const sent = toServer(withoutHidden(check, wanted, before), fzzw_guid, before)
+        return ask(app_qov.PostSaveFZZWGLFY, [sent], uploadingOnSite)
+      },
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await alert('提交成功！')

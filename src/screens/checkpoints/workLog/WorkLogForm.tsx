@@ -64,9 +64,7 @@ export default defineScreen<LogExtras>(view => {
       const changes = { del_file_ids: quotedRemovals(photos), ...picturesByFile(photos) }
       return ask(app_qov.PostSaveJCZDGZRZ, [{ worldiary_guid, ...log, ...changes }], uploadingOnSite)
     },
-    after() {
-      return alert('提交成功！')
-    },
+    after: () => alert('提交成功！'),
   }
 
   return () => (

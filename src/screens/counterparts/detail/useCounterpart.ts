@@ -45,8 +45,6 @@ export function useCounterpart(
     view.close()
   }
 
-  const isShown = (cp_guid: string): boolean => isSameId(cp_guid, found ?? data_id)
-
   const counterpart = useRecord(
     ask => (start === 'scan' && !found ? get_cp_info_by_qr(ask) : byId(ask)),
     ({ cp_guid }) => (found = cp_guid),
@@ -54,7 +52,7 @@ export function useCounterpart(
   view.functions({
     get_cp_info: counterpart.load,
     makeWayFor(cp_guid) {
-      if (isShown(cp_guid)) void counterpart.load()
+      if (isSameId(cp_guid, found ?? data_id)) void counterpart.load()
       else view.close()
     },
   })

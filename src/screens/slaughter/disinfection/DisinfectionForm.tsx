@@ -49,9 +49,7 @@ export default defineScreen(() => {
     confirm: false,
     send: ask =>
       ask(tzapp.PostAddXiaodu, [{ ...record, cp_guid, ...picturesByFile(record.photoList) }], uploadingOnSite),
-    after() {
-      return alert('提交成功！')
-    },
+    after: () => alert('提交成功！'),
   }
 
   return () => (

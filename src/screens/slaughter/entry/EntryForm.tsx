@@ -86,15 +86,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     },
     prepare: async ask => !record.from_id || record.from_id !== batch.record?.from_id || isCurrent(ask, batch),
     send(ask) {
-      const entry = asSent(record, stored?.record)
-      return sendEntry(
-        ask,
-        view,
-        { ...entry, cp_guid, instore_guid: instore_id },
-        photos,
-        tapped,
-        stored ? undefined : giveUp,
-      )
+      const entry = { ...asSent(record, stored?.record), cp_guid, instore_guid: instore_id }
+      return sendEntry(ask, view, entry, photos, tapped, stored ? undefined : giveUp)
     },
     done: '表单提交成功',
     async after(reply) {

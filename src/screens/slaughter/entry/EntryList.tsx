@@ -17,21 +17,11 @@ export default defineScreen<{ data_title?: string | null }, ListFunctions>(view 
   const filter = reactive({ from: '', to: '', number: '', recorder: '', auditor: '' })
 
   const entries = useRecordList((ask, page, keyword) => {
-    const { from, to, number, recorder, auditor } = filter
     const status = STATUS_CODES[data_title] ?? ''
-    return ask(tzapp.GetjinchangList, [
-      PAGE_SIZE,
-      page,
-      named,
-      status,
-      keyword,
-      data_title === 'today' ? today() : '',
-      from,
-      to,
-      number,
-      recorder,
-      auditor,
-    ])
+    const day = data_title === 'today' ? today() : ''
+    const { from, to, number, recorder, auditor } = filter
+    const wanted = [from, to, number, recorder, auditor] as const
+    return ask(tzapp.GetjinchangList, [PAGE_SIZE, page, named, status, keyword, day, ...wanted])
   })
 
   const fields = (wanted: typeof filter) => [

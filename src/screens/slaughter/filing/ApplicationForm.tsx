@@ -57,9 +57,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     checks: [together(...checksOf(record))],
     confirm: false,
     send: ask => ask(app_qov.PostSaveDDDSQ, [{ ddd_guid, ...toSend(record) }], uploadingOnSite),
-    after() {
-      return alert('提交成功！')
-    },
+    after: () => alert('提交成功！'),
   }
 
   function chose_sheng([province]: PickerEntry[]): void {

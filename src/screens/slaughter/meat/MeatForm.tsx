@@ -96,6 +96,10 @@ export default defineScreen(view => {
   }
 
   const [heads, kilograms] = [{ extra: () => '头' }, { extra: () => '公斤' }]
+  const counted = (name: 'tuzai_num' | 'inspect_num', label: string) => (
+    <CountField v-model={record[name]} label={label} placeholder="请输入" positive required v-slots={heads} />
+  )
+
   return () => (
     <FormPage title="肉品检验" form={form}>
       <CellGroup inset>
@@ -109,22 +113,8 @@ export default defineScreen(view => {
         />
         <ShownField label="检疫证号" value={record.batch._quarantine_no} />
         <ShownField label="进厂时间" value={minuteOf(record.batch._input_time_f)} />
-        <CountField
-          v-model={record.tuzai_num}
-          label="屠宰数量"
-          placeholder="请输入"
-          positive
-          required
-          v-slots={heads}
-        />
-        <CountField
-          v-model={record.inspect_num}
-          label="检验数量"
-          placeholder="请输入"
-          positive
-          required
-          v-slots={heads}
-        />
+        {counted('tuzai_num', '屠宰数量')}
+        {counted('inspect_num', '检验数量')}
         <CountField v-model={record.qualified_num} label="合格数量" placeholder="请输入" required v-slots={heads} />
         {failed() > 0 && <ShownField label="不合格数量" value={`${failed()} 头`} />}
         <DecimalField v-model={record.unable_eat_num} label="不可食用部分" placeholder="选填" v-slots={kilograms} />

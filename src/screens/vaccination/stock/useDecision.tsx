@@ -16,7 +16,6 @@ interface Decision {
   /** Written as "yes/no". */
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
-  after?: () => void
   /** What is decided on. */
   on: () => StoredRecord<unknown> | undefined
   /** Reads it anew. */
@@ -24,7 +23,7 @@ interface Decision {
 }
 
 /** Yes, or no with a reason; the button says which of the two it will send. */
-export function useDecision({ answers, send, after, on, reload }: Decision) {
+export function useDecision({ answers, send, on, reload }: Decision) {
   const verdict = reactive(newVerdict())
   const chosen = (): string | undefined => answers().split('/')[verdict.passed ? 0 : 1]
   const draft = useLeavingQuestion(verdict)
@@ -46,7 +45,6 @@ export function useDecision({ answers, send, after, on, reload }: Decision) {
       done: '操作成功',
       after() {
         reset()
-        after?.()
         reload()
       },
       stays: true,

@@ -72,9 +72,12 @@ export const FinalAudit = defineComponent(
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
 
     // Who lets a vehicle leave the county where only those need a unit, reads its id anew.
-    watch([() => audit.passed, () => audit.incounty], ([passed]) => {
-      if (passed && unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
-    })
+    watch(
+      () => audit.incounty,
+      () => {
+        if (unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
+      },
+    )
     watch(
       () => audit.imei,
       () => (lastReport.value = ''),

@@ -45,11 +45,8 @@ export function useReverseAudit({ vehicle, from }: Omit<StepProps, 'position'>, 
     },
     send(ask, _place, remark) {
       const unfilled = { audit_state: '1', valid_date_start: '', valid_date_end: '', incounty: '1' } as const
-      return ask(
-        app_truck.GetFAuditTruck,
-        [{ ...auditOf(vehicle, newVerdict(), photos), ...unfilled, remark }],
-        uploading,
-      )
+      const record = { ...auditOf(vehicle, newVerdict(), photos), ...unfilled, remark }
+      return ask(app_truck.GetFAuditTruck, [record], uploading)
     },
     done: '反审核成功！',
     after: () => void forget(photos?.taken ?? []),

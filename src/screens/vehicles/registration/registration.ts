@@ -1,5 +1,5 @@
 import { type Kept, noSignature, type Signature, turnTo } from '#blocks/form'
-import { newPhotoSet, type PhotoBlock, type PhotoSet, photoCategory, storedByCategory } from '#blocks/photos'
+import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
@@ -98,11 +98,8 @@ export function showItems(record: Registration, items: app_truck.CheckItem[]): v
   )
 }
 
-const allAnswered = ({ blocks }: PhotoSet, yes: boolean): PhotoSet['answers'] =>
-  Object.fromEntries(blocks.map(({ flag_id }) => [flag_id, yes ? '1' : '0']))
-
 export function answerAll({ checks }: Registration, yes: boolean): void {
-  checks.answers = allAnswered(checks, yes)
+  checks.answers = Object.fromEntries(checks.blocks.map(({ flag_id }) => [flag_id, yes ? '1' : '0']))
 }
 
 export const isAffirmed = ({ checks }: Registration, { flag_id }: PhotoBlock): boolean =>

@@ -128,6 +128,10 @@ export const TripForm = defineComponent(
       </span>
     )
 
+    const given = (label: string, value: string) => (
+      <TextField required readonly class="trip-given" label={`${label}：`} placeholder={label} modelValue={value} />
+    )
+
     return () => (
       <FormPage title="开始行程" form={form} rules={rules} v-slots={{ footer }}>
         <CellGroup inset title="当前驾驶车辆" class="trip-vehicle">
@@ -141,22 +145,8 @@ export const TripForm = defineComponent(
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>
         <CellGroup inset v-slots={{ title: heading }}>
-          <TextField
-            required
-            readonly
-            class="trip-given"
-            label="承运人："
-            placeholder="承运人"
-            modelValue={vehicle.chosen.truck_owner_name}
-          />
-          <TextField
-            required
-            readonly
-            class="trip-given"
-            label="电话："
-            placeholder="电话"
-            modelValue={vehicle.chosen.owner_telno}
-          />
+          {given('承运人', vehicle.chosen.truck_owner_name)}
+          {given('电话', vehicle.chosen.owner_telno)}
           <PickField
             required
             label="运输种类："

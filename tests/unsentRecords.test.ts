@@ -38,6 +38,13 @@ test('the list and the question before a deletion say what the record is about n
   await sees('没有未提交的记录')
 })
 
+test('whoever opens the form again is asked about the record that waits', async () => {
+  await sendInVain('pages/erbiao_luru_form')
+  findView('erbiao_luru_form')?.close()
+  await openView('pages/erbiao_luru_form')
+  await expect.element(dialog).toHaveTextContent('151012300009001 共1个耳标')
+})
+
 test('a tap that opens nothing is forgotten', async () => {
   await startClient()
   await logIn('qov')

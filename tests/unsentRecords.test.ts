@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { findView, network, openView, storage } from '#platform'
 import { arrived, breakServer, logIn, restartClient, startClient } from './client'
 import { onScreen } from './everyScreen/look'
-import { complete, readyFor, send } from './forms/driver'
+import { complete, openFromList, readyFor, send } from './forms/driver'
 import { sendForm, wordsOf } from './forms/fill'
 import { button, dialog, dismiss, pick, sees } from './user'
 
@@ -43,6 +43,14 @@ test('whoever opens the form again is asked about the record that waits', async 
   findView('erbiao_luru_form')?.close()
   await openView('pages/erbiao_luru_form')
   await expect.element(dialog).toHaveTextContent('151012300009001 共1个耳标')
+})
+
+test('the list is still there when one of them has been sent from it', async () => {
+  const form = await sendInVain('pages/fw/fwbs_dqz_form')
+  findView('fwbs_dqz_form')?.close()
+  await openFromList()
+  await send(form)
+  await sees('没有未提交的记录')
 })
 
 test('a tap that opens nothing is forgotten', async () => {

@@ -34,8 +34,21 @@ test('the list and the question before a deletion say what the record is about n
   await button('更多操作').click()
   await button('删除').click()
   await expect.element(dialog).toHaveTextContent(name)
+  await expect.element(dialog).toHaveTextContent(/\d\d:\d\d/)
   await dialog.getByRole('button', { name: '删除' }).click()
   await sees('没有未提交的记录')
+})
+
+test.for([
+  ['pages/lanshe_change_form', '转出15头/只'],
+  ['pages/scjllr_form', '出生5'],
+  ['pages/slTjjgl_form', '育肥猪配合饲料5公斤'],
+  ['pages/sygl_form', '氟苯尼考粉5袋'],
+  ['pages/caigou_form', '玉米5公斤'],
+] as const)('%s: the list tells one record from others of the same farm', async ([name, about]) => {
+  await sendInVain(name)
+  await openView('pages/unsent_records')
+  await expect.poll(() => rows().join()).toContain(about)
 })
 
 test('whoever opens the form again is asked about the record that waits', async () => {

@@ -51,6 +51,15 @@ test.for([
   await expect.poll(() => rows().join()).toContain(about)
 })
 
+test('whoever empties an inspection that waits reads that it goes', async () => {
+  await sendInVain('pages/richang_form')
+  await button('重置').click()
+  await expect.element(dialog).toHaveTextContent('尚未提交')
+  await button('是').click()
+  await openView('pages/unsent_records')
+  await sees('没有未提交的记录')
+})
+
 test('whoever opens the form again is asked about the record that waits', async () => {
   await sendInVain('pages/erbiao_luru_form')
   findView('erbiao_luru_form')?.close()

@@ -45,7 +45,9 @@ test.for([
   ['pages/slTjjgl_form', '育肥猪配合饲料5公斤'],
   ['pages/sygl_form', '氟苯尼考粉5袋'],
   ['pages/caigou_form', '玉米5公斤'],
-] as const)('%s: the list tells one record from others of the same farm', async ([name, about]) => {
+  ['pages/yzda_bxba_form', '报案数量5'],
+  ['pages/jy_shenbao_form_detail inspects', '货主张大山'],
+] as const)('%s: the list tells one record from others', async ([name, about]) => {
   await sendInVain(name)
   await openView('pages/unsent_records')
   await expect.poll(() => rows().join()).toContain(about)

@@ -153,6 +153,18 @@ test('an inspection that a colleague has sent meanwhile can be deleted, with its
   expect(answered()).toBe(0)
 })
 
+test('whoever opens what a colleague has done meanwhile reads so', async () => {
+  const form = await sendInVain('pages/jy_luodi_detail_form')
+  findView('jy_luodi_detail_form')?.close()
+  await logIn('xzzr')
+  await form.open()
+  await complete(form)
+  await send(form)
+  await logIn(form.as)
+  await openFromList()
+  await sees('该事项已办理')
+})
+
 const farm = '养殖户'
 const [FIRST, NEXT] = ['白水种猪场', '王家湾生猪养殖场']
 

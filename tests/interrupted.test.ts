@@ -16,7 +16,6 @@ const enteredAnew: Record<string, RegExp> = {
   // It has become a number in the list below.
   'pages/erbiao_luru_form': /起始编号/,
   'pages/qov/fzzw_glfy_form': /签字|检查时间/,
-  'pages/yzda_bxba_form': /距养殖场/,
 }
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)
@@ -72,8 +71,8 @@ test.for(drafted)('%s', name => staysWhole(name))
 const notKept =
   /user-|lanshe_edit|accepts|audits|clba_detail_audit|cp_gljc_detail|fzzw_detail|richang_form_detail_dchc|_offline/
 
-/** Says where it is sent from: on its screen, beside the place of the inspection, or with a signature that is given anew. */
-const isSentFromHere = /richang|zhijian|clba_ksxc|yzda_bxba|fzzw_glfy/
+/** Says where it is sent from: beside the place of the inspection, or with a signature that is given anew. */
+const isSentFromHere = /richang|zhijian|fzzw_glfy/
 
 test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
   staysWhole(name, async () => {

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { findView, network, openView, storage } from '#platform'
 import { arrived, breakServer, logIn, restartClient, startClient } from './client'
 import { onScreen } from './everyScreen/look'
-import { complete, readyFor, send } from './forms/driver'
+import { complete, openFromList, readyFor, send } from './forms/driver'
 import { sendForm, wordsOf } from './forms/fill'
 import { button, dialog, dismiss, pick, sees } from './user'
 
@@ -34,7 +34,46 @@ test('the list and the question before a deletion say what the record is about n
   await button('更多操作').click()
   await button('删除').click()
   await expect.element(dialog).toHaveTextContent(name)
+  await expect.element(dialog).toHaveTextContent(/\d\d:\d\d/)
   await dialog.getByRole('button', { name: '删除' }).click()
+  await sees('没有未提交的记录')
+})
+
+test.for([
+  ['pages/lanshe_change_form', '转出15头/只'],
+  ['pages/scjllr_form', '出生5'],
+  ['pages/slTjjgl_form', '育肥猪配合饲料5公斤'],
+  ['pages/sygl_form', '氟苯尼考粉5袋'],
+  ['pages/caigou_form', '玉米5公斤'],
+  ['pages/yzda_bxba_form', '报案数量5'],
+  ['pages/jy_shenbao_form_detail inspects', '货主张大山'],
+] as const)('%s: the list tells one record from others', async ([name, about]) => {
+  await sendInVain(name)
+  await openView('pages/unsent_records')
+  await expect.poll(() => rows().join()).toContain(about)
+})
+
+test('whoever empties an inspection that waits reads that it goes', async () => {
+  await sendInVain('pages/richang_form')
+  await button('重置').click()
+  await expect.element(dialog).toHaveTextContent('尚未提交')
+  await button('是').click()
+  await openView('pages/unsent_records')
+  await sees('没有未提交的记录')
+})
+
+test('whoever opens the form again is asked about the record that waits', async () => {
+  await sendInVain('pages/erbiao_luru_form')
+  findView('erbiao_luru_form')?.close()
+  await openView('pages/erbiao_luru_form')
+  await expect.element(dialog).toHaveTextContent('151012300009001 共1个耳标')
+})
+
+test('the list is still there when one of them has been sent from it', async () => {
+  const form = await sendInVain('pages/fw/fwbs_dqz_form')
+  findView('fwbs_dqz_form')?.close()
+  await openFromList()
+  await send(form)
   await sees('没有未提交的记录')
 })
 
@@ -112,6 +151,18 @@ test('an inspection that a colleague has sent meanwhile can be deleted, with its
   await form.open()
   await vi.waitUntil(() => onScreen('.check-answer').length)
   expect(answered()).toBe(0)
+})
+
+test('whoever opens what a colleague has done meanwhile reads so', async () => {
+  const form = await sendInVain('pages/jy_luodi_detail_form')
+  findView('jy_luodi_detail_form')?.close()
+  await logIn('xzzr')
+  await form.open()
+  await complete(form)
+  await send(form)
+  await logIn(form.as)
+  await openFromList()
+  await sees('该事项已办理')
 })
 
 const farm = '养殖户'

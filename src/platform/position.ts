@@ -69,9 +69,13 @@ export const position = shallowReactive({
   },
 })
 
+/** As a browser tells it, which knows only the figures. */
+export const placeInWords = ({ longitude, latitude }: Omit<Fix, 'address'>): string =>
+  `东经${longitude}，北纬${latitude}`
+
 function fixOf(east: number, north: number): Fix {
   const [longitude, latitude] = gcoord
     .transform([east, north], gcoord.WGS84, gcoord.BD09)
     .map((degrees: number) => degrees.toFixed(6)) as [string, string]
-  return { longitude, latitude, address: `东经${longitude}，北纬${latitude}` }
+  return { longitude, latitude, address: placeInWords({ longitude, latitude }) }
 }

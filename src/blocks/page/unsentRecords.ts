@@ -93,9 +93,9 @@ export function removeUnsent({ time }: Pick<UnsentRecord, 'time'>): void {
   changes.value++
 }
 
-/** Opens its form, which goes on with it. */
-export function openUnsent({ time, address, extras }: UnsentRecord, opener: View): void {
-  if (isAddress(address)) void openLink(relay(address, { extras: { ...extras, unsent: time } }), opener)
+/** Opens its form, which goes on with it. Some forms close what has opened them, and the list is to stay. */
+export function openUnsent({ time, address, extras }: UnsentRecord): void {
+  if (isAddress(address)) void openLink(relay(address, { extras: { ...extras, unsent: time } }))
 }
 
 /** The one for which the user has opened this form from the list. */

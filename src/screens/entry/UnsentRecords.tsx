@@ -11,11 +11,11 @@ const stateOf = ({ text }: UnsentRecord): string =>
   readJson<{ mayBeStored?: boolean }>(text)?.mayBeStored ? '可能已提交' : '未提交'
 
 /** Every record that this phone couldn't send, the newest first. A tap goes on with it in its form, wherever that is. */
-export default defineScreen(view => {
+export default defineScreen(() => {
   const records = computed(() => unsentRecords().reverse())
 
   async function remove(record: UnsentRecord): Promise<void> {
-    const about = `${record.title} ${record.about}`
+    const about = `${record.title} ${record.about}\n${asMinute(new Date(record.time))}`
     if (!(await confirm('确定删除这条未提交的记录吗？', { yes: '删除', no: '取消', about }))) return
     removeUnsent(record)
     await dropPictures(readJson(record.text))
@@ -28,7 +28,7 @@ export default defineScreen(view => {
         what={record.about.replaceAll('\n', ' ')}
         state={{ text: stateOf(record) }}
         onOpen={() =>
-          isHere(record) ? openUnsent(record, view) : alert(`这条记录属于“${record.place}”，切换后才能继续填写和提交。`)
+          isHere(record) ? openUnsent(record) : alert(`这条记录属于“${record.place}”，切换后才能继续填写和提交。`)
         }
       >
         <span>{asMinute(new Date(record.time))}</span>

@@ -70,6 +70,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm = {
     record,
+    about: ({ feeds_json }) =>
+      (feeds_json as app.FeedLine[]).map(line => line.food_name + line.feed_num + line.food_unit).join(' '),
     checks: [
       required,
       [() => isBegun() && lineProblem(), lineProblem],

@@ -7,6 +7,7 @@ import { app, getState, keepsPigs, updateSettings, uploading } from '#requests'
 import { type FarmForm, FarmFormPage, PenFields, RecordDateField, usePens } from './frame'
 
 const pigTypes = choicesOf('母猪', '育肥猪')
+const CHANGES = { birth_num: '出生', import_num: '调入', export_num: '调出', dead_num: '死淘' }
 
 /** How the stock of one pen changed on one day. */
 export default defineScreen(() => {
@@ -37,6 +38,10 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about: kept =>
+      Object.entries(CHANGES)
+        .flatMap(([name, change]) => (Number(kept[name]) ? `${change}${kept[name]}` : []))
+        .join(' '),
     needsKindFor: '生产记录录入',
     checks: [
       pens.isChosen,

@@ -33,6 +33,10 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about({ used }) {
+      const { name, amount, unit } = used as typeof record.used
+      return name + amount + unit
+    },
     checks: [pens.isChosen, required, ...goods.amountChecks],
     send: ask => ask(app.PostAddDrugfeed, [drugUse()], uploading),
   }

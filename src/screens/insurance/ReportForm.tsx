@@ -25,7 +25,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, defineScreen, toast } from '#platform'
+import { alert, defineScreen, placeInWords, toast } from '#platform'
 import {
   app_bx,
   aside,
@@ -92,9 +92,16 @@ export default defineScreen<{ report_guid?: string }>(view => {
   const loadBlocks = (): void => void blocks.load()
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
     at: cp_guid,
+    about: ({ username, report_num }) => `${username} 报案数量：${report_num}`,
     fresh: loadBlocks,
     restored: loadBlocks,
   })
+
+  /** What is sent again is of the place where it was sent first. */
+  function where(): { address: string; far: string } {
+    const place = draft.sentFrom()
+    return place ? { address: placeInWords(place), far: calDist(place, getState().coordinate).far } : here()
+  }
 
   function get_form_data(place: Place) {
     const { photos, ...fields } = record
@@ -114,7 +121,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     draft,
     checks: [
       required,
-      [() => here().address === LOCATING, '定位获取失败，请点击重试'],
+      [() => where().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
     send: (ask, place) => ask(app_bx.PostSaveReport, [get_form_data(place)], sending),
@@ -134,8 +141,8 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <CountField v-model={record.report_num} label="报案数量：" placeholder="报案数量" required />
       </CellGroup>
       <CellGroup inset title="报案位置">
-        <TextField modelValue={here().address} label="当前位置：" readonly v-slots={{ extra: again }} />
-        <TextField modelValue={here().far} label="距养殖场：" readonly />
+        <TextField modelValue={where().address} label="当前位置：" readonly v-slots={{ extra: again }} />
+        <TextField modelValue={where().far} label="距养殖场：" readonly />
       </CellGroup>
       <PhotoBlocks set={record.photos} point={point} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}

@@ -11,15 +11,20 @@ export interface FarmForm<Reply = unknown> extends Omit<RecordForm<Reply>, 'draf
   /** Keeps the record under this key while it is filled, for each user. */
   draft?: string
   isStored?: boolean
+  /** Tells an unsent record from others of this farm, where its first words don't. */
+  about?: (kept: FarmForm['record']) => string
 }
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, isStored, checks = [required] } = own
+  const { record, needsKindFor, draft: key, isStored, about, checks = [required] } = own
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
-  const draft = key && !waitsForKind ? useDraft(key + userid, record, { at: cp_guid }) : useUnsent(record, { isStored })
+  const draft =
+    key && !waitsForKind
+      ? useDraft(key + userid, record, { at: cp_guid, about })
+      : useUnsent(record, { isStored, about })
 
   return {
     done: '表单提交成功',

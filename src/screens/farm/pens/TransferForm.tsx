@@ -27,6 +27,8 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about: ({ counts }) =>
+      `转出${Object.values(Object(counts)).reduce((sum: number, one) => sum + Number(one), 0)}头/只`,
     checks: [
       pens.isChosen,
       required,

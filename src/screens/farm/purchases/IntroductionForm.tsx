@@ -36,6 +36,7 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${buy_num}${goods_unit}`,
     needsKindFor: '引种录入',
     checks: [
       pens.isChosen,

@@ -94,6 +94,7 @@ export default defineScreen<Given>(view => {
 
   const form: FarmForm = {
     record,
+    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${buy_num}${goods_unit}`,
     prepare: ask => isCurrent(ask, delivered),
     isStored: !!stored,
     checks: [

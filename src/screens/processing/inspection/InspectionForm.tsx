@@ -35,6 +35,7 @@ export const InspectionForm = defineComponent(
     const place = ownText(`${INSPECTIONS}${getState().userid}/${props.record.shenbao_guid}`, animalsOf(props.record))
     const draft = useDraft(place, record, {
       isOnly: true,
+      about: () => `货主：${props.record.huozhu} ${props.record.zhonglei}`,
       fresh: begin,
       async restored() {
         goOn(record)

@@ -1,14 +1,14 @@
 import { defineComponent, ref } from 'vue'
 import { FieldButton, TextField } from '#blocks/form'
-import type { Position } from '#blocks/phone'
-import { alert, position } from '#platform'
+import type { Place, Position } from '#blocks/phone'
+import { alert, placeInWords, position } from '#platform'
 
 /** Stands in the field, but is no position. */
 export const LOCATING = '获取位置中...'
 
-/** Where the phone is, with a button that asks at once. */
+/** Where the phone is, with a button that asks at once; or where the trip was sent from first, and stays. */
 export const PositionField = defineComponent(
-  ({ fix }: { fix: Position }) => {
+  (props: { fix: Position; sentFrom?: Place }) => {
     const locating = ref(false)
 
     async function locate(): Promise<void> {
@@ -26,10 +26,10 @@ export const PositionField = defineComponent(
         readonly
         label="当前位置："
         placeholder="当前位置"
-        modelValue={locating.value ? LOCATING : fix.address}
-        v-slots={{ extra }}
+        modelValue={props.sentFrom ? placeInWords(props.sentFrom) : locating.value ? LOCATING : props.fix.address}
+        v-slots={props.sentFrom ? {} : { extra }}
       />
     )
   },
-  { props: ['fix'] },
+  { props: ['fix', 'sentFrom'] },
 )

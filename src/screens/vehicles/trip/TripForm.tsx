@@ -172,7 +172,7 @@ export const TripForm = defineComponent(
             {...numberField()}
           />
           <RouteFields trip={trip} />
-          <PositionField fix={fix} />
+          <PositionField fix={fix} sentFrom={draft.sentFrom()} />
         </CellGroup>
         <h2 class="van-cell-group__title trip-photos">开始行程照片</h2>
         <PhotoBlocks set={trip.photos} folder="xingcheng/" point={fix.point} />

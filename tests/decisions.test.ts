@@ -238,8 +238,9 @@ async function decide({ row, tap }: Decision): Promise<string> {
 }
 
 /** From now on every reply has these values, wherever it has others. */
-function correct(values: Values): void {
-  const now = (name: string, value: unknown) => (name in values ? values[name] : value)
+const correct = (values: Values): void => changeReplies((name, value) => (name in values ? values[name] : value))
+
+function changeReplies(now: (name: string, value: unknown) => unknown): void {
   aroundRequests(send => async request => {
     const answer = await send(request)
     return 'reply' in answer ? { ...answer, reply: JSON.parse(JSON.stringify(answer.reply ?? null), now) } : answer
@@ -278,6 +279,20 @@ test.for(Object.entries(decisions))('%s, on a record that says what it has said'
   expect(said).not.toContain(CHANGED)
   expect(await arrived(form.to), said).toHaveLength(1)
 })
+
+test.for(['pages/fyym_yzh/ebck_list', 'pages/fyym_yzh/ymdjs_list'])(
+  '%s, while another one comes into its list',
+  async name => {
+    const decision = decisions[name] as Decision
+    const { form } = await begin(name, decision)
+    const another = { OutDid: 'another', OutNo: 'EB9' }
+    const withAnother = (rows: Values[]) => [{ ...rows[0], ...another }, ...rows.map(row => ({ ...row, seen: 1 }))]
+    changeReplies((name, value) => (name === 'data' && Array.isArray(value) ? withAnother(value) : value))
+    const said = await decide(decision)
+    expect(said).not.toContain(CHANGED)
+    expect(await arrived(form.to), said).toHaveLength(1)
+  },
+)
 
 /** Those that are kept while they are filled, or when they were sent in vain. */
 test.for(['pages/jy_shenbao_form_detail inspects', 'pages/jy_chuzheng_form', 'pages/jy_luodi_detail_form'])(

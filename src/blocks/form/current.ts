@@ -1,8 +1,10 @@
 import type { StoredRecord } from '#blocks/record'
-import { wait } from '#platform'
+import { network, wait } from '#platform'
 import type { Ask } from '#requests'
 
-export const loadNews = () => import('./news').catch(() => undefined).finally(wait(''))
+/** Browsers don't ask again for a file that they once got no answer for, so without a network it isn't asked for. */
+export const loadNews = async () =>
+  network.connected ? import('./news').catch(() => undefined).finally(wait('')) : undefined
 
 /**
  * Whether something can go out that rests on a stored record: others may have corrected that since it was read, or deleted it.

@@ -62,7 +62,10 @@ const headsOnScreen = (): News =>
 
 function changedHeads(before: News): News {
   const now = headsOnScreen()
-  const gone = [...before.keys()].filter(text => !now.has(text))
-  const come = [...now].filter(([text]) => !before.has(text))
-  return new Map(come.map(([text, head], place) => [`“${gone[place] ?? ''}”改为“${text}”`, head]))
+  const rowOf = (head: Element) => head.closest('.row')
+  // Other rows of a list come and go meanwhile; one that was corrected stays the same element.
+  const rows = new Set([null, ...[...before.values()].map(rowOf)])
+  const gone = [...before].filter(([text, head]) => !now.has(text) && (head.isConnected || !rowOf(head)))
+  const come = [...now].filter(([text, head]) => !before.has(text) && rows.has(rowOf(head)))
+  return new Map(come.map(([text, head], place) => [`“${gone[place]?.[0] ?? ''}”改为“${text}”`, head]))
 }

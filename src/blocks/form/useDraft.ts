@@ -29,7 +29,7 @@ export function useDraft<Kept extends object>(
   options: DraftOptions<Kept> = {},
 ): Keeper<Kept> {
   if (!place) return useLeavingQuestion(record)
-  const { at, silently, sparing, isFor = () => true, fresh } = options
+  const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
   const view = useView()
   const draft: DraftStore = typeof place === 'string' ? ownText(place, at) : place
   const keeping = useKeeping(draft, record, options)
@@ -38,7 +38,7 @@ export function useDraft<Kept extends object>(
     const opened = openedFor(view)
     if (opened) return keeping.goOn(keeping.placeOf(opened))
     const text = (await draft.get()) ?? ''
-    if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently)) || fresh?.()
+    if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     // Whoever has taken everything back has begun nothing.
     const isGoing = silently || !keeping.wouldChange(text) || (await keeping.isWanted(text, !sparing))
     if (isGoing) return keeping.goOn(draft)

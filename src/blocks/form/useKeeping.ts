@@ -88,10 +88,10 @@ export function useKeeping<Kept extends object>(
   })
   let isChanged = false
 
-  // The client may end before an answer comes.
   const mayBeStored = (): boolean | undefined =>
     fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
-  watch(mayBeStored, saving.soon)
+  // Written at once: the client may end before an answer comes.
+  watch(mayBeStored, () => isOnItsWay.value && place.value.set(asText()), { flush: 'sync' })
   watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
 
   function asText(): string {

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { back, backInViews, dismissDialog, findView, network, openView, storage } from '#platform'
 import { updateSettings, updateState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { block, button, pick, takePhoto } from '#tests/user'
+import { block, button, dismiss, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Kestrav/PostAddShenbaoInfo_v173'
 
@@ -138,8 +138,7 @@ test.for([
   await fill()
   await button('提交').click()
   await button('是').click()
-  await expect.element(page.getByText(text)).toBeVisible()
-  await button('确定').click()
+  await dismiss(text)
   await expect.element(button('提交')).toBeEnabled()
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
   await button('提交').click()

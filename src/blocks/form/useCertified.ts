@@ -18,20 +18,20 @@ export type CertifiedRecord<Held extends Certified> = Pick<
   'take' | 'type' | 'choose' | 'named'
 >
 
-type CertifiedOptions<Held extends Certified> = Parts<Held> & Omit<WaitingOptions<Held>, 'place'>
+type CertifiedOptions<Held extends Certified> = Parts<Held> & Omit<WaitingOptions<Held>, 'store'>
 
 /**
  * Keeps a record together with the certificate that it is about. From the first picture, answer or signature on it belongs to
  * its number and to its lorry: whoever names another one, or for whom another one is read or found, is asked whether that
  * begins a record of its own; this one then waits whole. There is only one unsent record for a certificate.
- * Without a `place` for its draft the record is stored already, and changes no other.
+ * Without a `store` for its draft the record is stored already, and changes no other.
  */
 export function useCertified<Held extends Certified>(
   record: Held,
-  { place, ...given }: CertifiedOptions<Held> & Partial<Pick<WaitingOptions<Held>, 'place'>>,
+  { store, ...given }: CertifiedOptions<Held> & Partial<Pick<WaitingOptions<Held>, 'store'>>,
 ) {
   const content = certifiedRecord(record, given)
-  const waiting = place && useWaiting(record, { ...given, place }, content)
+  const waiting = store && useWaiting(record, { ...given, store }, content)
   const draft: Keeper<Held> = waiting?.keeper ?? useLeavingQuestion(record)
   const next = draft.next && { ...draft.next, begin }
   // Each key in the form asks for it several times.

@@ -21,22 +21,22 @@ export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
  * Keeps a new record on the phone: as a draft, under a key or in a store of the form's own, and by itself once it was sent in
  * vain. Either is offered to the same user when the form is opened again. A draft begins with the first thing that the user
  * does: what a form fills in by itself is none.
- * A form that edits a stored record names no place: it leaves the draft of a new one alone, and asks before it is left.
+ * A form that edits a stored record has no store: it leaves the draft of a new one alone, and asks before it is left.
  */
 export function useDraft<Kept extends object>(
-  place: string | DraftStore | undefined,
+  where: string | DraftStore | undefined,
   record: Kept,
   options: DraftOptions<Kept> = {},
 ): Keeper<Kept> {
-  if (!place) return useLeavingQuestion(record)
+  if (!where) return useLeavingQuestion(record)
   const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
   const view = useView()
-  const draft: DraftStore = typeof place === 'string' ? ownText(place, at) : place
+  const draft: DraftStore = typeof where === 'string' ? ownText(where, at) : where
   const keeping = useKeeping(draft, record, options)
 
   async function open(): Promise<unknown> {
     const opened = openedFor(view)
-    if (opened) return keeping.goOn(keeping.placeOf(opened))
+    if (opened) return keeping.goOn(keeping.storeOf(opened))
     const text = (await draft.get()) ?? ''
     if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     // Whoever has taken everything back has begun nothing.

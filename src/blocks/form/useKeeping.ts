@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { keepUnsent, newUnsent, type UnsentRecord, unsentFor, unsentPlace } from '#blocks/page'
+import { keepUnsent, newUnsent, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
 import { type Place, placeNow } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
@@ -12,7 +12,7 @@ import { wordsIn } from './wordsIn'
 
 /** Where a record stands on the phone, as JSON. */
 export interface DraftStore {
-  /** Tells it from other places. Several ways may lead to the same draft, and the address tells only one of them. */
+  /** Tells it from other stores. Several ways may lead to the same draft, and the address tells only one of them. */
   name?: string
   get(): string | null | undefined | Promise<string | null | undefined>
   set(text: string): unknown
@@ -76,11 +76,11 @@ export function useKeeping<Kept extends object>(
 ) {
   const view = useView()
   const purpose = draft.name ?? view.address
-  const place = shallowRef<DraftStore>(draft)
+  const store = shallowRef<DraftStore>(draft)
   const fate = shallowReactive<Fate>({})
   const isOnItsWay = shallowRef(false)
   const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
-  const saving = useSaving(() => place.value.set(asText()))
+  const saving = useSaving(() => store.value.set(asText()))
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, () => {
     isChanged = true
@@ -91,7 +91,7 @@ export function useKeeping<Kept extends object>(
   const mayBeStored = (): boolean | undefined =>
     fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
   // Written at once: the client may end before an answer comes.
-  watch(mayBeStored, () => isOnItsWay.value && place.value.set(asText()), { flush: 'sync' })
+  watch(mayBeStored, () => isOnItsWay.value && store.value.set(asText()), { flush: 'sync' })
   watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
 
   function asText(): string {
@@ -103,17 +103,17 @@ export function useKeeping<Kept extends object>(
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
-  const placeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentPlace(unsent, aboutOf)
-  const newPlace = (): Waiting => placeOf(newUnsent(view, purpose, at))
-  const isHeld = (): boolean => place.value !== draft
+  const storeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentStore(unsent, aboutOf)
+  const newStore = (): Waiting => storeOf(newUnsent(view, purpose, at))
+  const isHeld = (): boolean => store.value !== draft
 
   /** The record stands there from now on. On a full phone it stays where it was. */
   async function moveTo(next: Waiting): Promise<boolean> {
-    const former = place.value
+    const former = store.value
     saving.cancel()
-    place.value = next
+    store.value = next
     const isKept = await next.keep(asText())
-    if (!isKept) place.value = former
+    if (!isKept) store.value = former
     else if (former.name !== next.name) former.clear()
     return isKept
   }
@@ -123,12 +123,12 @@ export function useKeeping<Kept extends object>(
     saving.cancel()
     changes.rest()
     isChanged = false
-    place.value = next
+    store.value = next
     Object.assign(fate, { sentFrom, mayBeStored })
     putBack(record, kept)
   }
 
-  /** A draft makes room for another one. Without a place where it waits it is given up. */
+  /** A draft makes room for another one. Without a store where it waits it is given up. */
   async function dropDraft(text: string, waiting?: Waiting): Promise<boolean> {
     if (waiting && !(await waiting.keep(text))) return false
     await draft.clear()
@@ -144,7 +144,7 @@ export function useKeeping<Kept extends object>(
     sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
     hold() {
       fate.sentFrom = keeper.sentFrom() ?? placeNow()
-      return moveTo(isHeld() ? (place.value as Waiting) : newPlace())
+      return moveTo(isHeld() ? (store.value as Waiting) : newStore())
     },
     sending(send) {
       isOnItsWay.value = true
@@ -154,7 +154,7 @@ export function useKeeping<Kept extends object>(
     },
     clear() {
       const taken = photoListsIn(record).flat()
-      place.value.clear()
+      store.value.clear()
       turnTo(draft, {})
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
@@ -172,7 +172,7 @@ export function useKeeping<Kept extends object>(
           await saving.flush()
           // The draft of a third one may stand where the next begins.
           const text = (await draft.get()) ?? ''
-          if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newPlace()))) return false
+          if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
         } else await dropDraft(asText())
         turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
         await emptied?.()
@@ -203,14 +203,14 @@ export function useKeeping<Kept extends object>(
 
   return {
     keeper,
-    place,
-    newPlace,
-    placeOf,
+    store,
+    newStore,
+    storeOf,
     dropDraft,
     moveTo,
     goOn,
     isWanted,
-    save: (): unknown => place.value.set(asText()),
+    save: (): unknown => store.value.set(asText()),
     /** Whether anything in the form would be another if it went on with this. */
     wouldChange: (text: string): boolean =>
       JSON.stringify({ ...record, ...withBlocksOf(record, readKept(text)) }) !== JSON.stringify(record),
@@ -221,7 +221,7 @@ export function useKeeping<Kept extends object>(
       const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
       if (!unsent) return false
       if (silently || (await isWanted(unsent.text))) {
-        await goOn(placeOf(unsent))
+        await goOn(storeOf(unsent))
         return true
       }
       void keepUnsent({ ...unsent, isDeclined: true })

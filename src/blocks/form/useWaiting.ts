@@ -9,13 +9,13 @@ import { isBegun, type KeepingOptions, readKept, useKeeping, type Waiting } from
 export interface PutAside {
   /** The newest last. */
   all(): Waiting[]
-  /** The place for a record with this number. */
+  /** The store for a record with this number. */
   next(number: string): Waiting
 }
 
 export interface WaitingOptions<Held extends Certified> extends KeepingOptions<Held> {
   /** Where the draft of a new record stands. */
-  place: Waiting
+  store: Waiting
   /** Without a list of its own, what is put aside waits among all that were sent in vain. */
   list?: PutAside
   /** The one in that list for which the form was opened. */
@@ -41,39 +41,39 @@ export function useWaiting<Held extends Certified>(
   given: WaitingOptions<Held>,
   { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening }: CertifiedContent<Held>,
 ) {
-  const { place, list, from, mayPutAside, unasked, resumed } = given
+  const { store, list, from, mayPutAside, unasked, resumed } = given
   const view = useView()
   const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const keeping = useKeeping(place, record, { ...given, anew: fresh, aside: text => nextPlace(read(text)), restored })
+  const keeping = useKeeping(store, record, { ...given, anew: fresh, aside: text => nextStore(read(text)), restored })
   const { keeper } = keeping
   const read = (text: string): Held => ({ ...fresh(), ...readKept<Held>(text) })
-  const nextPlace = (held = record): Waiting => list?.next(numberOf(held)) ?? keeping.newPlace()
+  const nextStore = (held = record): Waiting => list?.next(numberOf(held)) ?? keeping.newStore()
 
   /** Where another record than that in the form waits for this certificate or batch. */
   const waitingFor = (wanted: Partial<Certified>): Waiting | undefined =>
-    [place, ...(list?.all() ?? []), ...keeping.unsent().map(keeping.placeOf)].findLast(
-      one => one.name !== keeping.place.value.name && isAbout(wanted, read(one.get())),
+    [store, ...(list?.all() ?? []), ...keeping.unsent().map(keeping.storeOf)].findLast(
+      one => one.name !== keeping.store.value.name && isAbout(wanted, read(one.get())),
     )
 
   async function open(): Promise<unknown> {
     const unsent = openedFor(view)
     const chosen =
-      from ?? (unsent && keeping.placeOf(unsent)) ?? (isAbout(opened, read(place.get())) ? place : undefined)
+      from ?? (unsent && keeping.storeOf(unsent)) ?? (isAbout(opened, read(store.get())) ? store : undefined)
     const waiting = chosen ?? waitingFor(opened)
     if (waiting) return goOn(waiting)
-    const text = place.get()
+    const text = store.get()
     if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(opened) && !opened.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && hasWork(held)) || !!held.from_id
     const isKept = mayPutAside && !isNothing(held) && (unasked || isKnown)
     const isLeft = isNothing(held) || unasked || !(await keeping.isWanted(text, !isKept))
-    if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextPlace(held) : undefined))) return goOn(place)
+    if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextStore(held) : undefined))) return goOn(store)
   }
 
   function restored(): unknown {
     fillOpening()
-    const { sentFrom } = readKept<Held>(keeping.place.value.get() as string)
+    const { sentFrom } = readKept<Held>(keeping.store.value.get() as string)
     return resumed?.(keeper.isHeld(), !!sentFrom)
   }
 
@@ -91,16 +91,16 @@ export function useWaiting<Held extends Certified>(
     save: keeping.save,
     /** The form goes on with another one, and with what is `putIn` there; this one is given up then. */
     async joinWith(next: Waiting, putIn: () => void): Promise<void> {
-      const former = keeping.place.value
+      const former = keeping.store.value
       await goOn(next)
       putIn()
       if (await keeping.moveTo(next)) former.clear()
     },
     /** The record waits by itself, and in the list if the user has asked for that. A false says that the phone is full. */
     async putAside(isAsked: boolean): Promise<boolean> {
-      const { name } = keeping.place.value
+      const { name } = keeping.store.value
       const isThere = isAsked && list ? list.all().some(one => one.name === name) : keeper.isHeld()
-      return keeping.moveTo(isThere ? (keeping.place.value as Waiting) : nextPlace())
+      return keeping.moveTo(isThere ? (keeping.store.value as Waiting) : nextStore())
     },
   }
 }

@@ -67,7 +67,7 @@ export const unsentFor = (purpose: string): UnsentRecord[] =>
   unsentRecords().filter(record => record.purpose === purpose && isHere(record))
 
 /** Where a form reads and writes one. What it is `about` follows from its text. */
-export function unsentPlace(record: Omit<UnsentRecord, 'about' | 'text'>, about: (text: string) => string) {
+export function unsentStore(record: Omit<UnsentRecord, 'about' | 'text'>, about: (text: string) => string) {
   const name = KEY + record.time
   const keep = (text: string): Promise<boolean> => keepUnsent({ ...record, about: about(text), text })
   return {

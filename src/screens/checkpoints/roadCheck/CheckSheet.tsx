@@ -96,7 +96,7 @@ export const CheckSheet = defineComponent(
     /** The list of those put aside doesn't say at which checkpoint the user stands. */
     const here = () => (gljcz_guid ? { gljcz_guid, gljcz_name } : pick(check, 'gljcz_guid', 'gljcz_name'))
     const certified = useCertified(check, {
-      place: stored ? undefined : draftOfCheck(),
+      store: stored ? undefined : draftOfCheck(),
       mayPutAside,
       list: mayPutAside ? listOfChecks(opened.data_title) : undefined,
       from: opened.keyguid ? checkAt(opened.keyguid) : undefined,

@@ -44,7 +44,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
   const draft = ownEntry('$tuzai_dataJinChang', `${userid}_`, tzapp.plant())
   const isForBatch = !!(record.quarantine_no || record.from_id)
   const certified = useCertified(record, {
-    place: stored ? undefined : { ...draft, set: text => sent.value || draft.set(text) },
+    store: stored ? undefined : { ...draft, set: text => sent.value || draft.set(text) },
     at: cp_guid,
     mayPutAside: !stored,
     anew: newEntry,

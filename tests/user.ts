@@ -55,7 +55,7 @@ export async function confirmed(name: string): Promise<void> {
 /** Reads an alert and taps it away. Where a record couldn't be sent, its user goes on with it. */
 export async function dismiss(text: string): Promise<void> {
   await expect.element(dialog).toHaveTextContent(text)
-  await button('确定').or(button('继续本单')).click()
+  await dialog.getByRole('button', { name: /^(确定|知道了|继续本单)$/ }).click()
 }
 
 /** Tries to send a form, and is told why it doesn't go. */

@@ -39,7 +39,6 @@ export const BELONGING: [choice: string, ...following: string[]][] = [
   ['cp_type_p', 'cp_type_name_p'],
   ['anm_type_id_p', 'anm_name_p'],
   ['enterprise', 'enterprise_name'],
-  ['license_sn', 'release_date', 'expiry'],
   ['expiry', 'valid_date'],
   ['ddd_name', 'ddd_docsn', 'ddd_areaid', 'ddd_addr', 'ddd_contact', 'ddd_renzheng', 'ddd_niannum', 'ddd_auditorg'],
   ['ddd_areaid', 'ddd_area'],

@@ -43,8 +43,8 @@ export interface KeepingOptions<Kept> {
   ahead?: (keyof Kept)[]
   /** There can be only one such record: the form was opened for it. */
   isOnly?: boolean
-  /** What else belongs to putting a record back. */
-  restored?: () => unknown
+  /** What else belongs to putting a record back, which may have been sent in vain. */
+  restored?: (wasSent: boolean) => unknown
   /** What else is emptied, beside the record, when another one begins in the form. */
   emptied?: () => unknown
   /** A new record, where the form may have been opened with something told. */
@@ -188,7 +188,7 @@ export function useKeeping<Kept extends object>(
     await withoutLostFiles(kept).finally(wait())
     turnTo(next, withBlocksOf(record, { ...blank(), ...kept }), { sentFrom, mayBeStored })
     if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
-    await restored?.()
+    await restored?.(!!sentFrom)
   }
 
   const closing = new AbortController()

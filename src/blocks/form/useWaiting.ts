@@ -71,10 +71,9 @@ export function useWaiting<Held extends Certified>(
     if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextStore(held) : undefined))) return goOn(store)
   }
 
-  function restored(): unknown {
+  function restored(wasSent: boolean): unknown {
     fillOpening()
-    const { sentFrom } = readKept<Held>(keeping.store.value.get() as string)
-    return resumed?.(keeper.isHeld(), !!sentFrom)
+    return resumed?.(keeper.isHeld(), wasSent)
   }
 
   function goOn(next: Waiting): Promise<void> {

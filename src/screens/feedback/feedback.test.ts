@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { addPhoto, button } from '#tests/user'
+import { addPhoto, button, dismiss } from '#tests/user'
 
 test('what a user tells comes back in the list, with its pictures and answers', async () => {
   await logIn('met')
@@ -36,7 +36,7 @@ test('a reply whose answer was lost stands among the others', async () => {
   await page.getByPlaceholder('反馈内容', { exact: true }).fill('已更新到最新版本')
   await breakServer({ path: '/api/UserFeedback/PostAddUserFeedbackReply', times: 1, cut: 'reply' })
   await button('回复').click()
-  await button('确定').click()
+  await dismiss('记录可能已经保存')
   await expect.element(page.getByRole('article').getByText('已更新到最新版本')).toBeVisible()
   await expect.element(page.getByPlaceholder('反馈内容', { exact: true })).toHaveValue('已更新到最新版本')
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView, openView } from '#platform'
 import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button, listed, pushLeft, said, sign, takePhoto } from '#tests/user'
+import { button, dismiss, listed, pushLeft, said, sign, takePhoto } from '#tests/user'
 
 const [LIST, SAVE, DELETE] = ['/api/QOV/GetListJCZDGZRZ', '/api/QOV/PostSaveJCZDGZRZ', '/api/QOV/PostDelJCZDGZRZ']
 const rows = listed.getByRole('button', { name: '检查站' })
@@ -10,8 +10,7 @@ const text = page.getByRole('textbox', { name: '工作日志' })
 
 async function send(told: string): Promise<void> {
   await button('提交').click()
-  await said(told)
-  await page.getByRole('button', { name: /确定|知道了/ }).click()
+  await dismiss(told)
 }
 
 async function openList(): Promise<void> {

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { back, openView } from '#platform'
 import { writes } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { addPhoto, button } from '#tests/user'
+import { addPhoto, button, dismiss } from '#tests/user'
 
 const SEND = '/api/Bulletin/PostAddTradeInfo'
 
@@ -25,7 +25,7 @@ test('a post that could not be sent survives a restart, and then shows in the li
   await addPhoto('选择照片')
   await breakServer({ path: SEND, status: 500, times: 1 })
   await button('发布').click()
-  await button('确定').click()
+  await dismiss('已保存在手机上')
 
   await restartClient()
   await openView('pages/yzzx_gqxx_list_main')

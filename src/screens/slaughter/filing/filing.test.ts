@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { answerNow, arrived, breakServer, logIn, photograph, setSwitches, startClient } from '#tests/client'
-import { block, button, pick, said, sign, takePhoto } from '#tests/user'
+import { block, button, dismiss, pick, said, sign, takePhoto } from '#tests/user'
 import { auditCodes } from './applications'
 
 const [SAVE, AUDIT] = ['/api/QOV/PostSaveDDDSQ', '/api/QOV/PostAuditDDDSQ']
@@ -58,8 +58,7 @@ test('a new application tells all that is missing, and goes whole after a failur
   await sign()
   await breakServer({ path: SAVE, status: 502, times: 1 })
   await button('提交').click()
-  await said('请求出错！502')
-  await button('知道了').click()
+  await dismiss('请求出错！502')
   await button('提交').click()
   await said('提交成功！')
 

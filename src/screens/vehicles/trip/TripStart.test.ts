@@ -176,7 +176,7 @@ test('a trip whose reply was lost is not started twice', async () => {
   await breakServer({ path: START, status: 504 })
   await button('提交').click()
   await button('是').click()
-  await button('确定').click()
+  await dismiss('记录可能已经保存')
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":1}' })
   await button('提交').click()

@@ -57,7 +57,7 @@ export const Chart = defineComponent(
       })
     })
     return () => (
-      <div ref={place} class="chart" role="img" aria-label={props.label} style={{ height: `${props.height}px` }} />
+      <div ref={place} role="img" aria-label={props.label} style={{ height: `${props.height}px` }} />
     )
   },
   { props: ['label', 'drawing', 'height'] },

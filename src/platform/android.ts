@@ -9,12 +9,6 @@ interface Activity {
   extras?: Record<string, string>
 }
 
-export interface Installation {
-  done: boolean
-  code?: number
-  message?: string
-}
-
 /** What only an Android shell can do: companion apps, packages, local sockets. A browser answers like a phone without them. */
 export const android = {
   async installed(packageName: string): Promise<boolean> {
@@ -38,12 +32,10 @@ export const android = {
     return app && certificate ? { package: app, certificate } : undefined
   },
 
-  /** Installs a downloaded package, which the system verifies first. */
-  async install(path: string, { force }: { force: boolean }): Promise<Installation> {
+  /** Installs a downloaded package, which the system verifies first. What comes back is why it couldn't be done. */
+  async install(path: string, { force }: { force: boolean }): Promise<string | undefined> {
     const name = await shell.give(path)
-    if (!name) return { done: false, message: 'no file' }
-    const { failure } = await shell.ask('install', name, Number(force))
-    return { done: failure === undefined, message: failure }
+    return name ? (await shell.ask('install', name, Number(force))).failure : 'no file'
   },
 
   /** Sends a text to a local port and waits for one line of answer: empty when none is given, nothing when nobody listens. */

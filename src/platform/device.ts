@@ -1,29 +1,20 @@
 import { storage } from './storage'
 
-interface DeviceFacts {
-  id: string
-  model: string
-  vendor: string
-  osName: 'Android' | 'iOS' | 'Other'
-  osVersion: string
-  osVendor: string
-}
-
 const DEVICE_ID = 'device_id'
 
 /** What is known of the phone itself. */
 export const device = {
-  get osName(): DeviceFacts['osName'] {
+  get osName(): 'Android' | 'iOS' | 'Other' {
     if (/android/i.test(navigator.userAgent)) return 'Android'
     return /iphone|ipad/i.test(navigator.userAgent) ? 'iOS' : 'Other'
   },
 
-  facts(): DeviceFacts {
+  facts(): Record<'id' | 'model' | 'vendor' | 'osName' | 'osVersion' | 'osVendor', string> {
     if (!storage.get(DEVICE_ID)) storage.set(DEVICE_ID, newId())
-    const [, version = '', model = ''] =
+    const [, osVersion = '', model = ''] =
       /(?:Android|CPU (?:iPhone )?OS) ([\d._]+)(?:; ([^;)]+))?/.exec(navigator.userAgent) ?? []
     const osVendor = { Android: 'Google', iOS: 'Apple', Other: '' }[device.osName]
-    return { id: storage.get(DEVICE_ID) ?? '', model, vendor: '', osName: device.osName, osVersion: version, osVendor }
+    return { id: storage.get(DEVICE_ID) ?? '', model, vendor: '', osName: device.osName, osVersion, osVendor }
   },
 }
 

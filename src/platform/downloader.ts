@@ -7,9 +7,8 @@ export interface DownloadTask {
   folder: string
   /** After how long without anything arriving it is given up; 60 where nobody says. */
   seconds?: number
-  /** How often a download that never began is tried again, and how many seconds apart. */
+  /** How often a download that never began is tried again. */
   retries?: number
-  interval?: number
   /** Called when the server answers and with every part that arrives; `total` is 0 when the server doesn't tell it. */
   progress?: (received: number, total: number) => void
 }
@@ -24,7 +23,7 @@ export const downloader = {
   async get(task: DownloadTask): Promise<DownloadResult> {
     const result = await attempt(task)
     if (result.status || !task.retries) return result
-    await new Promise(resolve => setTimeout(resolve, (task.interval ?? 5) * 1000))
+    await new Promise(resolve => setTimeout(resolve, 5000))
     return downloader.get({ ...task, retries: task.retries - 1 })
   },
 }

@@ -1,21 +1,5 @@
 import { onScopeDispose } from 'vue'
 
-/** Does something at the last moment that is sure to come: when the page is left, or hidden and may be ended unseen. */
-export function useLastMoment(run: () => void): void {
-  const onChange = (): void => {
-    if (document.visibilityState === 'hidden') run()
-  }
-  document.addEventListener('visibilitychange', onChange)
-  addEventListener('pagehide', run)
-  // Chrome 109 may drop what is written only when the page is hidden.
-  addEventListener('beforeunload', run)
-  onScopeDispose(() => {
-    document.removeEventListener('visibilitychange', onChange)
-    removeEventListener('pagehide', run)
-    removeEventListener('beforeunload', run)
-  })
-}
-
 let goes = false
 
 /** The client itself reloads the page now: a question could be answered with staying, in a form that has lost its user. */

@@ -1,28 +1,15 @@
-import type { Encoding } from './encoder'
 import { files } from './files'
-
-/** A picture on the phone, ready to be sent. */
-interface Picture {
-  path: string
-  size: number
-}
-
-const QUALITY = 0.5
-const WIDTH = 800
 
 export const pictures = {
   /** Takes one picture with the camera, or none when the user turns back. */
   take: (): Promise<File[]> => choose(input => input.setAttribute('capture', 'environment')),
 
   /** Lets the user choose several pictures. */
-  pick: (): Promise<File[]> =>
-    choose(input => {
-      input.multiple = true
-    }),
+  pick: (): Promise<File[]> => choose(input => input.setAttribute('multiple', '')),
 
-  /** Re-encodes a picture to the width and quality that records carry, and keeps it under the path. */
-  async keep(source: Blob, path: string): Promise<Picture> {
-    const encoded = await encode({ source, width: WIDTH, quality: QUALITY })
+  /** Makes a picture as small as records carry it, and keeps it under the path, ready to be sent. */
+  async keep(source: Blob, path: string): Promise<{ path: string; size: number }> {
+    const encoded = await encode(source)
     await files.write(path, encoded)
     return { path, size: encoded.size }
   },
@@ -35,13 +22,13 @@ export const otherFormat = ({ type, name }: File): string | undefined =>
     : undefined
 
 /** Rejects with the reason when the picture can't be read. */
-function encode(encoding: Encoding): Promise<Blob> {
+function encode(source: Blob): Promise<Blob> {
   const encoder = new Worker(new URL('./encoder.ts', import.meta.url), { type: 'module' })
   return new Promise<Blob>((resolve, reject) => {
     encoder.onmessage = ({ data }: MessageEvent<Blob | string>) =>
       typeof data === 'string' ? reject(new Error(data)) : resolve(data)
     encoder.onerror = () => reject(new Error('no encoder'))
-    encoder.postMessage(encoding)
+    encoder.postMessage(source)
   }).finally(() => encoder.terminate())
 }
 

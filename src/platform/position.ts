@@ -13,7 +13,10 @@ let followers = 0
 let watch = 0
 
 function read({ coords }: GeolocationPosition): Fix {
-  position.known = fixOf(coords.longitude, coords.latitude)
+  const [longitude, latitude] = gcoord
+    .transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.BD09)
+    .map((degrees: number) => degrees.toFixed(6)) as [string, string]
+  position.known = { longitude, latitude, address: placeInWords({ longitude, latitude }) }
   return position.known
 }
 
@@ -72,10 +75,3 @@ export const position = shallowReactive({
 /** As a browser tells it, which knows only the figures. */
 export const placeInWords = ({ longitude, latitude }: Omit<Fix, 'address'>): string =>
   `东经${longitude}，北纬${latitude}`
-
-function fixOf(east: number, north: number): Fix {
-  const [longitude, latitude] = gcoord
-    .transform([east, north], gcoord.WGS84, gcoord.BD09)
-    .map((degrees: number) => degrees.toFixed(6)) as [string, string]
-  return { longitude, latitude, address: placeInWords({ longitude, latitude }) }
-}

@@ -31,7 +31,7 @@ test('a package reaches the shell whole and in parts, and is then read and insta
   expect(await android.readPackage(PATH)).toEqual({ package: 'print.apk', certificate: 'AB' })
   expect(write).toHaveBeenCalledTimes(3)
   expect(arrived.every((byte, place) => byte === CONTENT[place])).toBe(true)
-  expect(await android.install(PATH, { force: true })).toMatchObject({ done: true })
+  expect(await android.install(PATH, { force: true })).toBeUndefined()
   expect(install).toHaveBeenCalledWith('print.apk', 1)
 })
 
@@ -43,7 +43,7 @@ test('a package that did not arrive whole is neither read nor installed', async 
   const next = vi.fn(() => '{"package":"a","certificate":"AB"}')
   play({ write, readPackage: next, install: next })
   expect(await android.readPackage(PATH)).toBeUndefined()
-  expect(await android.install(PATH, { force: false })).toMatchObject({ done: false })
+  expect(await android.install(PATH, { force: false })).toBe('no file')
   expect(next).not.toHaveBeenCalled()
 })
 

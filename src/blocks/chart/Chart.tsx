@@ -56,9 +56,7 @@ export const Chart = defineComponent(
         chart.dispose()
       })
     })
-    return () => (
-      <div ref={place} class="chart" role="img" aria-label={props.label} style={{ height: `${props.height}px` }} />
-    )
+    return () => <div ref={place} role="img" aria-label={props.label} style={{ height: `${props.height}px` }} />
   },
   { props: ['label', 'drawing', 'height'] },
 )

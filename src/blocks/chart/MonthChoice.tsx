@@ -1,5 +1,5 @@
 import type { FunctionalComponent } from 'vue'
-import { PickField } from '#blocks/form'
+import { type Choices, choicesOf, PickField } from '#blocks/form'
 import { Chips } from './Chips'
 import { Choice } from './Choice'
 
@@ -16,10 +16,10 @@ const FIRST_YEAR = 2017
 
 const months = Array.from({ length: 13 }, (_, month) => ({ value: String(month), text: month ? `${month}月` : '全年' }))
 
-const years = () =>
-  Array.from({ length: new Date().getFullYear() - FIRST_YEAR + 1 }, (_, place) => String(FIRST_YEAR + place))
-    .reverse()
-    .map(year => ({ value: year, text: year }))
+function years(): Choices {
+  const now = new Date().getFullYear()
+  return choicesOf(...Array.from({ length: now - FIRST_YEAR + 1 }, (_, ago) => String(now - ago)))
+}
 
 export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: Month) => void }> = (
   { month: { year, month }, onChange },
@@ -29,7 +29,7 @@ export const MonthChoice: FunctionalComponent<{ month: Month; onChange: (month: 
     <PickField
       label="年份"
       border={false}
-      choices={{ entries: years(), load: async () => years() }}
+      choices={years()}
       modelValue={String(year)}
       onUpdate:modelValue={text => onChange({ year: Number(text), month })}
     />

@@ -1,13 +1,9 @@
 import type { FunctionalComponent } from 'vue'
+import type { app } from '#requests'
 import { Chart } from './Chart'
 
-interface Slice {
-  name: string
-  value: number
-}
-
 /** Parts of a whole, each with its name and share; a touch tells its figure, under what is `counted`. What is nothing has no slice. */
-export const Pie: FunctionalComponent<{ label: string; slices: Slice[]; counted?: string }> = ({
+export const Pie: FunctionalComponent<{ label: string; slices: app.Figure[]; counted?: string }> = ({
   label,
   slices,
   counted,

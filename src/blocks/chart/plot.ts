@@ -1,23 +1,14 @@
+import type { app } from '#requests'
+
 /** Rows of figures side by side: a name for each place, and in each series one value for it. */
 export interface Plot {
   names: string[]
-  series: Series[]
-}
-
-export interface Series {
-  name: string
-  values: number[]
-  /** For figures that are a state; others take the next colour. */
-  colour?: string
-}
-
-interface Figure {
-  name: string
-  value: number
+  /** A `colour` is for figures that are a state; others take the next one. */
+  series: { name: string; values: number[]; colour?: string }[]
 }
 
 /** Lists of figures for the same names, each under the name of its series. */
-export function plotOf(lists: Record<string, Figure[]>): Plot {
+export function plotOf(lists: Record<string, app.Figure[]>): Plot {
   const [first = []] = Object.values(lists)
   const series = Object.entries(lists).map(([name, figures]) => ({ name, values: figures.map(({ value }) => value) }))
   return { names: first.map(({ name }) => name), series }

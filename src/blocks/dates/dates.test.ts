@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { DateAdd, getLastMonthYestdy, now, timeStamp } from './dates'
+import { DateAdd, getLastMonthYestdy, now, timeStamp } from '.'
 
 afterEach(() => void vi.useRealTimers())
 

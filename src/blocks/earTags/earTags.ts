@@ -1,6 +1,5 @@
 import { alert, storage } from '#platform'
-import type { Ask } from '#requests'
-import { app, getSettings } from '#requests'
+import { type Ask, app, getSettings } from '#requests'
 
 export const EAR_TAG_STATES: Record<string, string> = { 1: '已入库', 2: '已配标', 3: '已出库' }
 

@@ -1,6 +1,5 @@
 import { defineComponent, type SetupContext } from 'vue'
-import type { PickerEntry } from '#requests'
-import { app, areaLookup } from '#requests'
+import { app, areaLookup, type PickerEntry } from '#requests'
 import type { FieldGiven } from './fields'
 import { PickField } from './PickField'
 import { useChoices } from './useChoices'

@@ -59,9 +59,7 @@ export const DateTimeField = defineComponent(
               formatter={withUnit}
               onVnodeMounted={nameWheels('年', '月', '日')}
               onConfirm={finish}
-              onCancel={() => {
-                open.value = false
-              }}
+              onCancel={() => (open.value = false)}
             />
             <TimePicker
               v-model={time.value}

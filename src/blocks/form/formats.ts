@@ -1,4 +1,4 @@
-const PROVINCES = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
+import { PROVINCES } from '#blocks/pickers'
 
 /** An identity card number: area, birthday, serial and check digit. */
 export const isIdentityCard = (text: string): boolean =>
@@ -26,7 +26,7 @@ export const CERTIFICATE_LENGTHS = '10位、11位或18位数字'
 
 /** Whether a text holds the plate of a vehicle. */
 export const hasPlate = (text: string): boolean =>
-  new RegExp(`[${PROVINCES}A-Z][A-Z][A-HJ-NP-Z\\d]{4}[A-HJ-NP-Z\\d挂学警港澳]`).test(text)
+  new RegExp(`[${PROVINCES}使领A-Z][A-Z][A-HJ-NP-Z\\d]{4}[A-HJ-NP-Z\\d挂学警港澳]`).test(text)
 
 /** The number of an animal's certificate where only the old ones count: ten digits, at a slaughterhouse also eleven. */
 export const check_jyz = (text: string, { atPlant = false } = {}): boolean =>

@@ -2,18 +2,11 @@ import { Button, Icon, SwipeCell, type SwipeCellInstance } from 'vant'
 import { defineComponent, type PropType, ref } from 'vue'
 import './list.css'
 
-interface RowAction {
-  text: string
-  /** What can't be taken back stands out. */
-  danger?: boolean
-  run: () => unknown
-}
-
 /** Holds a row that shows actions when it is pushed to the left, or by the sign at its end, and closes when one of them has ended. */
 export const SwipeRow = defineComponent({
   props: {
-    actions: { type: Array as PropType<RowAction[]>, default: () => [] },
-    /** The usual action, which stands last. */
+    onChange: Function as PropType<() => unknown>,
+    /** Without it nothing can be done with the row. */
     onDelete: Function as PropType<() => unknown>,
   },
   setup(props, { slots }) {
@@ -21,25 +14,23 @@ export const SwipeRow = defineComponent({
     const busy = ref(false)
     const isOpen = ref(false)
 
-    async function act(action: RowAction): Promise<void> {
+    async function act(run: () => unknown): Promise<void> {
       busy.value = true
       try {
-        await action.run()
+        await run()
       } finally {
         busy.value = false
         cell.value?.close('outside')
       }
     }
 
-    const actions = (): RowAction[] =>
-      props.onDelete ? [...props.actions, { text: '删除', danger: true, run: props.onDelete }] : props.actions
-
-    const right = () =>
-      actions().map(action => (
-        <Button square type={action.danger ? 'danger' : 'primary'} disabled={busy.value} onClick={() => act(action)}>
-          {action.text}
+    const action = (text: string, type: 'primary' | 'danger', run?: () => unknown) =>
+      run && (
+        <Button square type={type} disabled={busy.value} onClick={() => act(run)}>
+          {text}
         </Button>
-      ))
+      )
+    const right = () => [action('修改', 'primary', props.onChange), action('删除', 'danger', props.onDelete)]
 
     /** A click that reaches the control closes it. */
     function open(click: MouseEvent): void {
@@ -54,18 +45,18 @@ export const SwipeRow = defineComponent({
       </button>
     )
 
-    return () => {
-      const acts = actions().length > 0
-      return (
-        <SwipeCell
-          ref={cell}
-          class="row-swipe"
-          beforeClose={() => !busy.value}
-          onOpen={() => (isOpen.value = true)}
-          onClose={() => (isOpen.value = false)}
-          v-slots={{ default: () => [slots.default?.(), acts && more()], right: acts ? right : undefined }}
-        />
-      )
-    }
+    return () => (
+      <SwipeCell
+        ref={cell}
+        class="row-swipe"
+        beforeClose={() => !busy.value}
+        onOpen={() => (isOpen.value = true)}
+        onClose={() => (isOpen.value = false)}
+        v-slots={{
+          default: () => [slots.default?.(), props.onDelete && more()],
+          right: props.onDelete && right,
+        }}
+      />
+    )
   },
 })

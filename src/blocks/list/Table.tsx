@@ -3,7 +3,7 @@ import './table.css'
 
 export interface Column<Row> {
   label: string
-  of: (row: Row) => string | number | null | undefined
+  of: (row: Row) => VNodeChild
   /** A tap on the heading puts the rows of the page in order. */
   sorts?: boolean
 }

@@ -1,6 +1,5 @@
+import type { VNodeChild } from 'vue'
 import type { Column } from './Table'
-
-type Text = ReturnType<Column<unknown>['of']>
 
 /** What stands under each heading: a field of the row, or what is made of it. */
 export type Headings<Row> = Record<string, keyof Row | Column<Row>['of']>
@@ -9,5 +8,5 @@ export type Headings<Row> = Record<string, keyof Row | Column<Row>['of']>
 export const columns = <Row>(headings: NoInfer<Headings<Row>>): Column<Row>[] =>
   Object.entries(headings).map(([label, field]) => ({
     label,
-    of: typeof field === 'function' ? field : row => row[field] as Text,
+    of: typeof field === 'function' ? field : row => row[field] as VNodeChild,
   }))

@@ -162,7 +162,7 @@ test('a row pushed to the left offers its actions, once, until they have ended',
   const screen = defineScreen(() => () => (
     <Page>
       {pens.map(pen => (
-        <SwipeRow key={pen} actions={[{ text: '删除', danger: true, run: () => remove(pen) }]}>
+        <SwipeRow key={pen} onDelete={() => remove(pen)}>
           <Row title={pen} onOpen={() => {}} />
         </SwipeRow>
       ))}

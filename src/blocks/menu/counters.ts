@@ -1,5 +1,4 @@
-import type { Operation, RequestResult } from '#requests'
-import { aside, asText, type Policy } from '#requests'
+import { aside, asText, type Operation, type Policy, type RequestResult } from '#requests'
 import type { OpenMenu } from './menu'
 
 /**

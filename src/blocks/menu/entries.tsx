@@ -32,13 +32,6 @@ const badgeOf = ({ value, unit = '', words, doneIn, isTotal }: Figure, lead = ''
   return <Badge content={lead + value + unit} class={!calls && 'menu-none'} />
 }
 
-const EntryBadge: FunctionalComponent<{ figure: Figure }> = ({ figure }) => (
-  <span class="menu-count">
-    {figure.caption}
-    {badgeOf(figure)}
-  </span>
-)
-
 const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 
 /** A long label goes on in the next line after a word, which Chinese doesn't mark. */
@@ -59,7 +52,13 @@ export const EntryTile: FunctionalComponent<EntryProps> = props => (
 
 export const EntryRow: FunctionalComponent<EntryProps> = props => {
   const figures = figuresOf(props)
-  const counts = (): VNode[] => figures.map(figure => <EntryBadge figure={figure} />)
+  const counts = (): VNode[] =>
+    figures.map(figure => (
+      <span class="menu-count">
+        {figure.caption}
+        {badgeOf(figure)}
+      </span>
+    ))
   const place = figures.some(({ caption }) => caption) ? 'label' : 'value'
   return (
     <Cell

@@ -1,9 +1,9 @@
 import { storage, toast } from '#platform'
-import type { Envelope } from '#requests'
 import {
   type Ask,
   app,
   createState,
+  type Envelope,
   getState,
   LOGGED_OUT_SHORT,
   lastRegion,

@@ -1,5 +1,5 @@
 import { Button, Icon, NoticeBar } from 'vant'
-import { defineComponent } from 'vue'
+import { defineComponent, type FunctionalComponent } from 'vue'
 import { back, network } from '#platform'
 import { useOldness } from './useRenewal'
 import './page.css'
@@ -12,28 +12,25 @@ interface Bar {
 }
 
 /** The title with its buttons, and a notice while there is no network. A double tap goes back to the top of the page. */
-export const PageBar = defineComponent(
-  (props: Bar, { slots }) =>
-    () => [
-      // biome-ignore lint/a11y/noStaticElementInteractions: a shortcut, the page also scrolls without it
-      <header class="page-bar" onDblclick={scrollToTop}>
-        <div class="page-bar-side">
-          {props.back !== false && (
-            <button type="button" class="page-back" aria-label="返回" onClick={back}>
-              <Icon name="arrow-left" size={22} />
-            </button>
-          )}
-          {slots.left?.()}
-        </div>
-        <h1>{props.title}</h1>
-        <div class="page-bar-side page-bar-right" {...props.held}>
-          {slots.right?.()}
-        </div>
-      </header>,
-      !network.connected && <NoticeBar leftIcon="warning-o" text="网络无连接！" scrollable={false} />,
-    ],
-  { props: ['title', 'back', 'held'] },
-)
+export const PageBar: FunctionalComponent<Bar> = (props, { slots }) => [
+  // biome-ignore lint/a11y/noStaticElementInteractions: a shortcut, the page also scrolls without it
+  <header class="page-bar" onDblclick={scrollToTop}>
+    <div class="page-bar-side">
+      {props.back !== false && (
+        <button type="button" class="page-back" aria-label="返回" onClick={back}>
+          <Icon name="arrow-left" size={22} />
+        </button>
+      )}
+      {slots.left?.()}
+    </div>
+    <h1>{props.title}</h1>
+    <div class="page-bar-side page-bar-right" {...props.held}>
+      {slots.right?.()}
+    </div>
+  </header>,
+  !network.connected && <NoticeBar leftIcon="warning-o" text="网络无连接！" scrollable={false} />,
+]
+PageBar.props = ['title', 'back', 'held']
 
 function scrollToTop({ currentTarget }: MouseEvent): void {
   const pages = (currentTarget as HTMLElement).parentElement?.querySelectorAll('.page-content, .paged-rows') ?? []

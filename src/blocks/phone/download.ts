@@ -24,7 +24,7 @@ const progressText = (received: number, total: number): string =>
   total ? `已下载${Math.min(100, Math.floor((received / total) * 100))}%` : `已下载${(received / 1e6).toFixed(1)}MB`
 
 /** Where the packages of apps are put, and how patiently they are fetched. */
-export const APP_DOWNLOAD = { folder: '_downloads/', seconds: 10, retries: 1, interval: 5 }
+export const APP_DOWNLOAD = { folder: '_downloads/', seconds: 10, retries: 1 }
 
 /** An app, by its id and the fingerprint of the certificate that signs it. Without one it isn't installed. */
 export interface SignedApp {
@@ -76,10 +76,10 @@ export async function installPackage(
   }
   // The system asks the user, who may leave it at that.
   const stopWaiting = wait(installing, { onBack() {} })
-  const { done, code, message } = await android.install(path, { force })
+  const failure = await android.install(path, { force })
   stopWaiting()
-  if (done) return 1
-  log('package not installed', code, message)
+  if (failure === undefined) return 1
+  log('package not installed', failure)
   return -1
 }
 

@@ -43,7 +43,7 @@ test.for([
   vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
   vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   vi.spyOn(android, 'readPackage').mockResolvedValue({ package: 'com.quenbro.printdaemon', certificate })
-  const install = vi.spyOn(android, 'install').mockResolvedValue({ done: true })
+  const install = vi.spyOn(android, 'install').mockResolvedValue(undefined)
   const named = { apkname: 'print.apk', apkpath: `${settings.directoryServer}/app/print.apk`, ...manifest }
   await breakServer(
     { path: '/app/print_version.json', body: JSON.stringify(named) },

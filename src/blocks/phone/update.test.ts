@@ -62,16 +62,16 @@ test.for([
 })
 
 test.for([
-  ['apk', { status: 404 }, true, '新版本下载失败！'],
-  ['apk', { body: 'package' }, false, '新版本安装失败！'],
-  ['wgt', { status: 404 }, true, '升级包下载失败！'],
-  ['wgt', { body: 'package' }, false, '升级包安装失败！'],
-  ['wgt', { body: 'package' }, true, '升级包安装成功！'],
-] as const)('a new %s: %o, installed %s', async ([upl_way, download, done, text]) => {
+  ['apk', { status: 404 }, undefined, '新版本下载失败！'],
+  ['apk', { body: 'package' }, 'refused', '新版本安装失败！'],
+  ['wgt', { status: 404 }, undefined, '升级包下载失败！'],
+  ['wgt', { body: 'package' }, 'refused', '升级包安装失败！'],
+  ['wgt', { body: 'package' }, undefined, '升级包安装成功！'],
+] as const)('a new %s: %o, failure %s', async ([upl_way, download, failure, text]) => {
   onPhone('Android')
   settings.clientApp = { package: 'app', certificate: 'ours' }
   vi.spyOn(android, 'readPackage').mockResolvedValue(settings.clientApp)
-  const install = vi.spyOn(android, 'install').mockResolvedValue({ done })
+  const install = vi.spyOn(android, 'install').mockResolvedValue(failure)
   await offer({ version: '3.0', upl_way })
   await breakServer({ path: `/app/tolva.${upl_way}`, ...download })
   void check_app_version()

@@ -39,10 +39,7 @@ async function checkCopy(isIndex: boolean): Promise<void> {
   const outdated = await clientCopy.isOutdated().finally(checking ? wait(checking) : undefined)
   if (!wanted()) return
   if (outdated === undefined) return failed()
-  if (!outdated) {
-    if (isIndex) toast('已是最新版本')
-    return
-  }
+  if (!outdated) return isIndex ? toast('已是最新版本') : undefined
   const renewing = clientCopy.renew()
   if (!isIndex && !((await renewing) && wanted())) return
   await alert('有新版本，确定升级？')
@@ -55,10 +52,7 @@ async function checkCopy(isIndex: boolean): Promise<void> {
 async function checkUpdate(isIndex: boolean): Promise<void> {
   const offer = await ask(GetAppVersion_new, [], policy(isIndex))
   if (offer === undefined) return
-  if (!compareVersion(settings.version, offer?.version)) {
-    if (isIndex) toast('已是最新版本')
-    return
-  }
+  if (!compareVersion(settings.version, offer?.version)) return isIndex ? toast('已是最新版本') : undefined
   await alert('有新版本，确定升级？')
   if (offer?.upl_way === 'apk') await installApp()
   if (offer?.upl_way === 'wgt') await installScreens()
@@ -67,10 +61,8 @@ async function checkUpdate(isIndex: boolean): Promise<void> {
 async function checkIOSUpdate(isIndex: boolean): Promise<void> {
   const offer = await ask(GetAppIOSVersion_new, [], policy(isIndex))
   if (offer === undefined) return
-  if (!compareVersion(settings.version, offer?.version?.slice(1, -1))) {
-    if (isIndex) toast('已是最新版本！')
-    return
-  }
+  if (!compareVersion(settings.version, offer?.version?.slice(1, -1)))
+    return isIndex ? toast('已是最新版本！') : undefined
   await alert('有新版本，请升级！')
   runtime.openPage(`${settings.appStore}/cn/app/${appConfig().iosAppURL}?mt=8`)
 }

@@ -10,7 +10,7 @@ import './photos.css'
 type SourceChoice = Source | undefined | Promise<Source | undefined>
 
 /** The camera, or what the user chooses where a block takes the gallery too. */
-export const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
+const sourceOf = (block: PhotoBlock): SourceChoice => (isCameraOnly(block) ? 'pic' : askSource())
 
 /**
  * Blocks of pictures with their titles and questions. Changes the set that it is given. Its slots get a block: `title`

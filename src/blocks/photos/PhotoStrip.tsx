@@ -1,7 +1,6 @@
 import { Icon } from 'vant'
-import { defineComponent, type PropType, type VNodeChild } from 'vue'
-import type { BlockPhoto } from '#requests'
-import { serverFile } from '#requests'
+import { defineComponent, type PropType } from 'vue'
+import { type BlockPhoto, serverFile } from '#requests'
 import type { Photo } from './capture'
 import { Enlargeable } from './Enlargeable'
 import { PhotoImage } from './PhotoImage'
@@ -19,47 +18,35 @@ export const PhotoStrip = defineComponent({
     onRemove: Function as PropType<(photo: Photo) => unknown>,
     onRemoveStored: Function as PropType<(photo: BlockPhoto) => unknown>,
   },
-  setup(props) {
-    const tile = (
-      key: string,
-      block: string | number,
-      image: VNodeChild,
-      place: number,
-      remove?: () => unknown,
-    ): VNodeChild => (
-      <div key={key} class="photo">
-        <Enlargeable label={`查看照片${place + 1}`}>{image}</Enlargeable>
-        {props.caption && <span class="photo-caption">{props.caption(block)}</span>}
-        {remove && (
-          <button type="button" class="photo-remove" aria-label={`删除照片${place + 1}`} onClick={remove}>
-            <Icon name="cross" />
-          </button>
-        )}
-      </div>
-    )
-
-    return () => (
+  setup: props => () => {
+    const { caption, onAdd, onRemove, onRemoveStored } = props
+    const stored = props.stored.map(photo => ({
+      key: photo.file_guid,
+      block: photo.file_id,
+      image: <img src={serverFile(photo.file_path)} alt="" />,
+      remove: onRemoveStored && (() => onRemoveStored(photo)),
+    }))
+    const taken = props.taken.map(photo => ({
+      key: photo.path,
+      block: photo.block,
+      image: <PhotoImage path={photo.path} />,
+      remove: onRemove && (() => onRemove(photo)),
+    }))
+    return (
       <div class="photo-strip">
-        {props.stored.map((photo, place) =>
-          tile(
-            photo.file_guid,
-            photo.file_id,
-            <img src={serverFile(photo.file_path)} alt="" />,
-            place,
-            props.onRemoveStored && (() => props.onRemoveStored?.(photo)),
-          ),
-        )}
-        {props.taken.map((photo, place) =>
-          tile(
-            photo.path,
-            photo.block,
-            <PhotoImage path={photo.path} />,
-            props.stored.length + place,
-            props.onRemove && (() => props.onRemove?.(photo)),
-          ),
-        )}
-        {props.onAdd && (
-          <button type="button" class="photo photo-add" aria-label="添加照片" onClick={props.onAdd}>
+        {[...stored, ...taken].map(({ key, block, image, remove }, place) => (
+          <div key={key} class="photo">
+            <Enlargeable label={`查看照片${place + 1}`}>{image}</Enlargeable>
+            {caption && <span class="photo-caption">{caption(block)}</span>}
+            {remove && (
+              <button type="button" class="photo-remove" aria-label={`删除照片${place + 1}`} onClick={remove}>
+                <Icon name="cross" />
+              </button>
+            )}
+          </div>
+        ))}
+        {onAdd && (
+          <button type="button" class="photo photo-add" aria-label="添加照片" onClick={onAdd}>
             <Icon name="photograph" size={28} />
           </button>
         )}

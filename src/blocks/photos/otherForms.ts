@@ -4,16 +4,11 @@ import { type PhotoSet, picturesOf } from './photoSet'
 
 // What only some forms do with their pictures, and how some actions want them.
 
-/** Empties the blocks, for a record that is about something else now. */
-export function emptyBlocks(set: PhotoSet): void {
-  void forget(set.taken)
-  Object.assign(set, { taken: [], stored: [], answers: {} })
-}
-
-/** The same for a record that goes on: what the server keeps in these blocks is removed there too. */
+/** Empties the blocks of a record that goes on without them: what the server keeps there is removed too. */
 export function removePictures(set: PhotoSet): void {
+  void forget(set.taken)
   set.removed.push(...set.stored.map(({ file_guid }) => file_guid))
-  emptyBlocks(set)
+  Object.assign(set, { taken: [], stored: [], answers: {} })
 }
 
 /** The answers for records that keep the blocks as they were configured. */

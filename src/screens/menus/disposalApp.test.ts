@@ -18,7 +18,7 @@ test.for([
   vi.spyOn(device, 'osName', 'get').mockReturnValue('Android')
   vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   const installed = vi.spyOn(android, 'installed')
-  const install = vi.spyOn(android, 'install').mockResolvedValue({ done: true })
+  const install = vi.spyOn(android, 'install').mockResolvedValue(undefined)
   vi.spyOn(android, 'readPackage').mockResolvedValue({ package: `${packageName}`, certificate: `${certificate}` })
   settings.disposalCertificates = ['A', 'B', 'C']
   settings.disposalServers = Array(3).fill(settings.directoryServer)

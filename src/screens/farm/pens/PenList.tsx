@@ -43,7 +43,7 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
   }
 
   const row = (pen: app.Pen) => (
-    <SwipeRow key={pen.colony_guid} actions={[{ text: '修改', run: () => rename(pen) }]} onDelete={() => del_data(pen)}>
+    <SwipeRow key={pen.colony_guid} onChange={() => rename(pen)} onDelete={() => del_data(pen)}>
       <Row title={pen.colony_name} state={{ text: pen.chuzhong }} onOpen={() => showRecords(pen)}>
         <Ends
           left={[pen.colony_area, pen.anm_type].filter(Boolean).join(' - ')}

@@ -193,7 +193,7 @@ test.for([
   vi.spyOn(settings, 'trackingCertificate', 'get').mockReturnValue('ours')
   vi.spyOn(runtime, 'installsPackages').mockReturnValue(true)
   vi.spyOn(android, 'readPackage').mockResolvedValue({ package: 'tracker', certificate })
-  const install = vi.spyOn(android, 'install').mockResolvedValue({ done: false })
+  const install = vi.spyOn(android, 'install').mockResolvedValue('refused')
   await breakServer({ path: '/app/pemvo.apk', status: 200, body: 'package' })
   await openForm()
   await pick('当前驾驶车辆', '青A45678')

@@ -25,7 +25,7 @@ const items = [
 
 function filled(entered: Record<string, Partial<Entered>> = {}): CheckTable {
   const table = checkTableOf({ groups: [{ check_group_name: '', items }] })
-  for (const entry of table.entries) table.enter(entry, entered[entry.item.check_item_id] ?? {})
+  for (const entry of table.entries) Object.assign(entry, entered[entry.item.check_item_id])
   return table
 }
 
@@ -58,9 +58,9 @@ test('a score is above 0 and has two decimals at most', () => {
 test('findings stand in the order of the form, and go with their answer', () => {
   const table = filled({ text: { answer: '1' }, b_2: { answer: '1' } })
   const a = table.entries[1] as Entry
-  table.enter(a, { answer: '0' })
+  a.answer = '0'
   expect(table.findings()).toEqual(['13、a坏', '15、b_2坏'])
-  table.enter(a, { answer: '1' })
+  a.answer = '1'
   expect(table.findings()).toEqual(['15、b_2坏'])
 })
 

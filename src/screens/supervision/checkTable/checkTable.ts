@@ -19,7 +19,7 @@ export interface Entered {
 }
 
 /** An item with what has been entered for it. Each is watched by itself, so that an answer concerns no other. */
-export interface Entry extends Readonly<Entered> {
+export interface Entry extends Entered {
   readonly item: app.AnsweredItem
   /** An item of a kind that this client doesn't know has none, and takes no part. */
   readonly kind?: Kind
@@ -37,7 +37,6 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     entries: items.map(item => entryOf(item, answered)),
   }))
   const entries = groups.flatMap(group => group.entries).filter(({ kind }) => kind)
-  const enter = (entry: Entry, entered: Partial<Entered>): unknown => Object.assign(entry, entered)
 
   return {
     name: source.check_table_name ?? '',
@@ -45,7 +44,6 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     groups,
     /** Those that take part, in the order of the form. */
     entries,
-    enter,
 
     /** What has been entered on this phone, by the ids of the items. */
     get answers(): Answers {
@@ -53,7 +51,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
       return Object.fromEntries(entries.map(answered))
     },
     set answers(answers) {
-      for (const entry of entries) enter(entry, answers[entry.item.check_item_id] ?? UNANSWERED)
+      for (const entry of entries) Object.assign(entry, answers[entry.item.check_item_id] ?? UNANSWERED)
     },
 
     /** A line for each failed answer, in the order of the form. */
@@ -64,7 +62,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
       const items = stored.groups.flatMap(({ items }) => items)
       for (const entry of entries) {
         const item = items.find(({ check_item_id }) => isSameId(check_item_id, entry.item.check_item_id))
-        if (item) enter(entry, enteredIn(item, entry.kind))
+        if (item) Object.assign(entry, enteredIn(item, entry.kind))
       }
     },
 
@@ -72,7 +70,7 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
     reset(): void {
       for (const entry of entries) {
         const answer = answered && entry.kind === 'text' ? asText(entry.item.remark) : ''
-        enter(entry, { answer, remark: '', photos: [] })
+        Object.assign(entry, { answer, remark: '', photos: [] })
       }
     },
   }

@@ -1,11 +1,13 @@
 import { Icon } from 'vant'
 import { defineComponent, ref, type VNodeChild } from 'vue'
 import { TextButton } from '#blocks/page'
-import { type Photo, PhotoStrip } from '#blocks/photos'
+import type { Position } from '#blocks/phone'
+import { PhotoStrip } from '#blocks/photos'
 import { prompt } from '#platform'
-import { type BlockPhoto, codeOf } from '#requests'
+import { codeOf } from '#requests'
 import type { ItemBody } from './CheckItems'
-import { type CheckTable, type Entry, fails, hasFailed, NO, needsPhoto, takesPhotos, titleOf, YES } from './checkTable'
+import { type Entry, fails, hasFailed, NO, needsPhoto, takesPhotos, titleOf, YES } from './checkTable'
+import { useItemActions } from './itemActions'
 import { LONGEST_REMARK } from './joined'
 
 const LONG = 100
@@ -32,23 +34,17 @@ const Remark = defineComponent(
   { props: ['text', 'folds'] },
 )
 
-/** What the form does when an item's buttons are tapped. */
-export interface ItemActions {
-  scan(entry: Entry): unknown
-  photograph(entry: Entry): unknown
-  removePhoto(entry: Entry, photo: Photo): unknown
-  removeStored(entry: Entry, photo: BlockPhoto): unknown
-}
-
 /** An item that is being answered. It is made of the browser's own controls, because a table has hundreds. */
-export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
-  const typeInto = (entry: Entry) => (event: Event) =>
-    table.enter(entry, { answer: (event.target as HTMLInputElement).value })
+export function useAnswerBody(position: Position): ItemBody {
+  const actions = useItemActions(position)
+
+  const typeInto = (entry: Entry) => (event: Event) => {
+    entry.answer = (event.target as HTMLInputElement).value
+  }
 
   async function addRemark(entry: Entry): Promise<void> {
     const question = { title: '添加备注', hint: '备注信息', held: entry.remark, longest: LONGEST_REMARK }
-    const remark = await prompt(titleOf(entry.item), question)
-    if (remark !== undefined) table.enter(entry, { remark })
+    entry.remark = (await prompt(titleOf(entry.item), question)) ?? entry.remark
   }
 
   const choice = (entry: Entry, answer: string, label: string): VNodeChild => (
@@ -57,7 +53,7 @@ export function answerBody(table: CheckTable, actions: ItemActions): ItemBody {
         type="radio"
         name={`item-${entry.item.check_item_id}`}
         checked={entry.answer === answer}
-        onChange={() => table.enter(entry, { answer })}
+        onChange={() => (entry.answer = answer)}
       />
       {label}
       {needsPhoto(entry, answer) && <small>(需拍照)</small>}

@@ -9,7 +9,7 @@ import { type Ask, app, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
-import { answerBody } from '../checkTable/itemBodies'
+import { useAnswerBody } from '../checkTable/itemBodies'
 import { asSent } from '../checkTable/joined'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
@@ -20,7 +20,6 @@ import type { DraftRow } from '../workItems/workItemDraft'
 import { Rectification, SiteField } from './InspectionFields'
 import { checkTimeOf, isReviewed, onlyOne, storedInspection } from './inspection'
 import { rowOf, type Site, useInspectionDraft } from './inspectionDraft'
-import { useItemActions } from './itemActions'
 import { upload } from './upload'
 
 const TITLE = '日常检查'
@@ -90,7 +89,7 @@ const Inspection = defineComponent(
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const site = reactive<Site>({})
     const saved = { at: '' }
-    const body = answerBody(table, useItemActions(table, position))
+    const body = useAnswerBody(position)
     const about = source.cp_name ?? ''
     const draft = isNew
       ? useInspectionDraft({ work, found, table, signers, notes: record, site, saved, rest, about })

@@ -35,7 +35,7 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid?: s
     <RecordCard title="检查项目" record={sampleOf(record)} rows={found} />,
   ]
   const change = (): void => void view.open('pages/zhijian_yzc_form', { extras: view.extras })
-  const right = () => check.record && <ChangeButton of={check.record} item={item} onChange={change} />
+  const right = () => check.record && <ChangeButton of={check.record} onChange={change} />
 
   return () => <RecordPage title="质量监督抽检详情" from={check} v-slots={{ default: content, right }} />
 })

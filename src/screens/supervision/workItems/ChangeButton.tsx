@@ -3,16 +3,16 @@ import { TextButton } from '#blocks/page'
 import { confirm, useView } from '#platform'
 import { type app, codeOf, getState } from '#requests'
 import { hasChecked } from './signers'
-import type { TaskTableInfo, WorkItemExtras } from './workItem'
+import type { WorkItemExtras } from './workItem'
 
 /** Leads from a check that was sent to its form: only those who signed it, and only from a page that lists the task. */
 export const ChangeButton = defineComponent(
-  (props: { of: app.CheckHeader; item: TaskTableInfo; onChange: () => unknown }) => {
+  (props: { of: app.CheckHeader; onChange: () => unknown }) => {
     const { opener, extras } = useView()
     const from = opener?.address
     const { is_oper } = getState()
-    const { barred }: Partial<WorkItemExtras> = extras
-    const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(props.item.is_last) === 0)
+    const { barred, task_table_info } = extras as WorkItemExtras
+    const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(task_table_info.is_last) === 0)
     // Whoever ended the task was told that nothing can be changed afterwards.
     const hasEnded = Object(opener?.extras).data_title === 'finish'
 
@@ -28,5 +28,5 @@ export const ChangeButton = defineComponent(
       !barred &&
       hasChecked(props.of.check_usernames) && <TextButton onClick={change}>修改</TextButton>
   },
-  { props: ['of', 'item', 'onChange'] },
+  { props: ['of', 'onChange'] },
 )

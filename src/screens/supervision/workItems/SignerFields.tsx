@@ -27,13 +27,7 @@ export const SignatureFields: FunctionalComponent<SignatureFieldsProps> = ({ sig
   const { signatures, names } = signers
   const coInspector = signers.coInspector()
   const field = (box: keyof Signatures, label: string) => (
-    <SignatureField
-      required
-      label={label}
-      position={position}
-      modelValue={signatures[box]}
-      onUpdate:modelValue={signature => signers.sign(box, signature)}
-    />
+    <SignatureField required label={label} position={position} v-model={signatures[box]} />
   )
   return (
     <CellGroup inset title="签名确认">

@@ -2,11 +2,16 @@ import { sqlite } from '#platform'
 
 /** The counterpart's, the inspector's and the co-inspector's signature. */
 export const BOXES = ['cp_sign', 'check_sign1', 'check_sign2'] as const
-/** How the columns of a signature end: its picture, its time and its place. */
-export const PARTS = ['', '_time', '_lon', '_lat']
+/** How the columns of a signature end, each with what it holds. */
+export const PARTS = [
+  ['', 'image'],
+  ['_time', 'time'],
+  ['_lon', 'longitude'],
+  ['_lat', 'latitude'],
+] as const
 
 /** The columns of all signatures. */
-export const SIGNED = PARTS.flatMap(part => BOXES.map(box => box + part))
+export const SIGNED = PARTS.flatMap(([ending]) => BOXES.map(box => box + ending))
 const task = ['cp_guid', 'task_work_guid', 'task_guid']
 
 /** Where inspections wait that couldn't be sent yet, one row for each work item. */

@@ -95,10 +95,6 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
       signatures.check_sign2 = noSignature()
     },
 
-    sign(box: keyof Signatures, signature: Signature): void {
-      signatures[box] = signature
-    },
-
     /** As a record holds them. */
     fields: () => ({
       withuserid: withuserid(),
@@ -114,17 +110,12 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
 
 const fieldsOf = (signatures: Signatures): app.CheckSignatures =>
   Object.fromEntries(
-    BOXES.flatMap(box => {
-      const { image, time, longitude, latitude } = signatures[box]
-      return [image, time, longitude, latitude].map((value, place) => [box + PARTS[place], value])
-    }),
+    BOXES.flatMap(box => PARTS.map(([ending, part]) => [box + ending, signatures[box][part]])),
   ) as app.CheckSignatures
 
 /** The signatures in the row of a draft. */
-export const signaturesIn = (row: DraftRow): Signatures =>
-  Object.fromEntries(
-    BOXES.map(box => {
-      const [image = '', time = '', longitude = '', latitude = ''] = PARTS.map(part => row[box + part])
-      return [box, { image, time, longitude, latitude }]
-    }),
-  ) as Signatures
+export function signaturesIn(row: DraftRow): Signatures {
+  const signatures = unsigned()
+  for (const box of BOXES) for (const [ending, part] of PARTS) signatures[box][part] = row[box + ending] ?? ''
+  return signatures
+}

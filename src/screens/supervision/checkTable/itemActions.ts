@@ -1,9 +1,8 @@
 import type { Position } from '#blocks/phone'
-import { capture, forget } from '#blocks/photos'
+import { capture, forget, type Photo } from '#blocks/photos'
 import { alert, confirm, network, toast, useView } from '#platform'
-import { app, type Envelope, failedAs, type Policy, unlessDone, useAsk } from '#requests'
-import type { CheckTable } from '../checkTable/checkTable'
-import type { ItemActions } from '../checkTable/itemBodies'
+import { app, type BlockPhoto, type Envelope, failedAs, type Policy, unlessDone, useAsk } from '#requests'
+import type { Entry } from './checkTable'
 import { scanTraceCode } from './traceCode'
 
 const deleting: Policy<Envelope<string>> = {
@@ -15,30 +14,30 @@ const deleting: Policy<Envelope<string>> = {
 }
 
 /** Scans and photos of the items of a daily inspection. */
-export function useItemActions(table: CheckTable, position: Position): ItemActions {
+export function useItemActions(position: Position) {
   const view = useView()
   const ask = useAsk()
   return {
-    scan: entry => scanTraceCode(view, ask, entered => table.enter(entry, entered)),
+    scan: (entry: Entry) => scanTraceCode(view, ask, entry),
 
-    photograph(entry) {
+    photograph(entry: Entry) {
       const block = String(entry.item.check_item_id)
       const folder = `jiancha/${encodeURIComponent(block)}_`
-      return capture('pic', { block, folder, point: position.point }, photo =>
-        table.enter(entry, { photos: [...entry.photos, photo] }),
-      )
+      return capture('pic', { block, folder, point: position.point }, photo => {
+        entry.photos = [...entry.photos, photo]
+      })
     },
 
-    removePhoto(entry, photo) {
-      table.enter(entry, { photos: entry.photos.filter(other => other !== photo) })
+    removePhoto(entry: Entry, photo: Photo) {
+      entry.photos = entry.photos.filter(other => other !== photo)
       return forget([photo])
     },
 
-    async removeStored(entry, photo) {
+    async removeStored(entry: Entry, photo: BlockPhoto) {
       if (!network.connected) return deleting.offline?.()
       if (!(await confirm('您确定删除已上传的图片吗？图片将立即删除，不提交修改也无法恢复。'))) return
       if (!(await ask(app.GetDelItemimg, [photo.file_guid], deleting))) return
-      table.enter(entry, { stored: entry.stored.filter(other => other !== photo) })
+      entry.stored = entry.stored.filter(other => other !== photo)
       toast('删除成功！')
     },
   }

@@ -1,7 +1,7 @@
 import { picker } from '#blocks/pickers'
 import { alert, toast, type View } from '#platform'
 import { type Ask, app, codeOf, isAmong, type Policy } from '#requests'
-import { type Entered, NO, YES } from '../checkTable/checkTable'
+import { type Entered, type Entry, NO, YES } from './checkTable'
 
 const CODE_LENGTH = 24
 
@@ -55,8 +55,7 @@ async function lookUp(ask: Ask, scanned: string): Promise<Partial<Entered> | und
 }
 
 /** Lets the user scan the trace code on a package of vet drugs. */
-export const scanTraceCode = (view: View, ask: Ask, enter: (entered: Partial<Entered>) => void): Promise<unknown> =>
-  picker('sy/barcode_scan', 'scaned')(view, {}, async (_type, scanned = '') => {
-    const entered = await lookUp(ask, scanned)
-    if (entered) enter(entered)
-  })
+export const scanTraceCode = (view: View, ask: Ask, entry: Entry): Promise<unknown> =>
+  picker('sy/barcode_scan', 'scaned')(view, {}, async (_type, scanned = '') =>
+    Object.assign(entry, await lookUp(ask, scanned)),
+  )

@@ -3,10 +3,6 @@ import { Label, TONES } from '#blocks/list'
 import { type app, codeOf } from '#requests'
 import './counterpartHeader.css'
 
-type Named = 'cp_name' | 'cp_type_name' | 'cp_statename' | 'risk_name' | 'lic_state'
-
-type Headed = Pick<app.Counterpart, Named | 'responsor' | 'telno' | 'address'>
-
 const LICENCE_BADGES: Record<number, { colour: string; title: string }> = {
   1: { colour: TONES.blue, title: '证件不全' },
   2: { colour: TONES.red, title: '证件齐全' },
@@ -24,7 +20,7 @@ const LicenceBadge: FunctionalComponent<{ state: unknown }> = ({ state }) => {
 }
 
 /** Who a counterpart is and how to reach it. Slots: more `labels`, more lines, and what stands `beside` the lines. */
-export const CounterpartHeader: FunctionalComponent<{ of: Partial<Headed> }> = ({ of }, { slots }) => (
+export const CounterpartHeader: FunctionalComponent<{ of: Partial<app.Counterpart> }> = ({ of }, { slots }) => (
   <section class="card counterpart" aria-label="监管对象">
     <div class="counterpart-line">
       {of.cp_type_name && <span class="counterpart-type">{of.cp_type_name}</span>}

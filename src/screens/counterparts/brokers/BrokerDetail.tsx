@@ -1,5 +1,5 @@
 import { photoRow, RecordRows } from '#blocks/record'
-import { defineScreen } from '#platform'
+import { defineScreen, type Link, link } from '#platform'
 import { type app, hasPrivilege } from '#requests'
 import { CounterpartPage } from '../detail/CounterpartPage'
 import { findingLinks } from '../detail/links'
@@ -16,8 +16,7 @@ const rows: Line[] = [
 export default defineScreen<{ data_id: string }, DetailFunctions>(view => {
   const broker = useCounterpart(view.extras)
 
-  const edit = async ({ cp_guid: data_id }: app.Counterpart): Promise<void> =>
-    void (await view.open('pages/cp_luru_form_jjr', { extras: { data_id } }))
+  const edit = ({ cp_guid: data_id }: app.Counterpart): Link => link('pages/cp_luru_form_jjr', { extras: { data_id } })
 
   return () => (
     <CounterpartPage

@@ -3,7 +3,7 @@ import { defineScreen, link, type PageIn } from '#platform'
 import type { app, Code } from '#requests'
 import { businessKind } from './businessKinds'
 import { CounterpartPage, type ForTask } from './CounterpartPage'
-import { findingLinks, mayFile, openFiling, type RecordLink } from './links'
+import { findingLinks, mayFile, type RecordLink, toFiling } from './links'
 import { attributes, breedingSows, lines, officialsWithPhones } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -21,8 +21,6 @@ export default defineScreen<Business, DetailFunctions>(view => {
   const kind = businessKind(cp_type_id)
   const identity = { doc_sn: kind.code, responsor: kind.contact, telno: '联系方式', idno: kind.identity }
   const own = lines({ ...identity, ...(kind.produces && PRODUCER), create_time: '录入时间' }, '')
-
-  const edit = ({ cp_guid }: app.Counterpart): Promise<void> => openFiling(view, { cp_guid, cp_type_id })
 
   function stockLink(enterId: string, title: string, list_page: PageIn<'pages/sy/'>): RecordLink {
     const extras = { enterId, type: cp_type_id ?? '', title, list_page }
@@ -43,7 +41,7 @@ export default defineScreen<Business, DetailFunctions>(view => {
     <CounterpartPage
       title={title || '监管对象信息'}
       from={counterpart}
-      edit={mayFile() && edit}
+      edit={mayFile() && (({ cp_guid }) => toFiling(cp_guid, cp_type_id))}
       links={links}
       v-slots={{ default: fields }}
     />

@@ -3,7 +3,7 @@ import { Label } from '#blocks/list'
 import { TextButton } from '#blocks/page'
 import { PhotoPreview, type Shown } from '#blocks/photos'
 import { type LoadedRecord, RecordPage, RecordPart } from '#blocks/record'
-import { useView } from '#platform'
+import { type Link, tapOf, useView } from '#platform'
 import { type app, serverFile } from '#requests'
 import { CounterpartHeader } from '../CounterpartHeader'
 import { Licences } from '../licences/Licences'
@@ -17,8 +17,8 @@ export interface ForTask {
 interface CounterpartPageProps {
   title: string
   from: LoadedRecord<app.Counterpart>
-  /** Opens the form that changes the filing, for those who may. */
-  edit?: false | ((record: app.Counterpart) => Promise<unknown>)
+  /** To the form that changes the filing, for those who may. */
+  edit?: false | ((record: app.Counterpart) => Link)
   links: (record: app.Counterpart) => RecordLink[]
   /** Those that stand above the licences. */
   first?: (record: app.Counterpart) => RecordLink[]
@@ -32,22 +32,14 @@ type Parts = SlotsType<{ default?: Part; labels?: Part }>
 /** What all screens have that show one counterpart: its header, its fields, its licences, and the ways to its records. */
 export const CounterpartPage = defineComponent(
   (props: CounterpartPageProps, { slots }: SetupContext<[], Parts>) => {
-    const { task_guid }: ForTask = useView().extras
-    const opening = ref(false)
+    const view = useView()
+    const { task_guid }: ForTask = view.extras
     const shown = ref<Shown>()
 
-    async function edit(): Promise<void> {
-      opening.value = true
-      if (props.edit && props.from.record) await props.edit(props.from.record)
-      opening.value = false
+    function right() {
+      const { edit, from } = props
+      return edit && from.record && <TextButton onClick={tapOf(edit(from.record), view)}>修改</TextButton>
     }
-
-    const right = () =>
-      props.edit && (
-        <TextButton disabled={opening.value} onClick={edit}>
-          修改
-        </TextButton>
-      )
 
     const doorCode = (address: string) => [
       <button type="button" class="counterpart-code" onClick={() => (shown.value = { images: [address], place: 0 })}>

@@ -1,10 +1,10 @@
 import { Icon } from 'vant'
 import { RecordRows } from '#blocks/record'
-import { defineScreen, link } from '#platform'
+import { defineScreen, type Link, link } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
-import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, openFiling } from './links'
+import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, toFiling } from './links'
 import { attributes, FARM, type Line, lines, officials, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -19,17 +19,16 @@ export default defineScreen<Sought & Origin & ForTask, DetailFunctions>(view => 
   const counterpart = useCounterpart(view.extras)
   const isOwnFarm = !!view.extras.source?.endsWith('index-list-home')
 
-  const edit = (record: app.Counterpart): Promise<void> => openFiling(view, record, { father: 'yzh' })
+  const edit = ({ cp_guid, cp_type_id }: app.Counterpart): Link => toFiling(cp_guid, cp_type_id, { father: 'yzh' })
 
-  function openPens(): void {
-    const extras = { title: '圈舍列表', data_title: 'lanshe_list', list_page: 'lanshe_list_sub' } as const
-    void view.open('pages/common-main', { extras })
-  }
+  const pens = link('pages/common-main', {
+    extras: { title: '圈舍列表', data_title: 'lanshe_list', list_page: 'lanshe_list_sub' },
+  })
 
   const toPens = (stock: (typeof pigStock)[number]): Line => ({
     ...stock,
     value: record => [stock.value(record), <Icon name="arrow" aria-hidden="true" />],
-    open: () => openPens,
+    open: () => pens,
   })
 
   function farm({ anm_name }: app.Counterpart): Line[] {

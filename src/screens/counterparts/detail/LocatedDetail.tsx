@@ -5,7 +5,7 @@ import { alert, defineScreen, showWay } from '#platform'
 import type { app } from '#requests'
 import { CounterpartPage, type ForTask, zoning } from './CounterpartPage'
 import { Environment } from './Environment'
-import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, openFiling } from './links'
+import { archiveLink, countOf, findingLinks, listLink, mayFile, type Origin, toFiling } from './links'
 import { breedingSows, FARM, type Line, lines, officialsWithPhones, pigStock } from './rows'
 import { type DetailFunctions, type Sought, useCounterpart } from './useCounterpart'
 
@@ -34,8 +34,6 @@ export default defineScreen<Located, DetailFunctions>(view => {
     else showWay(here, there, record.address ?? '')
   }
 
-  const edit = (record: app.Counterpart): Promise<void> => openFiling(view, record)
-
   const links = (record: app.Counterpart) => [
     listLink(record.cp_guid, '出证记录', 'jy_shenbao_list_sub', countOf(record.shenbao_cz_cnt)),
     ...findingLinks(record),
@@ -50,7 +48,7 @@ export default defineScreen<Located, DetailFunctions>(view => {
     <CounterpartPage
       title="监管对象信息"
       from={counterpart}
-      edit={mayFile() && edit}
+      edit={mayFile() && (({ cp_guid, cp_type_id }) => toFiling(cp_guid, cp_type_id))}
       links={links}
       first={record => [{ title: '导航', open: () => navigate(record) }, archiveLink(view, record.cp_guid)]}
       v-slots={{ default: fields, labels: zoning }}

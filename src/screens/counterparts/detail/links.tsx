@@ -74,14 +74,10 @@ export function toCounterpart({ cp_guid: data_id, cp_type_id }: app.CounterpartR
   })
 }
 
-/** Opens the form that changes a filing. That of farms would move a vet-drug business to the user's own county. */
-export async function openFiling(
-  view: View,
-  { cp_guid: data_id, cp_type_id }: { cp_guid: string; cp_type_id?: Code | null },
-  more?: { father: string },
-): Promise<void> {
-  if (isVetDrugBusiness(cp_type_id)) await view.open('pages/cp_luru_form_sy', { extras: { data_id } })
-  else await view.open('pages/cp_luru_form', { extras: { data_id, ...more } })
-}
+/** To the form that changes a filing. That of farms would move a vet-drug business to the user's own county. */
+export const toFiling = (data_id: string, cp_type_id?: Code | null, more?: { father: string }): Link =>
+  isVetDrugBusiness(cp_type_id)
+    ? link('pages/cp_luru_form_sy', { extras: { data_id } })
+    : link('pages/cp_luru_form', { extras: { data_id, ...more } })
 
 export const mayFile = (): boolean => hasPrivilege('counterpart_add')

@@ -8,16 +8,16 @@ type Field = keyof app.Counterpart
 export const lines = (labels: { [F in Field]?: string }, otherwise = '-'): Line[] =>
   Object.entries(labels).map(([field, label]) => ({ label, value: field as Field, otherwise }))
 
-const ATTRIBUTES: Record<number, [string, string, string]> = {
-  3: ['质量负责人', '质量管理人', '行政许可机关'],
-  44: ['种植种类', '技术负责人', '种植作物名称'],
-  48: ['追溯码', '养殖品种', '养殖方式'],
+const ATTRIBUTES: Record<number, Record<'attr1' | 'attr2' | 'attr3', string>> = {
+  3: { attr1: '质量负责人', attr2: '质量管理人', attr3: '行政许可机关' },
+  44: { attr1: '种植种类', attr2: '技术负责人', attr3: '种植作物名称' },
+  48: { attr1: '追溯码', attr2: '养殖品种', attr3: '养殖方式' },
 }
 
 /** What vet-drug shops, planting bases and fisheries have in place of a farm's figures. */
 export function attributes({ cp_type_id }: app.Counterpart): Line[] | undefined {
   const labels = ATTRIBUTES[codeOf(cp_type_id) ?? 0]
-  return labels && lines({ attr1: labels[0], attr2: labels[1], attr3: labels[2] })
+  return labels && lines(labels)
 }
 
 export const FARM = { anm_name: '动物种类', breed: '品种', shed_area: '栏舍面积', cp_scale: '设计规模' }

@@ -32,7 +32,6 @@ export default filingForm(({ data_id }) => ({
   kinds: { from: app.GetAnmtypeList, withBreed: true },
   towns: true,
   draft: draftApart('$jgdxform_jjr_full'),
-  sparesDraft: true,
   clearable: true,
   checks: [hasIdLength],
   lacks: { ...ownArea(), ...UNSUPERVISED },

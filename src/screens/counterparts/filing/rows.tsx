@@ -147,19 +147,16 @@ export const zoning: Row =
   otherwise =>
   ({ record }) => <SelectField v-model={record.sanqu} {...named('三区划定')} required {...otherwise} choices={zones} />
 
-export const enterprise: Part = filing => (
+export const enterprise: Part = ({ view, record }) => (
   <TapField
     label="经营企业："
     placeholder="点击选择经营企业"
-    modelValue={filing.record.enterprise_name}
-    onTap={() => chooseEnterprise(filing)}
-    onClear={() => Object.assign(filing.record, { enterprise: '', enterprise_name: '' })}
+    modelValue={record.enterprise_name}
+    onTap={() =>
+      pickEnterprise(view, {}, ({ check_name, check_hzidcard }) =>
+        Object.assign(record, { enterprise: check_hzidcard, enterprise_name: check_name }),
+      )
+    }
+    onClear={() => Object.assign(record, { enterprise: '', enterprise_name: '' })}
   />
 )
-
-function chooseEnterprise({ view, record }: Filing): void {
-  void pickEnterprise(view, {}, ({ check_name, check_hzidcard }) => {
-    record.enterprise_name = check_name
-    record.enterprise = check_hzidcard
-  })
-}

@@ -76,7 +76,8 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const place = cp_guid || !network.connected ? undefined : variant.draft
   const draft = variant.draft
     ? useDraft(place, record, {
-        sparing: variant.sparesDraft,
+        // What stands there may have been left by another form.
+        sparing: typeof place === 'object',
         about: ({ cp_name, cp_full_name }) => (cp_name || cp_full_name ? `名称：${cp_name || cp_full_name}` : ''),
         restored() {
           if (typeof place === 'object') place.takeUp()
@@ -115,7 +116,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
     showRows()
     for (const [name, empty] of Object.entries(HIDEABLE)) {
       const rows = name as keyof typeof HIDEABLE
-      if (!!before[rows] === !!shown[rows] || (rows === 'supervised' && !variant.townless)) continue
+      if (!!before[rows] === !!shown[rows] || (rows === 'supervised' && variant.towns)) continue
       const at = (type: Shown): string => `${rows} ${!!type[rows]} ${record.area_id}`
       const held = pick(record, ...(Object.keys(empty) as Text[]))
       turnTo(record, kept, { from: at(before), to: at(shown) }, shown[rows] ? held : empty)

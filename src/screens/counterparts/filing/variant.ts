@@ -25,14 +25,10 @@ export interface Variant {
   preset?: Partial<cp_form>
   /** Where the kinds of animal come from, and whether the field names the breed. */
   kinds?: { from: typeof app.GetAnmtypeList; withBreed?: boolean }
-  /** Whether the towns of the user's area are offered. */
+  /** Whether the towns of the user's area are offered. Then every type is filed with one, and with its officials. */
   towns?: boolean
-  /** Whether some types are filed without a town and its officials. */
-  townless?: boolean
   /** Where the draft is kept. */
   draft?: string | FilingDraft
-  /** A no to the draft doesn't end it. */
-  sparesDraft?: boolean
   /** Offers the button that empties the form. */
   clearable?: boolean
   /** What counts as nothing in a required field, if not blanks and zeros alone. */

@@ -4,7 +4,7 @@ import { defineScreen, type NoExtras, type Screen, type View } from '#platform'
 import { app_truck, asText } from '#requests'
 import { ANY_STATE, SEARCH, VehicleRow } from './VehicleRow'
 
-type Open = (view: Pick<View, 'open'>, vehicle: app_truck.TruckRow) => void
+type Open = (view: View, vehicle: app_truck.TruckRow) => void
 
 const vehicleList = (
   state: number,

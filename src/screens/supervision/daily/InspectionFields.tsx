@@ -4,8 +4,10 @@ import { DateField, TextField } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { position, toast } from '#platform'
 import type { CheckTable } from '../checkTable/checkTable'
-import type { Site } from './inspectionDraft'
 import './daily.css'
+
+/** Where the official stood when he asked for the address. */
+export type Site = Partial<Record<'present_lon' | 'present_lat' | 'present_addr', string>>
 
 /** The address of the place, which is taken on request and can't be typed. */
 export const SiteField = defineComponent(

@@ -1,28 +1,34 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay, DateAdd } from '#blocks/dates'
+import { asDay, DateAdd, now } from '#blocks/dates'
 import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, network, toast, useView } from '#platform'
-import { type Ask, app, switchOf } from '#requests'
+import { type Ask, app, readJson, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
 import { useAnswerBody } from '../checkTable/itemBodies'
-import { asSent } from '../checkTable/joined'
+import { answersIn, asDraft, asSent } from '../checkTable/joined'
+import { dailyDrafts, SIGNED } from '../workItems/draftTables'
 import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
+import { useCheckDraft } from '../workItems/useCheckDraft'
 import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
-import type { DraftRow } from '../workItems/workItemDraft'
-import { Rectification, SiteField } from './InspectionFields'
+import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
+import { Rectification, type Site, SiteField } from './InspectionFields'
 import { checkTimeOf, isReviewed, onlyOne, storedInspection } from './inspection'
-import { rowOf, type Site, useInspectionDraft } from './inspectionDraft'
 import { upload } from './upload'
 
 const TITLE = '日常检查'
+
+/** The other columns of a draft keep what the form held at its first change. */
+const CHANGING = ['item_ids', 'res_ids', 'remarks', 'item_photos', ...SIGNED]
+
+const draftOf = ({ task_work_guid }: TaskTableInfo) => workItemDraft(dailyDrafts, task_work_guid)
 
 /** A blank table, or an inspection that has been sent. */
 type Source = app.CheckHeader & app.CheckTable<app.AnsweredItem> & Pick<app.StoredInspection, 'fix_date'>
@@ -41,7 +47,7 @@ export default defineScreen<WorkItemExtras>(view => {
     const asked = isOpen(work)
       ? ask(app.getCheckItems, [work.task_guid, work.check_table_id]).then(onlyOne)
       : storedInspection(ask, work.task_work_guid)
-    const [source, found] = await Promise.all([asked, isOpen(work) ? rowOf(work).read() : undefined])
+    const [source, found] = await Promise.all([asked, isOpen(work) ? draftOf(work).read() : undefined])
     return source && (isThere(source) ? { source, found } : ({} as Opened))
   }, leaveReviewed)
 
@@ -88,11 +94,46 @@ const Inspection = defineComponent(
     const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const site = reactive<Site>({})
+    /** When it was last changed before it was sent. */
     const saved = { at: '' }
     const body = useAnswerBody(position)
-    const about = source.cp_name ?? ''
+    const row = draftOf(work)
     const draft = isNew
-      ? useInspectionDraft({ work, found, table, signers, notes: record, site, saved, rest, about })
+      ? useCheckDraft(signers, {
+          row,
+          found,
+          held: {
+            notes: record,
+            site,
+            saved,
+            get answers() {
+              return table.answers
+            },
+            set answers(answers) {
+              table.answers = answers
+            },
+          },
+          read: found => ({
+            answers: answersIn(table, { ...found, score_vals: row.kept('$score_vals') }),
+            notes: { ...record, ...readJson<object>(row.kept('$check_notes')) },
+            site: readJson<Site>(row.kept('$present_')) ?? {},
+            saved: { at: found.creat_time ?? '' },
+          }),
+          save() {
+            const columns = asDraft(table)
+            saved.at = now()
+            row.keep('$score_vals', columns.score_vals)
+            row.keep('$un_num_str', table.findings().join('<br/>'))
+            row.keep('$check_notes', JSON.stringify(record))
+            row.keep('$present_', JSON.stringify(site))
+            return row.save({ ...rest(), ...columns }, CHANGING)
+          },
+          about: source.cp_name ?? '',
+          // The date with which the form begins is the earliest, and moves on from day to day.
+          restored() {
+            if (record.fix_date < asDay(earliest)) record.fix_date = asDay(earliest)
+          },
+        })
       : useLeavingQuestion([signers.signatures, record, table.entries])
 
     function tellGap(message: string): void {

@@ -18,7 +18,6 @@ declare module '#platform' {
 /** The two buttons over the map of a vehicle. */
 export default defineScreen(view => {
   const routeShown = ref(false)
-  const resetMap = (): unknown => callIn(view.opener, 'changeMapStyle')
 
   function showRouter(): void {
     routeShown.value = !routeShown.value
@@ -27,7 +26,7 @@ export default defineScreen(view => {
 
   return () => (
     <div class="map-buttons">
-      <button type="button" aria-label="地图样式" onClick={resetMap}>
+      <button type="button" aria-label="地图样式" onClick={() => callIn(view.opener, 'changeMapStyle')}>
         <Icon name="photo-o" size={24} />
       </button>
       <button type="button" aria-label="规划路线" aria-pressed={routeShown.value} onClick={showRouter}>

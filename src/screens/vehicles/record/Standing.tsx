@@ -19,30 +19,32 @@ const BLACKLISTING: RecordRow<Vehicle>[] = [
   { label: '拉黑理由', value: 'black_reason' },
 ]
 
+/** All that was written down of one kind, folded under how often that was. */
+const entries = <R extends object>(title: string, rows: RecordRow<R>[], records?: R[]) => (
+  <RecordPart
+    class="vehicle-entries"
+    folds
+    title={`${title}（点击此处查看详情）`}
+    note={records && `${records.length}次`}
+  >
+    {records?.map(record => (
+      <RecordRows record={record} rows={rows} />
+    ))}
+  </RecordPart>
+)
+
 /** What has been done with a registration, and what is held against the vehicle. */
 export const Standing: FunctionalComponent<{ vehicle: Vehicle; hasProblems?: boolean }> = ({
   vehicle,
   hasProblems,
-}) => {
-  const operations = vehicle.oper_record_list
-  return [
-    <RecordPart
-      class="vehicle-entries"
-      folds
-      title="操作记录（点击此处查看详情）"
-      note={operations && `${operations.length}次`}
-    >
-      {operations?.map(operation => (
-        <RecordRows record={operation} rows={OPERATION} />
-      ))}
-    </RecordPart>,
-    vehicle.black_time ? (
-      <RecordCard folds title="拉黑信息（点击此处查看详情）" record={vehicle} rows={BLACKLISTING} />
-    ) : (
-      hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
-    ),
-  ]
-}
+}) => [
+  entries('操作记录', OPERATION, vehicle.oper_record_list),
+  vehicle.black_time ? (
+    <RecordCard folds title="拉黑信息（点击此处查看详情）" record={vehicle} rows={BLACKLISTING} />
+  ) : (
+    hasProblems && <ProblemTrips truck_guid={vehicle.truck_guid} />
+  ),
+]
 
 const ProblemTrips = defineComponent(
   (props: { truck_guid: string }) => {
@@ -67,19 +69,7 @@ const ProblemTrips = defineComponent(
       },
       { label: '记录原因', value: 'reason' },
     ]
-    return () =>
-      trips.record && (
-        <RecordPart
-          class="vehicle-entries"
-          folds
-          title="问题行程记录（点击此处查看详情）"
-          note={`${trips.record.length}次`}
-        >
-          {trips.record.map(trip => (
-            <RecordRows record={trip} rows={rows} />
-          ))}
-        </RecordPart>
-      )
+    return () => trips.record && entries('问题行程记录', rows, trips.record)
   },
   { props: ['truck_guid'] },
 )

@@ -20,7 +20,6 @@ import {
 } from './vehicle'
 
 type Row = RecordRow<Vehicle>
-type Opener = Pick<View, 'open'>
 
 const row = (field: Field, more?: Partial<Row>): Row => ({
   label: labelOf(field),
@@ -46,7 +45,7 @@ export const carrierRows = ({ card_type }: Vehicle): Row[] => [
   row('owner_telno1', dialled('owner_telno1')),
 ]
 
-export const vehicleRows = (view: Opener, ask: Ask, whereabouts: Whereabouts): Row[] => [
+export const vehicleRows = (view: View, ask: Ask, whereabouts: Whereabouts): Row[] => [
   row('truck_no', { value: plateOf }),
   row('truck_brand'),
   row('truck_subbrand'),
@@ -58,7 +57,7 @@ export const vehicleRows = (view: Opener, ask: Ask, whereabouts: Whereabouts): R
   row('truck_state', { value: ({ truck_state }) => (codeOf(truck_state) === 1 ? '正常' : '停用') }),
 ]
 
-function unitOf(view: Opener, ask: Ask, { truck_guid, truck_no, imei, serviceid, fromtype }: Vehicle) {
+function unitOf(view: View, ask: Ask, { truck_guid, truck_no, imei, serviceid, fromtype }: Vehicle) {
   const extras = { truck_guid, truck_no, imei, serviceid, fromtype, date_start: '', date_end: '' }
   return (
     <span class="vehicle-line">

@@ -1,5 +1,5 @@
 import { Button } from 'vant'
-import { defineComponent, type FunctionalComponent, ref } from 'vue'
+import { defineComponent, ref } from 'vue'
 import { TextButton } from '#blocks/page'
 import { downloadCompanion } from '#blocks/phone'
 import { alert, DialogFrame, device, useView } from '#platform'
@@ -35,54 +35,50 @@ const Picture = defineComponent(
   { props: ['file', 'words'] },
 )
 
-const Notice: FunctionalComponent<{ title: string; onRead: () => unknown }> = ({ title, onRead }, { slots }) => {
-  const buttons = () => (
-    <Button type="primary" onClick={onRead}>
-      知道了
-    </Button>
-  )
-  return (
-    <DialogFrame title={title} teleport="body" v-slots={{ buttons }}>
-      <div class="companion">{slots.default?.()}</div>
-    </DialogFrame>
-  )
-}
-Notice.props = ['title', 'onRead']
-
 /** How a vehicle without a positioning unit gets its position from an app on the driver's phone. */
 export const Companion = defineComponent(
   (props: { onRead: () => unknown }) => {
     const explaining = ref(false)
-    const explain = (shown: boolean) => (): void => {
-      explaining.value = shown
+    /** Whoever has read the steps is back at the offer. */
+    function goOn(): void {
+      if (explaining.value) explaining.value = false
+      else props.onRead()
     }
-    useView().onBack(() => void (explaining.value ? explain(false)() : props.onRead()))
+    useView().onBack(goOn)
 
-    return () =>
-      explaining.value ? (
-        <Notice key="steps" title="操作说明" onRead={explain(false)}>
-          {Object.entries(STEPS).map(([file, words]) => (
-            <Picture file={file} words={words} />
-          ))}
-        </Notice>
+    const steps = () => Object.entries(STEPS).map(([file, words]) => <Picture file={file} words={words} />)
+
+    const offer = () => [
+      <p>系统未检测到软件定位信息，请按如下步骤操作：</p>,
+      device.osName === 'iOS' ? (
+        <>
+          <p>1. 请用安卓手机扫描二维码下载安装软件</p>
+          <Picture file="1569407592.png" words={packageAddress()} />
+        </>
       ) : (
-        <Notice key="offer" title="提示" onRead={props.onRead}>
-          <p>系统未检测到软件定位信息，请按如下步骤操作：</p>
-          {device.osName === 'iOS' ? (
-            <>
-              <p>1. 请用安卓手机扫描二维码下载安装软件</p>
-              <Picture file="1569407592.png" words={packageAddress()} />
-            </>
-          ) : (
-            <p>
-              1. 如果未安装软件，请点击<TextButton onClick={install}>下载安装</TextButton>
-            </p>
-          )}
-          <p>
-            2. 如果已安装软件，请按照<TextButton onClick={explain(true)}>操作说明</TextButton>启动软件定位
-          </p>
-        </Notice>
+        <p>
+          1. 如果未安装软件，请点击<TextButton onClick={install}>下载安装</TextButton>
+        </p>
+      ),
+      <p>
+        2. 如果已安装软件，请按照<TextButton onClick={() => (explaining.value = true)}>操作说明</TextButton>启动软件定位
+      </p>,
+    ]
+
+    const buttons = () => (
+      <Button type="primary" onClick={goOn}>
+        知道了
+      </Button>
+    )
+
+    return () => {
+      const title = explaining.value ? '操作说明' : '提示'
+      return (
+        <DialogFrame key={title} title={title} teleport="body" v-slots={{ buttons }}>
+          <div class="companion">{explaining.value ? steps() : offer()}</div>
+        </DialogFrame>
       )
+    }
   },
   { props: ['onRead'] },
 )

@@ -25,7 +25,7 @@ export interface Variant {
   preset?: Partial<cp_form>
   /** Where the kinds of animal come from, and whether the field names the breed. */
   kinds?: { from: typeof app.GetAnmtypeList; withBreed?: boolean }
-  /** Whether the towns of the user's area are offered. Then every type is filed with one, and with its officials. */
+  /** Whether the towns of the user's area are offered. Then every type is filed with one. */
   towns?: boolean
   /** Where the draft is kept. */
   draft?: string | FilingDraft

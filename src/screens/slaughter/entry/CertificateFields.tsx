@@ -29,19 +29,15 @@ const action = (text: string, run: () => unknown) => (
   </Button>
 )
 
-export function CertificateFields({
-  record,
-  certificate,
-  certified,
-  mode,
-  owners,
-}: {
+interface CertificateFieldsProps {
   record: EntryRecord
   certificate: Certificate
   certified: CertifiedRecord<EntryRecord>
   mode: NumberMode
   owners: Choices
-}) {
+}
+
+export function CertificateFields({ record, certificate, certified, mode, owners }: CertificateFieldsProps) {
   async function chooseOwner(): Promise<unknown> {
     if (!owners.entries.length && owners.load) await waitFor(owners.load())
     const { entries, none } = owners

@@ -91,7 +91,7 @@ function problemsOf(check: RoadCheck, wanted: Wanted, before?: Texts): string[] 
 }
 
 /** Everything that keeps a check from being sent, told at once. */
-export const validate_from = (...checked: Parameters<typeof problemsOf>): OwnCheck => [
-  () => problemsOf(...checked).length,
-  () => problemsOf(...checked).join('\n'),
-]
+export function validate_from(check: RoadCheck, wanted: Wanted, before?: Texts): OwnCheck {
+  const problems = (): string[] => problemsOf(check, wanted, before)
+  return [() => problems().length, () => problems().join('\n')]
+}

@@ -58,9 +58,9 @@ export function CertificateFields({ record, certificate, certified, mode, owners
         required
         inputmode="numeric"
         autocomplete="off"
-        formatter={asCertificateNumber}
+        formatter={text => upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, asCertificateNumber(text))}
         modelValue={record.quarantine_no}
-        onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certified.type)}
+        onUpdate:modelValue={certified.type}
         {...(mode === 'choice' ? { readonly: true } : certified.named('quarantine_no'))}
       />
       {mode !== 'plain' && (

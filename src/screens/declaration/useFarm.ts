@@ -11,16 +11,14 @@ export function useFarm(cp_guid: () => string | undefined) {
   let asking: Promise<boolean> | undefined
   let hasFailed = false
 
-  function fail(): void {
-    hasFailed = true
-    void alert(FAILED)
-  }
-
   async function find(chosen: string, asking: Ask = ask): Promise<boolean> {
     hasFailed = false
     const found = await asking(app.GetCpSbinfo, [chosen], {
       offline: () => alert('网络无连接，请稍后再试！'),
-      failed: fail,
+      failed() {
+        hasFailed = true
+        void alert(FAILED)
+      },
       relogin: LOGGED_OUT_SHORT,
     })
     if (found) Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
@@ -56,8 +54,7 @@ export function useFarm(cp_guid: () => string | undefined) {
   watch(
     [cp_guid, () => network.connected],
     ([chosen, connected], [before]) => {
-      if (chosen === before && (farm.address || !connected)) return
-      renew()
+      if (chosen !== before || (connected && !farm.address)) renew()
     },
     { immediate: true },
   )

@@ -1,6 +1,6 @@
 import { type ListFunctions, ListPage, PAGE_SIZE, useRecordList, useSelection } from '#blocks/list'
-import { alert, defineScreen, type Link, openLink, type Screen } from '#platform'
-import type { Ask, app_qov, Records } from '#requests'
+import { alert, defineScreen, type Link, leadsOn, openLink, type Screen } from '#platform'
+import { type Ask, type app_qov, codeOf, type Records } from '#requests'
 import type { RecordsShown } from '../recordList'
 import { type Batch, objectionTo } from './batches'
 import { recordRow, type Summary } from './rows'
@@ -9,19 +9,16 @@ export interface FeverExtras extends RecordsShown {
   project_name?: string
 }
 
-export interface Shown {
-  data_title: string
-  project_name: string
-}
+export type Shown = Record<'data_title' | 'project_name', string>
 
-export interface BatchFunctions {
+interface BatchFunctions {
   showcheckbox(on: boolean): void
   confirm_checkbox(): unknown
 }
 
 export type FeverScreen = Screen<FeverExtras, ListFunctions & BatchFunctions>
 
-type Entry = Pick<app_qov.TraceSampling, 'input_username' | 'input_time' | 'jiance_organ_guid'>
+type Entry = Pick<app_qov.TraceSampling, 'input_username' | 'input_time' | 'jiance_organ_guid' | 'priv_finish'>
 type Filter = [app_menu: string, onedate: string, pagesize: number, pageindex: number, keywords: string]
 
 /** How one list of the swine-fever programme differs from the others. */
@@ -30,7 +27,9 @@ interface FeverList<R> {
   search: string
   searchAsTyped?: boolean
   summary: (record: R) => Summary
-  opens: (record: R, shown: Shown) => Link
+  detail: (record: R, shown: Shown) => Link
+  /** Finishes a record that is still being tested, for whoever may do so. */
+  form?: (record: R, shown: Shown) => Link
   batch?: Batch<R>
 }
 
@@ -62,10 +61,17 @@ export const feverList = <R extends Entry>(kind: FeverList<R>): FeverScreen =>
       })
     }
 
+    function leadOn(record: R): Link {
+      const mayFinish = data_title.endsWith('_tofinish') && codeOf(record.priv_finish) === 1
+      const form = mayFinish && kind.form?.(record, shown)
+      // While the form has no screen, the record is read.
+      return form && leadsOn(form) ? form : kind.detail(record, shown)
+    }
+
     const row = (record: R) =>
       ticks.on
         ? recordRow(record, kind.summary(record), () => ticks.tap(record), ticks.has(record))
-        : recordRow(record, kind.summary(record), kind.opens(record, shown))
+        : recordRow(record, kind.summary(record), leadOn(record))
 
     return () => <ListPage list={list} search={kind.search} searchOnSubmit={!kind.searchAsTyped} unit="条" row={row} />
   })

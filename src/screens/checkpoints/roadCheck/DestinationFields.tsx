@@ -13,18 +13,10 @@ export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wan
   const shown = is_beian(check, wanted)
   const given = { placeholder: '请选择', required: wanted.filing }
 
-  const chooseFiling = (): unknown =>
-    pickFiling(
-      view,
-      { title: '选择点对点备案', filter_type: FILED[check.quarantine_type] ?? 0 },
-      (ddd_name, ddd_guid) => Object.assign(check, { ddd_name, ddd_guid }),
-    )
+  const file = (ddd_name: string, ddd_guid: string) => Object.assign(check, { ddd_name, ddd_guid })
+  const arriveAt = (daoda_name: string, daoda_cpguid: string) => Object.assign(check, { daoda_name, daoda_cpguid })
 
-  const chooseSlaughterhouse = (): unknown =>
-    pickArrival(view, { title: '选择屠宰场' }, (daoda_name, daoda_cpguid) =>
-      Object.assign(check, { daoda_name, daoda_cpguid }),
-    )
-
+  const filter_type = FILED[check.quarantine_type] ?? 0
   return (
     <>
       {shown.filing && (
@@ -32,8 +24,8 @@ export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wan
           {...given}
           label="运输备案"
           modelValue={check.ddd_name}
-          onTap={chooseFiling}
-          onClear={() => Object.assign(check, { ddd_name: '', ddd_guid: '' })}
+          onTap={() => pickFiling(view, { title: '选择点对点备案', filter_type }, file)}
+          onClear={() => file('', '')}
         />
       )}
       {shown.slaughterhouse && (
@@ -41,8 +33,8 @@ export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wan
           {...given}
           label="到达屠宰场"
           modelValue={check.daoda_name}
-          onTap={chooseSlaughterhouse}
-          onClear={() => Object.assign(check, { daoda_name: '', daoda_cpguid: '' })}
+          onTap={() => pickArrival(view, { title: '选择屠宰场' }, arriveAt)}
+          onClear={() => arriveAt('', '')}
         />
       )}
     </>

@@ -1,5 +1,5 @@
-import { hasPlate, isCertificateLength, type OwnCheck, together } from '#blocks/form'
-import { firstWithoutPhoto } from '#blocks/photos'
+import { hasPlate, isCertificateLength, type OwnCheck } from '#blocks/form'
+import { withoutPhoto } from '#blocks/photos'
 import { COUNTS, LINES, LOAD, PASSED, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
@@ -63,46 +63,35 @@ export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts):
   }
 }
 
-const filled = (name: string, value: () => string, asked = () => true): OwnCheck => [
-  () => asked() && !value().trim(),
-  `* ${name} 不能为空！`,
-]
+type Problem = string | false
 
-const answered = (name: string, value: () => string, asked = true): OwnCheck => [
-  () => asked && !Number(value()),
-  `* 请选择 ${name}！`,
-]
+const filled = (name: string, text: string): Problem => !text.trim() && `* ${name} 不能为空！`
+const answered = (name: string, answer: string): Problem => !Number(answer) && `* 请选择 ${name}！`
 
-/** Everything that keeps a check from being sent, told at once. The number that was stored `before` is right as it is. */
-export const validate_from = (check: RoadCheck, wanted: Wanted, before?: Texts): OwnCheck =>
-  together(
-    [() => !check.gljcz_name.trim(), '* 请选择 检查站！'],
-    filled('检疫证号类型', () => check.quarantine_type),
-    filled('检疫证号', () => check.quarantine_no),
-    filled(
-      '运输备案',
-      () => check.ddd_name,
-      () => wanted.filing && is_beian(check, wanted).filing,
-    ),
-    filled(
-      '到达屠宰场',
-      () => check.daoda_name,
-      () => wanted.filing && is_beian(check, wanted).slaughterhouse,
-    ),
-    [() => !isWholeNumber(check) && check.quarantine_no !== before?.quarantine_no, '* 请正确填写检疫证号！'],
-    [() => !check.truck_no, '* 请输入车牌号！'],
-    ...(wanted.extended ? LINES : LOAD)
-      .filter(({ required }) => required)
-      .map(({ name, label }) => filled(label, () => check[name])),
-    [() => wanted.extended && !Number(check.is_biaoshi), '* 请选择畜禽标识 ！'],
-    answered('证物是否相符', () => check.result_zhengwu, !wanted.extended),
-    answered('现场是否消毒', () => check.result_xianchang, wanted.disinfection),
-    answered('通行情况', () => check.result_fangxing),
-    ...wanted.strips.map(
-      (strip): OwnCheck => [
-        () => firstWithoutPhoto({ ...check.photos, blocks: [strip] }),
-        `* ${strip.photo_name} 不能为空！`,
-      ],
-    ),
-    filled(SIGNER, () => check.first_sign.image),
-  )
+/** In the order of the page. The number that was stored `before` is right as it is. */
+function problemsOf(check: RoadCheck, wanted: Wanted, before?: Texts): string[] {
+  const asked = is_beian(check, wanted)
+  const lines = wanted.extended ? LINES : LOAD
+  return [
+    !check.gljcz_name.trim() && '* 请选择 检查站！',
+    filled('检疫证号类型', check.quarantine_type),
+    filled('检疫证号', check.quarantine_no),
+    wanted.filing && asked.filing && filled('运输备案', check.ddd_name),
+    wanted.filing && asked.slaughterhouse && filled('到达屠宰场', check.daoda_name),
+    !isWholeNumber(check) && check.quarantine_no !== before?.quarantine_no && '* 请正确填写检疫证号！',
+    !check.truck_no && '* 请输入车牌号！',
+    ...lines.map(({ name, label, required }) => !!required && filled(label, check[name])),
+    wanted.extended && !Number(check.is_biaoshi) && '* 请选择畜禽标识 ！',
+    !wanted.extended && answered('证物是否相符', check.result_zhengwu),
+    wanted.disinfection && answered('现场是否消毒', check.result_xianchang),
+    answered('通行情况', check.result_fangxing),
+    ...withoutPhoto(check.photos).map(({ photo_name }) => `* ${photo_name} 不能为空！`),
+    filled(SIGNER, check.first_sign.image),
+  ].filter(problem => problem !== false)
+}
+
+/** Everything that keeps a check from being sent, told at once. */
+export function validate_from(check: RoadCheck, wanted: Wanted, before?: Texts): OwnCheck {
+  const problems = (): string[] => problemsOf(check, wanted, before)
+  return [() => problems().length, () => problems().join('\n')]
+}

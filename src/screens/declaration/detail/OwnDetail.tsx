@@ -23,8 +23,6 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
   const declaration = useRecord(ask => ask(app.GetShenbaoInfoDetail, [data_id]))
   view.functions({ get_form_detail: declaration.load })
 
-  const edit = (): unknown => view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id } })
-
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
     if (!(await confirm(`确认${name}此检疫申报吗？`)) || !(await isCurrent(ask, declaration))) return
     if (!(await ask(operation, [data_id], writing))) return
@@ -34,7 +32,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
 
   async function canEdit(): Promise<void> {
     const choice = await chooseFrom(['修改', '无效', '删除'], '选择操作')
-    if (choice === 0) edit()
+    if (choice === 0) void view.open('pages/jy_shenbao_form', { extras: { shenbao_id: data_id } })
     if (choice === 1) await end('无效', app.GetInvalidShenbaoInfo)
     if (choice === 2) await end('删除', app.GetDelShenbaoInfo)
   }

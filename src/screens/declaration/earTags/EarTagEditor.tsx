@@ -49,16 +49,12 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   /** What was typed, or taken out to be corrected, and not added again is meant all the same. */
   const isSettled = (): boolean => !typed.value || submitErnos()
 
-  function remove(run: Run): void {
-    ernos_list.value = ernos_list.value.filter(other => other !== run)
-  }
-
   /** Takes a run back into the entry, to be corrected and added again. What stood there may have become a part of it. */
   function handleEdit({ block, first }: Run): void {
     if (!isSettled()) return
     const run = ernos_list.value.find(one => one.block === block && one.first <= first && first <= one.last)
     if (!run) return
-    remove(run)
+    ernos_list.value = ernos_list.value.filter(other => other !== run)
     takenOut = textOf(run)
     const isRange = run.last > run.first
     Object.assign(entry, {
@@ -70,14 +66,10 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     })
   }
 
-  const isSure = (about: string): Promise<boolean> => confirm('是否确认删除此条耳标', { title: '确认！', about })
-
-  async function handleDelete(run: Run): Promise<void> {
-    if (await isSure(textOf(run))) remove(run)
-  }
-
-  async function deleteOther(text: string): Promise<void> {
-    if (await isSure(text)) others.value = others.value.filter(other => other !== text)
+  async function handleDelete(text: string): Promise<void> {
+    if (!(await confirm('是否确认删除此条耳标', { title: '确认！', about: text }))) return
+    ernos_list.value = ernos_list.value.filter(run => textOf(run) !== text)
+    others.value = others.value.filter(other => other !== text)
   }
 
   function tijiao(): void {
@@ -102,6 +94,19 @@ export default defineScreen<{ ernos_list?: string }>(view => {
     </Button>
   )
 
+  const line = (text: string, label: string, edit?: () => void) => (
+    <Cell key={text} class="ear-tag-run" title={text} label={label}>
+      {edit && (
+        <Button size="small" onClick={edit}>
+          修改
+        </Button>
+      )}
+      <Button size="small" onClick={() => handleDelete(text)}>
+        删除
+      </Button>
+    </Cell>
+  )
+
   return () => (
     <Page title="耳标编辑器" v-slots={{ footer }}>
       <CellGroup inset>
@@ -117,23 +122,8 @@ export default defineScreen<{ ernos_list?: string }>(view => {
         </Cell>
       </CellGroup>
       <CellGroup inset title={`共 ${countOf(ernos_list.value)} 个耳标`}>
-        {ernos_list.value.map(run => (
-          <Cell key={textOf(run)} class="ear-tag-run" title={textOf(run)} label={`${countOf([run])} 个`}>
-            <Button size="small" onClick={() => handleEdit(run)}>
-              修改
-            </Button>
-            <Button size="small" onClick={() => handleDelete(run)}>
-              删除
-            </Button>
-          </Cell>
-        ))}
-        {others.value.map(text => (
-          <Cell key={text} class="ear-tag-run" title={text} label="无法识别">
-            <Button size="small" onClick={() => deleteOther(text)}>
-              删除
-            </Button>
-          </Cell>
-        ))}
+        {ernos_list.value.map(run => line(textOf(run), `${countOf([run])} 个`, () => handleEdit(run)))}
+        {others.value.map(text => line(text, '无法识别'))}
       </CellGroup>
     </Page>
   )

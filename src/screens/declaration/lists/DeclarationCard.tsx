@@ -19,7 +19,7 @@ export const CertificateTitle: FunctionalComponent<CertificateTitleProps> = ({ t
   </b>
 )
 
-interface DeclarationCardProps {
+interface CardProps {
   row: app.DeclarationRow
   open: () => void
   chosen?: boolean
@@ -29,13 +29,7 @@ interface DeclarationCardProps {
 }
 
 /** A declaration as officials and farmers find it in their lists. */
-export const DeclarationCard: FunctionalComponent<DeclarationCardProps> = ({
-  row,
-  open,
-  chosen,
-  nobody = '（待定）',
-  colours = STATE_COLOURS,
-}) => (
+export const DeclarationCard = ({ row, open, chosen, nobody = '（待定）', colours = STATE_COLOURS }: CardProps) => (
   <Row
     class={!row.huozhu && 'row-nameless'}
     title={row.huozhu || nobody}

@@ -35,14 +35,7 @@ export default defineScreen<{ data_id?: string; filter?: string }>(view => {
 
   const draw = (farm: app.CounterpartRow) => (
     <div key={farm.cp_guid} class="card row-choice">
-      <Radio
-        name={farm.cp_guid}
-        modelValue={choice.value}
-        aria-label={farm.cp_name}
-        onUpdate:modelValue={() => {
-          choice.value = farm.cp_guid
-        }}
-      />
+      <Radio v-model={choice.value} name={farm.cp_guid} aria-label={farm.cp_name} />
       <Row title={farm.cp_name} onOpen={() => open(farm)}>
         <span class="farm-labels">
           {[farm.responsor, farm.cp_type_name, farm.town].filter(Boolean).map(text => (

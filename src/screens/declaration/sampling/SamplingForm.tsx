@@ -1,12 +1,12 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import type { RecordForm } from '#blocks/form'
 import {
   CountField,
   DateField,
   FormPage,
   noSignature,
+  type RecordForm,
   required,
   SignatureField,
   TextField,

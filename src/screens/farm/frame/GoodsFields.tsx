@@ -1,4 +1,3 @@
-import type { FunctionalComponent } from 'vue'
 import { DecimalField, type FieldGiven, OptionField, SelectField, ShownField, TextField } from '#blocks/form'
 import type { Goods } from './useGoods'
 
@@ -16,13 +15,7 @@ interface GoodsFieldsProps {
 }
 
 /** Which goods were used, and how much of them: from the farm's store, or else named freely. */
-export const GoodsFields: FunctionalComponent<GoodsFieldsProps> = ({
-  goods,
-  units,
-  called = '名称',
-  required,
-  ...given
-}) => {
+export function GoodsFields({ goods, units, called = '名称', required, ...given }: GoodsFieldsProps) {
   const { used, store } = goods
   const naming = { label: `${called}：`, required, ...given.name }
   return (

@@ -41,12 +41,11 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) 
     useSuggestion(store, toRef(used, 'buy_id'), () =>
       takesFirst || store.entries.length === 1 ? store.entries[0] : undefined,
     )
+    watchEffect(() => {
+      used.name = chosen()?.goods_name ?? ''
+      used.unit = chosen()?.goods_unit ?? ''
+    })
   }
-  watchEffect(() => {
-    if (!store) return
-    used.name = chosen()?.goods_name ?? ''
-    used.unit = chosen()?.goods_unit ?? ''
-  })
 
   /** What an amount must be, in the order in which it is told. */
   const amountChecks: OwnCheck[] = [

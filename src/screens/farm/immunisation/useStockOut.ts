@@ -12,12 +12,6 @@ interface Use {
 /** The vet-drug system wants every field of a bill, also those that say nothing of an immunisation. */
 const empty = (...names: string[]) => Object.fromEntries(names.map(name => [name, '']))
 
-/** The stock-out bill for vaccine that a farm has used: one line for each scan. */
-const billOf = (packages: app_sy.StockItem[], use: Use): app_sy.Bill => ({
-  headerData: headerOf(use),
-  detailData: packages.map(lineOf),
-})
-
 function headerOf({ date, pen, farmStock }: Use): app_sy.Bill['headerData'] {
   const { cp_guid, farm_name, cp_type_id, userid, org_id } = getState()
   return {
@@ -65,7 +59,10 @@ function lineOf(item: app_sy.StockItem): app_sy.Bill['detailData'][number] {
   }
 }
 
-/** The packages of vaccine that the farmer scans, and the bill that takes just these out of the farm's vet-drug stock. */
+/**
+ * The packages of vaccine that the farmer scans, and the bill that takes just these out of the farm's vet-drug stock, with a
+ * line for each of them.
+ */
 export function useStockOut(packages: app_sy.StockItem[], onFound: (item: app_sy.StockItem) => unknown) {
   const view = useView()
   const ask = useAsk()
@@ -86,7 +83,8 @@ export function useStockOut(packages: app_sy.StockItem[], onFound: (item: app_sy
 
     /** The bill goes also without any package. Answers whether it is saved. */
     async send(ask: Ask, use: Use): Promise<boolean> {
-      const reply = await ask(app_sy.SaveWithPicH, [billOf(packages, use)], { ...uploading, isRefusal: never })
+      const bill = { headerData: headerOf(use), detailData: packages.map(lineOf) }
+      const reply = await ask(app_sy.SaveWithPicH, [bill], { ...uploading, isRefusal: never })
       if (!reply) return false
       const answer: app_sy.Answer | null = JSON.parse(reply.responseText)
       const result = Number(answer?.result ?? 0)

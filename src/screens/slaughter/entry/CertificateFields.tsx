@@ -29,19 +29,15 @@ const action = (text: string, run: () => unknown) => (
   </Button>
 )
 
-export function CertificateFields({
-  record,
-  certificate,
-  certified,
-  mode,
-  owners,
-}: {
+interface CertificateFieldsProps {
   record: EntryRecord
   certificate: Certificate
   certified: CertifiedRecord<EntryRecord>
   mode: NumberMode
   owners: Choices
-}) {
+}
+
+export function CertificateFields({ record, certificate, certified, mode, owners }: CertificateFieldsProps) {
   async function chooseOwner(): Promise<unknown> {
     if (!owners.entries.length && owners.load) await waitFor(owners.load())
     const { entries, none } = owners
@@ -62,9 +58,9 @@ export function CertificateFields({
         required
         inputmode="numeric"
         autocomplete="off"
-        formatter={asCertificateNumber}
+        formatter={text => upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, asCertificateNumber(text))}
         modelValue={record.quarantine_no}
-        onUpdate:modelValue={upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, certified.type)}
+        onUpdate:modelValue={certified.type}
         {...(mode === 'choice' ? { readonly: true } : certified.named('quarantine_no'))}
       />
       {mode !== 'plain' && (

@@ -7,17 +7,14 @@ const question = (record: EntryRecord, name: keyof EntryTexts, label: string) =>
   <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} class="question" required />
 )
 
-export function ConditionFields({
-  record,
-  pens,
-  states,
-  collects,
-}: {
+interface ConditionFieldsProps {
   record: EntryRecord
   pens: Choices
   states: Choices
   collects: boolean
-}) {
+}
+
+export function ConditionFields({ record, pens, states, collects }: ConditionFieldsProps) {
   function takePens(ids: string[]): void {
     record.lanwei_id = ids.join()
     record.lanwei_no = pens.entries.flatMap(({ value, text }) => (ids.includes(value) ? [text] : [])).join()

@@ -23,20 +23,17 @@ export function CountFields({ record, methods }: { record: EntryRecord; methods:
       v-slots={{ extra: () => '头' }}
     />
   )
-  const remark = upTo(100, '最多输入100个字', text => {
-    record.amount_remark = text
-  })
   return (
     <CellGroup inset>
       {heads('quarantine_amount', '检疫数量')}
       {heads('amount', '实际数量')}
       {countsDiffer(record) && (
         <NoteField
+          v-model={record.amount_remark}
           label="数量备注"
           placeholder="数量不一致的原因"
+          formatter={text => upTo(100, '最多输入100个字', text)}
           required
-          modelValue={record.amount_remark}
-          onUpdate:modelValue={remark}
         />
       )}
       {heads('qualified_num', '合格数量')}

@@ -48,11 +48,8 @@ async function tellRefusal(view: Opener, reply: Envelope, giveUp?: () => unknown
   })
 }
 
-/** What the server has opened for a new entry. */
-function followUpsIn(result: unknown): { jizai_id: string; disposal_id: string } {
-  const [jizai_id = '', disposal_id = ''] = typeof result === 'string' ? result.split(';') : []
-  return { jizai_id, disposal_id }
-}
+/** The urgent slaughter and the disposal that the server has opened for a new entry, by their ids. */
+const followUpsIn = (result: unknown): string[] => (typeof result === 'string' ? result.split(';') : [])
 
 /** Asks whether to complete a request now. While its form is missing, the user reads that the request stays open. */
 async function completes(request: string, amount: string, form: Address): Promise<boolean> {
@@ -62,14 +59,14 @@ async function completes(request: string, amount: string, form: Address): Promis
 }
 
 export async function offerEmergency(view: Opener, result: unknown): Promise<void> {
-  const { jizai_id } = followUpsIn(result)
+  const [jizai_id] = followUpsIn(result)
   if (jizai_id && (await completes('急宰申请', '急宰数量', 'tzpages/jzsq_form'))) {
     await view.open('tzpages/jzsq_form', { extras: { jizai_id, data_title } })
   } else await offerDisposal(view, result)
 }
 
 export async function offerDisposal(view: Opener, result: unknown): Promise<void> {
-  const { disposal_id } = followUpsIn(result)
+  const [, disposal_id] = followUpsIn(result)
   if (disposal_id && (await completes('无害化申请', '不合格数量', 'tzpages/whhcl_form'))) {
     await view.open('tzpages/whhcl_form', { extras: { disposal_id, param_action: 'auto_submit', data_title } })
   } else view.close()

@@ -1,4 +1,3 @@
-import type { FunctionalComponent } from 'vue'
 import { Ends, Row, TONES } from '#blocks/list'
 import type { tzapp } from '#requests'
 
@@ -8,10 +7,7 @@ export const CATEGORY_COLOURS = new Map([
   ['C', TONES.red],
 ])
 
-export const PlantRow: FunctionalComponent<{ plant: tzapp.Slaughterhouse; open: () => unknown }> = ({
-  plant,
-  open,
-}) => (
+export const PlantRow = ({ plant, open }: { plant: tzapp.Slaughterhouse; open: () => unknown }) => (
   <Row
     title={plant.cp_name}
     state={{ text: plant.tzc_leibie && `${plant.tzc_leibie}类`, colour: CATEGORY_COLOURS.get(plant.tzc_leibie ?? '') }}

@@ -24,20 +24,14 @@ export const VaccineGrid = defineComponent({
   },
   setup(props) {
     const viewed = shallowRef<app_fyym.KindEntry>()
-    const view = (kind?: app_fyym.KindEntry) => (): void => {
-      viewed.value = kind
-    }
-
-    const setMobileErno = (kind: app_fyym.KindEntry) => (tags: string[]) =>
-      alert(addTags(kind, tags), { button: '知道了' })
 
     const wearsTags = (kind: app_fyym.KindEntry): boolean =>
       !isZero((props.pattern?.find(({ anm_type }) => anm_type === kind.anm_type) ?? kind).needScanEb)
 
     const earTags = (kind: app_fyym.KindEntry) => (
       <div class="vaccine-tags">
-        {!props.readonly && <ScanButton setMobileErno={setMobileErno(kind)} />}
-        <FieldButton icon="eye-o" label="查看耳标" onClick={view(kind)} />
+        {!props.readonly && <ScanButton setMobileErno={tags => alert(addTags(kind, tags), { button: '知道了' })} />}
+        <FieldButton icon="eye-o" label="查看耳标" onClick={() => (viewed.value = kind)} />
         <small>({kind.EbInfo.length || kind.EbCount}个耳标)</small>
       </div>
     )
@@ -95,7 +89,9 @@ export const VaccineGrid = defineComponent({
             {props.grid.map(rowsOf)}
           </table>
         </div>
-        {viewed.value && <TagDialog kind={viewed.value} readonly={props.readonly} onClose={view()} />}
+        {viewed.value && (
+          <TagDialog kind={viewed.value} readonly={props.readonly} onClose={() => (viewed.value = undefined)} />
+        )}
       </section>
     )
   },

@@ -42,16 +42,6 @@ export const builtInGrid = (): Grid =>
     mianyiList: [],
   }))
 
-/** The same kinds and vaccines, without counts and ear tags. */
-export const emptyGrid = (grid: Grid): Grid =>
-  grid.map(kind => ({
-    ...kind,
-    YmInfo: kind.YmInfo.map(entry => ({ ...entry, anm_qty: 0, ym_qty: 0 })),
-    EbInfo: [],
-    EbList: [],
-    EbCount: 0,
-  }))
-
 export const isZero = (count: number | string): boolean => Number(count) === 0
 
 const isWhole = (count: number | string): boolean => /^(0|[1-9]\d*)$/.test(String(count))

@@ -13,14 +13,9 @@ import { useDecision } from './useDecision'
 import './stock.css'
 
 /** One document with its lines and its history, and the step that the user may take with it. */
-export const documentDetail = <Line,>({
-  title,
-  heading,
-  lines,
-  requests,
-  receipt,
-}: Kind<Line>): Screen<{ id: string }> =>
+export const documentDetail = <Line,>(kind: Kind<Line>): Screen<{ id: string }> =>
   defineScreen<{ id: string }>(view => {
+    const { title, requests } = kind
     const { id } = view.extras
     const rights = shallowRef<app_fyym.StockRights>()
 
@@ -30,7 +25,7 @@ export const documentDetail = <Line,>({
       return (await ask(requests.detail, [id]))?.result
     })
 
-    const state = (): State => (loaded.record ? stateOf(loaded.record.AuditStatus, receipt) : {})
+    const state = (): State => (loaded.record ? stateOf(loaded.record.AuditStatus, kind.receipt) : {})
     const step = () => offered(state(), rights.value ?? [])
 
     function send(ask: Ask, { passed, reason, signature }: Verdict) {
@@ -56,10 +51,10 @@ export const documentDetail = <Line,>({
     const draw = (document: app_fyym.StockDocument<Line>) => (
       <>
         <RecordPart title="基本信息">
-          <RecordRows<Heading> record={document} rows={[...heading, STATE]} />
+          <RecordRows<Heading> record={document} rows={[...kind.heading, STATE]} />
         </RecordPart>
         {!!history.record?.length && <History entries={history.record} />}
-        <Table class="table-wide" numbered rows={document.Detail} columns={lines} />
+        <Table class="table-wide" numbered rows={document.Detail} columns={kind.lines} />
         {state().shows === 'signature' && document.SignPath && (
           <RecordPart title="审核人签字">
             <Signed path={document.SignPath} />

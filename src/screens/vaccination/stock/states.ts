@@ -28,14 +28,11 @@ const STATES: Record<app_fyym.AuditStatus, State> = {
 }
 
 /** Kinds of document differ only in the states that follow the receiving unit. */
-export interface Receipt {
-  Y1?: State
-  N1?: State
-}
+export type Receipt = Partial<typeof STATES>
 
 export const stateOf = (status: app_fyym.AuditStatus, receipt?: Receipt): State => ({
   ...STATES[status],
-  ...receipt?.[status as keyof Receipt],
+  ...receipt?.[status],
 })
 
 /** The step that this user may take now, if any. */

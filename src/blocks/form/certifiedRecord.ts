@@ -27,7 +27,11 @@ type Texts = Record<string, unknown>
 export const numberOf = ({ quarantine_no }: Partial<Certified>): string => asCertificateNumber(quarantine_no)
 
 /** Tells what the user has done in a record from what is preset there, and from what its certificate has told. */
-function reading<Held extends Certified>(record: Held, { anew, work, counted, pictures, signature }: Parts<Held>) {
+export function certifiedRecord<Held extends Certified>(
+  record: Held,
+  { anew, work, counted, pictures, signature }: Parts<Held>,
+) {
+  const texts = record as Texts
   const opening: Partial<Certified> = { ...record.told }
   let preset = anew() as Texts
 
@@ -51,43 +55,21 @@ function reading<Held extends Certified>(record: Held, { anew, work, counted, pi
 
   const isSigned = (held = record): boolean => !!(held[signature] as { image?: string }).image
 
-  return {
-    opening,
-    preset: () => preset,
-    known,
-    entered,
-    isSigned,
-    /** What has been photographed, signed and answered. */
-    done(held = record): unknown[] {
-      const texts = entered(held)
-      return [
-        ...pictures(held),
-        ...(isSigned(held) ? [signature] : []),
-        ...work.flatMap(name => texts[name as string] ?? []),
-      ]
-    },
-    /** Whether somebody has said this of the consignment: what is preset or only supposed is nobody's. */
-    isSaid: (name: string): boolean =>
-      ![undefined, '', preset[name], counted.includes(name as keyof Held) && known()[name]].includes(
-        (record as Texts)[name],
-      ),
-    /** A new record, in which some things are as the hour wants them. */
-    fresh: (): Held => JSON.parse(JSON.stringify(preset)),
-    renew(): void {
-      preset = anew() as Texts
-    },
+  /** Whether something has been photographed, signed or answered. */
+  function isBegun(held = record): boolean {
+    const texts = entered(held)
+    return pictures(held).length > 0 || isSigned(held) || work.some(name => (name as string) in texts)
   }
-}
 
-/** What happens to a record when it is filled, named, emptied or joined with another one. */
-export function certifiedRecord<Held extends Certified>(record: Held, parts: Parts<Held>) {
-  const { counted, pictures, signature } = parts
-  const { opening, preset, known, entered, isSigned, done, isSaid, fresh, renew } = reading(record, parts)
-  const texts = record as Texts
+  const isCounted = (name: string): boolean => counted.includes(name as keyof Held)
+
+  /** Whether somebody has said this of the consignment: what is preset or only supposed is nobody's. */
+  const isSaid = (name: string): boolean =>
+    ![undefined, '', preset[name], isCounted(name) && known()[name]].includes(texts[name])
 
   /** Where nobody has said anything else than stood there `before`, stands what is known of the certificate now. */
   function follow(before: Texts): void {
-    const now = { ...preset(), ...known() }
+    const now = { ...preset, ...known() }
     for (const name of Object.keys(now)) {
       if (name !== 'quarantine_no' && texts[name] === before[name]) texts[name] = now[name]
     }
@@ -95,36 +77,38 @@ export function certifiedRecord<Held extends Certified>(record: Held, parts: Par
 
   /** What a certificate has told goes with its number, and is back with it. */
   function setNumber(typed: string): void {
-    const before = { ...preset(), ...known() }
+    const before = { ...preset, ...known() }
     record.quarantine_no = typed
     follow(before)
   }
 
   return {
-    fresh,
-    renew,
+    isBegun,
     setNumber,
-    isBegun: (held = record): boolean => done(held).length > 0,
+    /** A new record, in which some things are as the hour wants them. */
+    fresh: (): Held => JSON.parse(JSON.stringify(preset)),
+    renew(): void {
+      preset = anew() as Texts
+    },
     /** Whether the record has no name, and nothing was done for it: the user has taken everything back. */
-    isNothing: (held: Held): boolean => !numberOf(held) && !held.truck_no && !done(held).length,
+    isNothing: (held: Held): boolean => !numberOf(held) && !held.truck_no && !isBegun(held),
     /** Whether something can belong to the number or to the lorry of a record. */
     isNamed: (name: 'quarantine_no' | 'truck_no', held = record): boolean =>
       name === 'truck_no' ? hasPlate(held.truck_no ?? '') : isCertificateLength(numberOf(held)),
     /** Takes over what was read or found, but for what was counted. */
     fill(found: Partial<Held>): void {
       setNumber(found.quarantine_no ?? '')
-      const isCounted = (name: string): boolean => counted.includes(name as keyof Held) && isSaid(name)
-      const news = Object.fromEntries(Object.entries(found).filter(([name]) => !isCounted(name)))
+      const news = Object.fromEntries(Object.entries(found).filter(([name]) => !isCounted(name) || !isSaid(name)))
       Object.assign(record, news, { told: { ...known(), ...news } })
     },
     /** Adds what the form was opened with to an unsent record of that certificate. */
     fillOpening(): void {
-      if (numberOf(record) && numberOf(record) === numberOf(opening)) follow(preset())
+      if (numberOf(record) && numberOf(record) === numberOf(opening)) follow(preset)
     },
     /** Answers how all that was done here goes along into the record that stands here next. Nothing it says is lost. */
     takeAlong(): () => void {
       // A plate alone may be that of the lorry before.
-      const [taken, signed, along] = [[...pictures(record)], record[signature], done().length ? entered() : {}]
+      const [taken, signed, along] = [[...pictures(record)], record[signature], isBegun() ? entered() : {}]
       return () => {
         pictures(record).push(...taken)
         const lacking = Object.entries(along).filter(([name]) => !isSaid(name))

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { unsentRecords } from '#blocks/page'
 import { dropDialogs, runtime } from '#platform'
 import type { Fault } from '../server/core/world'
 import { breakServer, logIn } from './client'
@@ -49,6 +50,7 @@ test.for(sending)('%s', async name => {
     const said = (await sendForm()).join()
     expect(view?.alive, `${answer} closes the form: ${said}`).toBe(true)
     expect(said, answer).not.toMatch(/成功|已入库/)
+    if (answer === 'an error' && unsentRecords().length) expect(said).toContain('已保存在手机上')
     // A refusal may lead to the record that stands in the way, and a lost login to its form.
     const leadsOn = await backTo(page)
     if (restart.mock.calls.length) await logIn(form.as)

@@ -44,6 +44,8 @@ test.for([
   ['pages/scjllr_form', '出生5'],
   ['pages/slTjjgl_form', '育肥猪配合饲料5公斤'],
   ['pages/sygl_form', '氟苯尼考粉5袋'],
+  ['pages/xdlr_form', '1号舍戊二醛溶液5瓶'],
+  ['pages/whh_form', '1号舍'],
   ['pages/caigou_form', '玉米5公斤'],
   ['pages/yzda_bxba_form', '报案数量5'],
   ['pages/jy_shenbao_form_detail inspects', '货主张大山'],

@@ -1,5 +1,6 @@
 import { get, pick, quickGet } from '../core/operation'
-import { farm, farmUpload, type Listed, type ListedOfPen, type RecordPage, stored, storedByStatus } from './parameters'
+import { storedByStatus } from '../core/storedByStatus'
+import { farm, farmUpload, type Listed, type ListedOfPen, type RecordPage, stored } from './parameters'
 
 /** 1 when a disposal service collects the farm's dead animals, -9 when the login is lost. */
 export const GetFarmWHHExist = get<number>('Kestrav/GetFarmWHHExist').with(farm)

@@ -1,7 +1,5 @@
-import { whenNo } from '../core/ask'
 import {
   businessServer,
-  FAILED,
   get,
   identity,
   type Operation,
@@ -12,8 +10,7 @@ import {
   workingArea,
 } from '../core/operation'
 import { getState } from '../core/session'
-import { readJson } from '../core/texts'
-import { indexedKey, type Outcome, type Pictures, type StatusResult, upload } from '../core/upload'
+import { indexedKey, type Outcome, type Pictures, upload } from '../core/upload'
 
 /** Who asks, and the farm whose records these are. */
 export function farm() {
@@ -85,14 +82,4 @@ export const farmUpload = <Sent extends object, Result>(
 function farmServer(): string {
   const { userid, farm_guid, token } = getState()
   return userid && farm_guid && token ? businessServer() : ''
-}
-
-/**
- * For actions that say yes with any word or none. Only an envelope says no; a page or null isn't from them. Without a status
- * the text is the client's own.
- */
-export const storedByStatus: Outcome<StatusResult> = ({ status = 0, body }) => {
-  if (status !== 200) return { code: status, content: body && status ? FAILED + status : body }
-  const isYes = !/^\s*(<|null\s*$)/.test(body) && !whenNo(readJson(body))
-  return { code: status, content: isYes ? '{"status":1}' : body }
 }

@@ -1,5 +1,6 @@
 import { pick } from '../core/operation'
-import { deletion, farmUpload, recordTable, stored, storedByStatus } from './parameters'
+import { storedByStatus } from '../core/storedByStatus'
+import { deletion, farmUpload, recordTable, stored } from './parameters'
 
 /** A test for an epidemic: samples taken in a pen, and what came out. */
 export interface PreventionTest {

@@ -1,7 +1,8 @@
 import type { Envelope } from '../core/envelope'
 import { pick } from '../core/operation'
+import { storedByStatus } from '../core/storedByStatus'
 import { parsed } from '../core/upload'
-import { deletion, farmUpload, type ListedOfPen, recordTable, stored, storedByStatus } from './parameters'
+import { deletion, farmUpload, type ListedOfPen, recordTable, stored } from './parameters'
 
 interface Treatment {
   colony_guid: string

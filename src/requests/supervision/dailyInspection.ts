@@ -1,6 +1,7 @@
 import type { Envelope, Sparse } from '../core/envelope'
 import { change, get, identity, pick, quickGet } from '../core/operation'
-import { type Pictures, sizedKey, status, upload } from '../core/upload'
+import { storedByStatus } from '../core/storedByStatus'
+import { type Pictures, sizedKey, upload } from '../core/upload'
 import type { CheckHeader, CheckTable, TableItem } from './checkTables'
 import { type SentCheck, signatures } from './signatures'
 
@@ -69,7 +70,7 @@ export interface DailyInspection extends Pictures, SentCheck {
 
 export const PostAddItemPhotos1 = upload(
   'FileUpload/PostSubmitUcheck',
-  { key: sizedKey, outcome: status },
+  { key: sizedKey, outcome: storedByStatus },
   (record: DailyInspection, upload_photo_count) => ({
     user_id: identity().userid,
     token: identity().token,

@@ -5,7 +5,7 @@ import { NoteField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens, wordsOfGoods } from './frame'
 
 /** Which pen was disinfected, with what and how. */
 export default defineScreen(() => {
@@ -27,6 +27,7 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about: wordsOfGoods,
     checks: [pens.isChosen, required, ...goods.amountChecks],
     send: ask => ask(app.PostAddXiaodu, [disinfection()], uploading),
   }

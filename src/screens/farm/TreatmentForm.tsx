@@ -5,7 +5,17 @@ import { CountField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, getState, uploading } from '#requests'
-import { DayAndPens, EarTagsField, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
+import {
+  DayAndPens,
+  EarTagsField,
+  type FarmForm,
+  FarmFormPage,
+  GoodsFields,
+  noGoods,
+  useGoods,
+  usePens,
+  wordsOfGoods,
+} from './frame'
 
 /** Which animals were ill, what they were given, and what came of it. */
 export default defineScreen(() => {
@@ -32,6 +42,7 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
+    about: wordsOfGoods,
     checks: [
       pens.isChosen,
       required,

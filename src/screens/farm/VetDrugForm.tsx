@@ -5,7 +5,7 @@ import { hangsOn, OptionField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
-import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens } from './frame'
+import { DayAndPens, type FarmForm, FarmFormPage, GoodsFields, noGoods, useGoods, usePens, wordsOfGoods } from './frame'
 
 /** A vet drug that the animals of one pen were given. */
 export default defineScreen(() => {
@@ -33,10 +33,7 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
-    about({ used }) {
-      const { name, amount, unit } = used as typeof record.used
-      return name + amount + unit
-    },
+    about: wordsOfGoods,
     checks: [pens.isChosen, required, ...goods.amountChecks],
     send: ask => ask(app.PostAddDrugfeed, [drugUse()], uploading),
   }

@@ -1,6 +1,6 @@
-import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft, useUnsent } from '#blocks/form'
+import { CONFIRM_FORM, type FieldRules, type RecordForm, required, useDraft, useUnsent, wordsIn } from '#blocks/form'
 import { areTaken, type PhotoSet } from '#blocks/photos'
-import { getState } from '#requests'
+import { type app, getSettings, getState } from '#requests'
 
 /** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
 export interface FarmForm<Reply = unknown> extends Omit<RecordForm<Reply>, 'draft'> {
@@ -11,13 +11,20 @@ export interface FarmForm<Reply = unknown> extends Omit<RecordForm<Reply>, 'draf
   /** Keeps the record under this key while it is filled, for each user. */
   draft?: string
   isStored?: boolean
-  /** Tells an unsent record from others of this farm, where its first words don't. */
+  /** Tells an unsent record from others about the same pen, where its first words don't. */
   about?: (kept: FarmForm['record']) => string
 }
 
+/** The names of the pens that a record concerns. */
+const pensIn = ({ colony_guid }: FarmForm['record']): string[] =>
+  ((getSettings().lanshe_list ?? []) as app.Pen[])
+    .filter(pen => String(colony_guid).split(',').includes(pen.colony_guid))
+    .map(({ colony_name }) => colony_name)
+
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, isStored, about, checks = [required] } = own
+  const { record, needsKindFor, draft: key, isStored, checks = [required] } = own
+  const about = (kept: FarmForm['record']) => [...pensIn(kept), own.about?.(kept) ?? wordsIn(kept)].join(' ').trim()
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname

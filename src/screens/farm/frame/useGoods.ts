@@ -24,6 +24,12 @@ export const inStock = (items: app.StockItem[]) =>
 export const noGoods = () => ({ buy_id: '', name: '', unit: '', amount: '0' })
 type Used = ReturnType<typeof noGoods>
 
+/** What tells a record of them from others. */
+export function wordsOfGoods({ used }: Record<string, unknown>): string {
+  const { name, amount, unit } = used as Used
+  return name + amount + unit
+}
+
 export type Goods = ReturnType<typeof useGoods>
 
 /**

@@ -150,7 +150,7 @@ const Inspection = defineComponent(
       if (isNew) Object.assign(record, blank())
     }
 
-    const form: RecordForm<true> = {
+    const form: RecordForm = {
       draft,
       checks: [
         [() => firstGap(table), () => firstGap(table)?.message ?? '', tellGap],
@@ -171,7 +171,6 @@ const Inspection = defineComponent(
           present_lat: site.present_lat ?? '',
           local_creat_time: saved.at,
         }),
-      stored: Boolean,
       done: '日常表单项目上传成功！',
       after: () => refreshTasks(source.cp_guid),
     }

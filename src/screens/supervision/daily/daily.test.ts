@@ -124,7 +124,7 @@ test.each([
   ['HTTP 502', undefined, { status: 502 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
-  expect(await upload(ask, {} as app.DailyInspection)).toBe(isThere)
+  expect((await upload(ask, {} as app.DailyInspection)) && true).toBe(isThere)
   if (!isThere) await sees('日常表单项目上传失败')
 })
 

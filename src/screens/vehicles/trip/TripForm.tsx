@@ -1,5 +1,5 @@
 import { Button, CellGroup } from 'vant'
-import { defineComponent, reactive, watch } from 'vue'
+import { defineComponent, reactive, ref, watch } from 'vue'
 import {
   asEntries,
   beginOrCorrect,
@@ -45,6 +45,8 @@ export const TripForm = defineComponent(
     const first = vehicles[0] as app_truck.TruckRow
     const trip = reactive({ ...newTrip(), truck_guid: first.truck_guid })
     const vehicle = useVehicle(first)
+    /** Until the draft is there, nobody knows which vehicle it will be. */
+    const isOpen = ref(false)
     const fix = usePosition()
     const plates = { entries: vehicles.map(one => ({ value: one.truck_guid, text: one.truck_no })) }
     const species = useChoices(ask => ask(app.getZhongleiList, []))
@@ -54,6 +56,7 @@ export const TripForm = defineComponent(
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
       about: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}`,
       async restored() {
+        isOpen.value = true
         resumeDestination(trip)
         // The vehicle of the draft may not set out any more.
         const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
@@ -61,7 +64,10 @@ export const TripForm = defineComponent(
         if (!isOffered) trip.truck_guid = first.truck_guid
         void showTips(ask)
       },
-      fresh: () => void showTips(ask),
+      fresh() {
+        isOpen.value = true
+        void showTips(ask)
+      },
     })
 
     const certified = {
@@ -93,7 +99,7 @@ export const TripForm = defineComponent(
       if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') trip.truck_guid = id
     }
     watch(
-      () => trip.truck_guid,
+      () => isOpen.value && trip.truck_guid,
       id => {
         const chosen = vehicles.find(({ truck_guid }) => truck_guid === id)
         if (chosen) void vehicle.choose(chosen)

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { android, findView, network, openView, position, runtime, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, lastSent, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
 import { button, dismiss, input, isHeldUpBy, pick, takePhoto } from '#tests/user'
 
@@ -75,18 +75,20 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
   await expect.element(page.getByRole('main').getByText(UNDER_WAY)).toBeInTheDocument()
 })
 
-test('a resumed trip starts with the vehicle that was chosen for it', async () => {
+test('a resumed trip starts with the vehicle that was chosen for it, and nothing is said of another one', async () => {
+  const asked = async () =>
+    (await arrived('/api/Truck/GetCheckMarchStatus')).map(({ values }) => Object.fromEntries(values).truck_guid)
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":0}' })
   await openForm()
   await pick('当前驾驶车辆', '青A34567')
+  await expect.poll(asked).toEqual(['truck-01', 'truck-03'])
 
   await restartClient()
   await openView('pages/clba_ksxc')
   await button('是').click()
   await dismiss('请在启运前核对')
   await expect.element(input('当前驾驶车辆')).toHaveValue('青A34567')
-  const checked = async () => (await lastSent('/api/Truck/GetCheckMarchStatus')).truck_guid
-  await expect.poll(checked).toBe('truck-03')
+  await expect.poll(async () => (await asked()).slice(2)).toEqual(['truck-03'])
 })
 
 test('a resumed trip keeps the vehicle that it began with, though another one leads the list by now', async () => {

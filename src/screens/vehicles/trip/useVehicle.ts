@@ -1,4 +1,4 @@
-import { onMounted, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
 import { alert } from '#platform'
 import { type Ask, alertOffline, app_truck, codeOf, useNewestAsk } from '#requests'
 
@@ -50,6 +50,5 @@ export function useVehicle(first: app_truck.TruckRow) {
       return free
     },
   })
-  onMounted(() => check())
   return vehicle
 }

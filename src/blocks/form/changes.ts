@@ -85,7 +85,8 @@ export function useNextTouch(onTouch: () => void): () => void {
     waiting = new AbortController()
     const { signal } = waiting
     const screen = (form?.proxy?.$el as Node | undefined)?.parentElement
-    for (const touch of ['input', 'click', 'keydown']) {
+    // A zero makes way as soon as its field is entered, before the tap itself is heard of.
+    for (const touch of ['focus', 'input', 'click', 'keydown']) {
       screen?.addEventListener(
         touch,
         () => {

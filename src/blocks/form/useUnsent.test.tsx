@@ -8,7 +8,7 @@ import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
 import { openView } from '#tests/unchecked'
 import { button, dialog } from '#tests/user'
-import { FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
+import { CountField, FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
 
 beforeEach(startClient)
 
@@ -17,11 +17,12 @@ const Post = post<Envelope>('Test/Post').with()
 const form: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
 
 const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {
-  const record = reactive({ name: '' })
+  const record = reactive({ name: '', count: '0' })
   const draft = extras.draft ? useDraft(extras.draft, record) : useUnsent(record, extras)
   return () => (
     <FormPage form={{ ...form, draft }} title="测试">
       <TextField label="货主" v-model={record.name} />
+      <CountField label="数量" zeroed v-model={record.count} />
     </FormPage>
   )
 })
@@ -86,6 +87,19 @@ test('a record that could not be sent waits for its user where it was begun, unt
   await expect.element(name).toHaveValue('')
   await button('返回').click()
   expect(await isOffered({ farm: { cp_guid: 'a' } })).toBe(false)
+})
+
+test('the next record begins with the zero that made way for the first number', async () => {
+  await openFor({})
+  await settled()
+  const count = page.getByLabelText('数量')
+  await count.click()
+  await count.fill('5')
+  network.change(false)
+  await button('提交').click()
+  await button('另建一单').click()
+  network.change(true)
+  await expect.element(count).toHaveValue('0')
 })
 
 test('of several that could not be sent from the same form each is found, sent or given up', async () => {

@@ -34,6 +34,7 @@ export function certifiedRecord<Held extends Certified>(
   const texts = record as Texts
   const opening: Partial<Certified> = { ...record.told }
   let preset = anew() as Texts
+  const fresh = (): Held => JSON.parse(JSON.stringify(preset))
 
   /** What the certificate that a record names has told, now or when the form was opened for it. */
   function known(held: Certified = record): Texts {
@@ -85,10 +86,11 @@ export function certifiedRecord<Held extends Certified>(
   return {
     isBegun,
     setNumber,
+    fresh,
     /** A new record, in which some things are as the hour wants them. */
-    fresh: (): Held => JSON.parse(JSON.stringify(preset)),
-    renew(): void {
+    renew(): Held {
       preset = anew() as Texts
+      return fresh()
     },
     /** Whether the record has no name, and nothing was done for it: the user has taken everything back. */
     isNothing: (held: Held): boolean => !numberOf(held) && !held.truck_no && !isBegun(held),

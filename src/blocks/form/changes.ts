@@ -6,18 +6,13 @@ import { type Keeper, nothingKept } from './keeper'
 
 /** For a form whose record isn't kept: whoever leaves it after a change is asked first. */
 export function useLeavingQuestion(record: object): Keeper {
-  let isChanged = false
-  const changes = useChanges({ record }, () => {
-    isChanged = true
-  })
+  const changes = useChanges({ record })
   onMounted(changes.fromNextTouch)
-  const wouldLose = (): boolean => isChanged
-  askBeforeLeaving(record, wouldLose)
+  askBeforeLeaving(record, changes.areMade)
   return {
     ...nothingKept,
-    wouldLose,
+    wouldLose: changes.areMade,
     clear() {
-      isChanged = false
       changes.rest()
       void dropPictures(record)
     },
@@ -45,15 +40,18 @@ export function askBeforeLeaving(record: object, wouldLose: () => boolean): void
  * server is no change, however late it comes. What the form chooses from it isn't one either, but is chosen anew for the next
  * record.
  */
-export function useChanges<Held extends object>(record: Held, onChange: () => void) {
+export function useChanges<Held extends object>(record: Held, onChange?: () => void) {
   const before: Partial<Held> = {}
   let isBegun = false
   let isTouched = false
+  let isChanged = false
 
   for (const name of Object.keys(record) as (keyof Held)[]) {
     const note = (_?: string, was?: string): void => {
       if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
-      if (isTouched && !isFillingIn()) onChange()
+      if (!isTouched || isFillingIn()) return
+      isChanged = true
+      onChange?.()
     }
     watch(() => JSON.stringify(record[name]), note, { flush: 'sync' })
   }
@@ -65,11 +63,12 @@ export function useChanges<Held extends object>(record: Held, onChange: () => vo
 
   return {
     before,
+    areMade: (): boolean => isChanged,
     fromNextTouch,
     /** What changes until the next touch is written already, or to be forgotten. */
     rest(): void {
       isBegun = true
-      isTouched = false
+      isTouched = isChanged = false
       fromNextTouch()
     },
   }

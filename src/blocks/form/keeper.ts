@@ -17,18 +17,13 @@ export interface Keeper<Kept extends object = object> {
   sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
-  /** There can be only one such record: the form was opened for it. */
-  isOnly?: boolean
-  /** Whoever changes a stored record can begin no other one. */
-  next?: {
-    /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
-    isBegun(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
-    /**
-     * Another record begins in the form, as empty as the first one but for what `stays`. One that was sent in vain goes on
-     * waiting. Answers whether the phone has room for that.
-     */
-    begin(stays?: Partial<Kept>): Promise<boolean>
-  }
+  /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
+  isBegun(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
+  /**
+   * Another record begins in the form, as empty as the first one but for what `stays`. One that was sent in vain goes on
+   * waiting. Answers whether the phone has room for that. Where the form is for one record only, no other one can begin.
+   */
+  begin?(stays?: Partial<Kept>): Promise<boolean>
 }
 
 /** For a form of which nothing is worth keeping. */
@@ -41,4 +36,5 @@ export const nothingKept: Keeper = {
   },
   sending: send => send(),
   clear() {},
+  isBegun: () => false,
 }

@@ -107,8 +107,8 @@ export function useSubmission<Reply, Prepared>(
     const { draft } = form
     if (!(await draft.hold())) return tell()
     const text = `${words}\n本单已保存在手机上，可稍后再次提交。`
-    if (!draft.next || draft.isOnly) return alert(text)
-    return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.next.begin()
+    if (!draft.begin) return alert(text)
+    return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.begin()
   }
 
   async function send(): Promise<Reply | undefined> {

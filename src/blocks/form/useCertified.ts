@@ -1,7 +1,7 @@
 import { computed, nextTick, ref } from 'vue'
-import { confirm, toast, wait } from '#platform'
+import { confirm } from '#platform'
 import type { PickerEntry } from '#requests'
-import { asksForAnother, asksToCorrect } from './beginOrCorrect'
+import { asksForAnother } from './beginOrCorrect'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
@@ -31,9 +31,8 @@ export function useCertified<Held extends Certified>(
   { store, ...given }: CertifiedOptions<Held> & Partial<Pick<WaitingOptions<Held>, 'store'>>,
 ) {
   const content = certifiedRecord(record, given)
-  const waiting = store && useWaiting(record, { ...given, store }, content)
+  const waiting = store && useWaiting(record, { ...given, store, emptied: turn }, content)
   const draft: Keeper<Held> = waiting?.keeper ?? useLeavingQuestion(record)
-  const next = draft.next && { ...draft.next, begin }
   // Each key in the form asks for it several times.
   const begun = computed(() => content.isBegun())
   const isBegun = (): boolean => begun.value
@@ -41,48 +40,33 @@ export function useCertified<Held extends Certified>(
   /** Whether something was done under this name. */
   const isBound = (name: Name): boolean => (!waiting || draft.isHeld() || isBegun()) && content.isNamed(name)
 
-  // Whoever changes a stored record has said already that he corrects it.
-  const fields = useNameFields(
-    name => !!waiting && isBound(name),
-    (name, isSlip) => isReadyFor(LABELS[name], record[name] ?? '', {}, { isSlip }),
-  )
+  const lockOf = (name: Name) =>
+    useNameLock({
+      // Whoever changes a stored record has said already that he corrects it.
+      isBound: () => !!waiting && isBound(name),
+      mayChange: isSlip => isReadyFor(`${LABELS[name]}是${record[name] ?? ''}`, {}, { isSlip }),
+    })
+  const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
+  /** Counts the records that have stood here: the fields that name the next one are drawn anew. */
+  const turns = ref(0)
 
-  /** Another record stands in the form. */
   function turn(): void {
-    fields.renew()
+    for (const lock of Object.values(locks)) lock.close()
+    turns.value++
     void bringIntoView(namedIn(LABELS.quarantine_no))
-  }
-
-  async function begin(): Promise<boolean> {
-    content.renew()
-    const hasBegun = !!(await waiting?.keeper.next?.begin())
-    if (hasBegun) turn()
-    return hasBegun
-  }
-
-  /** Puts this record aside, and begins another one, or goes on with it. */
-  async function putAside(next: Partial<Held> = {}, isAsked = false): Promise<boolean> {
-    const told = draft.isHeld() ? '修改暂存成功' : '暂存成功'
-    if (!(await waiting?.putAside(isAsked).finally(wait())) || !(await begin())) return false
-    const other = waiting?.waitingFor(next)
-    if (other) await waiting?.goOn(other)
-    toast(told)
-    return true
   }
 
   /** Asks whether this record is put right or another one begins, and answers whether the form is ready for that. */
   async function isReadyFor(
-    called: string,
-    name: string,
+    about: string,
     found: Partial<Held>,
-    { next, isSlip = false }: { next?: string; isSlip?: boolean },
+    { next, isSlip }: { next?: string; isSlip?: boolean },
   ): Promise<boolean> {
-    const thing = { called, name: () => name }
-    if (!waiting) return (await asksToCorrect(thing, next)) === 'corrected'
     const isKept = given.mayPutAside || draft.isHeld()
-    const outcome = await asksForAnother(thing, { next, isKept, isSlip: isSlip || !(isKept || next) })
+    const other = draft.begin && (isKept ? '另建一单' : '清空重填')
+    const outcome = await asksForAnother(about, { next, other, isSlip: isSlip || !(isKept || next) })
     if (outcome !== 'begun') return outcome === 'corrected'
-    return isKept ? putAside(found) : begin()
+    return !!(await (isKept ? waiting?.putAside(found) : draft.begin?.()))
   }
 
   /** Answers whether the record in the form is the one for this number, or has become it. */
@@ -91,21 +75,20 @@ export function useCertified<Held extends Certified>(
     if (!other) return true
     const text = isBegun() ? '，并放入本单的照片和内容' : ''
     if (!(await confirm(`检疫证号${number}已有未提交的记录，是否打开${text}？`))) return false
-    // What was done here is taken before the other record fills the form.
-    await waiting?.joinWith(other, content.takeAlong())
+    await waiting?.joinWith(other)
     turn()
     return true
   }
 
   return {
-    draft: { ...draft, next },
+    draft,
     isBegun,
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
       const name = (['quarantine_no', 'truck_no'] as const).find(isBound)
       const [is = '', next] = name ? [record[name]?.trim(), found[name]?.trim()] : []
       const isAnother = !!name && next !== undefined && next !== is
-      if (isAnother && !(await isReadyFor(LABELS[name], is, found, { next }))) return
+      if (isAnother && !(await isReadyFor(`${LABELS[name]}是${is}`, found, { next }))) return
       if (numberOf(found) !== numberOf(record) && !(await isTheOne(numberOf(found)))) return
       content.fill(found)
       waiting?.save()
@@ -114,38 +97,19 @@ export function useCertified<Held extends Certified>(
       content.setNumber(text)
       if (await isTheOne(numberOf(record))) return
       // A longer number may begin like that of another record: it is typed on until the field is left.
-      await fields.typeOn('quarantine_no')
+      locks.quarantine_no.agree()
+      await nextTick()
+      namedIn(LABELS.quarantine_no)?.querySelector('input')?.focus()
     },
     /** Takes another choice that says what is certified: it may begin another record, too. */
     async choose(name: keyof Held & string, { value, text }: PickerEntry, label: string, former = ''): Promise<void> {
       const isAnother = !!waiting && !!former && former !== text && (draft.isHeld() || isBegun())
-      if (!isAnother || (await isReadyFor(label, former, {}, { next: text }))) Object.assign(record, { [name]: value })
+      if (!isAnother || (await isReadyFor(`${label}是${former}`, {}, { next: text })))
+        Object.assign(record, { [name]: value })
     },
     /** Puts the record aside, and leaves an empty one in the form. */
-    putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && putAside({}, true),
-    named: fields.named,
-  }
-}
-
-/** The fields that name a record, each with its lock. */
-function useNameFields(isBound: (name: Name) => boolean, mayChange: (name: Name, isSlip: boolean) => Promise<boolean>) {
-  const lockOf = (name: Name) =>
-    useNameLock({ isBound: () => isBound(name), mayChange: isSlip => mayChange(name, isSlip) })
-  const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
-  /** Counts the records that have stood here: the fields of the next one are drawn anew. */
-  const turns = ref(0)
-
-  return {
-    /** What such a field is given. */
+    putAside: async (): Promise<boolean> => (await isTheOne(numberOf(record))) && !!(await waiting?.putAside({}, true)),
+    /** What a field is given that names the record. */
     named: (name: Name) => ({ key: `${name}${turns.value}`, ...locks[name].field() }),
-    renew(): void {
-      for (const lock of Object.values(locks)) lock.close()
-      turns.value++
-    },
-    async typeOn(name: Name): Promise<void> {
-      locks[name].agree()
-      await nextTick()
-      namedIn(LABELS[name])?.querySelector('input')?.focus()
-    },
   }
 }

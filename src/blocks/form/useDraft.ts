@@ -1,5 +1,5 @@
 import { onMounted } from 'vue'
-import { openedFor, purposeOf } from '#blocks/page'
+import { purposeOf } from '#blocks/page'
 import { useView } from '#platform'
 import { getState, ownText } from '#requests'
 import { askBeforeLeaving, useLeavingQuestion } from './changes'
@@ -30,13 +30,11 @@ export function useDraft<Kept extends object>(
 ): Keeper<Kept> {
   if (!where) return useLeavingQuestion(record)
   const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
-  const view = useView()
   const draft: DraftStore = typeof where === 'string' ? ownText(where, at) : where
   const keeping = useKeeping(draft, record, options)
 
   async function open(): Promise<unknown> {
-    const opened = openedFor(view)
-    if (opened) return keeping.goOn(keeping.storeOf(opened))
+    if (keeping.opened) return keeping.goOn(keeping.opened)
     const text = (await draft.get()) ?? ''
     if (!isBegun(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     // Whoever has taken everything back has begun nothing.

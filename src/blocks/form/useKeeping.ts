@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { keepUnsent, newUnsent, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
+import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
 import { type Place, placeNow } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
@@ -78,32 +78,22 @@ export function useKeeping<Kept extends object>(
   const purpose = draft.name ?? view.address
   const store = shallowRef<DraftStore>(draft)
   const fate = shallowReactive<Fate>({})
-  const isOnItsWay = shallowRef(false)
   const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
   const saving = useSaving(() => store.value.set(asText()))
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
-  const changes = useChanges(record, () => {
-    isChanged = true
-    saving.soon()
-  })
-  let isChanged = false
-
-  const mayBeStored = (): boolean | undefined =>
-    fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
-  // Written at once: the client may end before an answer comes.
-  watch(mayBeStored, () => isOnItsWay.value && store.value.set(asText()), { flush: 'sync' })
-  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
+  const changes = useChanges(record, saving.soon)
 
   function asText(): string {
     const kept: Partial<Kept> = presetDays.without({ ...record })
     for (const name of without) delete kept[name]
-    return JSON.stringify({ ...kept, ...fate, mayBeStored: mayBeStored() })
+    return JSON.stringify({ ...kept, ...fate })
   }
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
   const storeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentStore(unsent, aboutOf)
+  const opened = openedFor(view)
   const newStore = (): Waiting => storeOf(newUnsent(view, purpose, at))
   const isHeld = (): boolean => store.value !== draft
 
@@ -122,7 +112,6 @@ export function useKeeping<Kept extends object>(
   function turnTo(next: DraftStore, kept: Partial<Kept>, { sentFrom, mayBeStored }: Fate = {}): void {
     saving.cancel()
     changes.rest()
-    isChanged = false
     store.value = next
     Object.assign(fate, { sentFrom, mayBeStored })
     putBack(record, kept)
@@ -137,8 +126,7 @@ export function useKeeping<Kept extends object>(
   }
 
   const keeper: Keeper<Kept> = {
-    isOnly,
-    wouldLose: () => !!draft.isNowhere && isChanged && !isHeld(),
+    wouldLose: () => !!draft.isNowhere && changes.areMade() && !isHeld(),
     isHeld,
     // As far as the phone could tell then.
     sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
@@ -147,10 +135,16 @@ export function useKeeping<Kept extends object>(
       return moveTo(isHeld() ? (store.value as Waiting) : newStore())
     },
     sending(send) {
-      isOnItsWay.value = true
-      return send().finally(() => {
-        isOnItsWay.value = false
-      })
+      const [sent, before] = [store.value, unanswered.value]
+      const { mayBeStored } = fate
+      // Written at once: the client may end before an answer comes.
+      function note(): void {
+        if (store.value !== sent) return
+        fate.mayBeStored = mayBeStored || underWay.isRunning || unanswered.value !== before || undefined
+        void sent.set(asText())
+      }
+      const stopNoting = watch([() => underWay.isRunning, unanswered], note, { flush: 'sync' })
+      return send().finally(stopNoting)
     },
     clear() {
       const taken = photoListsIn(record).flat()
@@ -159,26 +153,28 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    next: {
-      isBegun(names, told) {
-        const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
-        const isChanged = (name: keyof Kept): boolean =>
-          JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
-        // All are read, so that whoever asks hears of each.
-        return names.filter(isChanged).length > 0
-      },
-      async begin(stays) {
-        if (isHeld()) {
-          await saving.flush()
-          // The draft of a third one may stand where the next begins.
-          const text = (await draft.get()) ?? ''
-          if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
-        } else await dropDraft(asText())
-        turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
-        await emptied?.()
-        return true
-      },
+    isBegun(names, told) {
+      const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
+      const isChanged = (name: keyof Kept): boolean =>
+        JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
+      // All are read, so that whoever asks hears of each.
+      return names.filter(isChanged).length > 0
     },
+    get begin() {
+      return isOnly && isHeld() ? undefined : begin
+    },
+  }
+
+  async function begin(stays?: Partial<Kept>): Promise<boolean> {
+    if (isHeld()) {
+      await saving.flush()
+      // The draft of a third one may stand where the next begins.
+      const text = (await draft.get()) ?? ''
+      if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
+    } else await dropDraft(asText())
+    turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
+    await emptied?.()
+    return true
   }
 
   /** The form goes on with what stands there. */
@@ -205,7 +201,8 @@ export function useKeeping<Kept extends object>(
     keeper,
     store,
     newStore,
-    storeOf,
+    /** The one for which the form was opened from the list of all that were sent in vain. */
+    opened: opened && storeOf(opened),
     dropDraft,
     moveTo,
     goOn,
@@ -215,7 +212,7 @@ export function useKeeping<Kept extends object>(
     wouldChange: (text: string): boolean =>
       JSON.stringify({ ...record, ...withBlocksOf(record, readKept(text)) }) !== JSON.stringify(record),
     /** Those that were sent in vain from such a form, the newest last. */
-    unsent: (): UnsentRecord[] => unsentFor(purpose),
+    unsent: (): Waiting[] => unsentFor(purpose).map(storeOf),
     /** Offers the last one of them. Answers whether the form goes on with it. */
     async offerUnsent(isFor: (unsent: Partial<Kept>) => boolean, silently = false): Promise<boolean> {
       const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))

@@ -1,6 +1,5 @@
 import { onMounted } from 'vue'
-import { openedFor } from '#blocks/page'
-import { useView } from '#platform'
+import { toast, wait } from '#platform'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
 import { isCertificateLength } from './formats'
 import { isBegun, type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
@@ -39,30 +38,26 @@ function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolea
 export function useWaiting<Held extends Certified>(
   record: Held,
   given: WaitingOptions<Held>,
-  { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening }: CertifiedContent<Held>,
+  { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening, takeAlong }: CertifiedContent<Held>,
 ) {
   const { store, list, from, mayPutAside, unasked, resumed } = given
-  const view = useView()
-  const opened: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
-  const keeping = useKeeping(store, record, { ...given, anew: fresh, aside: text => nextStore(read(text)), restored })
-  const { keeper } = keeping
+  const wanted: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
+  const keeping = useKeeping(store, record, { ...given, anew: renew, aside: text => nextStore(read(text)), restored })
+  const { keeper, goOn } = keeping
   const read = (text: string): Held => ({ ...fresh(), ...readKept<Held>(text) })
   const nextStore = (held = record): Waiting => list?.next(numberOf(held)) ?? keeping.newStore()
 
   /** Where another record than that in the form waits for this certificate or batch. */
-  const waitingFor = (wanted: Partial<Certified>): Waiting | undefined =>
-    [store, ...(list?.all() ?? []), ...keeping.unsent().map(keeping.storeOf)].findLast(
-      one => one.name !== keeping.store.value.name && isAbout(wanted, read(one.get())),
+  const waitingFor = (certificate: Partial<Certified>): Waiting | undefined =>
+    [store, ...(list?.all() ?? []), ...keeping.unsent()].findLast(
+      one => one.name !== keeping.store.value.name && isAbout(certificate, read(one.get())),
     )
 
   async function open(): Promise<unknown> {
-    const unsent = openedFor(view)
-    const chosen =
-      from ?? (unsent && keeping.storeOf(unsent)) ?? (isAbout(opened, read(store.get())) ? store : undefined)
-    const waiting = chosen ?? waitingFor(opened)
-    if (waiting) return goOn(waiting)
+    const chosen = from ?? keeping.opened ?? (isAbout(wanted, read(store.get())) ? store : waitingFor(wanted))
+    if (chosen) return goOn(chosen)
     const text = store.get()
-    if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(opened) && !opened.from_id)
+    if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && hasWork(held)) || !!held.from_id
@@ -76,30 +71,34 @@ export function useWaiting<Held extends Certified>(
     return resumed?.(keeper.isHeld(), wasSent)
   }
 
-  function goOn(next: Waiting): Promise<void> {
-    renew()
-    return keeping.goOn(next)
-  }
-
   onMounted(() => open().then(keeping.start))
 
   return {
     keeper,
     waitingFor,
-    goOn,
     save: keeping.save,
-    /** The form goes on with another one, and with what is `putIn` there; this one is given up then. */
-    async joinWith(next: Waiting, putIn: () => void): Promise<void> {
+    /** The form goes on with another one, and with all that was done here; this one is given up then. */
+    async joinWith(next: Waiting): Promise<void> {
       const former = keeping.store.value
+      const putIn = takeAlong()
       await goOn(next)
       putIn()
       if (await keeping.moveTo(next)) former.clear()
     },
-    /** The record waits by itself, and in the list if the user has asked for that. A false says that the phone is full. */
-    async putAside(isAsked: boolean): Promise<boolean> {
-      const { name } = keeping.store.value
-      const isThere = isAsked && list ? list.all().some(one => one.name === name) : keeper.isHeld()
-      return keeping.moveTo(isThere ? (keeping.store.value as Waiting) : nextStore())
+    /**
+     * The record waits by itself, and in the list if the user has asked for that. The form goes on with the one that waits for
+     * what is wanted `next`, or with an empty one. A false says that the phone is full.
+     */
+    async putAside(next: Partial<Held>, isAsked = false): Promise<boolean> {
+      const there = keeping.store.value as Waiting
+      const told = keeper.isHeld() ? '修改暂存成功' : '暂存成功'
+      const isThere = isAsked && list ? list.all().some(one => one.name === there.name) : keeper.isHeld()
+      const isKept = await keeping.moveTo(isThere ? there : nextStore()).finally(wait())
+      if (!isKept || !(await keeper.begin?.())) return false
+      const other = waitingFor(next)
+      if (other) await goOn(other)
+      toast(told)
+      return true
     },
   }
 }

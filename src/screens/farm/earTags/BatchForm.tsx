@@ -51,10 +51,7 @@ export default defineScreen(() => {
         <TextField label="数量：" center v-slots={{ input: stepper }} />
         <div class="field-actions">
           <Button
-            onClick={emptying(
-              () => (draft.isHeld() ? draft.next?.begin() : batch.splice(0)),
-              '确定要清空已录入的耳标吗？',
-            )}
+            onClick={emptying(() => (draft.isHeld() ? draft.begin?.() : batch.splice(0)), '确定要清空已录入的耳标吗？')}
           >
             清空
           </Button>

@@ -144,7 +144,7 @@ const Inspection = defineComponent(
 
     function reset(): void {
       draft.clear()
-      void draft.next?.begin()
+      void draft.begin?.()
       table.reset()
       signers.clear()
       if (isNew) Object.assign(record, blank())

@@ -75,11 +75,11 @@ const Form = defineComponent(
       : useLeavingQuestion([signers.signatures, sample])
 
     // The check is of the day on which it was begun.
-    usePresetDays(sample, [], () => !!kept || !!draft.next?.isBegun(['sample', 'signers']))
+    usePresetDays(sample, [], () => !!kept || !!draft.isBegun(['sample', 'signers']))
 
     function reset(): void {
       draft.clear()
-      void draft.next?.begin()
+      void draft.begin?.()
       Object.assign(sample, emptySample(), { check_date: today() })
       signers.clear()
     }

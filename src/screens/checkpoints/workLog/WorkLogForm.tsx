@@ -46,7 +46,10 @@ export default defineScreen<LogExtras>(view => {
   const stored = worldiary_guid
     ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill, record)
     : undefined
-  const draft = useUnsent(record, { isStored: !!stored, about: () => gljcz_name })
+  const draft = useUnsent(record, {
+    isStored: !!stored,
+    about: ({ zhixingjilu = '' }) => `${gljcz_name}\n${zhixingjilu.slice(0, 20)}`,
+  })
   onUnmounted(() => findView('chose_gl_sub')?.opener?.close())
 
   function fill(log: app_qov.WorkLog): void {

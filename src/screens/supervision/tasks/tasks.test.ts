@@ -9,7 +9,7 @@ import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { forgetDrafts } from '#tests/steps/checkTable'
 import { scanGate } from '#tests/steps/presence'
 import { call, findView, openView } from '#tests/unchecked'
-import { addPhoto, block, button, confirmed, goBack, listed, pick, sees, sign } from '#tests/user'
+import { addPhoto, block, button, confirmed, dismiss, goBack, listed, pick, sees, sign } from '#tests/user'
 import { instantScreen, plannedScreen } from './workScreens'
 
 const GATE = { longitude: '104.068954', latitude: '30.673692', address: '门口' }
@@ -166,6 +166,22 @@ test('a counterpart that has stopped bars its forms until its state is switched'
   await vi.waitFor(() =>
     expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
   )
+})
+
+test('whoever sends a state again that the counterpart has got already is asked', async () => {
+  const path = '/api/FileUpload/PostChgState'
+  updateState('ifscan', 0)
+  await openTask(5, 'farm-04', 'doing')
+  await button('切换状态').click()
+  await button('是').click()
+  await addPhoto()
+  await breakServer({ path, cut: 'reply' })
+  await button('提交').click()
+  await dismiss('已保存在手机上')
+  await button('提交').click()
+  await sees('该对象现在已是“停养”，是否仍然提交？')
+  await button('否').click()
+  expect(await arrived(path)).toHaveLength(1)
 })
 
 test('tables are added to an instant task and taken out again', async () => {

@@ -28,7 +28,7 @@ export async function isStillOpen(
     await alert(`该项检查已由${done.check_usernames || '他人'}于${time}提交，本次未提交！`)
     return false
   }
-  await alert(`该项检查已于${time}提交成功，无需再次提交！`)
+  await alert(`该项检查已于${time}提交成功，无需再次提交！此后如有更改，请核对。`)
   form.draft.clear()
   await form.after?.(undefined as never)
   view.close()

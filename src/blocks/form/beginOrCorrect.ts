@@ -40,7 +40,7 @@ export async function asksForAnother(about: string, { next, other, isSlip }: Que
 
 /** Whether a record belongs to its thing: from then on, whoever names another one is asked. */
 export const isBound = <Held extends object>({ draft, name, work, told }: Thing<Held>): boolean =>
-  !!draft.begin && !!name() && (draft.isHeld() || draft.isBegun(work, told?.()))
+  !!draft.begin && !!name() && (draft.isHeld() || draft.isFilled(work, told?.()))
 
 /**
  * Asks whoever names another thing, once something belongs to the first one: another one begins with an empty record, and a

@@ -13,15 +13,16 @@ export interface Keeper<Kept extends object = object> {
   isHeld(): boolean
   /** Where the user was when he sent it first: whoever has to send it again may be elsewhere by then. */
   sentFrom(): Place | undefined
-  /** Whatever gets no answer while this runs may have been the record. */
+  /** While this runs, and after it if there was no answer, the record is kept as one that may have arrived. */
   sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
   /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
-  isBegun(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
+  isFilled(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
   /**
-   * Another record begins in the form, as empty as the first one but for what `stays`. One that was sent in vain goes on
-   * waiting. Answers whether the phone has room for that. Where the form is for one record only, no other one can begin.
+   * Another record begins in the form, as empty as the first one but for what `stays`. One that waits by itself goes on waiting,
+   * and any other one is deleted. Answers whether the phone has room for that. There is no such way from a stored record, nor
+   * while the only one waits for which the form was opened.
    */
   begin?(stays?: Partial<Kept>): Promise<boolean>
 }
@@ -36,5 +37,5 @@ export const nothingKept: Keeper = {
   },
   sending: send => send(),
   clear() {},
-  isBegun: () => false,
+  isFilled: () => false,
 }

@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
 import { type Envelope, fillIn, post } from '#requests'
-import { breakServer, startClient } from '#tests/client'
+import { answerNow, breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
 import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
 
@@ -68,6 +68,19 @@ test('whoever finds a draft again reads that it may be stored, if no answer came
   clear()
   await name.fill('李四')
   await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
+})
+
+test('a form that has closed while its record was on its way leaves that as it is when the answer comes', async () => {
+  const { view } = await openForm('draft')
+  await name.fill('张三')
+  await breakServer({ path: '/api/Test/Post', held: true })
+  await button('提交').click()
+  await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
+  view?.close()
+  await nextTick()
+  await answerNow()
+  await vi.waitUntil(() => !underWay.isRunning)
+  expect(unsentRecords()[0]?.text).toContain('mayBeStored')
 })
 
 test('a draft says nothing of what else was sent from its page, or beside it', async () => {

@@ -57,13 +57,13 @@ export interface KeepingOptions<Kept> {
 interface Fate {
   /** Where the user was when he sent it first. */
   sentFrom?: Place
-  /** No answer came. */
+  /** There is no answer, or none yet. */
   mayBeStored?: boolean
 }
 
 export const readKept = <Kept>(text?: string | null): Partial<Kept> & Fate => ({ ...readJson<Partial<Kept>>(text) })
 
-export const isBegun = (text?: string | null): boolean => Object.keys(readKept(text)).length > 0
+export const isEmpty = (text?: string | null): boolean => !Object.keys(readKept(text)).length
 
 /**
  * Keeps the new record in a form on the phone. It stands in one place: as the `draft` of the form while it is filled, and from
@@ -78,15 +78,22 @@ export function useKeeping<Kept extends object>(
   const purpose = draft.name ?? view.address
   const store = shallowRef<DraftStore>(draft)
   const fate = shallowReactive<Fate>({})
+  const isOnItsWay = shallowRef(false)
   const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
   const saving = useSaving(() => store.value.set(asText()))
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, saving.soon)
 
+  const mayBeStored = (): boolean | undefined =>
+    fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
+  // Written at once: the client may end before an answer comes.
+  watch(mayBeStored, () => isOnItsWay.value && store.value.set(asText()), { flush: 'sync' })
+  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
+
   function asText(): string {
     const kept: Partial<Kept> = presetDays.without({ ...record })
     for (const name of without) delete kept[name]
-    return JSON.stringify({ ...kept, ...fate })
+    return JSON.stringify({ ...kept, ...fate, mayBeStored: mayBeStored() })
   }
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
@@ -135,16 +142,10 @@ export function useKeeping<Kept extends object>(
       return moveTo(isHeld() ? (store.value as Waiting) : newStore())
     },
     sending(send) {
-      const [sent, before] = [store.value, unanswered.value]
-      const { mayBeStored } = fate
-      // Written at once: the client may end before an answer comes.
-      function note(): void {
-        if (store.value !== sent) return
-        fate.mayBeStored = mayBeStored || underWay.isRunning || unanswered.value !== before || undefined
-        void sent.set(asText())
-      }
-      const stopNoting = watch([() => underWay.isRunning, unanswered], note, { flush: 'sync' })
-      return send().finally(stopNoting)
+      isOnItsWay.value = true
+      return send().finally(() => {
+        isOnItsWay.value = false
+      })
     },
     clear() {
       const taken = photoListsIn(record).flat()
@@ -153,7 +154,7 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isBegun(names, told) {
+    isFilled(names, told) {
       const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
       const isChanged = (name: keyof Kept): boolean =>
         JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
@@ -170,7 +171,7 @@ export function useKeeping<Kept extends object>(
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = (await draft.get()) ?? ''
-      if (isBegun(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
+      if (!isEmpty(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
     } else await dropDraft(asText())
     turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()

@@ -2,7 +2,7 @@ import { onMounted } from 'vue'
 import { toast, wait } from '#platform'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
 import { isCertificateLength } from './formats'
-import { isBegun, type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
+import { isEmpty, type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
 
 /** A list of the form's own, in which the user finds what he has put aside. */
 export interface PutAside {
@@ -38,7 +38,7 @@ function isAbout(wanted: Partial<Certified>, unsent: Partial<Certified>): boolea
 export function useWaiting<Held extends Certified>(
   record: Held,
   given: WaitingOptions<Held>,
-  { fresh, renew, isBegun: hasWork, isNamed, isNothing, fillOpening, takeAlong }: CertifiedContent<Held>,
+  { fresh, renew, isBegun, isNamed, isNothing, fillOpening, takeAlong }: CertifiedContent<Held>,
 ) {
   const { store, list, from, mayPutAside, unasked, resumed } = given
   const wanted: Partial<Certified> = { quarantine_no: record.quarantine_no, from_id: record.from_id }
@@ -57,10 +57,10 @@ export function useWaiting<Held extends Certified>(
     const chosen = from ?? keeping.opened ?? (isAbout(wanted, read(store.get())) ? store : waitingFor(wanted))
     if (chosen) return goOn(chosen)
     const text = store.get()
-    if (!isBegun(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
+    if (isEmpty(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
-    const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && hasWork(held)) || !!held.from_id
+    const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && isBegun(held)) || !!held.from_id
     const isKept = mayPutAside && !isNothing(held) && (unasked || isKnown)
     const isLeft = isNothing(held) || unasked || !(await keeping.isWanted(text, !isKept))
     if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextStore(held) : undefined))) return goOn(store)

@@ -4,16 +4,16 @@ import { getState, isSameId, readJson } from '#requests'
 import { titleOf } from './useRenewal'
 
 /**
- * A record that was sent in vain. It waits by itself, whatever its form is used for meanwhile, until it has arrived or its
- * user deletes it.
+ * A record that is being sent, was sent in vain, or made room for another one. It waits by itself, whatever its form is used
+ * for meanwhile, until it has arrived or its user deletes it.
  */
 export interface UnsentRecord {
-  /** When it was sent first. No two have the same, so it also tells them apart. */
+  /** Since when it has waited. No two have the same, so it also tells them apart. */
   time: number
   userid?: string
   /** The farm or plant where the user has to be to send it, if it isn't the same everywhere. */
   at?: string
-  /** His farm and role when he sent it, in words. */
+  /** His farm and role then, in words. */
   place: string
   /** How its form was opened. */
   address: string
@@ -33,7 +33,7 @@ export interface UnsentRecord {
 const KEY = '$unsent/'
 const changes = shallowRef(0)
 
-/** What is known of a record when it is sent in vain from this view. */
+/** What is known of a record when it leaves the form in this view. */
 export function newUnsent(view: View, purpose: string, at?: string): Omit<UnsentRecord, 'about' | 'text'> {
   const { userid, farm_name, username, rolename } = getState()
   const { address, extras } = pageOf(view)

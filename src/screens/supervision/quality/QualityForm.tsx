@@ -75,7 +75,7 @@ const Form = defineComponent(
       : useLeavingQuestion([signers.signatures, sample])
 
     // The check is of the day on which it was begun.
-    usePresetDays(sample, [], () => !!kept || !!draft.isBegun(['sample', 'signers']))
+    usePresetDays(sample, [], () => !!kept || !!draft.isFilled(['sample', 'signers']))
 
     function reset(): void {
       draft.clear()

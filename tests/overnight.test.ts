@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { asDay, today } from '#blocks/dates'
+import { unsentRecords } from '#blocks/page'
 import { network } from '#platform'
-import { arrived, restartClient } from './client'
+import { arrived, lastSent, restartClient } from './client'
 import { complete, file, openFromList, readyFor, send } from './forms/driver'
 import { answering, sendForm } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
@@ -83,4 +84,19 @@ test.for(timed)('%s, left open overnight, is of the day on which it was filled',
   const [sent] = await arrived(form.to)
   expect(sent, said.join()).toBeDefined()
   expect(sent?.values.filter(([, value]) => value.startsWith(yesterday()))).toEqual([])
+})
+
+test('the day that an inspection has set a farm stays when it was sent in vain', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+  const form = await readyFor('pages/richang_form')
+  await form.open()
+  await complete(form)
+  await nights['sent in vain']?.leave?.()
+  const { fix_date } = JSON.parse(unsentRecords()[0]?.text ?? '').notes
+  vi.useRealTimers()
+  await restartClient()
+  await openFromList()
+  await answering(Promise.resolve())
+  await send(form)
+  expect(await lastSent(form.to)).toMatchObject({ fix_date })
 })

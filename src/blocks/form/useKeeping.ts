@@ -219,7 +219,8 @@ export function useKeeping<Kept extends object>(
       const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
       if (!unsent) return false
       if (silently || (await isWanted(unsent.text))) {
-        await goOn(storeOf(unsent))
+        // Its form may have been opened with more this time.
+        await goOn(storeOf({ ...newUnsent(view, purpose, at), time: unsent.time }))
         return true
       }
       void keepUnsent({ ...unsent, isDeclined: true })

@@ -15,6 +15,7 @@ import {
   DESTINATION,
   editedDeclaring,
   hasEarTags,
+  herdOf,
   isListedPoultry,
   nameOf,
   newDeclaring,
@@ -36,7 +37,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const farm = useFarm(() => session.cp_guid)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
-    about: ({ zhonglei }) => (zhonglei ? `动物种类：${zhonglei}` : ''),
+    about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
     restored: () => record.anm_type_id && void blocks.load(),
   })

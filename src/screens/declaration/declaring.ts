@@ -12,6 +12,10 @@ export interface Declaring extends ReturnType<typeof newDeclaring> {
   shenbao_guid?: string
 }
 
+/** What tells the unsent declarations of one farm apart. */
+export const herdOf = ({ zhonglei = '', num, shenbao_unit }: Partial<Declaring>): string =>
+  num ? `${zhonglei} ${num}${shenbao_unit}` : zhonglei
+
 const totalOf = (records: app.DispatchRecord[]): number => records.reduce((sum, { num }) => sum + Number(num), 0)
 
 const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })

@@ -20,7 +20,7 @@ import { settings } from '#settings'
 import { SheetField, UseField } from '../AnimalFields'
 import { OwnerFields, QuantityFields } from '../ConsignmentFields'
 import { fieldChecks, sending } from '../checks'
-import { DESTINATION, hasEarTags, isListedPoultry, OWNER, withoutHidden } from '../declaring'
+import { DESTINATION, hasEarTags, herdOf, isListedPoultry, OWNER, withoutHidden } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import type { ChosenFarm } from '../pickers/FarmPicker'
@@ -64,7 +64,7 @@ export default defineScreen<Opened>(view => {
   // What was said in one call must not take the place of another declaration that waits to be sent.
   const key = `$dsbjysbform${session.userid}${phoned ? `/${phoned.record_id}` : ''}`
   const draft = useDraft(editing ? undefined : key, record, {
-    about: ({ cp_name, zhonglei }) => (cp_name ? `养殖户：${cp_name} ${zhonglei}` : ''),
+    about: kept => (kept.cp_name ? `养殖户：${kept.cp_name} ${herdOf(kept)}` : ''),
     fresh: () => phoned && takeCall(phoned),
     isOnly: !!phoned,
     ahead: ['qiyun_date'],

@@ -49,7 +49,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     found => showBlocks(record.photos, found),
   )
   const draft = useUnsent(record, {
-    about: ({ cp_name, zhonglei }) => (cp_name ? `养殖户：${cp_name} ${zhonglei}` : ''),
+    about: ({ cp_name, zhonglei, caiyang_num }) =>
+      cp_name ? `养殖户：${cp_name} ${zhonglei} 样品数量${caiyang_num}` : '',
     restored: () => record.cp_guid && void blocks.load(),
   })
 

@@ -55,7 +55,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   useSuggestion(methods, toRef(record, 'export_type'))
 
   const form = useManureForm(record, {
-    about: ({ farm_name }) => `养殖场：${farm_name}`,
+    about: ({ farm_name, export_amount }) => `养殖场：${farm_name} 出库量${export_amount}`,
     checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
     relogin: '',

@@ -44,7 +44,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
   const form = useManureForm(record, {
-    about: ({ planter_name }) => `种植户：${planter_name}`,
+    about: ({ planter_name, product_amount }) => `种植户：${planter_name} 出库数量${product_amount}`,
     checks: returnChecks(record, stock),
     upload: app_fw.PostAddPlanterInstock,
   })

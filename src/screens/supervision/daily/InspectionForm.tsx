@@ -129,9 +129,9 @@ const Inspection = defineComponent(
             return row.save({ ...rest(), ...columns }, CHANGING)
           },
           about: source.cp_name ?? '',
-          // The date with which the form begins is the earliest, and moves on from day to day.
-          restored() {
-            if (record.fix_date < asDay(earliest)) record.fix_date = asDay(earliest)
+          // The date with which the form begins is the earliest, and moves on from day to day until the check is sent.
+          restored(wasSent) {
+            if (!wasSent && record.fix_date < asDay(earliest)) record.fix_date = asDay(earliest)
           },
         })
       : useLeavingQuestion([signers.signatures, record, table.entries])

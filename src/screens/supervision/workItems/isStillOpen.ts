@@ -1,5 +1,5 @@
 import type { RecordForm } from '#blocks/form'
-import { alert, type View, wait } from '#platform'
+import { alert, confirm, type View, wait } from '#platform'
 import { type Ask, type app, askedQuietly, getState, lostByStatus } from '#requests'
 import { checkTimeOf } from '../daily/inspection'
 import { pairOf } from './signers'
@@ -7,7 +7,7 @@ import { isOpen, type TaskTableInfo } from './workItem'
 
 /**
  * Whether a check takes the place of none: if one has been sent for the same work item, the user reads whose it is. His own,
- * of which only the reply was lost, has arrived, and its form is done.
+ * of which perhaps only the reply was lost, can go then.
  */
 export async function isStillOpen(
   ask: Ask,
@@ -28,7 +28,10 @@ export async function isStillOpen(
     await alert(`该项检查已由${done.check_usernames || '他人'}于${time}提交，本次未提交！`)
     return false
   }
-  await alert(`该项检查已于${time}提交成功，无需再次提交！此后如有更改，请核对。`)
+  await alert(`该项检查已于${time}提交成功，无需再次提交！`)
+  // He may have corrected his own since, or sent another one from another phone.
+  const question = '是否删除手机上的本单？其中如有更改，请先与已提交的核对。'
+  if (!(await confirm(question, { yes: '删除', no: '保留' }))) return false
   form.draft.clear()
   await form.after?.(undefined as never)
   view.close()

@@ -7,7 +7,7 @@ import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
 import { app, app_fyym } from '#requests'
 import { draftOf } from './draft'
-import { builtInGrid, isFilled, keptGrid } from './grid'
+import { builtInGrid, isFilled, keptGrid, vaccinesIn } from './grid'
 import { type Entered, immunisationOf, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
 import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
@@ -34,7 +34,10 @@ export default defineScreen<Given>(({ extras }) => {
     })
   const pattern = keptGrid.get() ?? builtInGrid()
   const place = stored ? undefined : draftOf(farm.cp_guid)
-  const draft = useDraft(place, record, { fresh: place?.clear, about: () => farm.cp_name })
+  const draft = useDraft(place, record, {
+    fresh: place?.clear,
+    about: ({ anm_type = [] }) => `${farm.cp_name} ${vaccinesIn(anm_type)}`.trim(),
+  })
   const position = usePosition()
 
   const form: RecordForm = {

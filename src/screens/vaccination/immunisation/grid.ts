@@ -48,6 +48,14 @@ const isWhole = (count: number | string): boolean => /^(0|[1-9]\d*)$/.test(Strin
 
 const AGAINST_RULES = '输入不符合规定，请核对后重新输入'
 
+/** What was given to how many animals, in words. */
+export const vaccinesIn = (grid: Grid): string =>
+  grid
+    .flatMap(({ anm_type, YmInfo }) => YmInfo.map(entry => ({ ...entry, anm_type })))
+    .filter(({ anm_qty }) => !isZero(anm_qty))
+    .map(({ anm_type, ym_type_name, anm_qty }) => `${anm_type}${ym_type_name}${anm_qty}`)
+    .join(' ')
+
 /** The first thing that is wrong with the counts, in the order of the grid. */
 export function gridProblem(grid: Grid): string | undefined {
   const filled = grid.flatMap(kind => kind.YmInfo).filter(entry => !isZero(entry.anm_qty) || !isZero(entry.ym_qty))

@@ -172,6 +172,8 @@ test('what was entered waits for its user when his login ends in a list that the
   await name.fill('张三')
   await openView('pages/unsent_records')
   const isOver = relogin()
+  await expect.element(dialog).toBeVisible()
+  await expect.element(dialog).not.toHaveTextContent('丢失')
   await button('确定').click()
   await isOver
   setState({ userid: 'seven' })
@@ -181,6 +183,15 @@ test('what was entered waits for its user when his login ends in a list that the
   await openView('pages/unsent_records')
   await page.getByRole('button', { name: '张三' }).click()
   await expect.element(name).toHaveValue('张三')
+})
+
+test('whoever is logged out reads that a change of a stored record is lost', async () => {
+  await openFor({ isStored: true })
+  await name.fill('张三')
+  const isOver = relogin()
+  await expect.element(dialog).toHaveTextContent('未保存的修改将会丢失')
+  await button('确定').click()
+  await isOver
 })
 
 test('of two records that wait since the same moment one can be given up', async () => {

@@ -10,6 +10,7 @@ import {
   type UploadResult,
   useView,
   wait,
+  wouldLoseEntries,
 } from '#platform'
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult } from './operation'
@@ -186,7 +187,9 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   endWaiting()
   // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
   updateState('token', '')
-  if (text) await alert(text)
+  // New records wait for their user now. What he has changed in stored ones doesn't.
+  const told = [text, wouldLoseEntries() && '重新登录后，未保存的修改将会丢失。'].filter(Boolean).join('\n')
+  if (told) await alert(told)
   setState({})
   await runtime.restart()
   isLoginLost.value = false

@@ -94,12 +94,15 @@ export function tellOnce(about: string, tell: () => unknown): void {
 }
 
 /** What is waiting to be read already isn't shown a second time; all who said it go on when it has been. */
-export async function alert(text: string, { title = '提示', button = '确定' } = {}): Promise<void> {
+export async function alert(
+  text: string,
+  { title = '提示', button = '确定', about }: { title?: string; button?: string; about?: string } = {},
+): Promise<void> {
   if (overheard) return void overheard.push(text)
   const isSame = (other: Dialog): boolean =>
     (other.text === text && other.title === title) || (!!matter && other.matter === matter)
   const same = queue.find(other => other.kind === 'alert' && isSame(other))
-  await (same?.answered ?? ask({ kind: 'alert', text, title, buttons: [button], hint: '', matter }))
+  await (same?.answered ?? ask({ kind: 'alert', text, title, about, buttons: [button], hint: '', matter }))
 }
 
 const YES = 1

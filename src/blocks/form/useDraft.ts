@@ -4,7 +4,7 @@ import { useView } from '#platform'
 import { getState, ownText } from '#requests'
 import { askBeforeLeaving, useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
-import { type DraftStore, isEmpty, type KeepingOptions, useKeeping } from './useKeeping'
+import { type DraftStore, type KeepingOptions, useKeeping } from './useKeeping'
 
 export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
   /** Puts a draft back without asking. */
@@ -36,10 +36,8 @@ export function useDraft<Kept extends object>(
   async function open(): Promise<unknown> {
     if (keeping.opened) return keeping.goOn(keeping.opened)
     const text = (await draft.get()) ?? ''
-    if (isEmpty(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
-    // Whoever has taken everything back has begun nothing.
-    const isGoing = silently || !keeping.wouldChange(text) || (await keeping.isWanted(text, !sparing))
-    if (isGoing) return keeping.goOn(draft)
+    if (keeping.isNothing(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
+    if (silently || (await keeping.isWanted(text, !sparing))) return keeping.goOn(draft)
     if (!sparing) await keeping.dropDraft(text)
     return fresh?.()
   }

@@ -63,8 +63,6 @@ interface Fate {
 
 export const readKept = <Kept>(text?: string | null): Partial<Kept> & Fate => ({ ...readJson<Partial<Kept>>(text) })
 
-export const isEmpty = (text?: string | null): boolean => !Object.keys(readKept(text)).length
-
 /**
  * Keeps the new record in a form on the phone. It stands in one place: as the `draft` of the form while it is filled, and from
  * when it is sent by itself, among all unsent records. There it is until it has arrived, or its user deletes it.
@@ -97,6 +95,12 @@ export function useKeeping<Kept extends object>(
   }
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
+
+  /** Whether nothing stands there that a new record hasn't: whoever has taken everything back has begun nothing. */
+  function isNothing(text: string): boolean {
+    const fresh = blank()
+    return JSON.stringify({ ...fresh, ...withBlocksOf(record, readKept(text)) }) === JSON.stringify(fresh)
+  }
 
   const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
   const storeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentStore(unsent, aboutOf)
@@ -171,7 +175,7 @@ export function useKeeping<Kept extends object>(
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = (await draft.get()) ?? ''
-      if (!isEmpty(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
+      if (!isNothing(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
     } else await dropDraft(asText())
     turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
@@ -204,14 +208,12 @@ export function useKeeping<Kept extends object>(
     newStore,
     /** The one for which the form was opened from the list of all that were sent in vain. */
     opened: opened && storeOf(opened),
+    isNothing,
     dropDraft,
     moveTo,
     goOn,
     isWanted,
     save: (): unknown => store.value.set(asText()),
-    /** Whether anything in the form would be another if it went on with this. */
-    wouldChange: (text: string): boolean =>
-      JSON.stringify({ ...record, ...withBlocksOf(record, readKept(text)) }) !== JSON.stringify(record),
     /** Those that were sent in vain from such a form, the newest last. */
     unsent: (): Waiting[] => unsentFor(purpose).map(storeOf),
     /** Offers the last one of them. Answers whether the form goes on with it. */

@@ -185,6 +185,26 @@ test('what was entered waits for its user when his login ends in a list that the
   await expect.element(name).toHaveValue('张三')
 })
 
+test('a draft from which everything was taken back is put aside by nobody who begins another record', async () => {
+  setState({ userid: 'nine' })
+  const view = await openFor({ draft: 'test_draft' })
+  await name.fill('张三')
+  network.change(false)
+  await button('提交').click()
+  await button('另建一单').click()
+  await name.fill('李四')
+  await name.fill('')
+  view?.close()
+  await openView('pages/unsent_records')
+  await page.getByRole('button', { name: '张三' }).click()
+  await expect.element(name).toHaveValue('张三')
+  await button('提交').click()
+  await button('另建一单').click()
+  network.change(true)
+  await expect.element(name).toHaveValue('')
+  expect(unsentRecords()).toMatchObject([{ about: '张三' }])
+})
+
 test('whoever is logged out reads that a change of a stored record is lost', async () => {
   await openFor({ isStored: true })
   await name.fill('张三')

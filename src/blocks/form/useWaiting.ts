@@ -2,7 +2,7 @@ import { onMounted } from 'vue'
 import { toast, wait } from '#platform'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
 import { isCertificateLength } from './formats'
-import { isEmpty, type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
+import { type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
 
 /** A list of the form's own, in which the user finds what he has put aside. */
 export interface PutAside {
@@ -57,7 +57,7 @@ export function useWaiting<Held extends Certified>(
     const chosen = from ?? keeping.opened ?? (isAbout(wanted, read(store.get())) ? store : waitingFor(wanted))
     if (chosen) return goOn(chosen)
     const text = store.get()
-    if (isEmpty(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
+    if (keeping.isNothing(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && isBegun(held)) || !!held.from_id

@@ -188,8 +188,9 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
   updateState('token', '')
   // New records wait for their user now. What he has changed in stored ones doesn't.
-  const told = [text, wouldLoseEntries() && '重新登录后，未保存的修改将会丢失。'].filter(Boolean).join('\n')
-  if (told) await alert(told)
+  const lost = wouldLoseEntries() ? '重新登录后，未保存的修改将会丢失。' : ''
+  const [told, about] = [text, lost].filter(Boolean)
+  if (told) await alert(told, { about })
   setState({})
   await runtime.restart()
   isLoginLost.value = false

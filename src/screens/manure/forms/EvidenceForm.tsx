@@ -51,7 +51,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
 
   const form = useManureForm(record, {
     prepare: stored ? undefined : isFirst,
-    about: ({ cp_name }) => `养殖场：${cp_name}`,
+    about: ({ cp_name, shouji_amount }) => `养殖场：${cp_name} ${shouji_amount}吨`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
       [() => !record.shouji_amount, '请填写收集数量'],

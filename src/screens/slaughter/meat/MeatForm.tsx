@@ -46,7 +46,7 @@ export default defineScreen(view => {
     signature: noSignature(),
     batch: {} as Batch,
   })
-  const draft = useUnsent(record, { about: ({ batch = {} }) => nameOf(batch) })
+  const draft = useUnsent(record, { about: ({ batch = {}, inspect_num }) => `${nameOf(batch)} 检验${inspect_num}头` })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
   const inspected = {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { unsentRecords } from '#blocks/page'
 import { findView, network, openView, storage } from '#platform'
 import { arrived, breakServer, logIn, restartClient, startClient } from './client'
 import { onScreen } from './everyScreen/look'
@@ -204,4 +205,16 @@ test('neither an unsent record nor the draft beside it is lost when a third one 
   expect(rows().join()).toContain(NEXT)
   await openView('pages/jy_shenbao_form2')
   await expect.element(dialog).toHaveTextContent(NEXT)
+})
+
+test('evidence of which only the answer was lost goes when its driver says so', async () => {
+  const form = await readyFor('pages/fw/fwbs_dqz_form')
+  await form.open()
+  await complete(form)
+  await breakServer({ path: form.to, times: 1, cut: 'reply' })
+  await sendForm()
+  expect(unsentRecords()).toHaveLength(1)
+  expect((await sendForm()).join()).toContain('取证，请到收集记录中核对')
+  expect(unsentRecords()).toEqual([])
+  expect(await arrived(form.to)).toHaveLength(1)
 })

@@ -102,7 +102,7 @@ export function useKeeping<Kept extends object>(
     return JSON.stringify({ ...fresh, ...withBlocksOf(record, readKept(text)) }) === JSON.stringify(fresh)
   }
 
-  const aboutOf = (text: string): string => about?.(readKept(text)) || wordsIn(readKept(text))
+  const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
   const storeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentStore(unsent, aboutOf)
   const opened = openedFor(view)
   const newStore = (): Waiting => storeOf(newUnsent(view, purpose, at))
@@ -221,8 +221,7 @@ export function useKeeping<Kept extends object>(
       const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
       if (!unsent) return false
       if (silently || (await isWanted(unsent.text))) {
-        // Its form may have been opened with more this time.
-        await goOn(storeOf({ ...newUnsent(view, purpose, at), time: unsent.time }))
+        await goOn(storeOf(unsent))
         return true
       }
       void keepUnsent({ ...unsent, isDeclined: true })

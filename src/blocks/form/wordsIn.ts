@@ -1,5 +1,8 @@
 import { readJson } from '#requests'
 
+/** An amount with its unit, as soon as there is one. */
+export const amountIn = (amount: unknown, unit: unknown = ''): string => (Number(amount) ? `${amount}${unit}` : '')
+
 /** So many of them tell two records apart. */
 const WORDS = 3
 

@@ -188,9 +188,8 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
   updateState('token', '')
   // New records wait for their user now. What he has changed in stored ones doesn't.
-  const lost = wouldLoseEntries() ? '重新登录后，未保存的修改将会丢失。' : ''
-  const [told, about] = [text, lost].filter(Boolean)
-  if (told) await alert(told, { about })
+  const about = wouldLoseEntries() ? '重新登录后，未保存的修改将会丢失。' : undefined
+  if (text) await alert(text, { about })
   setState({})
   await runtime.restart()
   isLoginLost.value = false

@@ -1,6 +1,6 @@
 import { now, today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
-import { type Kept, turnTo } from '#blocks/form'
+import { amountIn, type Kept, turnTo } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
 import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
@@ -14,7 +14,7 @@ export interface Declaring extends ReturnType<typeof newDeclaring> {
 
 /** What tells the unsent declarations of one farm apart. */
 export const herdOf = ({ zhonglei = '', num, shenbao_unit }: Partial<Declaring>): string =>
-  num ? `${zhonglei} ${num}${shenbao_unit}` : zhonglei
+  `${zhonglei} ${amountIn(num, shenbao_unit)}`
 
 const totalOf = (records: app.DispatchRecord[]): number => records.reduce((sum, { num }) => sum + Number(num), 0)
 

@@ -1,7 +1,16 @@
 import { Button, Cell, CellGroup } from 'vant'
 import { reactive, shallowRef, toValue } from 'vue'
 import { today } from '#blocks/dates'
-import { ChoiceField, choicesOf, DateField, emptying, type FieldGiven, type OwnCheck, required } from '#blocks/form'
+import {
+  amountIn,
+  ChoiceField,
+  choicesOf,
+  DateField,
+  emptying,
+  type FieldGiven,
+  type OwnCheck,
+  required,
+} from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
@@ -71,7 +80,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const form: FarmForm = {
     record,
     about: ({ feeds_json }) =>
-      (feeds_json as app.FeedLine[]).map(line => line.food_name + line.feed_num + line.food_unit).join(' '),
+      (feeds_json as app.FeedLine[]).map(line => line.food_name + amountIn(line.feed_num, line.food_unit)).join(' '),
     checks: [
       required,
       [() => isBegun() && lineProblem(), lineProblem],

@@ -92,7 +92,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   const loadBlocks = (): void => void blocks.load()
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
     at: cp_guid,
-    about: ({ username, report_num }) => `${username} 报案数量：${report_num}`,
+    about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
     fresh: loadBlocks,
     restored: loadBlocks,
   })

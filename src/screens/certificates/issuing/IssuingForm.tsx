@@ -40,7 +40,7 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
-import { draftFor, isFor } from './draftFor'
+import { draftFor, isForAll } from './draftFor'
 import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
 import { RouteFields } from './RouteFields'
 
@@ -129,7 +129,7 @@ const Form = defineComponent(
 
     const draft = useDraft(draftFor(props.rows), record, {
       isOnly: true,
-      isFor: unsent => isFor(props.rows, unsent),
+      isFor: unsent => isForAll(props.rows, unsent),
       about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : props.rows.map(row => row.cp_name).join()),
       async restored() {
         record.pending &&= mayBePending

@@ -402,20 +402,25 @@ test('of two certificates that were sent in vain each stays where it is, also wh
   await expect.element(certificate).toHaveValue('5101007001')
 })
 
-test('a certificate that waits is for all declarations with which it was sent last', async () => {
+test('a certificate that waits stays for its declarations when one of them is certified with others', async () => {
   const form = await readyFor('pages/jy_chuzheng_form')
   const [one, other] = [await extrasOf(form), await extrasOf({ extras: form.next })] as { data: Rows }[]
   const both = { data: [...(one?.data ?? []), ...(other?.data ?? [])] }
-  for (const extras of [one, both]) {
+  const chosen = { '5101007001': one, '5101007002': both, '5101007003': one }
+  for (const [number, extras] of Object.entries(chosen)) {
     const view = await openView('pages/jy_chuzheng_form', { extras })
-    if (extras === both) await button('是').click()
-    await fillForm({ 出证编号: '5101007001' })
+    if (number === '5101007003') await button('否').click()
+    await fillForm({ 出证编号: number })
     network.change(false)
     expect((await sendForm()).join()).toContain('已保存在手机上')
     network.change(true)
     view?.close()
   }
-  await openView('pages/unsent_records')
-  await page.getByRole('button', { name: '5101007001' }).click()
-  await vi.waitFor(() => expect(findView('jy_chuzheng_form')?.extras).toMatchObject(both))
+  for (const [number, extras] of Object.entries(chosen)) {
+    const list = await openView('pages/unsent_records')
+    await page.getByRole('button', { name: number }).click()
+    await vi.waitFor(() => expect(findView('jy_chuzheng_form')?.extras).toMatchObject(extras ?? {}))
+    findView('jy_chuzheng_form')?.close()
+    list?.close()
+  }
 })

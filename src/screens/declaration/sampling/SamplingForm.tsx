@@ -2,6 +2,7 @@ import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
 import {
+  amountIn,
   CountField,
   DateField,
   FormPage,
@@ -50,7 +51,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   )
   const draft = useUnsent(record, {
     about: ({ cp_name, zhonglei, caiyang_num }) =>
-      cp_name ? `养殖户：${cp_name} ${zhonglei} 样品数量${caiyang_num}` : '',
+      cp_name ? `养殖户：${cp_name} ${zhonglei} ${amountIn(caiyang_num, '份样品')}` : '',
     restored: () => record.cp_guid && void blocks.load(),
   })
 

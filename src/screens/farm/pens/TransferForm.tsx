@@ -27,8 +27,10 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
-    about: ({ counts }) =>
-      `转出${Object.values(Object(counts)).reduce((sum: number, one) => sum + Number(one), 0)}头/只`,
+    about({ counts }) {
+      const moved = Object.values(Object(counts)).reduce((sum: number, one) => sum + Number(one), 0)
+      return moved ? `转出${moved}头/只` : ''
+    },
     checks: [
       pens.isChosen,
       required,

@@ -1,6 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import {
+  amountIn,
   CertificateField,
   DateField,
   isCertificateNumber,
@@ -36,7 +37,7 @@ export default defineScreen(() => {
 
   const form: FarmForm = {
     record,
-    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${buy_num}${goods_unit}`,
+    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${amountIn(buy_num, goods_unit)}`,
     needsKindFor: '引种录入',
     checks: [
       pens.isChosen,

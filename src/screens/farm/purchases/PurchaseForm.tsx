@@ -1,7 +1,16 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import { ChoiceField, choicesOf, isCurrent, OptionField, PickField, ShownField, TextField } from '#blocks/form'
+import {
+  amountIn,
+  ChoiceField,
+  choicesOf,
+  isCurrent,
+  OptionField,
+  PickField,
+  ShownField,
+  TextField,
+} from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
@@ -94,7 +103,7 @@ export default defineScreen<Given>(view => {
 
   const form: FarmForm = {
     record,
-    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${buy_num}${goods_unit}`,
+    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${amountIn(buy_num, goods_unit)}`,
     prepare: ask => isCurrent(ask, delivered),
     isStored: !!stored,
     checks: [

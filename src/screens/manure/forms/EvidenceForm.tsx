@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { choicesOf, PickField, TextField } from '#blocks/form'
+import { amountIn, choicesOf, offerRemoval, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { type Answers, alert, confirm, defineScreen } from '#platform'
 import { type Ask, app_fw, asText, awaited, getState, quietly } from '#requests'
@@ -51,7 +51,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
 
   const form = useManureForm(record, {
     prepare: stored ? undefined : isFirst,
-    about: ({ cp_name, shouji_amount }) => `养殖场：${cp_name} ${shouji_amount}吨`,
+    about: ({ cp_name, shouji_amount }) => `养殖场：${cp_name} ${amountIn(shouji_amount, '吨')}`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
       [() => !record.shouji_amount, '请填写收集数量'],
@@ -71,7 +71,8 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     if (!now?.photo_list.length) {
       return !!now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))
     }
-    void alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
+    await alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
+    await offerRemoval(view, form)
     return false
   }
 

@@ -1,5 +1,6 @@
 import { reactive, ref, toRef } from 'vue'
 import {
+  amountIn,
   beginOrCorrect,
   ChoiceField,
   choicesOf,
@@ -55,7 +56,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   useSuggestion(methods, toRef(record, 'export_type'))
 
   const form = useManureForm(record, {
-    about: ({ farm_name, export_amount }) => `养殖场：${farm_name} 出库量${export_amount}`,
+    about: ({ farm_name, export_amount }) => `养殖场：${farm_name} ${amountIn(export_amount, 'm³')}`,
     checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
     relogin: '',

@@ -1,5 +1,6 @@
 import { reactive, toRef } from 'vue'
 import {
+  amountIn,
   beginOrCorrect,
   DateTimeField,
   SelectField,
@@ -44,7 +45,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
   const stock = (): string => asText(products.entries.find(({ value }) => value === record.product_type)?.stock)
 
   const form = useManureForm(record, {
-    about: ({ planter_name, product_amount }) => `种植户：${planter_name} 出库数量${product_amount}`,
+    about: ({ planter_name, back_area }) => `种植户：${planter_name} ${amountIn(back_area, '亩')}`,
     checks: returnChecks(record, stock),
     upload: app_fw.PostAddPlanterInstock,
   })

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { beginOrCorrect, DateField, isCurrent, type Kept, TapField, TextField, turnTo } from '#blocks/form'
+import { amountIn, beginOrCorrect, DateField, isCurrent, type Kept, TapField, TextField, turnTo } from '#blocks/form'
 import { type StoredRecord, useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
 import { app_fw, asText, getState, isSameId, quietly } from '#requests'
@@ -45,7 +45,7 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
 
   const devices: Kept = new Map()
   const form = useManureForm(record, {
-    about: ({ poo_type, ruku_amount, chepai_no }) => `${poo_type}${ruku_amount}吨（${chepai_no}）`,
+    about: ({ poo_type, ruku_amount, chepai_no }) => `${poo_type}${amountIn(ruku_amount, '吨')} ${chepai_no}`,
     checks: [
       [() => !record.from_ids, '请选择出库单'],
       [() => !record.device_id, '请选择入库设备'],

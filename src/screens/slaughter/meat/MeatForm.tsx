@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
 import { minuteOf } from '#blocks/dates'
 import {
+  amountIn,
   beginOrCorrect,
   ChoiceField,
   CountField,
@@ -46,7 +47,9 @@ export default defineScreen(view => {
     signature: noSignature(),
     batch: {} as Batch,
   })
-  const draft = useUnsent(record, { about: ({ batch = {}, inspect_num }) => `${nameOf(batch)} 检验${inspect_num}头` })
+  const draft = useUnsent(record, {
+    about: ({ batch = {}, inspect_num }) => `${nameOf(batch)} ${amountIn(inspect_num, '头')}`,
+  })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
   const inspected = {

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { ChoiceField, codedChoices, FormPage } from '#blocks/form'
+import { ChoiceField, codedChoices, FormPage, offerRemoval } from '#blocks/form'
 import { call, confirm, defineScreen } from '#platform'
 import { app, asText, type Code, codeOf, quietly } from '#requests'
 import { useStateRecord } from './useStateRecord'
@@ -15,7 +15,10 @@ export default defineScreen<{ cpguid: string; cpstate?: Code | null; cpname?: st
     async prepare(ask) {
       const now = await ask(app.gettaskdetail_0228, [cpguid, 'tobe_doing', ''], quietly)
       const state = STATES.entries.find(({ value }) => value === asText(now?.cp_state))
-      return record.to_state !== state?.value || confirm(`该对象现在已是“${state.text}”，是否仍然提交？`)
+      if (record.to_state !== state?.value) return true
+      if (await confirm(`该对象现在已是“${state.text}”，是否仍然提交？`)) return true
+      await offerRemoval(view, form)
+      return false
     },
     after: () => void call('JC_begin', 'get_task_detail'),
   })

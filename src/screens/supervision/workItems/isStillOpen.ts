@@ -1,5 +1,5 @@
-import type { RecordForm } from '#blocks/form'
-import { alert, confirm, type View, wait } from '#platform'
+import { offerRemoval, type RecordForm } from '#blocks/form'
+import { alert, type View, wait } from '#platform'
 import { type Ask, type app, askedQuietly, getState, lostByStatus } from '#requests'
 import { checkTimeOf } from '../daily/inspection'
 import { pairOf } from './signers'
@@ -29,11 +29,6 @@ export async function isStillOpen(
     return false
   }
   await alert(`该项检查已于${time}提交成功，无需再次提交！`)
-  // He may have corrected his own since, or sent another one from another phone.
-  const question = '是否删除手机上的本单？其中如有更改，请先与已提交的核对。'
-  if (!(await confirm(question, { yes: '删除', no: '保留' }))) return false
-  form.draft.clear()
-  await form.after?.(undefined as never)
-  view.close()
+  await offerRemoval(view, form)
   return false
 }

@@ -36,7 +36,7 @@ export default defineScreen<Given>(({ extras }) => {
   const place = stored ? undefined : draftOf(farm.cp_guid)
   const draft = useDraft(place, record, {
     fresh: place?.clear,
-    about: ({ anm_type = [] }) => `${farm.cp_name} ${vaccinesIn(anm_type)}`.trim(),
+    about: ({ anm_type = [] }) => `${farm.cp_name} ${vaccinesIn(anm_type)}`,
   })
   const position = usePosition()
 

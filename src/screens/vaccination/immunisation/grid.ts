@@ -51,9 +51,9 @@ const AGAINST_RULES = '输入不符合规定，请核对后重新输入'
 /** What was given to how many animals, in words. */
 export const vaccinesIn = (grid: Grid): string =>
   grid
-    .flatMap(({ anm_type, YmInfo }) => YmInfo.map(entry => ({ ...entry, anm_type })))
+    .flatMap(({ YmInfo }) => YmInfo)
     .filter(({ anm_qty }) => !isZero(anm_qty))
-    .map(({ anm_type, ym_type_name, anm_qty }) => `${anm_type}${ym_type_name}${anm_qty}`)
+    .map(({ ym_type_name, anm_qty }) => `${ym_type_name}${anm_qty}`)
     .join(' ')
 
 /** The first thing that is wrong with the counts, in the order of the grid. */

@@ -49,6 +49,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   // The collection stays that of the farm which reported it.
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
 
+  const closeOpener = (): unknown => view.opener?.close()
   const form = useManureForm(record, {
     prepare: stored ? undefined : isFirst,
     about: ({ cp_name, shouji_amount }) => `养殖场：${cp_name} ${amountIn(shouji_amount, '吨')}`,
@@ -57,7 +58,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    after: () => view.opener?.close(),
+    after: closeOpener,
     relogin: '',
     isStored: !!stored,
     isOnly: true,
@@ -72,7 +73,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       return !!now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))
     }
     await alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
-    await offerRemoval(view, form)
+    await offerRemoval(view, { draft: form.draft, after: closeOpener })
     return false
   }
 

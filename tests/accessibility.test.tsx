@@ -99,7 +99,7 @@ test('fields, pictures, and what they open', async () => {
   await overlay('day', () => page.getByLabelText('出生日期').click(), '.van-picker')
   await overlay('minute', () => page.getByLabelText('启运时间').click(), '.date-time')
   await overlay('source', () => button('添加照片').click(), '.van-action-sheet')
-  await overlay('picture', () => button('查看照片').click(), '.van-image-preview img:only-child')
+  await overlay('picture', () => button('查看照片').click(), '.van-image-preview img[alt]:only-child')
 })
 
 test('lists, records, figures and maps', async () => {

@@ -57,6 +57,11 @@ export const position = shallowReactive({
       )
     }),
 
+  /** Whether anybody wants to know it. */
+  get isFollowed(): boolean {
+    return followers > 0
+  },
+
   /** Keeps `known` up to date until what comes back is called. */
   follow(): () => void {
     if (!followers++) listen()

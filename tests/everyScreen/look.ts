@@ -12,7 +12,8 @@ export const isAsking = (): boolean => !!document.querySelector('.dialog')
 
 let underWay = 0
 
-const counted =
+/** What the driver waits for before it goes on. */
+export const counted =
   <Values extends unknown[], Result>(load: (...values: Values) => Promise<Result>) =>
   (...values: Values): Promise<Result> => {
     underWay++

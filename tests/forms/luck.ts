@@ -1,5 +1,5 @@
 import { type HttpRequest, isWaiting } from '#platform'
-import { aroundRequests, onScreen } from '../everyScreen/look'
+import { aroundRequests, counted, onScreen } from '../everyScreen/look'
 
 /** The same question, whenever it is asked and wherever the server stands. */
 export const questionOf = ({ address, parameters }: HttpRequest): string =>
@@ -11,14 +11,16 @@ const isRecord = ({ address }: HttpRequest, to?: string): boolean => !!to && add
 export function failOnce(to?: string, only?: string): () => void {
   const failed = new Set<string>()
   let isOver = false
-  aroundRequests(send => async request => {
-    const question = questionOf(request)
-    if (isOver || isRecord(request, to) || failed.has(question) || (only && question !== only)) return send(request)
-    failed.add(question)
-    // No failure comes at once.
-    await new Promise(resolve => setTimeout(resolve))
-    return { failure: { kind: 'error', status: 500 } }
-  })
+  aroundRequests(send =>
+    counted(async request => {
+      const question = questionOf(request)
+      if (isOver || isRecord(request, to) || failed.has(question) || (only && question !== only)) return send(request)
+      failed.add(question)
+      // No failure comes at once.
+      await new Promise(resolve => setTimeout(resolve))
+      return { failure: { kind: 'error', status: 500 } }
+    }),
+  )
   return () => {
     isOver = true
   }

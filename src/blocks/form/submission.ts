@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { type Place, placeNow } from '#blocks/phone'
+import { findPlace, type Place } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
@@ -113,7 +113,7 @@ export function useSubmission<Reply, Prepared>(
 
   async function send(): Promise<Reply | undefined> {
     const { draft, prepare } = form
-    const place = draft.sentFrom() ?? placeNow()
+    const place = draft.sentFrom() ?? (await findPlace())
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy

@@ -1,9 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { addRoutes, defineScreen, openView } from '#platform'
 import { startClient } from '#tests/client'
-import { type Position, usePosition } from '.'
+import { findPlace, type Position, usePosition } from '.'
 
 const AT = '104.068954|30.673692'
+const FIX = { coords: { longitude: 104.06, latitude: 30.67 } } as unknown as GeolocationPosition
 
 test('one watch tells all open views where the phone is, until it was put away for long', async () => {
   const watches = new Map<number, PositionCallback>()
@@ -17,8 +18,7 @@ test('one watch tells all open views where the phone is, until it was put away f
   })
   vi.spyOn(navigator.geolocation, 'clearWatch').mockImplementation(id => void watches.delete(id))
   const tell = () => {
-    for (const told of watches.values())
-      told({ coords: { longitude: 104.06, latitude: 30.67 } } as unknown as GeolocationPosition)
+    for (const told of watches.values()) told(FIX)
   }
   const positions: Position[] = []
   const points = () => Promise.all(positions.map(({ point }) => point()))
@@ -56,4 +56,21 @@ test('one watch tells all open views where the phone is, until it was put away f
   await vi.waitFor(() => expect(watches.size).toBe(1))
   above?.close()
   await vi.waitFor(() => expect(watches.size).toBe(0))
+})
+
+test('what goes out before the phone could tell where it is waits for that, but only where it is wanted', async () => {
+  vi.spyOn(navigator.geolocation, 'watchPosition').mockReturnValue(1)
+  const ask = vi
+    .spyOn(navigator.geolocation, 'getCurrentPosition')
+    .mockImplementation(tell => void setTimeout(tell, 50, FIX))
+  await startClient()
+  expect(await findPlace()).toEqual({ longitude: '', latitude: '' })
+  expect(ask).not.toHaveBeenCalled()
+  const form = defineScreen(() => {
+    usePosition()
+    return () => 'form'
+  })
+  addRoutes({ 'pages/test_form': async () => ({ default: form }) })
+  await openView('pages/test_form' as never)
+  expect(Object.values(await findPlace()).join('|')).toBe(AT)
 })

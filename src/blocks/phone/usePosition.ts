@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive } from 'vue'
-import { type Fix, position } from '#platform'
+import { type Fix, position, wait } from '#platform'
 
 export type Place = Pick<Fix, 'longitude' | 'latitude'>
 
@@ -27,4 +27,10 @@ export function usePosition(unknown: '' | '0' = ''): Position {
 export function placeNow(): Place {
   const { longitude = '', latitude = '' } = position.known ?? {}
   return { longitude, latitude }
+}
+
+/** The same for a record that goes out now: a phone that was asked only just before gets a moment to answer. */
+export async function findPlace(): Promise<Place> {
+  if (position.isFollowed && !position.known) await position.fix().finally(wait('获取位置中...'))
+  return placeNow()
 }

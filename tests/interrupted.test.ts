@@ -1,11 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { network } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
-import { aroundRequests } from './everyScreen/look'
+import { aroundRequests, onScreen, settled } from './everyScreen/look'
 import { complete, file, openFromList, readyFor, send } from './forms/driver'
-import { answering, entriesOf, fillForm, lookAt, sendForm, wordsOf } from './forms/fill'
+import { answering, entriesOf, fillForm, lookAt, nameOf, sendForm, TYPED, type, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
+import { textFor } from './forms/texts'
 
 // Phones end the client at any moment: whoever has filled a form finds all of it again, and sends what he would have sent.
 
@@ -86,6 +87,17 @@ test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent witho
 /** What was inspected opens as its record, and a queue is sent from elsewhere. */
 const isSentFromDraft = (name: string): boolean => !/inspects|richang|zhijian|offline/.test(name)
 
+/** All that dialogs say until the test ends. */
+function readDialogs(): Set<string> {
+  const told = new Set<string>()
+  const reading = new MutationObserver(() => {
+    for (const text of document.querySelectorAll('.dialog-text')) told.add(wordsOf(text))
+  })
+  reading.observe(document.body, { childList: true, subtree: true })
+  onTestFinished(() => reading.disconnect())
+  return told
+}
+
 test.for(drafted.filter(isSentFromDraft))('%s, whose answer was lost, says so when it is found again', async name => {
   const form = await readyFor(name)
   await form.open()
@@ -93,15 +105,48 @@ test.for(drafted.filter(isSentFromDraft))('%s, whose answer was lost, says so wh
   await breakServer({ path: form.to, times: 1, cut: 'reply' })
   await send(form)
   await restartClient()
-  const told = new Set<string>()
-  const reading = new MutationObserver(() => {
-    for (const text of document.querySelectorAll('.dialog-text')) told.add(wordsOf(text))
-  })
-  reading.observe(document.body, { childList: true, subtree: true })
+  const told = readDialogs()
   await form.open()
   await vi.waitFor(async () => {
     await answering(Promise.resolve())
     expect([...told].join()).toContain('没有收到服务器答复，记录可能已经保存')
   })
-  reading.disconnect()
+})
+
+test.for(drafted)('%s, from which everything was taken back, is offered to nobody', async name => {
+  const form = await readyFor(name)
+  await form.open()
+  const field = (onScreen(TYPED) as HTMLInputElement[]).find(({ value }) => !value)
+  if (!field) return
+  const label = nameOf(field)
+  type(field, textFor(label, field))
+  await settled()
+  // Some fields are drawn anew meanwhile.
+  const filled = (onScreen(TYPED) as HTMLInputElement[]).find(one => nameOf(one) === label)
+  if (filled) type(filled, '')
+  await restartClient()
+  const told = readDialogs()
+  await form.open()
+  await settled()
+  expect([...told].join()).not.toContain('是否继续编辑')
+})
+
+test.for(drafted)('%s, emptied after its draft came back, is as its user first found it', async name => {
+  const form = await readyFor(name)
+  await form.open()
+  await settled()
+  const emptying = (): HTMLElement | undefined => onScreen('button').find(button => wordsOf(button) === '重置')
+  if (!emptying()) return
+  const before = entriesOf()
+  await complete(form)
+  await restartClient()
+  await form.open()
+  await vi.waitFor(() => expect(entriesOf()).not.toEqual(before))
+  emptying()?.click()
+  await answering(Promise.resolve())
+  // Nor does anything come back.
+  for (const wait of [0, 300]) {
+    await new Promise(resolve => setTimeout(resolve, wait))
+    await vi.waitFor(() => expect(entriesOf()).toEqual(before))
+  }
 })

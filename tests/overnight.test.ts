@@ -86,6 +86,22 @@ test.for(timed)('%s, left open overnight, is of the day on which it was filled',
   expect(sent?.values.filter(([, value]) => value.startsWith(yesterday()))).toEqual([])
 })
 
+test.for(['pages/jy_shenbao_form', 'pages/jy_shenbao_form2', 'pages/cp_license_form'])(
+  '%s tells when it was sent first',
+  async name => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+    const form = await readyFor(name)
+    await form.open()
+    await complete(form)
+    await nights['sent in vain']?.leave?.()
+    vi.useRealTimers()
+    await restartClient()
+    await openFromList()
+    await send(form)
+    expect((await lastSent(form.to)).offline_time).toContain(yesterday())
+  },
+)
+
 test('the day that an inspection has set a farm stays when it was sent in vain', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
   const form = await readyFor('pages/richang_form')

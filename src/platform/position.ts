@@ -9,8 +9,12 @@ export interface Fix {
   address: string
 }
 
+/** How long a phone gets to say where it is, in milliseconds. */
+const MOMENT = 2000
 let followers = 0
 let watch = 0
+/** Comes as soon as the phone has told those who follow, can't tell, or has had its moment. */
+let told: Promise<unknown> = Promise.resolve()
 
 function read({ coords }: GeolocationPosition): Fix {
   const [longitude, latitude] = gcoord
@@ -23,8 +27,13 @@ function read({ coords }: GeolocationPosition): Fix {
 /** Hears of each change as long as anybody follows. Browsers interrupt this by themselves while the client is hidden. */
 function listen(): void {
   navigator.geolocation.clearWatch(watch)
-  if (followers) watch = navigator.geolocation.watchPosition(read, null, { enableHighAccuracy: true })
-  else position.known = undefined
+  if (followers) {
+    told = new Promise(resolve => {
+      const tell = (found: GeolocationPosition): void => resolve(read(found))
+      watch = navigator.geolocation.watchPosition(tell, resolve, { enableHighAccuracy: true })
+      AbortSignal.timeout(MOMENT).addEventListener('abort', resolve)
+    })
+  } else position.known = undefined
 }
 
 /** A camera that hides the client gives it back sooner than that, in milliseconds. */
@@ -53,14 +62,12 @@ export const position = shallowReactive({
           listen()
         },
         () => resolve(position.known),
-        { enableHighAccuracy: true, timeout: 2000, maximumAge: 1000 },
+        { enableHighAccuracy: true, timeout: MOMENT, maximumAge: 1000 },
       )
     }),
 
-  /** Whether anybody wants to know it. */
-  get isFollowed(): boolean {
-    return followers > 0
-  },
+  /** Waits for `known` where a view has only just begun to follow. */
+  soon: (): Promise<unknown> => told,
 
   /** Keeps `known` up to date until what comes back is called. */
   follow(): () => void {

@@ -1,4 +1,4 @@
-import type { Place } from '#blocks/phone'
+import type { SentFrom } from '#blocks/phone'
 
 /** What sees to it that nothing is lost of what stands in a form. */
 export interface Keeper<Kept extends object = object> {
@@ -11,8 +11,8 @@ export interface Keeper<Kept extends object = object> {
   hold(): Promise<boolean>
   /** Whether the record waits by itself, and not as the draft of this form. */
   isHeld(): boolean
-  /** Where the user was when he sent it first: whoever has to send it again may be elsewhere by then. */
-  sentFrom(): Place | undefined
+  /** Where and when the user sent it first: whoever has to send it again may be elsewhere by then. */
+  sentFrom(): SentFrom | undefined
   /** While this runs, and after it if there was no answer, the record is kept as one that may have arrived. */
   sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */

@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
-import { findPlace, type Place } from '#blocks/phone'
+import { now } from '#blocks/dates'
+import { findPlace, type SentFrom } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
@@ -31,12 +32,12 @@ export interface RecordForm<Reply = unknown, Prepared = unknown> {
    * What else is asked or looked up before a record can go out, and is given to `send`; nothing or a no ends it. `send` itself
    * asks the user nothing: while he thinks, others may correct the record.
    */
-  prepare?: (ask: Ask, place: Place) => Promise<Prepared | false | undefined>
+  prepare?: (ask: Ask, place: SentFrom) => Promise<Prepared | false | undefined>
   /**
-   * Sends the record; without a reply the user has been told, and the form stays as it is. Its place is where the user first
-   * sent it: whoever has to do so again may be elsewhere by then.
+   * Sends the record; without a reply the user has been told, and the form stays as it is. Its place and time are those of
+   * the first try: whoever has to send it again may be elsewhere by then.
    */
-  send: (ask: Ask, place: Place, prepared: Prepared) => Promise<Reply | undefined>
+  send: (ask: Ask, place: SentFrom, prepared: Prepared) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */
   stored?: (reply: Reply) => boolean
   /** A short text after success. */
@@ -113,7 +114,7 @@ export function useSubmission<Reply, Prepared>(
 
   async function send(): Promise<Reply | undefined> {
     const { draft, prepare } = form
-    const place = draft.sentFrom() ?? (await findPlace())
+    const place = { time: now(), ...(draft.sentFrom() ?? (await findPlace())) }
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy

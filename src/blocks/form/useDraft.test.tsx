@@ -40,7 +40,8 @@ async function openForm<More extends object>(place?: string | DraftStore, more?:
 test('a draft is written by itself without the password, and at once when the page or the form is left', async () => {
   const { view, record } = await openForm('draft')
   await page.getByLabelText('口令').fill('secret')
-  await expect.poll(() => storage.get('draft')).toBe('{"name":""}')
+  await name.fill('李四')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
   for (const leaving of ['beforeunload', 'pagehide']) {
     record.name = leaving
     dispatchEvent(new Event(leaving))
@@ -106,10 +107,14 @@ test('an answer to a question that came late is kept like any other', async () =
 })
 
 test('a draft from which everything was taken back is asked about by nobody', async () => {
-  storage.set('draft', '{"name":""}')
-  await openForm('draft')
+  const { view } = await openForm('draft')
   await name.fill('张三')
   await expect.poll(() => storage.get('draft')).toBe('{"name":"张三"}')
+  await name.fill('')
+  view?.close()
+  await openForm('draft')
+  await name.fill('李四')
+  await expect.poll(() => storage.get('draft')).toBe('{"name":"李四"}')
 })
 
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {

@@ -36,7 +36,7 @@ export function useDraft<Kept extends object>(
   async function open(): Promise<unknown> {
     if (keeping.opened) return keeping.goOn(keeping.opened)
     const text = (await draft.get()) ?? ''
-    if (keeping.isNothing(text)) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
+    if (!text) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     if (silently || (await keeping.isWanted(text, !sparing))) return keeping.goOn(draft)
     if (!sparing) await keeping.dropDraft(text)
     return fresh?.()

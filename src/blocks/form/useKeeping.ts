@@ -1,6 +1,7 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
+import { now } from '#blocks/dates'
 import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
-import { type Place, placeNow } from '#blocks/phone'
+import { placeNow, type SentFrom } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { readJson, unanswered } from '#requests'
@@ -55,8 +56,7 @@ export interface KeepingOptions<Kept> {
 
 /** What became of a record when it was sent. It is kept with the record. */
 interface Fate {
-  /** Where the user was when he sent it first. */
-  sentFrom?: Place
+  sentFrom?: SentFrom
   /** There is no answer, or none yet. */
   mayBeStored?: boolean
 }
@@ -78,7 +78,7 @@ export function useKeeping<Kept extends object>(
   const fate = shallowReactive<Fate>({})
   const isOnItsWay = shallowRef(false)
   const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
-  const saving = useSaving(() => store.value.set(asText()))
+  const saving = useSaving(save)
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, saving.soon)
 
@@ -96,10 +96,12 @@ export function useKeeping<Kept extends object>(
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
-  /** Whether nothing stands there that a new record hasn't: whoever has taken everything back has begun nothing. */
-  function isNothing(text: string): boolean {
-    const fresh = blank()
-    return JSON.stringify({ ...fresh, ...withBlocksOf(record, readKept(text)) }) === JSON.stringify(fresh)
+  /** Whoever has taken everything back has begun nothing. */
+  const isBegun = (): boolean =>
+    keeper.isFilled((Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)))
+
+  function save(): unknown {
+    return isHeld() || isBegun() ? store.value.set(asText()) : draft.clear()
   }
 
   const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
@@ -137,12 +139,12 @@ export function useKeeping<Kept extends object>(
   }
 
   const keeper: Keeper<Kept> = {
-    wouldLose: () => !!draft.isNowhere && changes.areMade() && !isHeld(),
+    wouldLose: () => !!draft.isNowhere && changes.areMade() && isBegun() && !isHeld(),
     isHeld,
     // As far as the phone could tell then.
     sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
     hold() {
-      fate.sentFrom = keeper.sentFrom() ?? placeNow()
+      fate.sentFrom = keeper.sentFrom() ?? { ...placeNow(), time: now() }
       return moveTo(isHeld() ? (store.value as Waiting) : newStore())
     },
     sending(send) {
@@ -175,7 +177,7 @@ export function useKeeping<Kept extends object>(
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = (await draft.get()) ?? ''
-      if (!isNothing(text) && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
+      if (text && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
     } else await dropDraft(asText())
     turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
@@ -208,12 +210,11 @@ export function useKeeping<Kept extends object>(
     newStore,
     /** The one for which the form was opened from the list of all that were sent in vain. */
     opened: opened && storeOf(opened),
-    isNothing,
     dropDraft,
     moveTo,
     goOn,
     isWanted,
-    save: (): unknown => store.value.set(asText()),
+    save,
     /** Those that were sent in vain from such a form, the newest last. */
     unsent: (): Waiting[] => unsentFor(purpose).map(storeOf),
     /** Offers the last one of them. Answers whether the form goes on with it. */

@@ -57,7 +57,7 @@ export function useWaiting<Held extends Certified>(
     const chosen = from ?? keeping.opened ?? (isAbout(wanted, read(store.get())) ? store : waitingFor(wanted))
     if (chosen) return goOn(chosen)
     const text = store.get()
-    if (keeping.isNothing(text)) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
+    if (!text) return await keeping.offerUnsent(() => !numberOf(wanted) && !wanted.from_id)
     const held = read(text)
     // Whoever wasn't asked has given up nothing.
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && isBegun(held)) || !!held.from_id

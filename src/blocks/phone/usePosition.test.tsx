@@ -59,13 +59,13 @@ test('one watch tells all open views where the phone is, until it was put away f
 })
 
 test('what goes out before the phone could tell where it is waits for that, but only where it is wanted', async () => {
-  vi.spyOn(navigator.geolocation, 'watchPosition').mockReturnValue(1)
-  const ask = vi
-    .spyOn(navigator.geolocation, 'getCurrentPosition')
-    .mockImplementation(tell => void setTimeout(tell, 50, FIX))
+  const watch = vi.spyOn(navigator.geolocation, 'watchPosition').mockImplementation(tell => {
+    setTimeout(tell, 50, FIX)
+    return 1
+  })
   await startClient()
   expect(await findPlace()).toEqual({ longitude: '', latitude: '' })
-  expect(ask).not.toHaveBeenCalled()
+  expect(watch).not.toHaveBeenCalled()
   const form = defineScreen(() => {
     usePosition()
     return () => 'form'

@@ -3,6 +3,9 @@ import { type Fix, position, wait } from '#platform'
 
 export type Place = Pick<Fix, 'longitude' | 'latitude'>
 
+/** Where and when a record was first sent. */
+export type SentFrom = Place & { time: string }
+
 export interface Position extends Fix {
   /** For a picture that has just been taken; a bare line where nothing is known. */
   point: () => Promise<string>
@@ -31,6 +34,6 @@ export function placeNow(): Place {
 
 /** The same for a record that goes out now: a phone that was asked only just before gets a moment to answer. */
 export async function findPlace(): Promise<Place> {
-  if (position.isFollowed && !position.known) await position.fix().finally(wait('获取位置中...'))
+  if (!position.known) await position.soon().finally(wait('获取位置中...'))
   return placeNow()
 }

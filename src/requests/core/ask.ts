@@ -189,7 +189,7 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   updateState('token', '')
   // New records wait for their user now. What he has changed in stored ones doesn't.
   const about = wouldLoseEntries() ? '重新登录后，未保存的修改将会丢失。' : undefined
-  if (text) await alert(text, { about })
+  if (text || about) await alert(text || LOGGED_OUT, { about })
   setState({})
   await runtime.restart()
   isLoginLost.value = false

@@ -1,11 +1,11 @@
 import { shallowRef } from 'vue'
 import {
   CHECK_FIRST,
-  GATEWAY_TIMEOUT,
   type HttpAnswer,
   type HttpFailure,
   type HttpRequest,
   http,
+  isUnanswered,
   storage,
   underWay,
 } from '#platform'
@@ -122,7 +122,7 @@ function operation<Args extends unknown[], Reply>(
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
         const { kind, status } = answer.failure
         // A connection that broke off can't be told from one that was never made.
-        const mayBeStored = isWrite && kind !== 'abort' && [0, GATEWAY_TIMEOUT].includes(status)
+        const mayBeStored = isWrite && kind !== 'abort' && (!status || isUnanswered(status))
         if (mayBeStored) unanswered.value++
         const content = mayBeStored ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason
         done({ code: 0, content, ...(mayBeStored && { mayBeStored }) })

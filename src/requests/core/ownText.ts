@@ -70,7 +70,7 @@ function ownedOn(shelf: Shelf, key: string, at?: string): Omit<OwnText, 'name'> 
       const text = shelf.get(place()) ?? ''
       // Whoever comes next doesn't find it any more. In the moment of a logout, views may still read it for nobody.
       if (userid && isThere(text)) own()
-      return text
+      return isThere(text) ? text : ''
     },
     set: text => shelf.set(own(), text),
     keep: text => shelf.keep(own(), text),

@@ -166,9 +166,10 @@ test('pictures go where their row says', async () => {
 test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
   ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
-  ['HTTP 502', { status: 502 }, { code: 0, content: '请求出错！502' }],
+  ['HTTP 500', { status: 500 }, { code: 0, content: '请求出错！500' }],
   ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED, mayBeStored: true }],
   ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
+  ['one that has lost the answer', { status: 502 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(

@@ -80,6 +80,7 @@ interface UploadOptions<Result> {
   seconds?: number
   /** How often it is tried again when nothing of it was sent. */
   retries?: number
+  lostLogin?: number
   server?: () => string
 }
 

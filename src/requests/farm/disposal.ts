@@ -19,7 +19,8 @@ export interface DisposalRecord {
   erbiaonos?: string
 }
 
-/** The status 502 means that the login is lost. */
+const LOST_LOGIN = 502
+
 export const PostAddWhh = farmUpload(
   'Kestrav/PostAddWhh',
   storedByStatus,
@@ -28,6 +29,7 @@ export const PostAddWhh = farmUpload(
     upload_photo_count,
     erbiaonos: record.erbiaonos,
   }),
+  LOST_LOGIN,
 )
 
 /** Animals that died, whoever disposed of them. */

@@ -71,7 +71,7 @@ test('what was dispatched goes back with its own number and kind of animal only'
     colonynum_list: records,
   })
   const sent = (changes = {}) =>
-    sentDeclaration({ ...stored, ...changes }, { longitude: '', latitude: '' }, '').colonynums
+    sentDeclaration({ ...stored, ...changes }, { longitude: '', latitude: '', time: '' }, '').colonynums
   expect(sent({ zhonglei: '动物/猪/仔猪' })).toBe(JSON.stringify(records))
   expect([sent({ num: '5' }), sent({ zhonglei: '动物/牛/黄牛' })]).toEqual(['', ''])
 })

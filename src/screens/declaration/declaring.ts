@@ -1,7 +1,7 @@
-import { now, today } from '#blocks/dates'
+import { today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
 import { amountIn, type Kept, turnTo } from '#blocks/form'
-import type { Place } from '#blocks/phone'
+import type { SentFrom } from '#blocks/phone'
 import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
 import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
@@ -153,7 +153,7 @@ const isDispatched = (record: Declaring): boolean =>
 /** What goes to the server, in place of what is `stored` there. */
 export function sentDeclaration(
   record: Declaring,
-  place: Place,
+  { time, ...place }: SentFrom,
   qiyun: string,
   stored?: app.Declaration,
 ): app.OwnDeclaration {
@@ -164,7 +164,7 @@ export function sentDeclaration(
     ...picturesAndAnswers(photos),
     ...place,
     qiyun,
-    offline_time: now(),
+    offline_time: time,
     daoda: `${area} ${address}`,
     des_guid: address === slaughterhouse ? record.des_guid : '',
     ernos: ernos.join(','),

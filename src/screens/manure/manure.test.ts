@@ -250,6 +250,7 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await dismiss('出错了')
   await breakServer({ path: EVIDENCE, times: 1, body: '{"status":-2}' })
   await button('提交').click()
+  await dismiss('未保存的修改将会丢失')
   await isLoggedOut()
 })
 

@@ -130,7 +130,8 @@ const Form = defineComponent(
     const draft = useDraft(draftFor(props.rows), record, {
       isOnly: true,
       isFor: unsent => isForAll(props.rows, unsent),
-      about: ({ cert_no }) => (cert_no ? `出证编号：${cert_no}` : props.rows.map(row => row.cp_name).join()),
+      about: ({ cert_no, read = [] }) =>
+        `${read.map(row => row.cp_name).join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
       async restored() {
         record.pending &&= mayBePending
         loadBlocks()

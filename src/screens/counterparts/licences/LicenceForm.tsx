@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { dayOf, now } from '#blocks/dates'
+import { dayOf } from '#blocks/dates'
 import {
   blankOrZero,
   ChoiceField,
@@ -57,13 +57,13 @@ export default defineScreen<ForLicence>(({ extras }) => {
 
   const expires = () => record.expiry === '自定义'
 
-  const filled = (): app.LicenceRecord => ({
+  const filled = (offline_time: string): app.LicenceRecord => ({
     license_id: String(licence.license_id ?? ''),
     license_sn: record.license_sn.trim(),
     release_date: record.release_date,
     valid_date: expires() ? record.valid_date : FOR_EVER,
     del_file_ids: record.photos.removed.join(),
-    offline_time: now(),
+    offline_time,
     ...picturesOf(record.photos),
   })
 
@@ -74,7 +74,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
       [() => expires() && record.valid_date < record.release_date, '过期日期不能早于发证日期'],
       areTaken(() => record.photos),
     ],
-    send: ask => ask(app.PostAddLicense, [filled()], uploading),
+    send: (ask, { time }) => ask(app.PostAddLicense, [filled(time)], uploading),
     done: '表单提交成功',
   }
 

@@ -1,4 +1,4 @@
-import type { Place } from '#blocks/phone'
+import type { SentFrom } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
 import { aboutHerd, editedDeclaring, newDeclaring, OWNER, sentDeclaration, storedHerd } from '../declaring'
@@ -92,7 +92,7 @@ const withoutLetters = ({ stored, removed }: PhotoSet): PhotoSet => ({
 
 export function sentForFarm(
   record: DeclaringForFarm,
-  place: Place,
+  place: SentFrom,
   address: string,
   stored?: app.Declaration,
 ): app.DeclarationForFarm {

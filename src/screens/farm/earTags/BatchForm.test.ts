@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { nextTick } from 'vue'
 import { today } from '#blocks/dates'
 import { earTagKind } from '#blocks/earTags'
 import { android, downloader, findView, openView, runtime } from '#platform'
@@ -119,7 +120,10 @@ test('the scanner is not to be had in a browser, is offered on Android, and once
   expect(start.mock.lastCall?.[0].extras).toEqual({ username: 'met', authcode })
 
   start.mockReturnValue(new Promise(() => {}))
-  await button('扫描耳标').click()
-  await expect.element(button('扫描耳标')).toBeDisabled()
-  await expect.element(button('扫描耳标')).toBeEnabled()
+  const scanner = button('扫描耳标').element() as HTMLButtonElement
+  // It is free again before a busy machine has answered a click from outside.
+  scanner.click()
+  await nextTick()
+  expect(scanner.disabled).toBe(true)
+  await expect.element(scanner).toBeEnabled()
 })

@@ -13,7 +13,10 @@ export default defineScreen(() => {
   const run = reactive({ prefix: '', serial: '', count: 1 as number | string })
   const batch = reactive<string[]>([])
   const isBegun = (): boolean => !!run.serial && !batch.includes(run.prefix + run.serial)
-  const draft = useUnsent({ batch }, { about: ({ batch = [] }) => `${batch[0]} 共${batch.length}个耳标` })
+  const draft = useUnsent(
+    { batch },
+    { about: ({ batch = [] }) => (batch.length ? `${batch[0]} 共${batch.length}个耳标` : '') },
+  )
   const form = batchForm(draft, batch, '0', isBegun)
   void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix ||= prefix))
 

@@ -1,5 +1,5 @@
 import { toRef, watchEffect } from 'vue'
-import { isDecimal, type OwnCheck, useChoices, useSuggestion } from '#blocks/form'
+import { amountIn, isDecimal, type OwnCheck, useChoices, useSuggestion } from '#blocks/form'
 import { confirm, useView } from '#platform'
 import { app, codeOf, getState, lookup, useNeed } from '#requests'
 
@@ -27,7 +27,7 @@ type Used = ReturnType<typeof noGoods>
 /** What tells a record of them from others. */
 export function wordsOfGoods({ used }: Record<string, unknown>): string {
   const { name, amount, unit } = used as Used
-  return name + amount + unit
+  return name + amountIn(amount, unit)
 }
 
 export type Goods = ReturnType<typeof useGoods>

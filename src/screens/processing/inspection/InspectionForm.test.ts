@@ -181,7 +181,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   await sign()
   for (const [fault, text] of [
     [{ status: 504 }, '记录可能已经保存'],
-    [{ status: 502, body: '' }, '请求失败！'],
+    [{ status: 500, body: '' }, '请求失败！'],
     [{ body: '{"status":-1,"result":"车辆未备案","msg":"失败"}' }, '车辆未备案'],
   ] as const) {
     await breakServer({ path: UPLOAD, times: 1, ...fault })

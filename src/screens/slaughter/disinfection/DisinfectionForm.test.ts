@@ -95,7 +95,7 @@ test.for([
 test('after every failure the record can be sent again', async () => {
   await fill()
   const failures = [
-    [() => breakServer({ path: SEND, status: 502, times: 1 }), '请求出错！502', '继续本单'],
+    [() => breakServer({ path: SEND, status: 500, times: 1 }), '请求出错！500', '继续本单'],
     [() => breakServer({ path: SEND, body: '{"status":-2,"msg":"今日已记录"}', times: 1 }), '今日已记录', '知道了'],
     [() => network.change(false), '网络无连接，无法操作！', '继续本单'],
   ] as const

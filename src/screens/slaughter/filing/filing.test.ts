@@ -56,9 +56,9 @@ test('a new application tells all that is missing, and goes whole after a failur
     await expect.element(block(name).getByRole('button', { name: `查看照片${count}` })).toBeVisible()
   }
   await sign()
-  await breakServer({ path: SAVE, status: 502, times: 1 })
+  await breakServer({ path: SAVE, status: 500, times: 1 })
   await button('提交').click()
-  await dismiss('请求出错！502')
+  await dismiss('请求出错！500')
   await button('提交').click()
   await said('提交成功！')
 

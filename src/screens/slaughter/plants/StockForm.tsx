@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
+import { amountIn, CountField, FormPage, NoteField, type RecordForm, ShownField, useUnsent } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { defineScreen, useResume } from '#platform'
 import { asText, readingOnSite, tzapp, useNeed, writingOnSite } from '#requests'
@@ -12,7 +12,7 @@ export default defineScreen<{ title?: string }>(view => {
   const record = reactive({ book: {} as tzapp.StockCount, real_cunlan_num: '', reason: '' })
   const { book } = record
   const draft = useUnsent(record, {
-    about: ({ book, real_cunlan_num }) => `${book?.data_date} ${real_cunlan_num}头`,
+    about: ({ book, real_cunlan_num }) => `${book?.data_date} ${amountIn(real_cunlan_num, '头')}`,
   })
   const loaded = useRecord(
     async ask => {

@@ -121,7 +121,7 @@ test.each([
   ['a page', undefined, { body: '\n<!DOCTYPE html><html><body>请登录</body></html>' }],
   ['null', undefined, { body: 'null' }],
   ['the status 0', undefined, { body: '{"status":0}' }],
-  ['HTTP 502', undefined, { status: 502 }],
+  ['HTTP 500', undefined, { status: 500 }],
 ] as const)('%s in answer to an inspection: the server has it is %s', async (_what, isThere, answer) => {
   await breakServer({ path: UPLOAD, ...answer })
   expect((await upload(ask, {} as app.DailyInspection)) && true).toBe(isThere)

@@ -48,7 +48,7 @@ const Form = defineComponent(
     const view = useView()
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
-    const sample = reactive(sampleOf(isOpen(item) ? kept : header))
+    const sample = reactive(isOpen(item) ? { ...emptySample(), check_date: today() } : sampleOf(header))
     const readStored = (ask: Ask) => ask(app.GetQcheckDetail, [task_work_guid]).then(onlyOne)
     const stored = isOpen(item)
       ? undefined
@@ -59,7 +59,6 @@ const Form = defineComponent(
         })
     const signers = useSigners(item, header)
     const position = usePosition()
-    if (isOpen(item)) sample.check_date ||= today()
 
     const rest = () => ({ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() })
     const row = draftOf(item)

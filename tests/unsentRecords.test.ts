@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
 import { findView, network, openView, storage } from '#platform'
-import { arrived, breakServer, logIn, restartClient, startClient } from './client'
-import { onScreen } from './everyScreen/look'
+import { arrived, breakServer, logIn, restartClient, standAt, startClient } from './client'
+import { aroundRequests, onScreen } from './everyScreen/look'
 import { complete, openFromList, readyFor, send } from './forms/driver'
 import { sendForm, wordsOf } from './forms/fill'
 import { button, dialog, dismiss, pick, sees } from './user'
@@ -54,6 +54,50 @@ test.for([
   await sendInVain(name)
   await openView('pages/unsent_records')
   await expect.poll(() => rows().join()).toContain(about)
+})
+
+const COLLEAGUES = '/api/task/getuserlist'
+const PENS = '/api/Kestrav/GetListColony'
+
+test.for([
+  ['pages/richang_form', COLLEAGUES],
+  ['pages/zhijian_yzc_form', COLLEAGUES],
+  ['pages/change_state_form1', COLLEAGUES],
+  ['pages/scjllr_form', PENS],
+  ['pages/xdlr_form', PENS],
+] as const)('%s: what nobody has filled waits for nobody, even if %s is missing', async ([name, list]) => {
+  const form = await readyFor(name)
+  await breakServer({ path: list, status: 500 })
+  await form.open()
+  network.change(false)
+  await sendForm()
+  expect(unsentRecords()).toEqual([])
+})
+
+test.for([
+  'pages/richang_form',
+  'pages/zhijian_yzc_form',
+  'pages/change_state_form1',
+  'pages/jy_shenbao_form_detail inspects',
+  'pages/fw/fwbs_dqz_form',
+])('%s is from where its button was tapped first', async name => {
+  const form = await readyFor(name)
+  await form.open()
+  await complete(form)
+  standAt({ longitude: '104.000000', latitude: '30.000000', address: '场里' })
+  // Whoever walks on while something is looked up is elsewhere when that ends.
+  aroundRequests(send => request => {
+    standAt({ longitude: '105.000000', latitude: '31.000000', address: '路上' })
+    return send(request)
+  })
+  await breakServer({ path: form.to, status: 500, times: 1 })
+  await send(form)
+  await send(form)
+  const [first, second] = (await arrived(form.to)).map(({ values }) =>
+    values.filter(([, value]) => /^(104|30)\./.test(value)),
+  )
+  expect(first?.join()).toContain('104.000000')
+  expect(second).toEqual(first)
 })
 
 test('whoever empties an inspection that waits reads that it goes', async () => {

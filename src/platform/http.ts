@@ -28,8 +28,11 @@ const SLOWEST = 4096
  */
 export const secondsFor = (seconds: number, size: number): number => seconds + size / SLOWEST
 
-/** What is on the way says this when it gets no answer, or none in time: the server may have done what it was asked. */
-export const isUnanswered = (status: number): boolean => [502, 504].includes(status)
+/** Something on the way has waited in vain: the server may still do what it was asked. */
+export const GATEWAY_TIMEOUT = 504
+
+/** The same, or it has got no answer that it could hand on. */
+export const isUnanswered = (status = 0): boolean => [502, GATEWAY_TIMEOUT].includes(status)
 
 /** A server may say by HTTP, too, that a login is no longer valid. Then its reply is read like any other. */
 const FORBIDDEN = [401, 403]

@@ -13,14 +13,16 @@ export interface Fix {
 const MOMENT = 2000
 let followers = 0
 let watch = 0
-/** Comes as soon as the phone has told those who follow, can't tell, or has had its moment. */
+/** Comes as soon as the phone has told where it is, can't tell, or has had its moment. */
 let told: Promise<unknown> = Promise.resolve()
+let heard: (_?: unknown) => void = () => {}
 
 function read({ coords }: GeolocationPosition): Fix {
   const [longitude, latitude] = gcoord
     .transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.BD09)
     .map((degrees: number) => degrees.toFixed(6)) as [string, string]
   position.known = { longitude, latitude, address: placeInWords({ longitude, latitude }) }
+  heard()
   return position.known
 }
 
@@ -29,10 +31,10 @@ function listen(): void {
   navigator.geolocation.clearWatch(watch)
   if (followers) {
     told = new Promise(resolve => {
-      const tell = (found: GeolocationPosition): void => resolve(read(found))
-      watch = navigator.geolocation.watchPosition(tell, resolve, { enableHighAccuracy: true })
+      heard = resolve
       AbortSignal.timeout(MOMENT).addEventListener('abort', resolve)
     })
+    watch = navigator.geolocation.watchPosition(read, heard, { enableHighAccuracy: true })
   } else position.known = undefined
 }
 

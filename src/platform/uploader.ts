@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { files } from './files'
-import { isUnanswered, secondsFor } from './http'
+import { GATEWAY_TIMEOUT, secondsFor } from './http'
 import { storage } from './storage'
 import { underWay } from './underWay'
 
@@ -14,8 +14,6 @@ export interface UploadTask {
   seconds?: number
   /** How often an upload of which nothing was sent is tried again. */
   retries?: number
-  /** The HTTP status by which the server says that the login is lost, where that has another meaning elsewhere. */
-  lostLogin?: number
 }
 
 export interface UploadResult {
@@ -70,7 +68,7 @@ export const uploader = {
       for (let left = task.retries ?? 0; ; left--) {
         const result = await attempt(task, form, own)
         if (!result.status && own.over.signal.aborted) return { ...result, body: STOPPED }
-        const isLost = result.status ? isUnanswered(result.status) && result.status !== task.lostLogin : result.sent
+        const isLost = result.status ? result.status === GATEWAY_TIMEOUT : result.sent
         if (isLost) return { status: undefined, body: UNANSWERED, sent: true }
         if (result.status || left <= 0) return result
       }

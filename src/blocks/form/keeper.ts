@@ -6,9 +6,9 @@ export interface Keeper<Kept extends object = object> {
   wouldLose(): boolean
   /**
    * The record is being sent, or can't be: from now on it waits by itself until it has arrived. Answers whether it would
-   * outlast the end of the client.
+   * outlast the end of the client. Where it is sent from is told with it, and counts for the first time only.
    */
-  hold(): Promise<boolean>
+  hold(from?: SentFrom): Promise<boolean>
   /** Whether the record waits by itself, and not as the draft of this form. */
   isHeld(): boolean
   /** Where and when the user sent it first: whoever has to send it again may be elsewhere by then. */

@@ -86,14 +86,17 @@ export function useSubmission<Reply, Prepared>(
   /** Whether the record has arrived, and the form is still there. */
   async function run(): Promise<unknown> {
     const { draft, tell = alert } = form
-    // The checks see only what has arrived.
-    const needs = await getNeeds(view, text => tellInVain(text, () => tell(text)))
+    const from = { time: now(), ...(draft.sentFrom() ?? (await findPlace())) }
+    // What was merely begun is a draft still, unless that would lose it.
+    const isWaiting = (): boolean => draft.wouldLose() || !firstProblem(form, missingField)
+    const needs = await getNeeds(view, text => (isWaiting() ? tellInVain(from, text, () => tell(text)) : tell(text)))
     if (!needs) return false
+    // The checks see only what has arrived.
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
     const tellProblem = firstProblem(form, missingField) ?? (needs === 'unseen' ? tellNews : undefined)
     if (tellProblem) return void (await tellProblem())
     if (!(await isConfirmed(form.confirm))) return false
-    const reply = await send()
+    const reply = await send(from)
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
     draft.clear()
@@ -104,17 +107,16 @@ export function useSubmission<Reply, Prepared>(
   }
 
   /** A record that couldn't be sent waits on the phone, and leaves its form free for the next one. */
-  async function tellInVain(words: string, tell: () => unknown): Promise<unknown> {
+  async function tellInVain(from: SentFrom, words: string, tell: () => unknown): Promise<unknown> {
     const { draft } = form
-    if (!(await draft.hold())) return tell()
+    if (!(await draft.hold(from))) return tell()
     const text = `${words}\n本单已保存在手机上，可稍后再次提交。`
     if (!draft.begin) return alert(text)
     return (await yesOrNo(text, { yes: '继续本单', no: '另建一单' })) === false && draft.begin()
   }
 
-  async function send(): Promise<Reply | undefined> {
+  async function send(from: SentFrom): Promise<Reply | undefined> {
     const { draft, prepare } = form
-    const place = { time: now(), ...(draft.sentFrom() ?? (await findPlace())) }
     let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy
@@ -123,16 +125,16 @@ export function useSubmission<Reply, Prepared>(
         (...why: Why) => {
           const words = wordsOf(() => tell(...why))
           // What is only looked up may fail without one.
-          if (words) told ??= tellInVain(words, () => tell(...why))
+          if (words) told ??= tellInVain(from, words, () => tell(...why))
         }
       const reply = await ask(operation, args, { ...policy, offline: telling(offline), failed: telling(failed) })
       await told
       return reply
     }
-    const prepared = prepare ? await prepare(asking, place) : true
+    const prepared = prepare ? await prepare(asking, from) : true
     if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
-    await draft.hold()
-    return draft.sending(() => form.send(asking, place, prepared as Prepared))
+    await draft.hold(from)
+    return draft.sending(() => form.send(asking, from, prepared as Prepared))
   }
 
   // A new record waits for its user until he has logged in again.
@@ -154,8 +156,10 @@ function firstProblem(
       const [fails, message, tell = tellUsually, about] = check
       if (!fails()) continue
       const text = typeof message === 'string' ? message : message()
-      void bringIntoView(namedIn(about?.() || text))
-      return () => tell(text)
+      return () => {
+        void bringIntoView(namedIn(about?.() || text))
+        return tell(text)
+      }
     }
   }
   return undefined

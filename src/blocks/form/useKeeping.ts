@@ -1,5 +1,4 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { now } from '#blocks/dates'
 import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
 import { placeNow, type SentFrom } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
@@ -101,7 +100,7 @@ export function useKeeping<Kept extends object>(
     keeper.isFilled((Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)))
 
   function save(): unknown {
-    return isHeld() || isBegun() ? store.value.set(asText()) : draft.clear()
+    return store.value.set(isHeld() || isBegun() ? asText() : '')
   }
 
   const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
@@ -141,10 +140,10 @@ export function useKeeping<Kept extends object>(
   const keeper: Keeper<Kept> = {
     wouldLose: () => !!draft.isNowhere && changes.areMade() && isBegun() && !isHeld(),
     isHeld,
-    // As far as the phone could tell then.
-    sentFrom: () => (Number(fate.sentFrom?.longitude) ? fate.sentFrom : undefined),
-    hold() {
-      fate.sentFrom = keeper.sentFrom() ?? { ...placeNow(), time: now() }
+    // The place as soon as the phone could tell it.
+    sentFrom: () => fate.sentFrom && { ...fate.sentFrom, ...(!Number(fate.sentFrom.longitude) && placeNow()) },
+    hold(from) {
+      fate.sentFrom = keeper.sentFrom() ?? from
       return moveTo(isHeld() ? (store.value as Waiting) : newStore())
     },
     sending(send) {

@@ -37,8 +37,9 @@ const changes = shallowRef(0)
 export function newUnsent(view: View, purpose: string, at?: string): Omit<UnsentRecord, 'about' | 'text'> {
   const { userid, farm_name, username, rolename } = getState()
   const { address, extras } = pageOf(view)
+  let time = Date.now()
   // A lost login leaves several in the same moment.
-  const time = Math.max(Date.now(), ...allUnsent().map(other => other.time + 1))
+  while (storage.get(KEY + time) !== null) time++
   const place = `${farm_name || username || ''} ${rolename || ''}`.trim()
   return { time, userid, at, place, address, extras, purpose, title: titleOf(view) }
 }

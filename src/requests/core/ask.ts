@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import {
   alert,
+  CHECK_FIRST,
   endWaiting,
   network,
   runtime,
@@ -75,8 +76,9 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
+    const mayBeStored = 'mayBeStored' in result && result.mayBeStored
     if (read.reason === STOPPED) stopped()
-    else failed(read.reason, httpStatusOf(result), 'mayBeStored' in result && result.mayBeStored)
+    else failed(mayBeStored ? perhapsStored(read.reason) : read.reason, httpStatusOf(result), mayBeStored)
     return undefined
   }
   const reply = read.reply as Reply
@@ -129,10 +131,15 @@ function readResult(result: Result): { reply: unknown } | { reason: string } {
   return readBody(result.code, String(result.content))
 }
 
+/** Whoever sends a record again has to know. */
+const perhapsStored = (reason: string): string =>
+  reason.includes(CHECK_FIRST) ? reason : `${reason || FAILED}。服务器可能已经收到，${CHECK_FIRST}`
+
 const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
 
 function readBody(status: number | undefined, body: string): { reply: unknown } | { reason: string } {
-  if (status !== 200) return { reason: body }
+  // A page that a server or a gateway shows is nothing to read in a message.
+  if (status !== 200) return { reason: /^\s*</.test(body) ? '' : body }
   try {
     return { reply: JSON.parse(body) }
   } catch {

@@ -1,14 +1,5 @@
 import { shallowRef } from 'vue'
-import {
-  CHECK_FIRST,
-  type HttpAnswer,
-  type HttpFailure,
-  type HttpRequest,
-  http,
-  isUnanswered,
-  storage,
-  underWay,
-} from '#platform'
+import { type HttpAnswer, type HttpFailure, type HttpRequest, http, isUnanswered, storage, underWay } from '#platform'
 import { log } from './log'
 import { getState, WORKING_AREA } from './session'
 import type { Shape } from './shape'
@@ -124,8 +115,7 @@ function operation<Args extends unknown[], Reply>(
         // A connection that broke off can't be told from one that was never made.
         const mayBeStored = isWrite && kind !== 'abort' && (!status || isUnanswered(status))
         if (mayBeStored) unanswered.value++
-        const content = mayBeStored ? `${reason}。服务器可能已经收到，${CHECK_FIRST}` : reason
-        done({ code: 0, content, ...(mayBeStored && { mayBeStored }) })
+        done({ code: 0, content: reason, ...(mayBeStored && { mayBeStored }) })
       } else {
         log(address, answer.reply)
         done({ code: 1, content: answer.reply as Reply })

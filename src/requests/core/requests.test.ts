@@ -69,8 +69,9 @@ test.for([
 ] as const)('a write that got no answer %s may have arrived, and says so', async ([, fault, reason]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   const write = post('Test/Post', { seconds: 'delay' in fault ? 0.2 : 10 }).with()
-  const { content } = await answerTo(write, [])
-  expect(content).toBe(`${reason}。服务器可能已经收到，请先核对，再重新提交，以免重复。`)
+  const failed = vi.fn()
+  await ask(write, [], { failed })
+  expect(failed).toHaveBeenCalledWith(`${reason}。服务器可能已经收到，请先核对，再重新提交，以免重复。`, 0, true)
 })
 
 test('a question joins the same one of its moment, but not once anything else has been answered', async () => {
@@ -169,7 +170,7 @@ test.for([
   ['HTTP 500', { status: 500 }, { code: 0, content: '请求出错！500' }],
   ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED, mayBeStored: true }],
   ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
-  ['one that has lost the answer', { status: 502 }, { code: 0, content: UNANSWERED, mayBeStored: true }],
+  ['one that has lost the answer', { status: 502 }, { code: 0, content: '请求出错！502', mayBeStored: true }],
 ] as const)('a parsed upload answers %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Test/Post', ...fault })
   expect(

@@ -1,4 +1,4 @@
-import { refusesLogin, type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
+import { isUnanswered, refusesLogin, type UploadPart, type UploadResult, type UploadTask, uploader } from '#platform'
 import { log } from './log'
 import {
   addressOf,
@@ -80,7 +80,6 @@ interface UploadOptions<Result> {
   seconds?: number
   /** How often it is tried again when nothing of it was sent. */
   retries?: number
-  lostLogin?: number
   server?: () => string
 }
 
@@ -111,7 +110,7 @@ export function upload<Record extends object, Result>(
       forgetMoment()
       writes.value++
       const answer = refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result
-      const mayBeStored = result.sent && !result.status
+      const mayBeStored = result.sent && (!result.status || isUnanswered(result.status))
       if (mayBeStored) unanswered.value++
       done(Object.assign(outcome(answer) as object, mayBeStored && { mayBeStored }) as Result)
     })

@@ -19,8 +19,7 @@ export interface DisposalRecord {
   erbiaonos?: string
 }
 
-const LOST_LOGIN = 502
-
+/** The status 502 means that the login is lost. */
 export const PostAddWhh = farmUpload(
   'Kestrav/PostAddWhh',
   storedByStatus,
@@ -29,7 +28,6 @@ export const PostAddWhh = farmUpload(
     upload_photo_count,
     erbiaonos: record.erbiaonos,
   }),
-  LOST_LOGIN,
 )
 
 /** Animals that died, whoever disposed of them. */

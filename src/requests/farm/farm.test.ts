@@ -73,7 +73,7 @@ const disposal = { ...feed, whh_num: 1, dead_reason: '病死', whh_method: '深�
 test.for([
   ['stored with any word', { body: 'ok' }, { code: 200, content: '{"status":1}' }],
   ['refused', { body: '{"status":-1}' }, { code: 200, content: '{"status":-1}' }],
-  ['lost login', { status: 502, body: '<html>' }, { code: 502, content: '请求失败！502' }],
+  ['lost login', { status: 502, body: '<html>' }, { code: 502, content: '请求失败！502', mayBeStored: true }],
 ] as const)('a disposal is stored unless the server says no: %s', async ([, fault, expected]) => {
   await breakServer({ path: '/api/Kestrav/PostAddWhh', ...fault })
   expect(await answerTo(PostAddWhh, [disposal])).toEqual(expected)

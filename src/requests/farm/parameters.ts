@@ -71,11 +71,10 @@ export const farmUpload = <Sent extends object, Result>(
   path: string,
   outcome: Outcome<Result>,
   build: (record: Sent, upload_photo_count: number) => Values,
-  lostLogin?: number,
 ): Operation<[record: Sent & Pictures], Result> =>
   upload<Sent, Result>(
     path,
-    { key: indexedKey, outcome, lostLogin, seconds: 60, server: farmServer },
+    { key: indexedKey, outcome, seconds: 60, server: farmServer },
     // A record may have further fields behind the number of its pictures.
     (record, upload_photo_count) => ({ ...farm(), ...build(record, upload_photo_count), upload_photo_count }),
   )

@@ -16,7 +16,7 @@ export default defineScreen(() => {
 
   async function remove(record: UnsentRecord): Promise<void> {
     const about = `${record.title} ${record.about}\n${asMinute(new Date(record.time))}`
-    if (!(await confirm('确定删除这条未提交的记录吗？', { yes: '删除', no: '取消', about }))) return
+    if (!(await confirm(`确定删除这条${stateOf(record)}的记录吗？`, { yes: '删除', no: '取消', about }))) return
     removeUnsent(record)
     await dropPictures(readJson(record.text))
   }

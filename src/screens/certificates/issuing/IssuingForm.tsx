@@ -131,7 +131,7 @@ const Form = defineComponent(
       isOnly: true,
       isFor: unsent => isForAll(props.rows, unsent),
       about: ({ cert_no, read = [] }) =>
-        `${read.map(row => row.cp_name).join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
+        `${[...new Set(read.map(row => row.cp_name))].join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
       async restored() {
         record.pending &&= mayBePending
         loadBlocks()

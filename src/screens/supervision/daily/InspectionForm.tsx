@@ -142,9 +142,9 @@ const Inspection = defineComponent(
       toast(message)
     }
 
-    function reset(): void {
+    async function reset(): Promise<void> {
       draft.clear()
-      void draft.begin?.()
+      await draft.begin?.()
       table.reset()
       signers.clear()
       if (isNew) Object.assign(record, blank())

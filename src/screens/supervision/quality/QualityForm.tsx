@@ -74,11 +74,11 @@ const Form = defineComponent(
       : useLeavingQuestion([signers.signatures, sample])
 
     // The check is of the day on which it was begun.
-    usePresetDays(sample, [], () => !!kept || !!draft.isFilled(['sample', 'signers']))
+    usePresetDays(sample, [], () => draft.isFilled(['sample', 'signers']))
 
-    function reset(): void {
+    async function reset(): Promise<void> {
       draft.clear()
-      void draft.begin?.()
+      await draft.begin?.()
       Object.assign(sample, emptySample(), { check_date: today() })
       signers.clear()
     }

@@ -77,7 +77,11 @@ export function choose(trip: Trip, chosen: Partial<Pick<Trip, 'type_picker' | 'y
 }
 
 /** What goes to the server. */
-export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, place: Place): app_truck.TripRecord {
+export function get_form_data(
+  trip: Trip,
+  vehicle: app_truck.TruckRow,
+  { longitude, latitude }: Place,
+): app_truck.TripRecord {
   const { truck_guid, area, endsAt, slaughterhouse, address, photos, ...fields } = trip
   return {
     shenbao_guid: '',
@@ -90,7 +94,8 @@ export function get_form_data(trip: Trip, vehicle: app_truck.TruckRow, place: Pl
     cert_type: '',
     remark: '',
     del_file_ids: '',
-    ...place,
+    longitude,
+    latitude,
     ...picturesOf(photos),
   }
 }

@@ -75,6 +75,25 @@ test.for([
 })
 
 test.for([
+  ['pages/richang_form', COLLEAGUES],
+  ['pages/zhijian_yzc_form', COLLEAGUES],
+  ['pages/whh_form', PENS],
+] as const)('%s: what came back as a draft waits, even if %s is missing', async ([name, list]) => {
+  const form = await readyFor(name)
+  await form.open()
+  await complete(form)
+  await restartClient()
+  await breakServer({ path: list, status: 500, times: 1 })
+  await form.open()
+  network.change(false)
+  // Reading what the database holds takes its time.
+  await vi.waitFor(async () => {
+    await sendForm()
+    expect(unsentRecords()).toHaveLength(1)
+  })
+})
+
+test.for([
   'pages/richang_form',
   'pages/zhijian_yzc_form',
   'pages/change_state_form1',

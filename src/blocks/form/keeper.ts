@@ -17,8 +17,8 @@ export interface Keeper<Kept extends object = object> {
   sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
-  /** Whether the user has entered something in these fields; what a thing itself has `told` counts for nothing. */
-  isFilled(names: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
+  /** Whether the user has entered something, or in these fields; what a thing itself has `told` counts for nothing. */
+  isFilled(names?: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
   /**
    * Another record begins in the form, as empty as the first one but for what `stays`. One that waits by itself goes on waiting,
    * and any other one is deleted. Answers whether the phone has room for that. There is no such way from a stored record, nor

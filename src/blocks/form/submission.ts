@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { now } from '#blocks/dates'
-import { findPlace, type SentFrom } from '#blocks/phone'
+import { findPlace, placed, type SentFrom } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
@@ -86,10 +86,12 @@ export function useSubmission<Reply, Prepared>(
   /** Whether the record has arrived, and the form is still there. */
   async function run(): Promise<unknown> {
     const { draft, tell = alert } = form
-    const from = { time: now(), ...(draft.sentFrom() ?? (await findPlace())) }
-    // What was merely begun is a draft still, unless that would lose it.
-    const isWaiting = (): boolean => draft.wouldLose() || !firstProblem(form, missingField)
-    const needs = await getNeeds(view, text => (isWaiting() ? tellInVain(from, text, () => tell(text)) : tell(text)))
+    const here = await findPlace()
+    const from = { time: now(), ...(draft.sentFrom() ?? here) }
+    // What nobody has filled has nothing to wait for.
+    const needs = await getNeeds(view, text =>
+      draft.isFilled() ? tellInVain(from, text, () => tell(text)) : tell(text),
+    )
     if (!needs) return false
     // The checks see only what has arrived.
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
@@ -131,10 +133,10 @@ export function useSubmission<Reply, Prepared>(
       await told
       return reply
     }
-    const prepared = prepare ? await prepare(asking, from) : true
+    const prepared = prepare ? await prepare(asking, placed(from)) : true
     if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
     await draft.hold(from)
-    return draft.sending(() => form.send(asking, from, prepared as Prepared))
+    return draft.sending(() => form.send(asking, placed(from), prepared as Prepared))
   }
 
   // A new record waits for its user until he has logged in again.
@@ -156,10 +158,8 @@ function firstProblem(
       const [fails, message, tell = tellUsually, about] = check
       if (!fails()) continue
       const text = typeof message === 'string' ? message : message()
-      return () => {
-        void bringIntoView(namedIn(about?.() || text))
-        return tell(text)
-      }
+      void bringIntoView(namedIn(about?.() || text))
+      return () => tell(text)
     }
   }
   return undefined

@@ -1,6 +1,6 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
 import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
-import { placeNow, type SentFrom } from '#blocks/phone'
+import { placed, type SentFrom } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
 import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
 import { readJson, unanswered } from '#requests'
@@ -95,12 +95,9 @@ export function useKeeping<Kept extends object>(
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
-  /** Whoever has taken everything back has begun nothing. */
-  const isBegun = (): boolean =>
-    keeper.isFilled((Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)))
-
+  /** Whoever has taken everything back has no draft. */
   function save(): unknown {
-    return store.value.set(isHeld() || isBegun() ? asText() : '')
+    return store.value.set(isHeld() || keeper.isFilled() ? asText() : '')
   }
 
   const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
@@ -138,10 +135,9 @@ export function useKeeping<Kept extends object>(
   }
 
   const keeper: Keeper<Kept> = {
-    wouldLose: () => !!draft.isNowhere && changes.areMade() && isBegun() && !isHeld(),
+    wouldLose: () => !!draft.isNowhere && changes.areMade() && keeper.isFilled() && !isHeld(),
     isHeld,
-    // The place as soon as the phone could tell it.
-    sentFrom: () => fate.sentFrom && { ...fate.sentFrom, ...(!Number(fate.sentFrom.longitude) && placeNow()) },
+    sentFrom: () => fate.sentFrom && placed(fate.sentFrom),
     hold(from) {
       fate.sentFrom = keeper.sentFrom() ?? from
       return moveTo(isHeld() ? (store.value as Waiting) : newStore())
@@ -159,7 +155,7 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isFilled(names, told) {
+    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)), told) {
       const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
       const isChanged = (name: keyof Kept): boolean =>
         JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])

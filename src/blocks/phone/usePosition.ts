@@ -6,6 +6,9 @@ export type Place = Pick<Fix, 'longitude' | 'latitude'>
 /** Where and when a record was first sent. */
 export type SentFrom = Place & { time: string }
 
+/** If the phone couldn't tell the place then, it is the present one. */
+export const placed = (from: SentFrom): SentFrom => (Number(from.longitude) ? from : { ...from, ...placeNow() })
+
 export interface Position extends Fix {
   /** For a picture that has just been taken; a bare line where nothing is known. */
   point: () => Promise<string>

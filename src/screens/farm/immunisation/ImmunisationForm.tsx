@@ -109,7 +109,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     failed(reason, status, mayBeStored = false) {
       record.isPerhapsSaved ||= mayBeStored
       // Without a status the reason is the client's own.
-      void alertReason(status ? '' : reason)
+      void alertReason(status && !mayBeStored ? '' : reason)
     },
     stopped() {
       record.isPerhapsSaved = true

@@ -10,5 +10,5 @@ export const upload = (ask: Ask, inspection: app.DailyInspection): Promise<Envel
     lost: lostByStatus,
     refused: reply => alert(reply.msg || FAILED),
     // Without a status the text is the client's own, such as that a photo is lost.
-    failed: (reason, status) => alert((!status && reason) || FAILED),
+    failed: (reason, status, mayBeStored) => alert(((mayBeStored || !status) && reason) || FAILED),
   })

@@ -23,5 +23,5 @@ export const saving = (tell: (reason: string) => unknown): Policy<Envelope & { m
   isRefusal: reply => codeOf(reply.result) !== 1,
   refused: reply => tell(reply.message || reply.msg || FAILED),
   // Without any status the reason is the phone's own, such as a lost picture.
-  failed: (reason, status) => tell((!status && reason) || FAILED),
+  failed: (reason, status, mayBeStored) => tell(((mayBeStored || !status) && reason) || FAILED),
 })

@@ -110,7 +110,7 @@ export function upload<Record extends object, Result>(
       forgetMoment()
       writes.value++
       const answer = refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result
-      const mayBeStored = result.sent && (!result.status || isUnanswered(result.status))
+      const mayBeStored = result.status ? isUnanswered(result.status) : result.sent
       if (mayBeStored) unanswered.value++
       done(Object.assign(outcome(answer) as object, mayBeStored && { mayBeStored }) as Result)
     })

@@ -17,7 +17,8 @@ export function iconFont(code: () => string): Plugin {
     async transform(styles, id) {
       if (!id.endsWith('/vant/es/icon/index.css') || !code()) return
       const whole = Buffer.from(FACE.exec(styles)?.[1] ?? this.error('the icons have no font'), 'base64')
-      const texts = new Set(code().match(/(?<=["'`])[a-z][\w-]*(?=["'`])/g))
+      // Before `in` stands the name of a property.
+      const texts = new Set(code().match(/(?<=["'`])[a-z][\w-]*(?=["'`](?! in ))/g))
       let characters = ''
       const rules = styles.replace(ICON, (rule, name: string, point: string) => {
         if (!texts.has(name)) return ''

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
-import { findView, network, openView, storage } from '#platform'
-import { arrived, breakServer, logIn, restartClient, standAt, startClient } from './client'
+import { findView, network, openView, position, storage } from '#platform'
+import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from './client'
 import { aroundRequests, onScreen } from './everyScreen/look'
 import { complete, openFromList, readyFor, send } from './forms/driver'
 import { sendForm, wordsOf } from './forms/fill'
@@ -78,6 +78,7 @@ test.for([
   ['pages/richang_form', COLLEAGUES],
   ['pages/zhijian_yzc_form', COLLEAGUES],
   ['pages/whh_form', PENS],
+  ['pages/jy_chuzheng_form', '/api/Base/GetCzPointList'],
 ] as const)('%s: what came back as a draft waits, even if %s is missing', async ([name, list]) => {
   const form = await readyFor(name)
   await form.open()
@@ -117,6 +118,27 @@ test.for([
   )
   expect(first?.join()).toContain('104.000000')
   expect(second).toEqual(first)
+})
+
+test.for([
+  ['pages/richang_form', 'check_lon'],
+  ['pages/zhijian_yzc_form', 'check_lon'],
+  ['pages/change_state_form1', 'locate_lon'],
+  ['pages/jy_shenbao_form_detail inspects', 'audit_longitude'],
+] as const)('%s has its place, even if the phone tells it only after the tap', async ([name, longitude]) => {
+  const here = { longitude: '104.000000', latitude: '30.000000', address: '场里' }
+  const form = await readyFor(name)
+  standAt(here)
+  await form.open()
+  await complete(form)
+  // As after a minute out of sight.
+  position.known = undefined
+  aroundRequests(send => request => {
+    position.known = here
+    return send(request)
+  })
+  await send(form)
+  expect((await lastSent(form.to))[longitude]).toBe('104.000000')
 })
 
 test('whoever empties an inspection that waits reads that it goes', async () => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { nextTick } from 'vue'
+import { nextTick, ref } from 'vue'
 import { startClient } from '#tests/client'
 import { type AnyFunctions, call, callIn, findView, openView } from '#tests/unchecked'
 import {
@@ -183,6 +183,19 @@ test('who turns back while a container loads its screen leaves the container', a
   const container = await openView('pages/waits')
   back()
   expect(container?.alive).toBe(false)
+})
+
+test('what loads behind another view leaves the indicator to that', async () => {
+  const isShown = ref(false)
+  const container = defineScreen(() => () => isShown.value && <HostedView address={'pages/second' as Address} />)
+  addRoutes({ 'pages/waits': async () => ({ default: container }) })
+  await openView('pages/waits')
+  await openView('pages/first')
+  const stop = wait('提交中…')
+  isShown.value = true
+  await expect.poll(() => findView('second')).toBeDefined()
+  await expect.element(waiting).toHaveTextContent('提交中…')
+  stop()
 })
 
 test('an indicator that somebody else took over stays', async () => {

@@ -363,7 +363,8 @@ export const HostedView = defineComponent({
   setup(props) {
     const parent = useView()
     const hosted = shallowReactive<{ view?: OpenView }>({})
-    const stopWaiting = wait('', { onBack: () => false })
+    // What loads behind another view doesn't take the indicator from it.
+    const stopWaiting = isInFront(parent) ? wait('', { onBack: () => false }) : undefined
     create(props, parent, parent)
       .then(view => {
         if (!view || gone) return

@@ -1,5 +1,6 @@
 import { defineComponent, type PropType } from 'vue'
 import { now } from '#blocks/dates'
+import { findPlace } from '#blocks/phone'
 import { takeSignature } from '#blocks/pickers'
 import { type Fix, runtime, useView } from '#platform'
 import type { GivenSignature as Signature } from '#requests'
@@ -22,10 +23,15 @@ export const SignatureField = defineComponent({
   setup(props, { emit }) {
     const view = useView()
     const sign = (): unknown =>
-      takeSignature(view, props.label, ({ imgdata, sign_time }) => {
-        const { longitude, latitude } = props.position
-        emit('update:modelValue', { image: imgdata, time: sign_time ?? now(), longitude, latitude })
+      takeSignature(view, props.label, async ({ imgdata, sign_time }) => {
+        const signed = { image: imgdata, time: sign_time ?? now() }
+        const put = ({ longitude, latitude }: Fix) => emit('update:modelValue', { ...signed, longitude, latitude })
+        put(props.position)
         void runtime.lockPortrait()
+        // A phone that was asked only just before hasn't told it yet.
+        if (Number(props.position.longitude)) return
+        await findPlace()
+        put(props.position)
       })
 
     return () => (

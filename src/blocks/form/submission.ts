@@ -86,8 +86,7 @@ export function useSubmission<Reply, Prepared>(
   /** Whether the record has arrived, and the form is still there. */
   async function run(): Promise<unknown> {
     const { draft, tell = alert } = form
-    const here = await findPlace()
-    const from = { time: now(), ...(draft.sentFrom() ?? here) }
+    const from = { time: now(), ...(await findPlace()), ...draft.sentFrom() }
     // What nobody has filled has nothing to wait for.
     const needs = await getNeeds(view, text =>
       draft.isFilled() ? tellInVain(from, text, () => tell(text)) : tell(text),
@@ -135,7 +134,7 @@ export function useSubmission<Reply, Prepared>(
     }
     const prepared = prepare ? await prepare(asking, placed(from)) : true
     if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
-    await draft.hold(from)
+    await draft.hold(placed(from))
     return draft.sending(() => form.send(asking, placed(from), prepared as Prepared))
   }
 

@@ -133,7 +133,7 @@ function readResult(result: Result): { reply: unknown } | { reason: string } {
 
 /** Whoever sends a record again has to know. */
 const perhapsStored = (reason: string): string =>
-  reason.includes(CHECK_FIRST) ? reason : `${reason || FAILED}。服务器可能已经收到，${CHECK_FIRST}`
+  reason.includes(CHECK_FIRST) ? reason : `${reason || '请求失败'}。服务器可能已经收到，${CHECK_FIRST}`
 
 const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
 
@@ -194,6 +194,8 @@ export async function relogin(text = LOGGED_OUT): Promise<void> {
   endWaiting()
   // Nobody gets in with it again by ending the client now. Forms behind the alert still know whose they are.
   updateState('token', '')
+  // A form that only overhears why its record didn't arrive doesn't keep this from the user.
+  await undefined
   // New records wait for their user now. What he has changed in stored ones doesn't.
   const about = wouldLoseEntries() ? '重新登录后，未保存的修改将会丢失。' : undefined
   if (text || about) await alert(text || LOGGED_OUT, { about })

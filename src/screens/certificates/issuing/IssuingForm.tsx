@@ -33,6 +33,7 @@ import {
   type Policy,
   switchOf,
   useAsk,
+  useNeed,
   whenStatus,
   withoutZero,
 } from '#requests'
@@ -109,6 +110,7 @@ const Form = defineComponent(
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
+    useNeed({ ...points, lacks: () => isIssued() && points.lacks() })
     /** Only listed poultry is asked here how it travels. */
     const isPoultry = isListedPoultry(props.rows[0])
     const isIssued = (): boolean => !record.refuses

@@ -77,5 +77,7 @@ test.for([
   await resume('farm-01-pen-1')
   await send('提交', CONFIRM)
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
+  // Not before he has read it.
+  expect(runtime.restart).not.toHaveBeenCalled()
   expect(storage.texts().join()).toContain('深埋')
 })

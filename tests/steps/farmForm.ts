@@ -19,7 +19,13 @@ export const field = (label: string): Locator =>
 
 export async function send(name = '提交', question = '确认提交当前表单吗？'): Promise<void> {
   await button(name).click()
-  await expect.element(page.getByText(question)).toBeVisible()
+  // Some lists come after the first tap.
+  const news = page.getByText('请查看后再提交')
+  await expect.element(page.getByText(question).or(news)).toBeVisible()
+  if (news.query()) {
+    await button('确定').click()
+    await button(name).click()
+  }
   await button('是').click()
 }
 

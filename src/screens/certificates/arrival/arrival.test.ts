@@ -55,7 +55,10 @@ test.for([
     await button('提交').click()
     await expect.element(page.getByText('是否仍然提交？')).toBeVisible()
     await button('是').click()
-  } else await button('提交').click()
+  } else {
+    await expect.element(button('重新加载')).toBeVisible()
+    await button('提交').click()
+  }
   await expect.element(page.getByText('确认表单信息是否无误。是否提交？')).toBeVisible()
   await button('是').click()
   await vi.waitFor(() => expect(findView('jy_luodi_detail_form')).toBeUndefined())

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView } from '#platform'
 import { getState } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
+import { onScreen } from '#tests/everyScreen/look'
 import { fill } from '#tests/steps/counterpartFiling'
 import { button, confirmed, enter, goBack, input, pick } from '#tests/user'
 
@@ -56,6 +57,8 @@ test('a farm that is put right while it is chosen is declared as it is now', asy
   await file()
   await expect.poll(() => findView('cp_luru_form')).toBeUndefined()
   await goBack()
+  // Nothing can be tapped while the list is asked for anew.
+  await vi.waitUntil(() => !onScreen('[aria-busy=true]').length)
   await button('确定').click()
   await expect.element(input('货主联系电话')).toHaveValue(NEW)
 })

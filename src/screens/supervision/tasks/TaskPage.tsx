@@ -58,7 +58,8 @@ export default defineScreen<Extras, Functions>(view => {
       ))}
     </RecordPart>
   )
-  const footer = () => minds && codeOf(is_oper) === 1 && <Button onClick={changeState}>切换状态</Button>
+  const footer = () =>
+    minds && codeOf(is_oper) === 1 && isThere(detail.record) && <Button onClick={changeState}>切换状态</Button>
 
   return () => {
     const { record } = detail

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { removeUnsent, unsentRecords } from '#blocks/page'
 import { network, openView } from '#platform'
 import { breakServer, standAt } from './client'
 import { onScreen } from './everyScreen/look'
 import { complete, type Ready, readyFor, send } from './forms/driver'
-import { answering, sendForm, type Wishes, wordsOf } from './forms/fill'
+import { answering, entriesOf, sendForm, type Wishes, wordsOf } from './forms/fill'
 import { differences, type Sent, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -105,11 +106,28 @@ const ONLY_ONE = new RegExp(
   ].join('|'),
 )
 
-test.for(Object.entries(forms).filter(([name, { queued }]) => !queued && !ONLY_ONE.test(name)))(
-  '%s: another one as soon as the first was sent in vain',
-  async ([name, { about = {} }]) => {
-    const [thing] = Object.entries(about)
-    const wish = (place: 0 | 1): Wishes => (thing ? { [thing[0]]: thing[1][place] } : {})
-    await sendBoth(name, wish(0), wish(1), 'message')
-  },
-)
+const several = Object.entries(forms).filter(([name, { queued }]) => !queued && !ONLY_ONE.test(name))
+
+test.for(several)('%s: another one as soon as the first was sent in vain', async ([name, { about = {} }]) => {
+  const [thing] = Object.entries(about)
+  const wish = (place: 0 | 1): Wishes => (thing ? { [thing[0]]: thing[1][place] } : {})
+  await sendBoth(name, wish(0), wish(1), 'message')
+})
+
+test.for(several)('%s: the first stands in one place only after its answer was lost', async ([name]) => {
+  const form = await readyFor(name)
+  const entries = async () => {
+    const view = await form.open()
+    return { view, held: entriesOf().filter(entry => !/\d\d:\d\d/.test(entry)) }
+  }
+  const { view, held } = await entries()
+  await complete(form)
+  await breakServer({ path: form.to, status: 504, times: 1 })
+  await sendForm(undefined, 'next')
+  view?.close()
+  const [first, ...others] = unsentRecords()
+  expect(first?.text).toContain('"mayBeStored":true')
+  expect(others).toEqual([])
+  if (first) removeUnsent(first)
+  expect((await entries()).held).toEqual(held)
+})

@@ -1,23 +1,18 @@
-import { shallowRef } from 'vue'
 import { storage } from './storage'
 
 /** Not empty while a record is on its way, and therefore also after the client has ended in the middle of one. */
 const UNDER_WAY = '$uploadUnderWay'
 
-const running = shallowRef(0)
+let running = 0
 
 /** What is being sent, and may have arrived where no answer comes. */
 export const underWay = {
-  get isRunning(): boolean {
-    return running.value > 0
-  },
-
   /** Whoever sends a record says so, and calls what comes back once it is over. */
   begin(): () => void {
-    running.value++
+    running++
     storage.note(UNDER_WAY, '1')
     return () => {
-      if (!--running.value) storage.note(UNDER_WAY, '')
+      if (!--running) storage.note(UNDER_WAY, '')
     }
   },
 

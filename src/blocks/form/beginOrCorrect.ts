@@ -40,7 +40,7 @@ export async function asksForAnother(about: string, { next, other, isSlip }: Que
 
 /** Whether a record belongs to its thing: from then on, whoever names another one is asked. */
 export const isBound = <Held extends object>({ draft, name, work, told }: Thing<Held>): boolean =>
-  !!draft.begin && !!name() && (draft.isHeld() || draft.isFilled(work, told?.()))
+  !!draft.begin && !!name() && (draft.waits() || draft.isFilled(work, told?.()))
 
 /**
  * Asks whoever names another thing, once something belongs to the first one: another one begins with an empty record, and a
@@ -49,7 +49,7 @@ export const isBound = <Held extends object>({ draft, name, work, told }: Thing<
 export async function beginOrCorrect<Held extends object>(thing: Thing<Held>, next?: string): Promise<Outcome> {
   const { draft, called, name, stays } = thing
   if (!(draft.begin ? isBound(thing) : name())) return 'begun'
-  const other = draft.begin && (draft.isHeld() ? '另建一单' : '清空重填')
+  const other = draft.begin && (draft.waits() ? '另建一单' : '清空重填')
   const outcome = await asksForAnother(`${called}是${name()}`, { next, other, isSlip: !next })
   return outcome !== 'begun' || (await draft.begin?.(stays?.())) ? outcome : 'unchanged'
 }

@@ -110,7 +110,7 @@ export function certifiedRecord<Held extends Certified>(
     /** Answers how all that was done here goes along into the record that stands here next. Nothing it says is lost. */
     takeAlong(): () => void {
       // A plate alone may be that of the lorry before.
-      const [taken, signed, along] = [[...pictures(record)], record[signature], isBegun() ? entered() : {}]
+      const [taken, signed, along] = [[...pictures(record)], { ...record[signature] }, isBegun() ? entered() : {}]
       return () => {
         pictures(record).push(...taken)
         const lacking = Object.entries(along).filter(([name]) => !isSaid(name))

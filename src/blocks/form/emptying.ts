@@ -15,7 +15,7 @@ export async function offerRemoval(
 ): Promise<void> {
   // He may have corrected his own since, or sent another one from another phone.
   const question = '是否删除手机上的本单？其中如有更改，请先与已提交的核对。'
-  if (!draft.isHeld() || !(await confirm(question, { yes: '删除', no: '保留' }))) return
+  if (!draft.waits() || !(await confirm(question, { yes: '删除', no: '保留' }))) return
   draft.clear()
   await after?.(undefined as never)
   view.close()

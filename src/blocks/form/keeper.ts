@@ -1,4 +1,5 @@
 import type { SentFrom } from '#blocks/phone'
+import type { Unanswered } from '#requests'
 
 /** What sees to it that nothing is lost of what stands in a form. */
 export interface Keeper<Kept extends object = object> {
@@ -10,11 +11,11 @@ export interface Keeper<Kept extends object = object> {
    */
   hold(from?: SentFrom): Promise<boolean>
   /** Whether the record waits by itself, and not as the draft of this form. */
-  isHeld(): boolean
+  waits(): boolean
   /** Where and when the user sent it first: whoever has to send it again may be elsewhere by then. */
   sentFrom(): SentFrom | undefined
-  /** While this runs, and after it if there was no answer, the record is kept as one that may have arrived. */
-  sending<Reply>(send: () => Promise<Reply>): Promise<Reply>
+  /** While this request runs, and after it if there was no answer, the record is kept as one that may have arrived. */
+  sending<Result extends Unanswered>(request: () => Promise<Result>): Promise<Result>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
   /** Whether the user has entered something, or in these fields; what a thing itself has `told` counts for nothing. */
@@ -31,11 +32,11 @@ export interface Keeper<Kept extends object = object> {
 export const nothingKept: Keeper = {
   wouldLose: () => false,
   hold: async () => false,
-  isHeld: () => false,
+  waits: () => false,
   sentFrom() {
     return undefined
   },
-  sending: send => send(),
+  sending: request => request(),
   clear() {},
   isFilled: () => false,
 }

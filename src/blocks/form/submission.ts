@@ -128,14 +128,19 @@ export function useSubmission<Reply, Prepared>(
           // What is only looked up may fail without one.
           if (words) told ??= tellInVain(from, words, () => tell(...why))
         }
-      const reply = await ask(operation, args, { ...policy, offline: telling(offline), failed: telling(failed) })
+      const reply = await ask(operation, args, {
+        ...policy,
+        offline: telling(offline),
+        failed: telling(failed),
+        sending: operation.isWrite ? draft.sending : undefined,
+      })
       await told
       return reply
     }
     const prepared = prepare ? await prepare(asking, placed(from)) : true
     if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
     await draft.hold(placed(from))
-    return draft.sending(() => form.send(asking, placed(from), prepared as Prepared))
+    return form.send(asking, placed(from), prepared as Prepared)
   }
 
   // A new record waits for its user until he has logged in again.

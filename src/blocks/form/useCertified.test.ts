@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { unsentRecords } from '#blocks/page'
 import { findView, openView } from '#platform'
 import { updateState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
@@ -144,6 +145,30 @@ test('whoever can put nothing aside begins the next check with an empty record',
   await expect.element(number).toHaveValue(next.number)
   await work(next, CHECK)
   expect(await sendOf(next, CHECK)).toEqual(next)
+})
+
+test('what joins the record of its certificate brings its signature along, and that it may have arrived', async () => {
+  await startClient()
+  await logIn('tz')
+  await ENTRY.open()
+  const [first, next] = LORRIES as [Lorry, Lorry]
+  await typeNumber(first, ENTRY)
+  await work(first, ENTRY)
+  await number.click()
+  await button('另建一单').click()
+  await expect.element(number).toHaveValue('')
+  await fillForm({ 检疫证号: next.number })
+  await breakServer({ path: ENTRY.to, status: 504, times: 1 })
+  await sendForm()
+  const signed = page.getByRole('img', { name: '已签' })
+  const drawn = (await signed.findElement()).getAttribute('src')
+  await number.click()
+  await button('更正本单').click()
+  await number.fill(first.number)
+  await button('是').click()
+  await expect.element(page.getByLabelText(ENTRY.mark)).toHaveValue(first.mark)
+  await expect.element(signed).toHaveAttribute('src', drawn)
+  await expect.poll(unsentRecords).toMatchObject([{ text: expect.stringContaining('"mayBeStored":true') }])
 })
 
 test('a plate is the lorry’s own again after its province was put right', async () => {

@@ -38,7 +38,7 @@ export function useCertified<Held extends Certified>(
   const isBegun = (): boolean => begun.value
 
   /** Whether something was done under this name. */
-  const isBound = (name: Name): boolean => (!waiting || draft.isHeld() || isBegun()) && content.isNamed(name)
+  const isBound = (name: Name): boolean => (!waiting || draft.waits() || isBegun()) && content.isNamed(name)
 
   const lockOf = (name: Name) =>
     useNameLock({
@@ -62,7 +62,7 @@ export function useCertified<Held extends Certified>(
     found: Partial<Held>,
     { next, isSlip }: { next?: string; isSlip?: boolean },
   ): Promise<boolean> {
-    const isKept = given.mayPutAside || draft.isHeld()
+    const isKept = given.mayPutAside || draft.waits()
     const other = draft.begin && (isKept ? '另建一单' : '清空重填')
     const outcome = await asksForAnother(about, { next, other, isSlip: isSlip || !(isKept || next) })
     if (outcome !== 'begun') return outcome === 'corrected'
@@ -103,7 +103,7 @@ export function useCertified<Held extends Certified>(
     },
     /** Takes another choice that says what is certified: it may begin another record, too. */
     async choose(name: keyof Held & string, { value, text }: PickerEntry, label: string, former = ''): Promise<void> {
-      const isAnother = !!waiting && !!former && former !== text && (draft.isHeld() || isBegun())
+      const isAnother = !!waiting && !!former && former !== text && (draft.waits() || isBegun())
       if (!isAnother || (await isReadyFor(`${label}是${former}`, {}, { next: text })))
         Object.assign(record, { [name]: value })
     },

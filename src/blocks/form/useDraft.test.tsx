@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextTick, reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
-import { addRoutes, back, defineScreen, openView, storage, underWay } from '#platform'
-import { type Envelope, fillIn, post } from '#requests'
+import { addRoutes, back, defineScreen, openView, storage } from '#platform'
+import { type Envelope, fillIn, post, writes } from '#requests'
 import { answerNow, breakServer, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
 import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
@@ -79,8 +79,9 @@ test('a form that has closed while its record was on its way leaves that as it i
   await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
   view?.close()
   await nextTick()
+  const answered = writes.value
   await answerNow()
-  await vi.waitUntil(() => !underWay.isRunning)
+  await vi.waitUntil(() => writes.value > answered)
   expect(unsentRecords()[0]?.text).toContain('mayBeStored')
 })
 
@@ -118,7 +119,7 @@ test('a draft from which everything was taken back is asked about by nobody', as
 })
 
 test('a store of the form gets many changes in one go, and nothing after the record was sent', async () => {
-  const store = { get: async () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
+  const store = { name: 'draft', get: () => '{"name":"李四"}', set: vi.fn(), clear: vi.fn() }
   const { view, record, clear } = await openForm(store)
   await button('是').click()
   await expect.element(name).toHaveValue('李四')

@@ -35,7 +35,7 @@ export function useDraft<Kept extends object>(
 
   async function open(): Promise<unknown> {
     if (keeping.opened) return keeping.goOn(keeping.opened)
-    const text = (await draft.get()) ?? ''
+    const text = draft.get()
     if (!text) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     if (silently || (await keeping.isWanted(text, !sparing))) return keeping.goOn(draft)
     if (!sparing) await keeping.dropDraft(text)

@@ -1,9 +1,9 @@
-import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
+import { nextTick, onScopeDispose, shallowRef } from 'vue'
 import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
 import { placed, type SentFrom } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, toast, underWay, useView, wait, yesOrNo } from '#platform'
-import { readJson, unanswered } from '#requests'
+import { alert, CHECK_FIRST, files, storage, toast, useView, wait, yesOrNo } from '#platform'
+import { readJson } from '#requests'
 import { useChanges } from './changes'
 import type { Keeper } from './keeper'
 import { usePresetDays } from './presetDays'
@@ -13,8 +13,8 @@ import { wordsIn } from './wordsIn'
 /** Where a record stands on the phone, as JSON. */
 export interface DraftStore {
   /** Tells it from other stores. Several ways may lead to the same draft, and the address tells only one of them. */
-  name?: string
-  get(): string | null | undefined | Promise<string | null | undefined>
+  name: string
+  get(): string
   set(text: string): unknown
   clear(): unknown
   /** Nothing is written there: the user is asked before he leaves what he has changed. */
@@ -23,8 +23,6 @@ export interface DraftStore {
 
 /** Where a record waits by itself. */
 export interface Waiting extends DraftStore {
-  name: string
-  get(): string
   /** Sets it and answers whether it would outlast the end of the browser. */
   keep(text: string): Promise<boolean>
 }
@@ -53,14 +51,19 @@ export interface KeepingOptions<Kept> {
   aside?: (text: string) => Waiting
 }
 
-/** What became of a record when it was sent. It is kept with the record. */
-interface Fate {
+/** All that is known of the record in a form, beside what it says. It is never changed, only replaced as a whole. */
+interface State {
+  /** Where the record stands: as the draft of its form, or where it waits by itself. */
+  store: DraftStore
+  /** Where and when it was sent first. This is kept with the record, and so is the next. */
   sentFrom?: SentFrom
-  /** There is no answer, or none yet. */
+  /** It may have arrived: there is no answer, or none yet. */
   mayBeStored?: boolean
 }
 
-export const readKept = <Kept>(text?: string | null): Partial<Kept> & Fate => ({ ...readJson<Partial<Kept>>(text) })
+export const readKept = <Kept>(text?: string | null): Partial<Kept> & Omit<State, 'store'> => ({
+  ...readJson<Partial<Kept>>(text),
+})
 
 /**
  * Keeps the new record in a form on the phone. It stands in one place: as the `draft` of the form while it is filled, and from
@@ -72,57 +75,54 @@ export function useKeeping<Kept extends object>(
   { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
-  const purpose = draft.name ?? view.address
-  const store = shallowRef<DraftStore>(draft)
-  const fate = shallowReactive<Fate>({})
-  const isOnItsWay = shallowRef(false)
-  const presetDays = usePresetDays(record, ahead, () => !!fate.sentFrom)
+  /** Only `moveTo`, `mark` and `turnTo` replace it. The first two write the record together with it. */
+  const state = shallowRef<State>({ store: draft })
+  const presetDays = usePresetDays(record, ahead, () => !!state.value.sentFrom)
   const saving = useSaving(save)
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, saving.soon)
 
-  const mayBeStored = (): boolean | undefined =>
-    fate.mayBeStored || (isOnItsWay.value && underWay.isRunning) || undefined
-  // Written at once: the client may end before an answer comes.
-  watch(mayBeStored, () => isOnItsWay.value && store.value.set(asText()), { flush: 'sync' })
-  watch(unanswered, () => isOnItsWay.value && Object.assign(fate, { mayBeStored: true }), { flush: 'sync' })
-
   function asText(): string {
     const kept: Partial<Kept> = presetDays.without({ ...record })
     for (const name of without) delete kept[name]
-    return JSON.stringify({ ...kept, ...fate, mayBeStored: mayBeStored() })
+    const { sentFrom, mayBeStored } = state.value
+    return JSON.stringify({ ...kept, sentFrom, mayBeStored })
   }
 
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   /** Whoever has taken everything back has no draft. */
   function save(): unknown {
-    return store.value.set(isHeld() || keeper.isFilled() ? asText() : '')
+    return state.value.store.set(keeper.waits() || keeper.isFilled() ? asText() : '')
   }
 
   const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
   const storeOf = (unsent: Omit<UnsentRecord, 'about' | 'text'>): Waiting => unsentStore(unsent, aboutOf)
   const opened = openedFor(view)
-  const newStore = (): Waiting => storeOf(newUnsent(view, purpose, at))
-  const isHeld = (): boolean => store.value !== draft
+  const newStore = (): Waiting => storeOf(newUnsent(view, draft.name, at))
 
   /** The record stands there from now on. On a full phone it stays where it was. */
-  async function moveTo(next: Waiting): Promise<boolean> {
-    const former = store.value
+  async function moveTo(store: Waiting, sentFrom = state.value.sentFrom): Promise<boolean> {
+    const former = state.value.store
     saving.cancel()
-    store.value = next
-    const isKept = await next.keep(asText())
-    if (!isKept) store.value = former
-    else if (former.name !== next.name) former.clear()
+    state.value = { ...state.value, store, sentFrom }
+    const isKept = await store.keep(asText())
+    if (!isKept) state.value = { ...state.value, store: former }
+    else if (former.name !== store.name) former.clear()
     return isKept
   }
 
+  /** Notes whether the record may have arrived. */
+  function mark(mayBeStored?: boolean): void {
+    state.value = { ...state.value, mayBeStored }
+    save()
+  }
+
   /** What stands in the form is another record from now on. */
-  function turnTo(next: DraftStore, kept: Partial<Kept>, { sentFrom, mayBeStored }: Fate = {}): void {
+  function turnTo(next: State, kept: Partial<Kept>): void {
     saving.cancel()
     changes.rest()
-    store.value = next
-    Object.assign(fate, { sentFrom, mayBeStored })
+    state.value = next
     putBack(record, kept)
   }
 
@@ -135,23 +135,24 @@ export function useKeeping<Kept extends object>(
   }
 
   const keeper: Keeper<Kept> = {
-    wouldLose: () => !!draft.isNowhere && changes.areMade() && keeper.isFilled() && !isHeld(),
-    isHeld,
-    sentFrom: () => fate.sentFrom && placed(fate.sentFrom),
-    hold(from) {
-      fate.sentFrom = keeper.sentFrom() ?? from
-      return moveTo(isHeld() ? (store.value as Waiting) : newStore())
-    },
-    sending(send) {
-      isOnItsWay.value = true
-      return send().finally(() => {
-        isOnItsWay.value = false
-      })
+    wouldLose: () => !!draft.isNowhere && changes.areMade() && keeper.isFilled() && !keeper.waits(),
+    waits: () => state.value.store !== draft,
+    sentFrom: () => state.value.sentFrom && placed(state.value.sentFrom),
+    hold: from => moveTo(keeper.waits() ? (state.value.store as Waiting) : newStore(), keeper.sentFrom() ?? from),
+    async sending(request) {
+      const { mayBeStored } = state.value
+      mark(true)
+      // The client may end before an answer comes.
+      await storage.written()
+      const result = await request()
+      // A form that has closed hears none.
+      if (!result.mayBeStored && view.alive) mark(mayBeStored)
+      return result
     },
     clear() {
       const taken = photoListsIn(record).flat()
-      store.value.clear()
-      turnTo(draft, {})
+      state.value.store.clear()
+      turnTo({ store: draft }, {})
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
@@ -163,28 +164,28 @@ export function useKeeping<Kept extends object>(
       return names.filter(isChanged).length > 0
     },
     get begin() {
-      return isOnly && isHeld() ? undefined : begin
+      return isOnly && keeper.waits() ? undefined : begin
     },
   }
 
   async function begin(stays?: Partial<Kept>): Promise<boolean> {
-    if (isHeld()) {
+    if (keeper.waits()) {
       await saving.flush()
       // The draft of a third one may stand where the next begins.
-      const text = (await draft.get()) ?? ''
+      const text = draft.get()
       if (text && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
     } else await dropDraft(asText())
-    turnTo(draft, { ...blank(), ...presetDays.anew(), ...stays })
+    turnTo({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
     return true
   }
 
   /** The form goes on with what stands there. */
-  async function goOn(next: DraftStore): Promise<void> {
-    const { sentFrom, mayBeStored, ...rest } = readKept<Kept>(await next.get())
+  async function goOn(store: DraftStore): Promise<void> {
+    const { sentFrom, mayBeStored, ...rest } = readKept<Kept>(store.get())
     const kept = rest as Partial<Kept>
     await withoutLostFiles(kept).finally(wait())
-    turnTo(next, withBlocksOf(record, { ...blank(), ...kept }), { sentFrom, mayBeStored })
+    turnTo({ store, sentFrom, mayBeStored }, withBlocksOf(record, { ...blank(), ...kept }))
     if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
     await restored?.(!!sentFrom)
   }
@@ -201,20 +202,21 @@ export function useKeeping<Kept extends object>(
 
   return {
     keeper,
-    store,
+    state,
     newStore,
     /** The one for which the form was opened from the list of all that were sent in vain. */
     opened: opened && storeOf(opened),
     dropDraft,
     moveTo,
+    mark,
     goOn,
     isWanted,
     save,
     /** Those that were sent in vain from such a form, the newest last. */
-    unsent: (): Waiting[] => unsentFor(purpose).map(storeOf),
+    unsent: (): Waiting[] => unsentFor(draft.name).map(storeOf),
     /** Offers the last one of them. Answers whether the form goes on with it. */
     async offerUnsent(isFor: (unsent: Partial<Kept>) => boolean, silently = false): Promise<boolean> {
-      const unsent = unsentFor(purpose).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
+      const unsent = unsentFor(draft.name).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
       if (!unsent) return false
       if (silently || (await isWanted(unsent.text))) {
         await goOn(storeOf(unsent))

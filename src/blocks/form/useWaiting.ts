@@ -50,7 +50,7 @@ export function useWaiting<Held extends Certified>(
   /** Where another record than that in the form waits for this certificate or batch. */
   const waitingFor = (certificate: Partial<Certified>): Waiting | undefined =>
     [store, ...(list?.all() ?? []), ...keeping.unsent()].findLast(
-      one => one.name !== keeping.store.value.name && isAbout(certificate, read(one.get())),
+      one => one.name !== keeping.state.value.store.name && isAbout(certificate, read(one.get())),
     )
 
   async function open(): Promise<unknown> {
@@ -68,7 +68,7 @@ export function useWaiting<Held extends Certified>(
 
   function restored(wasSent: boolean): unknown {
     fillOpening()
-    return resumed?.(keeper.isHeld(), wasSent)
+    return resumed?.(keeper.waits(), wasSent)
   }
 
   onMounted(() => open().then(keeping.start))
@@ -79,10 +79,12 @@ export function useWaiting<Held extends Certified>(
     save: keeping.save,
     /** The form goes on with another one, and with all that was done here; this one is given up then. */
     async joinWith(next: Waiting): Promise<void> {
-      const former = keeping.store.value
+      const { store: former, mayBeStored } = keeping.state.value
       const putIn = takeAlong()
       await goOn(next)
       putIn()
+      // What may have arrived is in this one now.
+      if (mayBeStored) keeping.mark(true)
       if (await keeping.moveTo(next)) former.clear()
     },
     /**
@@ -90,9 +92,9 @@ export function useWaiting<Held extends Certified>(
      * what is wanted `next`, or with an empty one. A false says that the phone is full.
      */
     async putAside(next: Partial<Held>, isAsked = false): Promise<boolean> {
-      const there = keeping.store.value as Waiting
-      const told = keeper.isHeld() ? '修改暂存成功' : '暂存成功'
-      const isThere = isAsked && list ? list.all().some(one => one.name === there.name) : keeper.isHeld()
+      const there = keeping.state.value.store as Waiting
+      const told = keeper.waits() ? '修改暂存成功' : '暂存成功'
+      const isThere = isAsked && list ? list.all().some(one => one.name === there.name) : keeper.waits()
       const isKept = await keeping.moveTo(isThere ? there : nextStore()).finally(wait())
       if (!isKept || !(await keeper.begin?.())) return false
       const other = waitingFor(next)

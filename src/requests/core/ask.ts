@@ -14,7 +14,7 @@ import {
   wouldLoseEntries,
 } from '#platform'
 import type { Envelope } from './envelope'
-import { FAILED, type Operation, type RequestResult } from './operation'
+import { FAILED, type Operation, type RequestResult, type Unanswered } from './operation'
 import { setState, updateState } from './session'
 import { conform } from './shape'
 import type { StatusResult } from './upload'
@@ -23,7 +23,7 @@ export const OFFLINE = '网络无连接，暂时无法操作！'
 export const LOGGED_OUT = '您的账号在其他地方登录了或登录状态失效，请重新登录！'
 export const LOGGED_OUT_SHORT = '登录状态失效，请重新登录！'
 
-type Result = RequestResult | StatusResult | UploadResult
+type Result = (RequestResult | StatusResult | UploadResult) & Unanswered
 type ReplyOf<R> = R extends { code: 1; content: infer Reply } ? Reply : R extends { code: 0 } ? never : Envelope
 
 /** What differs from one question to the next; without it the user sees what most screens show. */
@@ -49,6 +49,8 @@ export interface Policy<Reply = unknown> {
   stopped?: () => unknown
   /** Whether anybody still wants the answer; if not, it is dropped without a word. */
   wanted?: () => boolean
+  /** Runs the request: whoever keeps what is sent notes before and after it whether that may have arrived. */
+  sending?: <R extends Unanswered>(request: () => Promise<R>) => Promise<R>
 }
 
 export type Ask = <Args extends unknown[], R extends Result>(
@@ -65,18 +67,18 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   type Reply = NonNullable<Parameters<NonNullable<typeof policy.refused>>>[0]
   const { offline = () => toast(OFFLINE), lost = isLoggedOut, relogin: text, refused = alertRefusal } = policy
   const { failed = alertReason, wanted = () => true, isRefusal = whenStatus(-1) } = policy
-  const { stopped = () => toast(STOPPED) } = policy
+  const { stopped = () => toast(STOPPED), sending = request => request() } = policy
   if (!network.connected) {
     // A form that opens asks for several lists, each of which says it in its own words.
     tellOnce('network', offline)
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
-  const result = await answerTo(operation, args).finally(stopWaiting)
+  const result = await sending(() => answerTo(operation, args)).finally(stopWaiting)
   if (!wanted()) return undefined
   const read = readResult(result)
   if ('reason' in read) {
-    const mayBeStored = 'mayBeStored' in result && result.mayBeStored
+    const { mayBeStored } = result
     if (read.reason === STOPPED) stopped()
     else failed(mayBeStored ? perhapsStored(read.reason) : read.reason, httpStatusOf(result), mayBeStored)
     return undefined

@@ -137,7 +137,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
   function reset(): unknown {
     // What was sent in vain goes on waiting.
-    if (draft.isHeld()) return draft.begin?.()
+    if (draft.waits()) return draft.begin?.()
     const unseen = cp_guid ? ['doc_sn', 'risk_level', ...Object.keys(variant.lacks ?? {})] : []
     Object.assign(record, emptyTexts(), variant.preset, pick(record, 'build_date', 'area_id', ...(unseen as Text[])))
     kept.clear()

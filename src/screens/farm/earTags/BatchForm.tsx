@@ -54,7 +54,7 @@ export default defineScreen(() => {
         <TextField label="数量：" center v-slots={{ input: stepper }} />
         <div class="field-actions">
           <Button
-            onClick={emptying(() => (draft.isHeld() ? draft.begin?.() : batch.splice(0)), '确定要清空已录入的耳标吗？')}
+            onClick={emptying(() => (draft.waits() ? draft.begin?.() : batch.splice(0)), '确定要清空已录入的耳标吗？')}
           >
             清空
           </Button>

@@ -20,10 +20,10 @@ export default defineScreen<{ title?: string }>(view => {
       const found = await ask(tzapp.getJZC, [], readingOnSite)
       return found && { ...found, data_date }
     },
-    found => draft.isHeld?.() || Object.assign(book, found),
+    found => draft.waits() || Object.assign(book, found),
   )
   // The form may stay open overnight.
-  const isOld = (): boolean => !draft.isHeld?.() && book.data_date !== today()
+  const isOld = (): boolean => !draft.waits() && book.data_date !== today()
   useNeed({ lacks: isOld, get: loaded.load })
   useResume(() => isOld() && void loaded.load())
   const heads = (field: keyof tzapp.DayStock): string => `${book[field] || 0} 头`

@@ -16,7 +16,7 @@ interface WorkFormPageProps<Reply> {
 
 /** There is only one check for a work item: nothing of it waits any more. */
 const lossBy = ({ draft }: Pick<RecordForm<never>, 'draft'>): string | undefined =>
-  draft.isHeld() ? '本单尚未提交，清空后将从手机上删除。确定要清空表单吗？' : undefined
+  draft.waits() ? '本单尚未提交，清空后将从手机上删除。确定要清空表单吗？' : undefined
 
 /** The form of a work item. That of a task's last one asks before its checks whether the task is to end. */
 export function WorkFormPage<Reply>(

@@ -24,7 +24,7 @@ export async function isStillOpen(
   // Of some checks only the day is known.
   const time = checkTimeOf(done).replace(' 00:00:00', '')
   const [inspector] = pairOf(done.check_usernames)
-  if (inspector !== getState().username || !form.draft.isHeld()) {
+  if (inspector !== getState().username || !form.draft.waits()) {
     await alert(`该项检查已由${done.check_usernames || '他人'}于${time}提交，本次未提交！`)
     return false
   }

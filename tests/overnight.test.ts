@@ -8,16 +8,25 @@ import { answering, sendForm } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
-// A day with which a form begins, and that nobody has chosen, is the one on which the record is sent, or was first.
+// A day with which a form begins, and that nobody has chosen, is the one on which its user began to fill it.
 
 const DAY = 24 * 60 * 60 * 1000
 const yesterday = (): string => asDay(new Date(Date.now() - DAY))
 
 afterEach(() => void vi.useRealTimers())
 
-/** What lies between the evening before and the sending; `leave` is done in the evening still. */
-const nights: Record<string, { leave?: () => Promise<void>; comeBack?: (open: () => Promise<unknown>) => unknown }> = {
+interface Night {
+  /** Nothing is entered before the morning. */
+  isIdle?: boolean
+  /** What is done in the evening still. */
+  leave?: () => Promise<void>
+  comeBack?: (open: () => Promise<unknown>) => unknown
+}
+
+/** What lies between the evening before and the sending. */
+const nights: Record<string, Night> = {
   'left open': {},
+  'left open untouched': { isIdle: true },
   'whose draft waits': { comeBack: open => open() },
   'sent in vain': {
     async leave() {
@@ -44,28 +53,27 @@ const cases = dated
 test.for([...cases, { name: 'pages/jy_shenbao_form_detail accepts', night: 'left open' }])(
   '$name, $night overnight',
   async ({ name, night }) => {
-    const { leave, comeBack } = nights[night] ?? {}
+    const { isIdle, leave, comeBack } = nights[night] ?? {}
     const calm = await file(await readyFor(name))
     expect(Object.values(calm.sent ?? {})).toContain(today())
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
     const form = await readyFor(name)
     await form.open()
-    await complete(form)
+    if (!isIdle) await complete(form)
     await leave?.()
     vi.useRealTimers()
+    if (isIdle) await complete(form)
     if (comeBack) {
       await restartClient()
       await comeBack(form.open)
       await answering(Promise.resolve())
     }
     const said = await send(form)
-    // A check is of the day on which it was begun, and whatever was sent in vain stays as it was sent.
-    const day = leave || name === 'pages/zhijian_yzc_form' ? yesterday() : today()
-    // Animals can't have left already, and the driver has chosen the other one.
-    const days: Record<string, string> = { qiyun_date: today(), isolation_date: yesterday() }
+    // What is planned can't have passed.
+    const isPlan = (field: string): boolean => field === 'qiyun_date' || name.endsWith('accepts')
     const expected = Object.entries(calm.sent ?? {}).map(([field, value]) => [
       field,
-      value.replaceAll(today(), days[field] ?? day),
+      value.replaceAll(today(), isIdle || isPlan(field) ? today() : yesterday()),
     ])
     expect(differences(Object.fromEntries(expected), await sentTo(form.to)), said.join()).toEqual([])
   },

@@ -1,4 +1,4 @@
-import { defineComponent, nextTick, ref, type SetupContext, watchEffect, withModifiers } from 'vue'
+import { defineComponent, nextTick, ref, type SetupContext, withModifiers } from 'vue'
 import { pickProvince } from '#blocks/pickers'
 import { useView } from '#platform'
 import { settings } from '#settings'
@@ -22,19 +22,19 @@ const PROVINCE = /^\p{Script=Han}/u
 export const PlateField = defineComponent(
   (props: PlateFieldProps, { attrs, emit, slots }: SetupContext<typeof emits>) => {
     const view = useView()
-    const province = ref('')
+    /** What the user has left without the rest. */
+    const alone = ref('')
     const rest = (): string => (props.modelValue ?? '').replace(PROVINCE, '')
-    // Some plates have none, such as those of the armed police; a new one begins with the usual one.
-    watchEffect(() => {
-      const given = props.modelValue
-      province.value = given ? (given.match(PROVINCE)?.[0] ?? '') : province.value || settings.plateProvince
-    })
+    /** Some plates have none, such as those of the armed police; a new one begins with the usual one. */
+    const province = (): string =>
+      props.modelValue ? (props.modelValue.match(PROVINCE)?.[0] ?? '') : alone.value || settings.plateProvince
 
     /** What is pasted may bring its own province. */
     function take(text: string): void {
-      province.value = text.match(PROVINCE)?.[0] ?? province.value
+      const character = text.match(PROVINCE)?.[0] ?? province()
       const typed = text.replace(PROVINCE, '')
-      emit('update:modelValue', typed && province.value + typed)
+      alone.value = typed ? '' : character
+      emit('update:modelValue', typed && character + typed)
     }
 
     function chooseProvince({ currentTarget }: Event): void {
@@ -42,7 +42,7 @@ export const PlateField = defineComponent(
       // The rest is typed next. Whoever leaves that has left the plate.
       view.functions({ hideQuery1: () => nextTick().then(() => typed?.focus()) })
       void pickProvince(view, character => {
-        if (character === province.value) return
+        if (character === province()) return
         take(character + rest())
         emit('province', character)
       })
@@ -54,11 +54,11 @@ export const PlateField = defineComponent(
         class="plate-province"
         // Without it Safari passes no focus to a button, and the field would count as left.
         tabindex={0}
-        aria-label={`省份简称：${province.value || '无'}`}
+        aria-label={`省份简称：${province() || '无'}`}
         disabled={props.readonly && !attrs.onClick}
         onClick={props.readonly ? undefined : withModifiers(chooseProvince, ['stop'])}
       >
-        {province.value || '无'}
+        {province() || '无'}
       </button>
     )
 

@@ -65,10 +65,11 @@ export function useChanges<Held extends object>(record: Held, onChange?: () => v
     before,
     areMade: (): boolean => isChanged,
     fromNextTouch,
-    /** What changes until the next touch is written already, or to be forgotten. */
-    rest(): void {
+    /** What changes until the next touch is written already, or to be forgotten. What came back was `made` earlier. */
+    rest(made = false): void {
       isBegun = true
-      isTouched = isChanged = false
+      isTouched = false
+      isChanged = made
       fromNextTouch()
     },
   }

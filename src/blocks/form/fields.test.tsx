@@ -297,6 +297,14 @@ test('a plate is a province from the keypad and what is typed', async () => {
   await field('车牌').fill('藏C54321')
   expect(record.truck).toBe('藏C54321')
   await expect.element(field('车牌')).toHaveValue('C54321')
+  await field('车牌').fill('')
+  await field('车牌').fill('C1')
+  expect(record.truck).toBe('藏C1')
+  // It was read from a certificate that turns out to be another one.
+  record.truck = ''
+  await expect.element(field('车牌')).toHaveValue('')
+  await field('车牌').fill('A12345')
+  expect(record.truck).toBe(`${settings.plateProvince}A12345`)
 })
 
 test.each([

@@ -77,7 +77,8 @@ export function useKeeping<Kept extends object>(
   const view = useView()
   /** Only `moveTo`, `mark` and `turnTo` replace it. The first two write the record together with it. */
   const state = shallowRef<State>({ store: draft })
-  const presetDays = usePresetDays(record, ahead, () => !!state.value.sentFrom)
+  const isEntered = (): boolean => keeper.waits() || (changes.areMade() && keeper.isFilled())
+  const presetDays = usePresetDays(record, ahead, isEntered)
   const saving = useSaving(save)
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, saving.soon)
@@ -135,7 +136,7 @@ export function useKeeping<Kept extends object>(
   }
 
   const keeper: Keeper<Kept> = {
-    wouldLose: () => !!draft.isNowhere && changes.areMade() && keeper.isFilled() && !keeper.waits(),
+    wouldLose: () => !!draft.isNowhere && isEntered() && !keeper.waits(),
     waits: () => state.value.store !== draft,
     sentFrom: () => state.value.sentFrom && placed(state.value.sentFrom),
     hold: from => moveTo(keeper.waits() ? (state.value.store as Waiting) : newStore(), keeper.sentFrom() ?? from),
@@ -186,6 +187,7 @@ export function useKeeping<Kept extends object>(
     const kept = rest as Partial<Kept>
     await withoutLostFiles(kept).finally(wait())
     turnTo({ store, sentFrom, mayBeStored }, withBlocksOf(record, { ...blank(), ...kept }))
+    changes.rest(true)
     if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
     await restored?.(!!sentFrom)
   }

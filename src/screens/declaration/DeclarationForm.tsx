@@ -21,7 +21,6 @@ import {
   newDeclaring,
   OWNER,
   sentDeclaration,
-  storedHerd,
   takeKind,
   withoutHidden,
 } from './declaring'
@@ -71,10 +70,8 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   }
 
   async function chooseKind(path: PickerEntry[]): Promise<void> {
-    const isOther = record.zhonglei !== nameOf(path)
-    if (isOther && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
-    takeKind(record, path)
-    if (isOther) Object.assign(record, storedHerd(record, stored?.record))
+    if (record.zhonglei !== nameOf(path) && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
+    takeKind(record, path, stored?.record)
     void blocks.load()
   }
 

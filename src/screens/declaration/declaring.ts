@@ -115,9 +115,11 @@ const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
 /** What is about these very animals: others, or those of another farm, have their own. */
 export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
 
-/** What was stored of them, which comes back only with the same kind. */
-export const storedHerd = ({ zhonglei }: Declaring, stored?: app.Declaration): Partial<Declaring> =>
-  stored?.zhonglei === zhonglei ? pick(editedDeclaring(stored), ...HERD) : {}
+/** What was stored of them, which comes back only with such animals. */
+export function storedHerd(record: Declaring, stored?: app.Declaration): Partial<Declaring> {
+  const before = stored && editedDeclaring(stored)
+  return before && kindOf(before) === kindOf(record) ? pick(before, ...HERD) : {}
+}
 
 /** The stored pictures that other animals, or another farm, aren't asked for. They go with the change. */
 function unasked({ blocks, stored }: PhotoSet, before?: app.Declaration): string[] {
@@ -129,10 +131,11 @@ function unasked({ blocks, stored }: PhotoSet, before?: app.Declaration): string
 
 export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
 
-/** Takes a kind with all that follows from it, whoever declares. */
-export function takeKind(record: Declaring, path: PickerEntry[]): void {
-  if (record.zhonglei && record.zhonglei !== nameOf(path)) Object.assign(record, aboutHerd())
+/** Takes a kind with all that follows from it, whoever declares. Other pigs may be the same ones, put right. */
+export function takeKind(record: Declaring, path: PickerEntry[], stored?: app.Declaration): void {
+  const before = kindOf(record)
   choose(record, { zhonglei: nameOf(path) })
+  if (before && before !== kindOf(record)) Object.assign(record, aboutHerd(), storedHerd(record, stored))
   earTagKind.set(kindOf(record))
   record.anm_type_id = path.at(-1)?.value ?? ''
   record.untagged = false

@@ -175,22 +175,6 @@ test('a corrected farm brings its owner and blocks, and keeps the pictures; anot
   expect(sent).toMatchObject({ daoda: ' ', daoda_areaid: '0' })
 })
 
-test('an owner whom the user has named stays when the farm or its animals are put right', async () => {
-  await open()
-  await fill()
-  await input('货主').fill('贩子李四')
-  await input('货主联系电话').fill('13811110000')
-  await chooseFarm('白水种猪场', '更正本单')
-  await expect.element(input('货主')).toHaveValue('贩子李四')
-  await page.getByLabelText('动物种类').click()
-  await page.getByRole('tab', { name: '猪', exact: true }).click()
-  for (const choice of ['牛', '黄牛']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
-  await button('更正本单').click()
-  await chooseFarm('青山牛场', '更正本单')
-  await expect.element(input('货主')).toHaveValue('贩子李四')
-  await expect.element(input('货主联系电话')).toHaveValue('13811110000')
-})
-
 test('a farm that was corrected in the picker brings what is new, but keeps what was typed and its pictures', async () => {
   await open()
   await fill()

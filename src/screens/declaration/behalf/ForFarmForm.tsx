@@ -26,17 +26,7 @@ import { FarmLinks } from '../FarmLinks'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import {
-  editedForFarm,
-  FARM,
-  newForFarm,
-  renewFarm,
-  SMALL_HOLDING,
-  sentForFarm,
-  takeBack,
-  takeFarm,
-  toldOwner,
-} from './forFarm'
+import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -91,7 +81,7 @@ export default defineScreen<Opened>(view => {
   )
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {
-    takeFarm(record, chosen, (stored?.record ?? newForFarm(session)).huozhu)
+    takeFarm(record, chosen)
     if (stored?.record) takeBack(record, stored.record)
     void blocks.load()
   }
@@ -101,7 +91,7 @@ export default defineScreen<Opened>(view => {
     record,
     isFixed: !!phoned,
     work: ['remark', 'letters', 'erbiaonos_start', ...OWNER, ...DESTINATION, 'num', 'photos'],
-    told: () => toldOwner(record),
+    told: () => record.supposed,
     take(chosen, isCorrected) {
       const { erbiaonos_start } = record
       set_chekced(chosen)

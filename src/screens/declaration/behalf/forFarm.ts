@@ -1,3 +1,4 @@
+import { suppose } from '#blocks/form'
 import type { SentFrom } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { type app, pick, type Session, storedTexts, withoutZero } from '#requests'
@@ -11,10 +12,16 @@ export const SMALL_HOLDING = '散户'
 const LETTER = 91
 const newLetters = (): PhotoSet => photoStrip('散户授权委托书', { id: LETTER, required: true })
 
-/** A declaration that somebody else makes for a farm. Brokers begin with themselves as the owner. */
-export const newForFarm = ({ rolecode, username, mobile }: Session) => ({
-  ...newDeclaring(rolecode === 'JJR' ? { farm_responsor: username, mobile } : {}),
+/** Brokers begin with themselves as the owner. */
+const firstOwner = ({ rolecode, username, mobile }: Session) =>
+  rolecode === 'JJR' ? { huozhu: username ?? '', hz_telno: mobile ?? '' } : {}
+
+/** A declaration that somebody else makes for a farm. */
+export const newForFarm = (session: Session) => ({
+  ...newDeclaring({}),
   ...noFarm(),
+  ...firstOwner(session),
+  supposed: firstOwner(session),
   cp_town: '',
   yzh_iset: '',
   /** The phone call in which the farm declared. */
@@ -30,50 +37,47 @@ type DeclaringForFarm = ReturnType<typeof newForFarm>
 
 const known = (value = ''): string => (value === 'null' ? '' : value)
 
-const fieldsOf = (farm: Partial<ChosenFarm>) => ({
-  cp_guid: known(farm.check_id),
-  cp_name: known(farm.check_name),
-  cp_town: known(farm.check_town),
-  yzh_iset: known(farm.check_iset),
-  huozhu: known(farm.check_name),
-  hz_idcard: known(farm.check_idno),
-  hz_telno: known(farm.check_telno),
-})
+/** What is known of the farm, which is also the owner, as far as the user says nothing else. */
+function fill(record: DeclaringForFarm, farm: Partial<ChosenFarm>): void {
+  Object.assign(record, {
+    cp_guid: known(farm.check_id),
+    cp_name: known(farm.check_name),
+    cp_town: known(farm.check_town),
+    yzh_iset: known(farm.check_iset),
+    checked_res: farm,
+  })
+  suppose(record, {
+    huozhu: known(farm.check_name),
+    hz_idcard: known(farm.check_idno),
+    hz_telno: known(farm.check_telno),
+  })
+}
 
-/** What the farm has told of the owner. Before there are animals, nobody has. */
-export const toldOwner = ({ zhonglei, checked_res }: DeclaringForFarm): Partial<DeclaringForFarm> =>
-  zhonglei ? pick(fieldsOf(checked_res), ...OWNER) : {}
-
-/**
- * The chosen farm is also the owner, unless the user has named somebody else than was `preset`. Without a farm all else is
- * empty.
- */
-export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}, preset?: unknown): void {
-  const isNamed = !['', preset, toldOwner(record).huozhu].includes(record.huozhu)
+/** Another farm has other animals. Without a farm all is empty that it had told. */
+export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
   if (record.cp_guid) Object.assign(record, aboutHerd())
-  Object.assign(record, { ...fieldsOf(farm), ...(isNamed && pick(record, ...OWNER)), qiyun: '', checked_res: farm })
+  record.qiyun = ''
+  fill(record, farm)
 }
 
 /** The farm for which a declaration was stored comes back with what was stored. */
 export function takeBack(record: DeclaringForFarm, stored: app.Declaration): void {
   const before = editedForFarm(stored)
-  if (before.cp_guid === record.cp_guid) {
-    Object.assign(record, pick(before, 'qiyun', ...OWNER), storedHerd(record, stored))
-  }
+  if (before.cp_guid !== record.cp_guid) return
+  Object.assign(record, pick(before, 'qiyun'), storedHerd(record, stored), { checked_res: {} })
+  suppose(record, pick(before, ...OWNER))
 }
 
-/** The same farm, whose file may have been corrected meanwhile. What was typed or stored in place of its data stays. */
+/** The same farm, whose file may have been corrected since it was chosen here. A stored one stays as it was stored. */
 export function renewFarm(record: DeclaringForFarm, farm: ChosenFarm): void {
-  const [before, now] = [fieldsOf(record.checked_res), fieldsOf(farm)]
-  const untouched = (Object.keys(now) as (keyof typeof now)[]).filter(name => record[name] === before[name])
-  if (before.cp_guid === record.cp_guid) Object.assign(record, pick(now, ...untouched))
-  record.checked_res = farm
+  if (record.checked_res.check_id === farm.check_id) fill(record, farm)
 }
 
 export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm> {
   const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
   return {
     ...editedDeclaring(stored),
+    supposed: storedTexts(stored, ...OWNER),
     // Only the farm itself counts by its dispatches.
     num: withoutZero(stored.shenqing_cnt),
     ...storedTexts(stored, 'cp_guid', 'cp_name', 'cp_town', 'anm_sec_id'),

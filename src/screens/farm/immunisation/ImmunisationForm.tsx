@@ -10,6 +10,7 @@ import {
   OptionField,
   required,
   ShownField,
+  suppose,
   TextField,
 } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
@@ -26,7 +27,7 @@ import {
   uploading,
   whenStatus,
 } from '#requests'
-import { type FarmForm, FarmFormPage, PenFields, type Pens, RecordDateField, useAnimalKinds, usePens } from '../frame'
+import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { useVaccine, VaccineField } from './VaccineField'
@@ -51,6 +52,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     colony_guid: '',
     immune_day_age: '0',
     immune_num: '0',
+    supposed: { immune_num: '0' },
     immune_method: '',
     immune_name: '',
     immune_amount: '',
@@ -80,23 +82,15 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  const countAll = (): unknown => (record.immune_num = String(pens.stock()))
-  const choosing: Pens = {
-    ...pens,
-    choose(colony_guid) {
-      if (colony_guid === record.colony_guid) return
-      // Animals of the former pen aren't there.
-      if (record.colony_guid) record.immune_num = '0'
-      pens.choose(colony_guid)
-    },
-  }
+  const countAll = (): void => suppose(record, { immune_num: String(pens.stock()) })
   // The pen may be known after the number was typed, or after a draft.
-  watch(pens.chosen, () => Number(record.immune_num) || countAll())
+  watch(pens.chosen, countAll)
   watch(
     () => pens.chosen() && Number(record.immune_num) > pens.stock(),
     isTooMuch => {
       if (!isTooMuch) return
       toast('免疫数量不能大于已选存栏(笼)量')
+      record.immune_num = ''
       countAll()
     },
     { flush: 'post' },
@@ -186,7 +180,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={choosing} locked={!!formerPen()} />
+        <PenFields pens={pens} locked={!!formerPen()} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
         <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />

@@ -200,16 +200,6 @@ test('the only pen is chosen when the pens come, and leaves a number that was ty
   await expect.element(field('免疫数量：')).toHaveValue('50')
 })
 
-test('a number that was typed before the pen was chosen stays, and that of another pen is counted anew', async () => {
-  await openView('pages/mianyi_form_detail')
-  await field('免疫数量：').fill('50')
-  await pick('圈舍号', '1号舍 (存栏86头/只)')
-  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
-  await expect.element(field('免疫数量：')).toHaveValue('50')
-  await pick('圈舍号', '2号舍 (存栏344头/只)')
-  await expect.element(field('免疫数量：')).toHaveValue('344')
-})
-
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', delay: 300 })
   await openView('pages/fangyi_navs')

@@ -76,12 +76,12 @@ export default defineScreen<Given>(view => {
   const restocks = () => record.operation === '补充库存'
   const isTyped = (kind = record.goods_type) => !restocks() && !kindOf(kind).listed
   const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
+  /** A stored purchase is of another kind now. */
+  const isMoved = () => !!stored && record.goods_type !== before.goods_type
 
-  /** Goods begin anew with another kind or operation, and a stored purchase with what it says of its own kind. */
-  const begin = (...figures: (keyof Purchase)[]): void => {
-    const first = { ...newPurchase(), ...(before.goods_type === record.goods_type && before) }
-    Object.assign(record, { buy_id: data_id }, pick(first, 'goods_name', 'goods_unit', 'OutDid', 'ck_guid', ...figures))
-  }
+  /** Goods begin anew with another kind or operation. */
+  const begin = (...figures: (keyof Purchase)[]): unknown =>
+    Object.assign(record, { buy_id: '' }, pick(newPurchase(), 'goods_name', 'goods_unit', ...figures))
 
   function changeOperation(operation: string): void {
     record.operation = operation
@@ -89,11 +89,12 @@ export default defineScreen<Given>(view => {
     else begin(...PRICE, 'buy_num')
   }
 
-  /** A typed name is kept, as long as it can be typed. */
+  /** A typed name is kept, as long as it can be typed, and so is all that was stored. */
   function changeKind(goods_type: string): void {
     if (goods_type === record.goods_type) return
     const typed = isTyped() && isTyped(goods_type) && record.goods_name
     record.goods_type = goods_type
+    if (stored) return
     // What is in store has its price.
     begin(...(restocks() ? PRICE : []))
     if (typed) record.goods_name = typed
@@ -112,7 +113,9 @@ export default defineScreen<Given>(view => {
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
-      return book(ask, { ...record, udefinename, restocks: restocks() })
+      // What was delivered was of the stored kind.
+      const { OutDid, ck_guid } = isMoved() ? newPurchase() : record
+      return book(ask, { ...record, OutDid, ck_guid, udefinename, restocks: restocks() })
     },
     after() {
       if (delivery) view.opener?.close()
@@ -122,19 +125,16 @@ export default defineScreen<Given>(view => {
 
   function nameField() {
     if (restocks()) return <StockedNameField key={record.goods_type} record={record} />
-    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} />
+    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} isMoved={isMoved()} />
     return <TextField v-model={record.goods_name} label="名称：" placeholder="名称" required readonly={locked} />
   }
 
   function unitField() {
     if (restocks() || locked) return <ShownField label="单位：" value={record.goods_unit} />
     const { goods_type } = record
-    const { units } = kindOf(goods_type)
     // A stored purchase may have none.
-    const preselect = goods_type !== before.goods_type
-    return (
-      <OptionField key={goods_type} v-model={record.goods_unit} label="单位：" list={units} preselect={preselect} />
-    )
+    const given = { list: kindOf(goods_type).units, preselect: !stored, isMoved: isMoved() }
+    return <OptionField key={goods_type} v-model={record.goods_unit} label="单位：" {...given} />
   }
 
   return () => (

@@ -9,7 +9,7 @@ import { type Purchase, reckon } from './purchase'
 
 /** Goods that the server has names for; the first one holds until another is chosen. One without a value is no name. */
 export const ListedNameField = defineComponent(
-  ({ record }: { record: Purchase }) => {
+  ({ record }: { record: Purchase; isMoved: boolean }) => {
     const names = useChoices(async ask => {
       const found = await ask(app.GetGoodsTypeList, [record.goods_type], { ...lookup, failed: alertFailed })
       return found?.map(({ value, text }) => ({ value: value && text, text }))

@@ -119,13 +119,13 @@ test('a stored purchase is put right under its key, with a day that a new one co
   await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
 })
 
-test('a stored purchase tops nothing up, and has its goods again after a look at another kind', async () => {
+test('a stored purchase tops nothing up, and asks for goods that its other kind lacks', async () => {
   await openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } })
   await expect.element(field('单价')).toHaveValue('18')
   await operation('补充库存').click()
   await expect.element(operation('新增')).toBeChecked()
   await pick('类别', '原料')
-  await expect.element(field('名称')).toHaveValue('玉米')
+  await isHeldUpBy('请重新选择名称')
   await pick('类别', '兽药')
   await expect.element(field('名称')).toHaveValue('氟苯尼考粉')
   await expect.element(field('单位')).toHaveValue('袋')

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
-import { computed, defineComponent, reactive, type SetupContext, watch, watchEffect } from 'vue'
-import { FormPage, isCurrent, type RecordForm, SignatureField, tellSince, useDraft } from '#blocks/form'
+import { computed, defineComponent, reactive, type SetupContext, watch } from 'vue'
+import { FormPage, isCurrent, type RecordForm, SignatureField, suppose, tellSince, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
@@ -59,22 +59,22 @@ export const InspectionForm = defineComponent(
       shown => shown && Object.assign(record.photos, { answers: { ...firstAnswers } }),
     )
 
-    // The number of those that pass is checked while it is hidden too, and then nobody could put it right.
-    watchEffect(() => {
+    /** Where animals fail nobody sees how many pass, and nobody could put a wrong number right. */
+    function whole() {
       const all = declaredCount(props.record, record.completion)
       const isWrong = record.pass_num && (!Number(record.pass_num) || Number(record.pass_num) > Number(all))
-      if (!passes.value && isWrong) record.pass_num = all
-    })
+      return { ...record, ...(!passes.value && isWrong && { pass_num: all }) }
+    }
 
-    const setPassed = (pass_num: string): unknown => Object.assign(record, { pass_num })
+    const setPassed = (pass_num: string): void => suppose(record, { pass_num })
 
     const form: RecordForm<Envelope> = {
       draft,
       get checks() {
-        return inspectionChecks(record, props.record, seen, tellLimit)
+        return inspectionChecks(whole(), props.record, seen, tellLimit)
       },
       send: (ask, place) =>
-        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, props.record, place)], {
+        ask(app.PostInspectShenbaoInfo1025, [get_form_data(whole(), props.record, place)], {
           ...uploading,
           wait: '正在提交检疫申报…',
           isRefusal: unlessDone,

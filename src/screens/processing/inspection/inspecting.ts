@@ -30,6 +30,7 @@ export const newInspecting = (declared: app.Declaration) => ({
   singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
   /** All that were declared pass until the inspector says otherwise. */
   pass_num: countOf(declared),
+  supposed: { pass_num: countOf(declared) },
   handling: noHandling(),
   /** "1" at the farm, "0" where certificates are issued. */
   is_present: '1',

@@ -15,6 +15,7 @@ import {
   required,
   ShownField,
   SignatureField,
+  suppose,
   TapField,
   useUnsent,
 } from '#blocks/form'
@@ -41,6 +42,7 @@ export default defineScreen(view => {
     fromid: '',
     owner: '',
     ...countsOf({}),
+    supposed: countsOf({}),
     unable_eat_num: '',
     enable_eat_num: '',
     is_ruku: '',
@@ -57,7 +59,7 @@ export default defineScreen(view => {
     called: '进厂记录',
     name: () => (record.fromid ? nameOf(record.batch) : ''),
     work: [...COUNTS, 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'signature'] as const,
-    told: () => countsOf(record.batch),
+    told: () => record.supposed,
   }
 
   const chooseEntry = (): unknown =>
@@ -66,10 +68,8 @@ export default defineScreen(view => {
       if ((await beginOrCorrect(inspected, nameOf(entry))) !== 'unchanged') takeBatch(entry)
     })
 
-  /** What was counted stays. */
   function takeBatch(entry: tzapp.EntryRow): void {
-    const [supposed, told] = [countsOf(record.batch), countsOf(entry)]
-    for (const name of COUNTS) if (record[name] === supposed[name]) record[name] = told[name]
+    suppose(record, countsOf(entry))
     Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '', batch: entry })
   }
 

@@ -9,7 +9,7 @@ import { asText, readingOnSite, tzapp, useNeed, writingOnSite } from '#requests'
 /** A slaughterhouse counts the animals in its pens, and says why they aren't as many as on record. */
 export default defineScreen<{ title?: string }>(view => {
   /** `book` is what was on record on the day of the count, and stays with it once that was sent in vain. */
-  const record = reactive({ book: {} as tzapp.StockCount, real_cunlan_num: '', reason: '' })
+  const record = reactive({ day: today(), book: {} as tzapp.StockCount, real_cunlan_num: '', reason: '' })
   const { book } = record
   const draft = useUnsent(record, {
     about: ({ book, real_cunlan_num }) => `${book?.data_date} ${amountIn(real_cunlan_num, '头')}`,
@@ -20,10 +20,10 @@ export default defineScreen<{ title?: string }>(view => {
       const found = await ask(tzapp.getJZC, [], readingOnSite)
       return found && { ...found, data_date }
     },
-    found => draft.waits() || Object.assign(book, found),
+    found => draft.waits() || found.data_date !== record.day || Object.assign(book, found),
   )
   // The form may stay open overnight.
-  const isOld = (): boolean => !draft.waits() && book.data_date !== today()
+  const isOld = (): boolean => !draft.waits() && book.data_date !== record.day
   useNeed({ lacks: isOld, get: loaded.load })
   useResume(() => isOld() && void loaded.load())
   const heads = (field: keyof tzapp.DayStock): string => `${book[field] || 0} 头`

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { restartClient } from './client'
+import { openerOf, readyFor } from './forms/driver'
+import { entriesOf, fillForm, type Wishes } from './forms/fill'
+import { type Form, forms } from './forms/table'
+
+// Only its user changes what he has said. What a form has filled in by itself goes with what it came from.
+
+interface Correction {
+  form: string
+  extras?: Form['extras']
+  /** What the user says, and what he then puts right. */
+  said: Wishes
+  right: Wishes
+  /** All else that is another thing then. */
+  follows: Record<string, string>
+}
+
+const inspects = 'pages/jy_shenbao_form_detail inspects'
+/** Its number was left open. */
+const inspection = { form: inspects, extras: forms[inspects]?.next }
+const forFarm = { form: 'pages/jy_shenbao_form2', right: { 养殖户: '王家湾生猪养殖场' } }
+const FARM = { 动物种类: '动物/猪/猪', 养殖户: '白水种猪场', 采样单: '' }
+const immunisation = { form: 'pages/mianyi_form_detail', right: { 圈舍号: '1号舍' } }
+const breed = { said: { 动物种类: '动物/猪/种猪' }, right: { 动物种类: '动物/猪/猪' }, follows: { 屠宰场: '' } }
+
+const corrections: Record<string, Correction> = {
+  'the number of animals, which all pass': {
+    ...inspection,
+    said: { 数量: '22' },
+    right: { 数量: '25' },
+    follows: { 检疫合格数量: '25' },
+  },
+  'the number of animals, of which some pass': {
+    ...inspection,
+    said: { 数量: '22', 检疫合格数量: '2' },
+    right: { 数量: '25' },
+    follows: {},
+  },
+  'the farm whose owner was named': {
+    ...forFarm,
+    said: { ...FARM, 货主身份证号: '', 货主联系电话: '', 货主: '贩子李四' },
+    follows: { 货主身份证号: '510100197001010011', 货主联系电话: '13900000001' },
+  },
+  'the farm whose telephone was typed': {
+    ...forFarm,
+    said: { ...FARM, 货主联系电话: '13811110000' },
+    follows: { 货主: '王家湾生猪养殖场', 货主身份证号: '510100197001010011' },
+  },
+  'the animals and their farm, whose owner was named': {
+    form: 'pages/jy_shenbao_form2',
+    said: { ...FARM, 货主: '贩子李四', 货主联系电话: '13811110000', 货主身份证号: '' },
+    right: { 动物种类: '动物/牛/黄牛', 养殖户: '青山牛场' },
+    follows: { 货主身份证号: '510100197001010022', 具体地址: '', 耳标号: '' },
+  },
+  'the breed that a farm declares': { form: 'pages/jy_shenbao_form', ...breed },
+  'the breed that is declared for a farm': { form: 'pages/jy_shenbao_form2', ...breed },
+  'the pen that was immunised as a whole': {
+    ...immunisation,
+    said: { 圈舍号: '2号舍' },
+    follows: { 免疫数量: '86' },
+  },
+  'the pen of which some were immunised': {
+    ...immunisation,
+    said: { 圈舍号: '2号舍', 免疫数量: '50' },
+    follows: {},
+  },
+  'the pen, which holds fewer than were immunised': {
+    ...immunisation,
+    said: { 圈舍号: '2号舍', 免疫数量: '300' },
+    follows: { 免疫数量: '86' },
+  },
+  'the kind of stored goods': {
+    form: 'pages/caigou_form',
+    extras: { data_id: 'farm-01-buy-4' },
+    said: { 类别: '商品饲料', 名称: '鱼粉', 单位: '吨' },
+    right: { 类别: '原料' },
+    follows: {},
+  },
+}
+
+const cases = Object.entries(corrections).flatMap(([name, correction]) => [
+  { name, isDraft: false, ...correction },
+  // What comes back from a draft was said earlier.
+  ...(forms[correction.form]?.draft ? [{ name: `${name}, in a draft`, isDraft: true, ...correction }] : []),
+])
+
+test.for(cases)('puts right $name', async ({ form, extras, isDraft, said, right, follows }) => {
+  const { wishes } = await readyFor(form)
+  const open = await openerOf(form, extras)
+  await open()
+  await fillForm({ ...wishes, ...said })
+  if (isDraft) {
+    await restartClient()
+    await open()
+  }
+  const before = entriesOf()
+  await fillForm(right, { only: true })
+  const others = entriesOf().filter(entry => !before.includes(entry) && !((entry.split(' ')[0] as string) in right))
+  expect(others).toEqual(Object.entries(follows).map(entry => entry.join(' ')))
+})

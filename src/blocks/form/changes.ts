@@ -1,4 +1,4 @@
-import { getCurrentInstance, onMounted, onScopeDispose, watch } from 'vue'
+import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
 import { dropPictures } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn, isPuttingIn } from '#requests'
@@ -36,24 +36,43 @@ export function askBeforeLeaving(record: object, wouldLose: () => boolean): void
 }
 
 /**
- * Tells of every change that the user makes to a record, and remembers what stood `before` in its fields. What comes from the
- * server is no change, however late it comes. What the form chooses from it isn't one either, but is chosen anew for the next
- * record.
+ * Tells when the user has changed a record, and remembers what stood `before` in its fields. What comes from the server is no
+ * change, however late it comes. What the form chooses from it isn't one either, but is chosen anew for the next record.
+ * Whoever is told calls `listen` once he has read the record: until then no other change of that field is told.
  */
 export function useChanges<Held extends object>(record: Held, onChange?: () => void) {
   const before: Partial<Held> = {}
   let isBegun = false
   let isTouched = false
   let isChanged = false
+  /** To read a long table at each key would take longer than the key. */
+  const unread = new Set<() => void>()
 
   for (const name of Object.keys(record) as (keyof Held)[]) {
-    const note = (_?: string, was?: string): void => {
-      if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
-      if (!isTouched || isFillingIn()) return
+    const reading = new ReactiveEffect(() => JSON.stringify(record[name]))
+    let text = reading.run()
+    function read(): void {
+      text = reading.run()
+    }
+    reading.scheduler = () => {
+      if (unread.has(read)) return
+      const isTold = isTouched && !isFillingIn()
+      if (!(isTold && isChanged && name in before)) {
+        const was = text
+        read()
+        if (text === was) return
+        if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
+      }
+      if (!isTold) return
       isChanged = true
+      unread.add(read)
       onChange?.()
     }
-    watch(() => JSON.stringify(record[name]), note, { flush: 'sync' })
+  }
+
+  function listen(): void {
+    for (const read of unread) read()
+    unread.clear()
   }
 
   const fromNextTouch = useNextTouch(() => {
@@ -65,8 +84,10 @@ export function useChanges<Held extends object>(record: Held, onChange?: () => v
     before,
     areMade: (): boolean => isChanged,
     fromNextTouch,
+    listen,
     /** What changes until the next touch is written already, or to be forgotten. What came back was `made` earlier. */
     rest(made = false): void {
+      listen()
       isBegun = true
       isTouched = false
       isChanged = made

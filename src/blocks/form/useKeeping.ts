@@ -94,6 +94,7 @@ export function useKeeping<Kept extends object>(
 
   /** Whoever has taken everything back has no draft. */
   function save(): unknown {
+    changes.listen()
     return state.value.store.set(keeper.waits() || keeper.isFilled() ? asText() : '')
   }
 
@@ -105,7 +106,6 @@ export function useKeeping<Kept extends object>(
   /** The record stands there from now on. On a full phone it stays where it was. */
   async function moveTo(store: Waiting, sentFrom = state.value.sentFrom): Promise<boolean> {
     const former = state.value.store
-    saving.cancel()
     state.value = { ...state.value, store, sentFrom }
     const isKept = await store.keep(asText())
     if (!isKept) state.value = { ...state.value, store: former }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { removeUnsent, unsentRecords } from '#blocks/page'
 import { network, openView } from '#platform'
-import { breakServer, standAt } from './client'
+import { breakServer, restartClient, standAt } from './client'
 import { onScreen } from './everyScreen/look'
 import { complete, type Ready, readyFor, send } from './forms/driver'
 import { answering, entriesOf, sendForm, type Wishes, wordsOf } from './forms/fill'
@@ -116,18 +116,20 @@ test.for(several)('%s: another one as soon as the first was sent in vain', async
 
 test.for(several)('%s: the first stands in one place only after its answer was lost', async ([name]) => {
   const form = await readyFor(name)
-  const entries = async () => {
-    const view = await form.open()
-    return { view, held: entriesOf().filter(entry => !/\d\d:\d\d/.test(entry)) }
+  const open = async () => {
+    const said: string[] = []
+    const view = await form.open(said)
+    return { view, held: [...said, ...entriesOf().filter(entry => !/\d\d:\d\d/.test(entry))] }
   }
-  const { view, held } = await entries()
+  const { view, held } = await open()
   await complete(form)
   await breakServer({ path: form.to, status: 504, times: 1 })
   await sendForm(undefined, 'next')
   view?.close()
-  const [first, ...others] = unsentRecords()
-  expect(first?.text).toContain('"mayBeStored":true')
-  expect(others).toEqual([])
-  if (first) removeUnsent(first)
-  expect((await entries()).held).toEqual(held)
+  const waiting = [{ text: expect.stringContaining('"mayBeStored":true') }]
+  expect(unsentRecords()).toMatchObject(waiting)
+  await restartClient()
+  expect(unsentRecords()).toMatchObject(waiting)
+  for (const record of unsentRecords()) removeUnsent(record)
+  expect((await open()).held).toEqual(held)
 })

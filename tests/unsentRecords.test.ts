@@ -305,3 +305,23 @@ test('evidence of which only the answer was lost goes when its driver says so', 
   expect(unsentRecords()).toEqual([])
   expect(await arrived(form.to)).toHaveLength(1)
 })
+
+const PLACE = '/api/Counterpart/GetCpSbinfo'
+
+test.for(['继续本单', '另建一单'])(
+  'whoever declares though the place of the farm is missing sends what he has filled, and reads what became of it: %s',
+  async next => {
+    const form = await readyFor('pages/jy_shenbao_form2')
+    await breakServer({ path: PLACE, status: 500 }, { path: form.to, status: 504, times: 1 })
+    await form.open()
+    await complete(form)
+    await button('提交').click()
+    await dialog.getByRole('button').last().click()
+    await expect.element(dialog).toHaveTextContent('没有查到启运地点，是否仍然提交？')
+    await button('是').click()
+    await expect.element(dialog).toHaveTextContent('记录可能已经保存')
+    await button(next).click()
+    expect(await arrived(form.to)).toHaveLength(1)
+    expect((await lastSent(form.to)).zhonglei).not.toBe('0')
+  },
+)

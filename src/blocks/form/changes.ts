@@ -1,4 +1,4 @@
-import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect } from 'vue'
+import { getCurrentInstance, onMounted, onScopeDispose, ReactiveEffect, shallowReactive } from 'vue'
 import { dropPictures } from '#blocks/photos'
 import { useUnloadQuestion, useView, yesOrNo } from '#platform'
 import { isFillingIn, isPuttingIn } from '#requests'
@@ -38,41 +38,48 @@ export function askBeforeLeaving(record: object, wouldLose: () => boolean): void
 /**
  * Tells when the user has changed a record, and remembers what stood `before` in its fields. What comes from the server is no
  * change, however late it comes. What the form chooses from it isn't one either, but is chosen anew for the next record.
- * Whoever is told calls `listen` once he has read the record: until then no other change of that field is told.
+ * Whoever is told reads the `texts`. Until then no other change of that field is told: to read a long table at each key would
+ * take longer than the key.
  */
 export function useChanges<Held extends object>(record: Held, onChange?: () => void) {
-  const before: Partial<Held> = {}
+  const before = shallowReactive<Partial<Held>>({}) as Partial<Held>
   let isBegun = false
   let isTouched = false
   let isChanged = false
-  /** To read a long table at each key would take longer than the key. */
-  const unread = new Set<() => void>()
+  const unread = new Set<keyof Held>()
+  const texts: Partial<Record<keyof Held, string>> = {}
+  const readings = new Map<keyof Held, ReactiveEffect<string>>()
+
+  function read(name: keyof Held): string {
+    const text = readings.get(name)?.run() ?? JSON.stringify(record[name])
+    texts[name] = text
+    return text
+  }
 
   for (const name of Object.keys(record) as (keyof Held)[]) {
     const reading = new ReactiveEffect(() => JSON.stringify(record[name]))
-    let text = reading.run()
-    function read(): void {
-      text = reading.run()
-    }
-    reading.scheduler = () => {
-      if (unread.has(read)) return
-      const isTold = isTouched && !isFillingIn()
-      if (!(isTold && isChanged && name in before)) {
-        const was = text
-        read()
-        if (text === was) return
-        if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
-      }
-      if (!isTold) return
-      isChanged = true
-      unread.add(read)
-      onChange?.()
-    }
+    reading.scheduler = () => unread.has(name) || note(name)
+    readings.set(name, reading)
+    read(name)
   }
 
-  function listen(): void {
-    for (const read of unread) read()
+  function note(name: keyof Held): void {
+    const isTold = isTouched && !isFillingIn()
+    if (!isTold || !isChanged || !(name in before)) {
+      const was = texts[name]
+      if (read(name) === was) return
+      if (isBegun && !isPuttingIn() && !(name in before)) before[name] = was && JSON.parse(was)
+    }
+    if (!isTold) return
+    isChanged = true
+    unread.add(name)
+    onChange?.()
+  }
+
+  function readAll(): typeof texts {
     unread.clear()
+    for (const name of Object.keys(record) as (keyof Held)[]) read(name)
+    return { ...texts }
   }
 
   const fromNextTouch = useNextTouch(() => {
@@ -84,10 +91,11 @@ export function useChanges<Held extends object>(record: Held, onChange?: () => v
     before,
     areMade: (): boolean => isChanged,
     fromNextTouch,
-    listen,
+    /** What stands in the fields, each as JSON. */
+    texts: readAll,
     /** What changes until the next touch is written already, or to be forgotten. What came back was `made` earlier. */
     rest(made = false): void {
-      listen()
+      readAll()
       isBegun = true
       isTouched = false
       isChanged = made

@@ -15,7 +15,7 @@ export interface Keeper<Kept extends object = object> {
   /** Where and when the user sent it first: whoever has to send it again may be elsewhere by then. */
   sentFrom(): SentFrom | undefined
   /** While this request runs, and after it if there was no answer, the record is kept as one that may have arrived. */
-  sending<Result extends Unanswered>(request: () => Promise<Result>): Promise<Result>
+  sending<Result extends Unanswered>(request: () => Promise<Result>, from?: SentFrom): Promise<Result>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
   /** Whether the user has entered something, or in these fields; what a thing itself has `told` counts for nothing. */

@@ -37,7 +37,7 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
 
   return {
     /** The record as it is kept: those that move on go out of it. */
-    without<Kept extends Partial<Held>>(kept: Kept): Kept {
+    without<Kept extends Partial<Record<keyof Held, unknown>>>(kept: Kept): Kept {
       for (const name of moving()) delete kept[name]
       return kept
     },

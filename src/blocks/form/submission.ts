@@ -118,8 +118,8 @@ export function useSubmission<Reply, Prepared>(
 
   async function send(from: SentFrom): Promise<Reply | undefined> {
     const { draft, prepare } = form
-    let told: Promise<unknown> | undefined
     const asking: Ask = async (operation, args, policy = {}) => {
+      let told: Promise<unknown> | undefined
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy
       const telling =
         <Why extends unknown[]>(tell: (...why: Why) => unknown) =>
@@ -132,14 +132,13 @@ export function useSubmission<Reply, Prepared>(
         ...policy,
         offline: telling(offline),
         failed: telling(failed),
-        sending: operation.isWrite ? draft.sending : undefined,
+        sending: operation.isWrite ? request => draft.sending(request, placed(from)) : undefined,
       })
       await told
       return reply
     }
     const prepared = prepare ? await prepare(asking, placed(from)) : true
     if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
-    await draft.hold(placed(from))
     return form.send(asking, placed(from), prepared as Prepared)
   }
 

@@ -4,7 +4,7 @@ import { nextTick, reactive } from 'vue'
 import { unsentRecords } from '#blocks/page'
 import { addRoutes, back, defineScreen, openView, storage } from '#platform'
 import { type Envelope, fillIn, post, writes } from '#requests'
-import { answerNow, breakServer, startClient } from '#tests/client'
+import { answerNow, breakServer, restartClient, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
 import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
 
@@ -83,6 +83,39 @@ test('a form that has closed while its record was on its way leaves that as it i
   await answerNow()
   await vi.waitUntil(() => writes.value > answered)
   expect(unsentRecords()[0]?.text).toContain('mayBeStored')
+})
+
+test('on a phone that is full by now, a record that may have arrived says so as long as the client runs', async () => {
+  const { view } = await openForm('draft')
+  await name.fill('张三')
+  for (const status of [500, 504]) {
+    await breakServer({ path: '/api/Test/Post', status, times: 1 })
+    await button('提交').click()
+    await dismiss('请求')
+    await storage.written()
+    vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new DOMException('full', 'QuotaExceededError')
+    })
+  }
+  view?.close()
+  await nextTick()
+  expect(unsentRecords()).toMatchObject([{ text: expect.stringContaining('"mayBeStored":true') }])
+})
+
+test('whoever is cut off right after a yes finds nothing that would go out again without a word', async () => {
+  await openForm('draft')
+  await name.fill('张三')
+  await breakServer({ path: '/api/Test/Post', held: true, body: '{"status":1}' })
+  await button('提交').click()
+  await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
+  // The client ends before the record is removed.
+  vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(() => {
+    throw new DOMException('ended')
+  })
+  await answerNow()
+  await expect.element(name).not.toBeInTheDocument()
+  await restartClient()
+  expect(unsentRecords()).toMatchObject([{ text: expect.stringContaining('"mayBeStored":true') }])
 })
 
 test('a draft says nothing of what else was sent from its page, or beside it', async () => {

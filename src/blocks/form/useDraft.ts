@@ -38,7 +38,7 @@ export function useDraft<Kept extends object>(
     const text = draft.get()
     if (!text) return (await keeping.offerUnsent(isFor, silently && isOnly)) || fresh?.()
     if (silently || (await keeping.isWanted(text, !sparing))) return keeping.goOn(draft)
-    if (!sparing) await keeping.dropDraft(text)
+    if (!sparing) keeping.giveUp(text)
     return fresh?.()
   }
 

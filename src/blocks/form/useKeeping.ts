@@ -75,7 +75,7 @@ export function useKeeping<Kept extends object>(
   { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
-  /** Only `moveTo`, `mark` and `turnTo` replace it. The first two write the record together with it. */
+  /** Only `moveTo`, `turnTo` and the answer to a request replace it. */
   const state = shallowRef<State>({ store: draft })
   const isEntered = (): boolean => keeper.waits() || (changes.areMade() && keeper.isFilled())
   const presetDays = usePresetDays(record, ahead, isEntered)
@@ -83,19 +83,23 @@ export function useKeeping<Kept extends object>(
   /** Whoever begins another record finds what the user has changed as it was before, and all that the server brings. */
   const changes = useChanges(record, saving.soon)
 
+  /** All that is kept of the record, as JSON. */
   function asText(): string {
-    const kept: Partial<Kept> = presetDays.without({ ...record })
-    for (const name of without) delete kept[name]
+    const texts = presetDays.without(changes.texts())
+    for (const name of without) delete texts[name]
     const { sentFrom, mayBeStored } = state.value
-    return JSON.stringify({ ...kept, sentFrom, mayBeStored })
+    const known = { ...texts, sentFrom: JSON.stringify(sentFrom), mayBeStored: JSON.stringify(mayBeStored) }
+    const entries = Object.entries(known).filter(([, text]) => text !== undefined)
+    return `{${entries.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
   }
 
+  const ownNames = () => (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name))
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   /** Whoever has taken everything back has no draft. */
   function save(): unknown {
-    changes.listen()
-    return state.value.store.set(keeper.waits() || keeper.isFilled() ? asText() : '')
+    const text = asText()
+    return state.value.store.set(keeper.waits() || keeper.isFilled() ? text : '')
   }
 
   const aboutOf = (text: string): string => (about?.(readKept(text)) || wordsIn(readKept(text))).trim()
@@ -104,20 +108,21 @@ export function useKeeping<Kept extends object>(
   const newStore = (): Waiting => storeOf(newUnsent(view, draft.name, at))
 
   /** The record stands there from now on. On a full phone it stays where it was. */
-  async function moveTo(store: Waiting, sentFrom = state.value.sentFrom): Promise<boolean> {
+  async function moveTo(store: Waiting, news: Omit<State, 'store'> = {}): Promise<boolean> {
     const former = state.value.store
-    state.value = { ...state.value, store, sentFrom }
+    saving.cancel()
+    state.value = { ...state.value, ...news, store }
     const isKept = await store.keep(asText())
-    if (!isKept) state.value = { ...state.value, store: former }
-    else if (former.name !== store.name) former.clear()
+    if (isKept) {
+      if (former.name !== store.name) former.clear()
+    } else {
+      state.value = { ...state.value, store: former }
+      save()
+    }
     return isKept
   }
 
-  /** Notes whether the record may have arrived. */
-  function mark(mayBeStored?: boolean): void {
-    state.value = { ...state.value, mayBeStored }
-    save()
-  }
+  const ownStore = (): Waiting => (keeper.waits() ? (state.value.store as Waiting) : newStore())
 
   /** What stands in the form is another record from now on. */
   function turnTo(next: State, kept: Partial<Kept>): void {
@@ -127,27 +132,34 @@ export function useKeeping<Kept extends object>(
     putBack(record, kept)
   }
 
-  /** A draft makes room for another one. Without a store where it waits it is given up. */
-  async function dropDraft(text: string, waiting?: Waiting): Promise<boolean> {
-    if (waiting && !(await waiting.keep(text))) return false
-    await draft.clear()
-    if (!waiting) void dropPictures(readKept(text))
-    return true
+  /** A draft makes room for another one, and waits there. */
+  async function putAside(text: string, store: Waiting): Promise<boolean> {
+    const isKept = await store.keep(text)
+    if (isKept) draft.clear()
+    return isKept
+  }
+
+  function giveUp(text: string): void {
+    draft.clear()
+    void dropPictures(readKept(text))
   }
 
   const keeper: Keeper<Kept> = {
     wouldLose: () => !!draft.isNowhere && isEntered() && !keeper.waits(),
     waits: () => state.value.store !== draft,
     sentFrom: () => state.value.sentFrom && placed(state.value.sentFrom),
-    hold: from => moveTo(keeper.waits() ? (state.value.store as Waiting) : newStore(), keeper.sentFrom() ?? from),
-    async sending(request) {
+    hold: from => moveTo(ownStore(), { sentFrom: keeper.sentFrom() ?? from }),
+    async sending(request, from) {
       const { mayBeStored } = state.value
-      mark(true)
+      await moveTo(ownStore(), { sentFrom: keeper.sentFrom() ?? from, mayBeStored: true })
       // The client may end before an answer comes.
       await storage.written()
       const result = await request()
       // A form that has closed hears none.
-      if (!result.mayBeStored && view.alive) mark(mayBeStored)
+      if (!result.mayBeStored && view.alive) {
+        state.value = { ...state.value, mayBeStored }
+        saving.soon()
+      }
       return result
     },
     clear() {
@@ -157,12 +169,10 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)), told) {
+    isFilled(names, told) {
       const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
-      const isChanged = (name: keyof Kept): boolean =>
-        JSON.stringify(record[name]) !== JSON.stringify((name in fresh ? fresh : record)[name])
-      // All are read, so that whoever asks hears of each.
-      return names.filter(isChanged).length > 0
+      const isChanged = (name: keyof Kept): boolean => name in fresh && !isEqual(record[name], fresh[name])
+      return (names ?? ownNames()).some(isChanged)
     },
     get begin() {
       return isOnly && keeper.waits() ? undefined : begin
@@ -174,8 +184,8 @@ export function useKeeping<Kept extends object>(
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = draft.get()
-      if (text && !(await dropDraft(text, aside?.(text) ?? newStore()))) return false
-    } else await dropDraft(asText())
+      if (text && !(await putAside(text, aside?.(text) ?? newStore()))) return false
+    } else giveUp(asText())
     turnTo({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
     return true
@@ -208,9 +218,9 @@ export function useKeeping<Kept extends object>(
     newStore,
     /** The one for which the form was opened from the list of all that were sent in vain. */
     opened: opened && storeOf(opened),
-    dropDraft,
+    putAside,
+    giveUp,
     moveTo,
-    mark,
     goOn,
     isWanted,
     save,
@@ -236,6 +246,13 @@ export function useKeeping<Kept extends object>(
 /** What isn't there stays so. */
 const copyOf = (values: object): object =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value && JSON.parse(JSON.stringify(value))]))
+
+/** Whether both are the same as JSON. It ends at the first difference, where long tables would take a while to write out. */
+function isEqual(one: unknown, other: unknown): boolean {
+  if (!isObject(one) || !isObject(other)) return one === other
+  const [parts, others] = [one, other] as [Record<string, unknown>, Record<string, unknown>]
+  return Object.keys({ ...parts, ...others }).every(name => isEqual(parts[name], others[name]))
+}
 
 /** Lists and records within the record stay the same ones: the form may hold them. What has a setter is put back by that. */
 function putBack(record: object, kept: object): void {

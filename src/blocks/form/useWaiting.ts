@@ -63,7 +63,8 @@ export function useWaiting<Held extends Certified>(
     const isKnown = isNamed('quarantine_no', held) || (isNamed('truck_no', held) && isBegun(held)) || !!held.from_id
     const isKept = mayPutAside && !isNothing(held) && (unasked || isKnown)
     const isLeft = isNothing(held) || unasked || !(await keeping.isWanted(text, !isKept))
-    if (!isLeft || !(await keeping.dropDraft(text, isKept ? nextStore(held) : undefined))) return goOn(store)
+    if (!isLeft || (isKept && !(await keeping.putAside(text, nextStore(held))))) return goOn(store)
+    if (!isKept) keeping.giveUp(text)
   }
 
   function restored(wasSent: boolean): unknown {
@@ -79,13 +80,13 @@ export function useWaiting<Held extends Certified>(
     save: keeping.save,
     /** The form goes on with another one, and with all that was done here; this one is given up then. */
     async joinWith(next: Waiting): Promise<void> {
-      const { store: former, mayBeStored } = keeping.state.value
+      const { store: former, ...known } = keeping.state.value
       const putIn = takeAlong()
       await goOn(next)
       putIn()
       // What may have arrived is in this one now.
-      if (mayBeStored) keeping.mark(true)
-      if (await keeping.moveTo(next)) former.clear()
+      const { sentFrom = known.sentFrom, mayBeStored = known.mayBeStored } = keeping.state.value
+      if (await keeping.moveTo(next, { sentFrom, mayBeStored })) former.clear()
     },
     /**
      * The record waits by itself, and in the list if the user has asked for that. The form goes on with the one that waits for

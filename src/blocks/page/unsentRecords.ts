@@ -75,7 +75,11 @@ export function unsentStore(record: Omit<UnsentRecord, 'about' | 'text'>, about:
     name,
     get: () => readJson<UnsentRecord>(storage.get(name))?.text ?? '',
     // One that was deleted meanwhile doesn't come back.
-    set: (text: string): unknown => storage.get(name) !== null && keep(text),
+    set(text: string): void {
+      if (storage.get(name) === null) return
+      storage.set(name, JSON.stringify({ ...record, about: about(text), text }))
+      changes.value++
+    },
     keep,
     clear: () => removeUnsent(record),
   }

@@ -17,7 +17,7 @@ export function useFarm(cp_guid: () => string | undefined) {
       offline: () => alert('网络无连接，请稍后再试！'),
       failed() {
         hasFailed = true
-        void alert(FAILED)
+        if (asking === ask) void alert(FAILED)
       },
       relogin: LOGGED_OUT_SHORT,
     })

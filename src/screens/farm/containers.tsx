@@ -6,7 +6,7 @@ import type { OfFarm } from './frame'
 
 /** The immunisations under their title; a farmer can begin a new one from here. */
 export const immunisations = hosting<OfFarm>(({ data_id }, view) => {
-  const add = (): void => void view.open('pages/mianyi_form_detail', { extras: { data_id: '' } })
+  const add = (): void => void view.open('pages/mianyi_form_detail', { extras: { data_id: '' }, reuse: true })
   return {
     title: '免疫记录',
     ...link('pages/mianyi_tab_table', { extras: { data_id } }),

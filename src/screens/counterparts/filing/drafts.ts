@@ -16,10 +16,15 @@ export interface FilingDraft extends DraftStore {
 export function draftApart(key: string): FilingDraft {
   const own = ownText(key)
   const former = ownText(COUNTERPARTS)
-  const left = (): string => (isShared(former.get()) ? former.get() : '')
+  let isBegun = false
+  const left = (): string => (!isBegun && isShared(former.get()) ? former.get() : '')
   return {
     ...own,
     get: () => own.get() || left(),
+    set(text) {
+      isBegun = true
+      own.set(text)
+    },
     takeUp() {
       if (own.get()) return
       own.set(left())

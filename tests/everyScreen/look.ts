@@ -68,7 +68,7 @@ const PAGES = '.page-content, .page-bar, .page-footer, .paged-rows, .paged-bar, 
 
 /** The browser would offer what is typed there to the next user of the phone. */
 const REMEMBERED =
-  'input:not([type=radio], [type=checkbox], [readonly], [autocomplete]), textarea:not([readonly], [autocomplete])'
+  'input:not([type=radio], [type=checkbox], [type=file], [readonly], [autocomplete]), textarea:not([readonly], [autocomplete])'
 
 /** What is wrong with the screen that is on top. */
 export async function flaws(): Promise<string[]> {

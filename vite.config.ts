@@ -20,7 +20,6 @@ export const plugins = [
   realServer(),
   notices(),
   offlineCopy(),
-  standIn(),
 ]
 
 /** Vue leaves out what only components written as options need: here all are functions. */
@@ -30,12 +29,12 @@ export const define = { __VUE_OPTIONS_API__: false }
 const policy = process.env.CONTENT_SECURITY_POLICY
 const headers: Record<string, string> = policy ? { 'Content-Security-Policy': policy } : {}
 
-// The stand-in's accounts and test paths are open to whoever reaches it, so others are let in only on request.
+// The stand-in's accounts are open to whoever reaches it, so others are let in only on request.
 const host = process.env.HOST || 'localhost'
 const allowedHosts = process.env.PROXY_HOST ? [process.env.PROXY_HOST] : []
 
 export default defineConfig({
-  plugins,
+  plugins: [...plugins, standIn()],
   define,
   build: { target: ['chrome109', 'ios16.4'], chunkSizeWarningLimit: 700 },
   preview: { port: Number(process.env.PORT ?? 4173), host, allowedHosts, headers },

@@ -2,13 +2,14 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { keptModules } from './build/keptModules.ts'
 import { findChromium } from './scripts/chromium.mjs'
+import { standIn } from './server/standIn.ts'
 import { PATIENCE } from './tests/patience.ts'
 import { define, plugins } from './vite.config.ts'
 
 const GIVEN_UP = 600_000
 
 export default defineConfig({
-  plugins: [...plugins, keptModules()],
+  plugins: [...plugins, standIn({ isTested: true }), keptModules()],
   define: { ...define, 'process.env.NODE_ENV': '"development"' },
   resolve: { dedupe: ['vue'] },
   optimizeDeps: {

@@ -1,9 +1,9 @@
 import type { Plugin } from 'vite'
 
-/** Screens depend on these; every other service is off where it isn't set. */
-const NEEDED = ['VITE_INSURANCE_SERVER', 'VITE_TERMS_OF_USE']
+/** Screens depend on it; every other service is off where it isn't set. */
+const NEEDED = 'VITE_TERMS_OF_USE'
 
-/** A build for a real server has all the settings that it needs, and sends nothing to the stand-in. */
+/** A build for a real server has the setting that it needs, and sends nothing to the stand-in. */
 export function realServer(): Plugin {
   let isReal = false
   return {
@@ -11,8 +11,7 @@ export function realServer(): Plugin {
     apply: 'build',
     configResolved({ env }) {
       isReal = !!env.VITE_DIRECTORY_SERVER
-      const missing = NEEDED.filter(name => !env[name])
-      if (isReal && missing.length) throw new Error(`A build for a real server also needs ${missing.join(' and ')}`)
+      if (isReal && !env[NEEDED]) throw new Error(`A build for a real server also needs ${NEEDED}`)
     },
     generateBundle(_, bundle) {
       const file =

@@ -11,8 +11,8 @@ import.meta.glob(['../*/**/*.ts', '!../core/**', '!**/*.test.ts'], { eager: true
 for (const clash of clashes) console.error(clash)
 
 /** Answers a request whose address is /stand-in/WORLD/PATH. */
-export async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  await reply(response, await respond(request).catch(failed))
+export async function serve(request: IncomingMessage, response: ServerResponse, isTested: boolean): Promise<void> {
+  await reply(response, await respond(request, isTested).catch(failed))
 }
 
 /** As web servers send a file. Browsers then keep it for days, unless they are told to ask. */
@@ -23,7 +23,7 @@ const failed = (reason: unknown): Response => {
   return new Response(String(reason), { status: 500 })
 }
 
-async function respond(request: IncomingMessage): Promise<Response> {
+async function respond(request: IncomingMessage, isTested: boolean): Promise<Response> {
   // An HTTPS proxy in front says by which address it was asked.
   const { host, 'x-forwarded-host': outside = host, 'x-forwarded-proto': scheme = 'http' } = request.headers
   const url = new URL(request.url ?? '', `${scheme}://${outside}`)
@@ -37,13 +37,8 @@ async function respond(request: IncomingMessage): Promise<Response> {
     return new Response()
   }
   const asked = await read(request, url, path, `${url.origin}/${prefix}/${name}`)
-  if (path === '/test/faults')
-    return Response.json(world.faults.push(...(JSON.parse(asked.value('faults')) as Fault[])))
-  if (path === '/test/release') return Response.json(release(world))
-  if (path === '/test/switches')
-    return Response.json(Object.assign(world.switches, JSON.parse(asked.value('switches'))))
-  if (path === '/test/clashes') return Response.json(clashes)
-  if (path === '/test/requests') return Response.json(world.requests)
+  const forTest = isTested && forTests[path]
+  if (forTest) return Response.json(forTest(world, asked.value))
   const { method, values, files } = asked
   world.requests.push({ method, path, values: values.map(hideSecret), files })
 
@@ -62,6 +57,15 @@ async function respond(request: IncomingMessage): Promise<Response> {
   if (!action) return fileAt({ ...asked, world }) ?? new Response(`no such action: ${method} ${path}`, { status: 404 })
   if (result instanceof Refusal) return Response.json({ status: -1, msg: result.message })
   return result instanceof Response ? result : Response.json(result ?? null)
+}
+
+/** What the tests do with a world, beside playing in it. */
+const forTests: Record<string, (world: World, value: Asked['value']) => unknown> = {
+  '/test/faults': ({ faults }, value) => faults.push(...(JSON.parse(value('faults')) as Fault[])),
+  '/test/release': release,
+  '/test/switches': ({ switches }, value) => Object.assign(switches, JSON.parse(value('switches'))),
+  '/test/clashes': () => clashes,
+  '/test/requests': ({ requests }) => requests,
 }
 
 const faultAt = ({ faults }: World, path: string): Fault | undefined =>

@@ -195,6 +195,7 @@ const DialogBox = defineComponent({
             v-model={typed.value}
             type="textarea"
             rows={2}
+            autocomplete="off"
             placeholder={dialog.hint}
             maxlength={longest && Math.max(longest, [...held].length)}
             showWordLimit={!!longest}

@@ -18,7 +18,8 @@ test('the recommended policy holds at every start, and users get the terms of us
   expect(await runs(page)).toBe(false)
   expect((await page.reload())?.fromServiceWorker()).toBe(true)
   expect(await runs(page)).toBe(false)
-  expect(phone.errors.splice(0)).toHaveLength(2)
+  // At each start the web server's policy has forbidden it, and the page's own.
+  expect(phone.errors.splice(0)).toHaveLength(4)
 
   await phone.field('请输入账号').fill('slsy2')
   await phone.field('请输入密码').fill('123456')
@@ -38,4 +39,18 @@ test('the recommended policy holds at every start, and users get the terms of us
   await phone.list.getByRole('button').first().click()
   await expect(phone.screen.getByRole('article')).toBeVisible()
   expect(phone.errors).toEqual([])
+})
+
+test('where the web server says nothing, the page itself lets no foreign script run', async ({ page }) => {
+  await page.route('/', async route => {
+    const response = await route.fetch()
+    const { 'content-security-policy': _, ...headers } = response.headers()
+    await route.fulfill({ response, headers })
+  })
+  await page.goto('/')
+  expect(await runs(page)).toBe(false)
+})
+
+test('only the tests of the source may steer the stand-in', async ({ request }) => {
+  expect((await request.get('/stand-in/main/test/requests')).status()).toBe(404)
 })

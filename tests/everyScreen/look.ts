@@ -66,11 +66,17 @@ function showsSomething(): boolean {
 /** Tables and rows of tabs slide within a frame of their own; these must not. */
 const PAGES = '.page-content, .page-bar, .page-footer, .paged-rows, .paged-bar, .menu, .container'
 
+/** The browser would offer what is typed there to the next user of the phone. */
+const REMEMBERED =
+  'input:not([type=radio], [type=checkbox], [type=file], [readonly], [autocomplete]), textarea:not([readonly], [autocomplete])'
+
 /** What is wrong with the screen that is on top. */
 export async function flaws(): Promise<string[]> {
   if (!(await settled())) return ['goes on waiting']
   if (!isAsking() && !(await comesTrue(showsSomething))) return ['is blank']
-  return [document.documentElement, topView(), ...onScreen(PAGES)]
+  const wide = [document.documentElement, topView(), ...onScreen(PAGES)]
     .filter(part => part && part.scrollWidth > part.clientWidth + 1)
     .map(part => `is pushed sideways to ${part?.scrollWidth} px in "${part?.className}"`)
+  const remembered = [...document.querySelectorAll<HTMLInputElement>(REMEMBERED)]
+  return [...wide, ...remembered.map(field => `lets the browser remember "${field.placeholder || field.ariaLabel}"`)]
 }

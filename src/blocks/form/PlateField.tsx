@@ -66,7 +66,6 @@ export const PlateField = defineComponent(
       <TextField
         {...attrs}
         class="plate"
-        autocomplete="off"
         autocapitalize="characters"
         readonly={props.readonly || !!props.pick}
         onClick={props.pick}

@@ -13,17 +13,10 @@ interface CodeFieldProps extends TextFieldProps {
 /** A code that is typed or scanned; a `readonly` one is only scanned, by a tap anywhere on it. */
 export const CodeField: FunctionalComponent<CodeFieldProps, [], FieldSlots> = ({ onScan, ...given }, { slots }) => {
   const view = useView()
-  if (!onScan || given.disabled) return <TextField autocomplete="off" {...given} v-slots={slots} />
+  if (!onScan || given.disabled) return <TextField {...given} v-slots={slots} />
   const scan = (): unknown => scanCode(view, onScan)
   const extra = () => <FieldButton icon="scan" label="扫码" onClick={withModifiers(scan, ['stop'])} />
-  return (
-    <TextField
-      autocomplete="off"
-      {...given}
-      onClick={given.readonly ? scan : undefined}
-      v-slots={{ ...slots, extra }}
-    />
-  )
+  return <TextField {...given} onClick={given.readonly ? scan : undefined} v-slots={{ ...slots, extra }} />
 }
 CodeField.inheritAttrs = false
 

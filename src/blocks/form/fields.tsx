@@ -52,6 +52,8 @@ export const TextField = defineComponent(
           key={props.type}
           ref={field}
           rows={1}
+          // Phones are shared: a browser would offer what was typed here to the next user.
+          autocomplete="off"
           {...isField}
           {...stayingBelow}
           {...props}

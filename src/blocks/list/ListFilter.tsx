@@ -45,7 +45,9 @@ export const ListFilter = defineComponent(
       </button>,
       <Sheet v-model:show={open.value}>
         <div class="filter-fields">
-          {props.search && <Search v-model={typed.value} placeholder={props.search} onSearch={confirm} />}
+          {props.search && (
+            <Search autocomplete="off" v-model={typed.value} placeholder={props.search} onSearch={confirm} />
+          )}
           {props.fields && <CellGroup>{props.fields(draft as Values)}</CellGroup>}
         </div>
         <div class="filter-buttons">

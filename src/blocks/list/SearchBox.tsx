@@ -50,6 +50,7 @@ export const SearchBox = defineComponent({
       <div class="paged-search">
         <Search
           ref={box}
+          autocomplete="off"
           modelValue={text()}
           placeholder={props.hint}
           clearTrigger="always"

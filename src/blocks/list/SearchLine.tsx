@@ -13,7 +13,7 @@ interface SearchLineProps {
 /** A box with its button, as it stands above lists, for a screen that does the searching itself. */
 export const SearchLine: FunctionalComponent<SearchLineProps> = ({ button, ...box }) => (
   <div class="paged-search">
-    <Search {...box} clearTrigger="always" />
+    <Search autocomplete="off" {...box} clearTrigger="always" />
     <button type="button" class="paged-tool" onClick={box.onSearch}>
       {button}
     </button>

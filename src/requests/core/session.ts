@@ -62,8 +62,14 @@ export interface Session extends Texts, Flags {
   tuzai_jdqhc?: number | string
 }
 
-/** What the server tells of a user at login, on return and after a change of role. */
-export type UserRecord = Record<string, unknown> & { userid: string }
+/**
+ * What the server tells of a user at login, on return and after a change of role: each time all of it, the token, too. Of the
+ * farm that belongs to a farmer's login, `cp_guid` goes out with his records, mostly as `farm_guid`.
+ */
+export type UserRecord = Record<string, unknown> & { userid: string } & {
+  [Field in 'token' | 'userType' | 'area_id' | 'area_name' | 'mobile' | OfFarmer]?: string | number | null
+}
+type OfFarmer = 'cp_guid' | 'farm_name' | 'doc_sn' | 'farm_fulladdress' | 'farm_responsor' | 'responsor_idcard'
 
 /** The area in which the user works at the moment; lists and counters are asked for it. */
 export const WORKING_AREA = {

@@ -27,8 +27,10 @@ export default defineScreen<NoExtras, { updateInfo(): void }>(view => {
   async function leave(): Promise<void> {
     if (!(await confirm('确定退出登录吗？', { yes: '退出', no: '取消' }))) return
     wait('正在退出…')
-    await Promise.race([answerTo(app.logout, []), new Promise(resolve => setTimeout(resolve, 3000))])
+    const told = answerTo(app.logout, [])
+    // At once: nobody gets in with this login by ending the client now.
     setState({})
+    await Promise.race([told, new Promise(resolve => setTimeout(resolve, 3000))])
     await runtime.restart()
   }
 

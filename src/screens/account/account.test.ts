@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { storage } from '#platform'
 import { getState } from '#requests'
-import { breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { arrivalAt, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { button, input } from '#tests/user'
 
 const settingsTab = page.getByRole('tab', { name: '设置' })
@@ -22,8 +22,11 @@ test('whoever logs out is out, also after a restart and when the server does not
   await breakServer({ path: '/api/Users/GetSignout', held: true })
   await button('退出登录').click()
   await button('退出').click()
-  await expect.element(button('登录'), { timeout: 20_000 }).toBeVisible()
+  // Whoever ends the client now is out, too.
+  expect(await arrivalAt('/api/Users/GetSignout')).toContain('userid=user-met')
+  await expect.element(page.getByText('正在退出…')).toBeVisible()
   expect(getState()).toEqual({})
+  await expect.element(button('登录'), { timeout: 20_000 }).toBeVisible()
   await restartClient()
   await expect.element(button('登录')).toBeVisible()
 })

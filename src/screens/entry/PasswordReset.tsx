@@ -26,8 +26,8 @@ export default defineScreen(() => {
       lost: never,
     })
     if (codeOf(reply?.status) === 1) {
-      await alert('密码重置成功，请重新登录！')
       setState({})
+      await alert('密码重置成功，请重新登录！')
       await runtime.restart()
     } else if (codeOf(reply?.status) === 2) {
       const nameOf = ({ account, username, rolename }: app.AccountChoice) => `${account} (${username}) - ${rolename}`
@@ -44,7 +44,14 @@ export default defineScreen(() => {
   return () => (
     <Page title="重置密码" v-slots={{ footer }}>
       <CellGroup inset>
-        <Field v-model={telno.value} type="tel" label="手机号码" placeholder="请输入手机号码" clearable />
+        <Field
+          autocomplete="off"
+          v-model={telno.value}
+          type="tel"
+          label="手机号码"
+          placeholder="请输入手机号码"
+          clearable
+        />
       </CellGroup>
     </Page>
   )

@@ -36,7 +36,7 @@ export const QuickCodeField = defineComponent({
     watch(() => region.area_name.trim(), match, { immediate: true })
     return () => (
       <>
-        <Field label="快捷编码" placeholder="请填写快捷编码" v-model={region.area_name} />
+        <Field autocomplete="off" label="快捷编码" placeholder="请填写快捷编码" v-model={region.area_name} />
         {tip.value && <p class="login-tip">{tip.value}</p>}
       </>
     )

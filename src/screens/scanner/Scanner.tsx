@@ -76,7 +76,7 @@ export default defineScreen<NoExtras, { scanSwitch(): void }>(view => {
 
   const otherWays = () => (
     <form class="scanner-typed" onSubmit={submit}>
-      <Field v-model={typed.value} placeholder="请输入编码" clearable enterkeyhint="done" />
+      <Field autocomplete="off" v-model={typed.value} placeholder="请输入编码" clearable enterkeyhint="done" />
       <Button type="primary" nativeType="submit">
         确定
       </Button>

@@ -83,7 +83,7 @@ export default defineScreen<NoExtras, Functions>(view => {
   }
 
   const fields = (draft: typeof filter) => [
-    <Search v-model={draft.keyword} placeholder="请输入订单号、收货人或电话" />,
+    <Search autocomplete="off" v-model={draft.keyword} placeholder="请输入订单号、收货人或电话" />,
     <div class="order-statuses">
       <Chips
         label="订单状态"

@@ -58,7 +58,6 @@ export function CertificateFields({ check, lookups, certified, plateLocked }: Ce
         label="检疫证号"
         placeholder={CERTIFICATE_LENGTHS}
         inputmode="numeric"
-        autocomplete="off"
         formatter={cutTyped}
         required
         {...certified.named('quarantine_no')}

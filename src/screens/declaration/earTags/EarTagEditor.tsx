@@ -79,7 +79,14 @@ export default defineScreen<{ ernos_list?: string }>(view => {
   }
 
   const digits = (field: 'prefix' | 'middle' | 'first' | 'last', label: string, maxlength: number) => (
-    <Field v-model={entry[field]} label={label} placeholder={`${maxlength}位数字`} type="digit" maxlength={maxlength} />
+    <Field
+      autocomplete="off"
+      v-model={entry[field]}
+      label={label}
+      placeholder={`${maxlength}位数字`}
+      type="digit"
+      maxlength={maxlength}
+    />
   )
 
   const kinds = () => (

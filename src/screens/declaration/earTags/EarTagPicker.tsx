@@ -105,6 +105,7 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
         <Field
           required
           type="digit"
+          autocomplete="off"
           maxlength={8}
           placeholder="后8位"
           labelWidth="10em"

@@ -57,7 +57,6 @@ export function CertificateFields({ record, certificate, certified, mode, owners
         placeholder={HINTS[mode]}
         required
         inputmode="numeric"
-        autocomplete="off"
         formatter={text => upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, asCertificateNumber(text))}
         modelValue={record.quarantine_no}
         onUpdate:modelValue={certified.type}

@@ -64,6 +64,7 @@ export function useAnswerBody(position: Position): ItemBody {
     choice: (entry: Entry) => [choice(entry, YES, '是'), choice(entry, NO, '否')],
     text: (entry: Entry) => (
       <textarea
+        autocomplete="off"
         rows={1}
         aria-label="内容"
         placeholder="请填写"
@@ -75,7 +76,14 @@ export function useAnswerBody(position: Position): ItemBody {
     score: (entry: Entry) => (
       <label class="check-score">
         得分：
-        <input inputmode="decimal" placeholder="请填写得分" value={entry.answer} onInput={typeInto(entry)} />分
+        <input
+          autocomplete="off"
+          inputmode="decimal"
+          placeholder="请填写得分"
+          value={entry.answer}
+          onInput={typeInto(entry)}
+        />
+        分
       </label>
     ),
   }

@@ -59,7 +59,13 @@ export const TagDialog = defineComponent({
           ))}
         </ul>
         {!props.readonly && (
-          <Field v-model={typed.value} type="digit" placeholder="输入15位耳标号" v-slots={{ button: adding }} />
+          <Field
+            autocomplete="off"
+            v-model={typed.value}
+            type="digit"
+            placeholder="输入15位耳标号"
+            v-slots={{ button: adding }}
+          />
         )}
       </DialogFrame>
     )

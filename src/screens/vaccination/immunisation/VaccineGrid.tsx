@@ -39,6 +39,7 @@ export const VaccineGrid = defineComponent({
     const input = (entry: app_fyym.VaccineEntry, { field, name }: (typeof COUNTS)[number]) => (
       <input
         inputmode="numeric"
+        autocomplete="off"
         aria-label={entry.ym_type_name + name}
         v-model={entry[field]}
         onFocus={() => {

@@ -88,6 +88,7 @@ export default defineScreen<NoExtras, QueueFunctions>(view => {
         <div class="paged-search">
           <Search
             ref={box}
+            autocomplete="off"
             v-model={name.value}
             placeholder="输入养殖户姓名查找"
             clearTrigger="always"

@@ -41,7 +41,7 @@ export const RecorderDialog = defineComponent({
     return () => (
       <DialogFrame title="提示" show={open.value} class="vehicle-recorder" v-slots={{ buttons }}>
         <p class="dialog-text">检测到该地区备案机关未填写，请补充完整！</p>
-        <Field v-model={typed.value} label={labelOf('recorder')} placeholder="请填写" required />
+        <Field autocomplete="off" v-model={typed.value} label={labelOf('recorder')} placeholder="请填写" required />
       </DialogFrame>
     )
   },

@@ -132,7 +132,6 @@ export const VehicleFields = defineComponent(
           label={labelOf('truck_no')}
           placeholder="车牌号"
           required
-          autocomplete="off"
           autocapitalize="characters"
           formatter={text => text.toUpperCase()}
           {...plateName()}

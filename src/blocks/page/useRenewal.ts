@@ -34,8 +34,8 @@ export const titleOf = (view: View): string => forms.get(view) ?? ''
 
 /**
  * Loads anew what a view shows when it comes to the front and a record has gone to the server meanwhile, whoever has sent it.
- * What is open overnight comes anew, too. Nobody has asked for it, so it says nothing, until the user does. Every load goes through the function that comes back, and
- * answers whether it has come. Whatever is covered waits until it is seen.
+ * What is open overnight comes anew, too. Nobody has asked for it, so it says nothing, until the user does. Every load goes
+ * through the function that comes back, and answers whether it has come. Whatever is covered waits until it is seen.
  */
 export function useRenewal(load: Part['load'], { locks = true } = {}) {
   const view = useView()
@@ -62,7 +62,7 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
   )
 
   useNextDay(() => {
-    if (forms.has(view)) return
+    if (!hasCome || forms.has(view)) return
     part.isDue = true
     void load(false)
   })
@@ -98,7 +98,7 @@ export function useOldness() {
   const old = (): Part[] => [...parts].filter(({ state }) => state)
   return {
     isOld: (): boolean => old().length > 0,
-    // What is only of yesterday does no harm.
+    // Only what was sent since could be done twice, and not what is of yesterday.
     isLocked: (): boolean => old().some(({ locks, seen }) => locks && seen < writes.value),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
     isLoading: (): boolean => old().some(({ asked }) => asked !== undefined),

@@ -4,17 +4,15 @@ import { recordBook } from './books'
 import { namedPens, pensOf, stockOf } from './pens'
 import { exact, purchasesOf, takeFromStore } from './store'
 
-/** An immunisation reads like its latest stage. */
-type KeptImmunisation = app.ImmunisationStage & {
-  immune_pguid: string
-  colony_guid: string
-  list: app.ImmunisationStage[]
-}
+/** The stages of one immunisation have the same `immune_pguid`. */
+type KeptStage = app.ImmunisationStage & { immune_pguid: string; colony_guid: string }
 
 const stageName = (order: number): string => ['首免', '二免', '三免'][order - 1] ?? `第${order}次`
 
-export const immunisations = recordBook<KeptImmunisation>(({ cp_guid, stock }) => {
-  const stage: app.ImmunisationStage = {
+export const immunisations = recordBook<KeptStage>(({ cp_guid, stock }) => [
+  {
+    immune_pguid: `${cp_guid}-immune`,
+    colony_guid: `${cp_guid}-pen-2`,
     immune_order: 1,
     immune_order_name: stageName(1),
     date: day(0, ''),
@@ -30,12 +28,14 @@ export const immunisations = recordBook<KeptImmunisation>(({ cp_guid, stock }) =
     factory: '中原生物制品厂',
     batch_no: 'A2301',
     photo_list: [{ photo_guid: `${cp_guid}-vaccine`, photo_url: drawn('疫苗照片') }],
-  }
-  return [{ ...stage, immune_pguid: `${cp_guid}-immune`, colony_guid: `${cp_guid}-pen-2`, list: [stage] }]
-})
+  },
+])
 
-const headOf = (asked: Asked): KeptImmunisation | undefined =>
-  immunisations.of(asked).find(({ immune_pguid }) => immune_pguid === asked.value('immune_pguid'))
+const stagesOf = (asked: Asked): KeptStage[] =>
+  immunisations
+    .of(asked)
+    .filter(({ immune_pguid }) => immune_pguid === asked.value('immune_pguid'))
+    .sort((one, other) => one.immune_order - other.immune_order)
 
 /** A vaccine that the farm has bought leaves its store: by the amount given, or else one dose for each animal. */
 function takeVaccine(asked: Asked, stage: app.ImmunisationStage): Refusal | undefined {
@@ -53,12 +53,15 @@ function takeVaccine(asked: Asked, stage: app.ImmunisationStage): Refusal | unde
 function addStage(asked: Asked): Refusal | undefined {
   const text = (name: string): string => textOf(asked, name)
   const [pen] = namedPens(asked)
-  const head = headOf(asked)
+  const earlier = stagesOf(asked)
   if (!pen) return new Refusal('圈舍不存在！')
-  if (text('immune_pguid') && !head) return new Refusal('免疫记录不存在！')
+  if (text('immune_pguid') && !earlier.length) return new Refusal('免疫记录不存在！')
   if (Number(text('immune_num')) > pen.cunlan_num) return new Refusal('免疫数量不能大于存栏量！')
-  const immune_order = (head?.list.length ?? 0) + 1
-  const stage: app.ImmunisationStage = {
+  const immune_order = earlier.length + 1
+  const stage: KeptStage = {
+    immune_pguid: text('immune_pguid') || crypto.randomUUID(),
+    // The animals may have been moved since the stage before.
+    colony_guid: pen.colony_guid,
     immune_order,
     immune_order_name: stageName(immune_order),
     date: text('date'),
@@ -79,17 +82,14 @@ function addStage(asked: Asked): Refusal | undefined {
     })),
   }
   const refusal = takeVaccine(asked, stage)
-  if (refusal) return refusal
-  // The animals may have been moved since the stage before.
-  const { colony_guid } = pen
-  if (head) Object.assign(head, stage, { colony_guid, list: [...head.list, stage] })
-  else immunisations.add(asked, { ...stage, immune_pguid: crypto.randomUUID(), colony_guid, list: [stage] })
-  return undefined
+  if (!refusal) immunisations.add(asked, stage)
+  return refusal
 }
 
 answer({
   'GET /api/Kestrav/getModelImmunehead': lookup<typeof app.getModelImmunehead>(asked => {
-    const { list = [], immune_name, colony_guid } = headOf(asked) ?? {}
+    const list = stagesOf(asked)
+    const { immune_name, colony_guid } = list.at(-1) ?? {}
     const { colony_name, colony_area, cunlan_num } = pensOf(asked).find(pen => pen.colony_guid === colony_guid) ?? {}
     return {
       total_cunlan_num: stockOf(asked).all_cnt,

@@ -1,5 +1,5 @@
-import { shallowRef, type VNodeChild, watch } from 'vue'
-import { getLastMonthYestdy, today } from '#blocks/dates'
+import { type ShallowRef, shallowRef, type VNodeChild, watch } from 'vue'
+import { getLastMonthYestdy, today, useNextDay } from '#blocks/dates'
 import { Page } from '#blocks/page'
 import { defineScreen, type Screen, type View } from '#platform'
 import type { Ask } from '#requests'
@@ -22,6 +22,19 @@ interface ChartScreen<Time, Values, Reply> {
   draw: (reply: Reply, choice: Time & Values, view: View) => VNodeChild
 }
 
+/** The time with which a page begins. It moves on overnight, unless the user has chosen another. */
+function usePreset<Time>(preset: () => Time, moved?: () => void): ShallowRef<Time> {
+  let first = preset()
+  const time = shallowRef(first)
+  useNextDay(() => {
+    if (time.value !== first) return
+    first = preset()
+    time.value = first
+    moved?.()
+  })
+  return time
+}
+
 /** Figures of the days between two dates. With quick ranges the screen begins with today, otherwise with the last month. */
 export const periodScreen = <Reply, Values = object>({
   title,
@@ -31,10 +44,10 @@ export const periodScreen = <Reply, Values = object>({
   draw,
 }: ChartScreen<Period, Values, Reply> & { ranges?: QuickRange[] }): Screen =>
   defineScreen(view => {
-    const period = shallowRef<Period>({ start: ranges ? today() : getLastMonthYestdy(1), end: today() })
     const narrowing = useNarrowing?.()
     const figures = useFigures(load)
     const query = (): void => void figures.query({ ...period.value, ...(narrowing?.values as Values) })
+    const period = usePreset<Period>(() => ({ start: ranges ? today() : getLastMonthYestdy(1), end: today() }), query)
     query()
     const drawAll = (reply: Reply, choice: Period & Values): VNodeChild => [
       <p class="figures-choice">{`${choice.start} 至 ${choice.end}`}</p>,
@@ -66,7 +79,7 @@ export const trendScreen = <Reply, Values = object>({
   draw,
 }: ChartScreen<Month, Values, Reply> & { firstMonth?: () => number }): Screen =>
   defineScreen(view => {
-    const month = shallowRef<Month>({ year: new Date().getFullYear(), month: firstMonth?.() ?? 0 })
+    const month = usePreset<Month>(() => ({ year: new Date().getFullYear(), month: firstMonth?.() ?? 0 }))
     const narrowing = useNarrowing?.()
     const figures = useFigures(load)
     watch(() => ({ ...month.value, ...(narrowing?.values as Values) }), figures.query, { immediate: true })

@@ -28,7 +28,10 @@ export function useFigures<Choice, Reply>(
   const figures: Figures<Choice, Reply> = shallowReactive<Figures<Choice, Reply>>({
     loading: false,
     problem: '',
-    query: choice => loading(() => getFigures(choice)),
+    query(choice) {
+      newest = choice
+      return loading(() => getFigures(choice))
+    },
     again: async () => {
       if (newest !== undefined) await figures.query(newest)
     },
@@ -38,7 +41,6 @@ export function useFigures<Choice, Reply>(
 
   async function getFigures(choice: Choice): Promise<boolean> {
     const own = ++question
-    newest = choice
     figures.loading = true
     figures.problem = ''
     const wanted = (): boolean => view.alive && own === question

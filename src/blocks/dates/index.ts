@@ -1,3 +1,6 @@
+import { onScopeDispose } from 'vue'
+import { useResume } from '#platform'
+
 /** How records write a moment, by the phone's own clock. */
 const written = (moment: Date): string =>
   new Date(+moment - moment.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ')
@@ -8,6 +11,19 @@ export const today = (): string => asDay(new Date())
 export const thisMinute = (): string => asMinute(new Date())
 export const now = (): string => written(new Date())
 export const timeStamp = (): string => now().replace(/\D/g, '')
+
+/** Does something when a view is still open on the next day: once the user is back, or within a minute if he never left. */
+export function useNextDay(run: (before: string) => void): void {
+  let day = today()
+  function look(): void {
+    const before = day
+    day = today()
+    if (day !== before) run(before)
+  }
+  useResume(look)
+  const timer = setInterval(look, 60_000)
+  onScopeDispose(() => clearInterval(timer))
+}
 
 /** The beginning of a time as the server wrote it; a missing one is empty. */
 export const dayOf = (time?: string | null): string => time?.slice(0, 10) ?? ''

@@ -3,13 +3,13 @@ import { page } from 'vitest/browser'
 import { shallowReactive } from 'vue'
 import { Page } from '#blocks/page'
 import { addRoutes, call, defineScreen, network, openView, storage } from '#platform'
-import { app, LOGGED_OUT } from '#requests'
+import { app, LOGGED_OUT, writes } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
 import { listed, pushLeft } from '#tests/user'
 import { PagedList } from './PagedList'
 import { Row } from './Row'
 import { SwipeRow } from './SwipeRow'
-import { usePagedList } from './usePagedList'
+import { PAGE_SIZE, usePagedList } from './usePagedList'
 
 const PATH = '/api/Shenbao/GetShenbaoInfoList'
 
@@ -87,6 +87,34 @@ test('without a network nothing is sent, and what is there stays until there is 
   expect(await pagesAsked()).toEqual(['1'])
   network.change(true)
   await expect.poll(() => rows.all()).toHaveLength(24)
+})
+
+test('the row that moved up when one was deleted stands at its place', async () => {
+  const stored = Array.from({ length: 43 }, (_, place) => `${place}号圈`)
+  const pens = defineScreen(() => {
+    const list = usePagedList({
+      load: async (_, place) => stored.slice((place - 1) * PAGE_SIZE, place * PAGE_SIZE),
+      rows: found => found,
+    })
+    async function remove(pen: string): Promise<void> {
+      stored.splice(stored.indexOf(pen), 1)
+      writes.value++
+      list.remove(pen)
+    }
+    return () => <PagedList list={list} row={pen => <Row key={pen} title={pen} onOpen={() => remove(pen)} />} />
+  })
+  addRoutes({ 'pages/test_pens': async () => ({ default: pens }) })
+  await openView('pages/test_pens')
+  const shown = () => rows.elements().map(row => row.textContent)
+  for (const gone of ['3号圈', '7号圈']) {
+    await listed.getByText(gone, { exact: true }).click()
+    await expect.poll(shown).not.toContain(gone)
+    toTheEnd()
+    await expect.poll(() => shown().length).toBeGreaterThan(38)
+  }
+  toTheEnd()
+  await expect.element(page.getByText('没有更多了')).toBeVisible()
+  expect(shown()).toEqual(stored)
 })
 
 test('a list may say in its own words why a page did not come', async () => {

@@ -155,7 +155,11 @@ export function usePagedList<Row, Reply>(source: ListSource<Row, Reply>): ListSt
     finished: false,
     problem: '',
     refresh: () => (loading.isOld() ? renew(false) : getDataList('refresh')),
-    more: () => getDataList('more', list.keyword === list.foundBy ? list.pages.length + 1 : 1),
+    more() {
+      const next = list.keyword === list.foundBy ? list.pages.length + 1 : 1
+      // Where a record has left the list, others have moved up into the pages that are here.
+      return getDataList('more', loading.isOld() ? 1 : next, next)
+    },
     async search(keyword, otherwise = '') {
       list.keyword = keyword
       if (network.connected) await getDataList('refresh')

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
@@ -40,6 +40,7 @@ addRoutes({
   ...Object.fromEntries(kinds.map(kind => [`pages/test_${kind}`, async () => ({ default: screens[kind] })])),
 })
 
+afterEach(() => void vi.useRealTimers())
 beforeEach(async () => {
   for (const load of Object.values(loads)) load.mockReset().mockResolvedValue(['before'])
   open.mockReset()
@@ -95,6 +96,27 @@ test.for(kinds)('a %s from which something was written without an answer says wh
   await breakServer({ path: '/api/Test/Post', cut: 'reply' })
   post('Test/Post').with()()
   await expect.element(shown('after')).toBeVisible()
+})
+
+test.for(kinds)('a %s that is left open overnight comes anew, and can be used as it is until then', async kind => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 60 * 60 * 1000 })
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  const isBack = (): unknown => document.dispatchEvent(new Event('visibilitychange'))
+  isBack()
+  vi.useRealTimers()
+  loads[kind].mockResolvedValue(undefined)
+  isBack()
+  await expect.element(old).toBeVisible()
+  await shown('before').click()
+  expect(open).toHaveBeenCalledOnce()
+  isBack()
+  expect(loads[kind]).toHaveBeenCalledTimes(2)
+
+  loads[kind].mockResolvedValue(['after'])
+  await button('重新加载').click()
+  await expect.element(shown('after')).toBeVisible()
+  await expect.element(old).not.toBeInTheDocument()
 })
 
 test('a long list of which only the first page comes anew goes on from there', async () => {

@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
+import { useNextDay } from '#blocks/dates'
 import { isInFront, network, useView, type View } from '#platform'
 import { unanswered, writes } from '#requests'
 
@@ -6,7 +7,7 @@ import { unanswered, writes } from '#requests'
 interface Part {
   /** How many records had gone there when it was asked for. */
   seen: number
-  /** It was asked for in vain: it was covered then, or hasn't come yet. */
+  /** It was asked for in vain: it was covered then, or hasn't come yet. Or it is of another day. */
   isDue?: boolean
   /** It is old, and may have been asked for in vain. */
   state?: 'renewing' | 'failed'
@@ -33,8 +34,8 @@ export const titleOf = (view: View): string => forms.get(view) ?? ''
 
 /**
  * Loads anew what a view shows when it comes to the front and a record has gone to the server meanwhile, whoever has sent it.
- * Nobody has asked for it, so it says nothing, until the user does. Every load goes through the function that comes back, and
- * answers whether it has come. Whatever is covered waits until it is seen.
+ * What is open overnight comes anew, too. Nobody has asked for it, so it says nothing, until the user does. Every load goes
+ * through the function that comes back, and answers whether it has come. Whatever is covered waits until it is seen.
  */
 export function useRenewal(load: Part['load'], { locks = true } = {}) {
   const view = useView()
@@ -59,6 +60,12 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
       if (isSeen && hasReason && isWanted && isBehind() && (part.asked ?? -1) < writes.value) void load(false)
     },
   )
+
+  useNextDay(() => {
+    if (!hasCome || forms.has(view)) return
+    part.isDue = true
+    void load(false)
+  })
 
   async function loading(get: (isNewest: () => boolean) => Promise<unknown>): Promise<void> {
     if (newest && !isInFront(view)) {
@@ -91,7 +98,8 @@ export function useOldness() {
   const old = (): Part[] => [...parts].filter(({ state }) => state)
   return {
     isOld: (): boolean => old().length > 0,
-    isLocked: (): boolean => old().some(({ locks }) => locks),
+    // Only what was sent since could be done twice, and not what is of yesterday.
+    isLocked: (): boolean => old().some(({ locks, seen }) => locks && seen < writes.value),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
     isLoading: (): boolean => old().some(({ asked }) => asked !== undefined),
     again: (): void => {

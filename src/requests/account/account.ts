@@ -2,7 +2,7 @@ import { storage } from '#platform'
 import type { Envelope } from '../core/envelope'
 import { FAILED, get, identity } from '../core/operation'
 import { phoneDescription } from '../core/phone'
-import { createState, PLANT, type UserRecord, WORKING_AREA } from '../core/session'
+import { createState, setPlant, type UserRecord, WORKING_AREA } from '../core/session'
 import { storedRecord } from '../core/storedRecord'
 
 export interface LoginInfo {
@@ -43,8 +43,7 @@ export function login(info: LoginInfo, done: (failure?: string) => void = () => 
     if (code === 0) return done(content)
     const { status, msg, result } = content ?? {}
     if (status === -1 || !result?.userid) return done(msg || FAILED)
-    storage.set(PLANT.guid, '')
-    storage.set(PLANT.name, '')
+    setPlant()
     createState(result)
     done()
   })

@@ -107,10 +107,7 @@ export function createState(user: UserRecord): void {
   for (const field of [...TEXTS, ...FLAGS, ...LISTS]) made[field] = user[field]
   for (const [field, source] of Object.entries(RENAMED)) made[field] = user[source]
   for (const [field, source, otherwise] of WITH_DEFAULT) made[field] = user[source] || otherwise
-  if (codeOf(user.tuzai_jdqhc) === 1) {
-    storage.set(PLANT.guid, asText(user.cp_guid))
-    storage.set(PLANT.name, asText(user.cp_name))
-  }
+  if (codeOf(user.tuzai_jdqhc) === 1) setPlant(user)
   setState({ ...made, ...changedFarm(made) })
   if (storage.get(WORKING_AREA.id) === '') setWorkingArea(user)
   storage.set('$Kestrav_agreeApp', asText(user.agree_app))
@@ -151,6 +148,17 @@ function changedFarm(made: Session): Session {
     !isSameId(now.farm_guid, made.farm_guid) &&
     made.childFarm?.some(({ cp_guid }) => isSameId(cp_guid, now.farm_guid))
   return stays ? Object.fromEntries(OF_FARM.map(field => [field, now[field]])) : {}
+}
+
+/** Without one, the user looks at all plants of the working area. */
+export function setPlant(plant: Record<string, unknown> = {}): void {
+  storage.set(PLANT.guid, asText(plant.cp_guid))
+  storage.set(PLANT.name, asText(plant.cp_name))
+}
+
+/** A plant that was chosen counts only in its area, and in the menus of slaughterhouses. The user's own one stays. */
+export function leavePlant(): void {
+  if (!getState().cp_guid) setPlant()
 }
 
 export function setWorkingArea(area: Record<string, unknown>): void {

@@ -66,8 +66,9 @@ export const PostAddImmune = farmUpload('Kestrav/PostAddImmune', status, (record
   ...pick(record, 'immune_person', 'ernos', 'remark', 'factory_name', 'batch_no'),
 }))
 
-/** An immunisation, told by its latest stage. */
+/** Each stage is a record of its own. */
 export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'>, Listed {
+  /** That of the immunisation to which it belongs. */
   immune_pguid: string
 }
 

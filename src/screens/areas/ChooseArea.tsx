@@ -3,7 +3,16 @@ import { ref } from 'vue'
 import { Page, Retry } from '#blocks/page'
 import { useRecord } from '#blocks/record'
 import { defineScreen, storage } from '#platform'
-import { app, getState, isSameId, LOGGED_OUT_SHORT, type PickerEntry, setWorkingArea, WORKING_AREA } from '#requests'
+import {
+  app,
+  getState,
+  isSameId,
+  LOGGED_OUT_SHORT,
+  leavePlant,
+  type PickerEntry,
+  setWorkingArea,
+  WORKING_AREA,
+} from '#requests'
 import { workplaceChanged } from './workplace'
 
 /** The area whose records the user sees: the own one, or one below it. */
@@ -21,6 +30,7 @@ export default defineScreen(view => {
 
   function choose({ value, text }: PickerEntry, below: number): void {
     setWorkingArea({ area_id: value, area_name: text, area_level: Number(area_level) + below })
+    leavePlant()
     workplaceChanged()
     view.close()
   }

@@ -1,15 +1,14 @@
 import { Cell, CellGroup } from 'vant'
 import { storage } from '#platform'
-import { PLANT, tzapp } from '#requests'
+import { PLANT, setPlant, tzapp } from '#requests'
 import { plantChooser } from './plantChooser'
 import { workplaceChanged } from './workplace'
 
 /** The slaughterhouse that a supervisor of several looks at. */
 export default plantChooser({
   load: tzapp.GetCpTuzaichangChoose,
-  choose(view, { cp_guid, cp_name }) {
-    storage.set(PLANT.guid, cp_guid)
-    storage.set(PLANT.name, cp_name)
+  choose(view, plant) {
+    setPlant(plant)
     workplaceChanged()
     view.close()
   },

@@ -1,8 +1,8 @@
 import { Icon, Tabbar, TabbarItem } from 'vant'
-import { computed, defineComponent, nextTick, reactive, ref } from 'vue'
+import { computed, defineComponent, nextTick, reactive, ref, watch } from 'vue'
 import { PageBar, TextButton, unsentRecords } from '#blocks/page'
 import { type Address, call, findView, HostedView, isInFront, relay, useView, type View } from '#platform'
-import { getState } from '#requests'
+import { getState, leavePlant } from '#requests'
 import { useErrlogReport } from './errlog'
 import { areaButton, canScan, homeTitle, type LoginRole, mainScreenOf, titleOnReturn } from './mainScreens'
 import { RoleBar } from './RoleBar'
@@ -38,6 +38,12 @@ export const Main = defineComponent(() => {
 
   /** Counted whenever the user is back here. */
   const unsent = computed(() => (isInFront(view) ? unsentRecords().length : 0))
+
+  watch(
+    () => isInFront(view),
+    isSeen => isSeen && loginRole !== 'tz' && leavePlant(),
+    { immediate: true },
+  )
 
   useErrlogReport()
 

@@ -1,7 +1,7 @@
 import { Icon } from 'vant'
 import { defineComponent } from 'vue'
 import { TextButton } from '#blocks/page'
-import { alert, chooseOne, push, runtime, storage, toast } from '#platform'
+import { alert, chooseOne, push, runtime, toast } from '#platform'
 import {
   app,
   createState,
@@ -10,7 +10,7 @@ import {
   isSameId,
   loginOfNow,
   lostByStatus,
-  PLANT,
+  setPlant,
   setWorkingArea,
   useAsk,
 } from '#requests'
@@ -37,7 +37,7 @@ export const RoleBar = defineComponent(() => {
     if (!reply || !isSameLogin()) return
     if (!reply.result) return alert(reply.msg || '请求失败')
     // As at a login: the plant that one role looks at is none of the next one's.
-    for (const key of Object.values(PLANT)) storage.set(key, '')
+    setPlant()
     createState(reply.result)
     setWorkingArea(reply.result)
     await runtime.restart()

@@ -2,7 +2,7 @@ import { dayOf } from '#blocks/dates'
 import { app, getState, isSameId } from '#requests'
 import { DATE, PEN, recordTable } from './frame'
 
-/** A row is one immunisation of a pen, as far as its latest stage. */
+/** A row is one stage in the immunisation of a pen. */
 export const immunisations = recordTable<app.ListedImmunisation>({
   load: (ask, filter) => ask(app.GetListImmunehead, filter),
   columns: { ...DATE, ...PEN, 疫苗名称: 'immune_name', 期次: 'immune_order_name', 数量: 'immune_num' },

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import { today } from '#blocks/dates'
+import { today, useNextDay } from '#blocks/dates'
 import { DateField, PickField, useChoices } from '#blocks/form'
 import { FigureRow, ListPage, usePagedList } from '#blocks/list'
 import { defineScreen } from '#platform'
@@ -25,6 +25,9 @@ export default defineScreen(() => {
     isLast: () => true,
   })
   watch(wanted, prices.restart)
+  useNextDay(yesterday => {
+    if (wanted.day === yesterday) wanted.day = today()
+  })
 
   const row = ({ item_name, province, price, unit, change }: app.MarketPrice) => (
     <FigureRow title={item_name} note={province}>

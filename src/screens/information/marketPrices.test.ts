@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { today } from '#blocks/dates'
 import { openView } from '#platform'
-import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, startClient } from '#tests/client'
 
 const PATH = '/api/Bulletin/GetMarketCondition'
 
@@ -24,4 +25,17 @@ test('prices are those of the chosen place and goods, and never those of another
   const last = (await arrived(PATH)).at(-1)?.values.map(pair => pair.join('='))
   expect(last).toContain('province=临海省')
   expect(last).toContain('item_name=鸡蛋')
+})
+
+test('what is left open overnight shows the prices of the new day', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  await startClient()
+  await logIn('met')
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 60 * 60 * 1000 })
+  const yesterday = today()
+  await openView('pages/sc_hangqing_tab_table')
+  await expect.poll(() => lastSent(PATH)).toMatchObject({ curday: yesterday })
+  vi.useRealTimers()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => lastSent(PATH)).toMatchObject({ curday: today() })
 })

@@ -1,7 +1,7 @@
 import { Button, Empty } from 'vant'
 import { reactive } from 'vue'
 import { Choice, FigureArea, Lines, type Period, type Plot, useFigures } from '#blocks/chart'
-import { getLastMonthYestdy, today } from '#blocks/dates'
+import { getLastMonthYestdy, today, useNextDay } from '#blocks/dates'
 import { DateField } from '#blocks/form'
 import { Page } from '#blocks/page'
 import { defineScreen, toast } from '#platform'
@@ -18,7 +18,6 @@ function plotOfReadings(result: string, name: string): Plot {
 export default defineScreen<{ sensorId: string | number; danwei: string }>(view => {
   const { sensorId, danwei } = view.extras
   const period = reactive<Period>({ start: getLastMonthYestdy(1), end: today() })
-  const latest = new Date()
 
   const readings = useFigures(async (ask, { start, end }: Period) => {
     const reply = await ask(app_fw.GetHistoryVal, [sensorId, start, end], { failed: () => toast('加载失败！') })
@@ -26,9 +25,14 @@ export default defineScreen<{ sensorId: string | number; danwei: string }>(view 
   })
   const query = () => readings.query({ ...period })
   void query()
+  useNextDay(yesterday => {
+    if (period.end !== yesterday) return
+    period.end = today()
+    void query()
+  })
 
   const day = (label: string, end: keyof Period) => (
-    <DateField v-model={period[end]} label={label} labelAlign="top" border={false} latest={latest} />
+    <DateField v-model={period[end]} label={label} labelAlign="top" border={false} latest={new Date()} />
   )
   const draw = (plot: Plot) => (
     <div class="card">

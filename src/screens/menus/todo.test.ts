@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, findView } from '#platform'
+import { app, ask } from '#requests'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { tab } from '#tests/user'
 
 test('a farmer takes in what he bought from the to-do tab too', async () => {
   await logIn('met')
@@ -9,6 +11,16 @@ test('a farmer takes in what he bought from the to-do tab too', async () => {
   await page.getByRole('tab', { name: '需求' }).click()
   await page.getByRole('button', { name: '一键入库' }).click()
   await expect.element(page.getByRole('button', { name: '采购录入' })).toBeVisible()
+})
+
+test('a vet-drug business is told how many messages it has not read', async () => {
+  await logIn('slsy')
+  const unread = (await ask(app.gettotalcnt, ['bulletin']))?.unread_bulletin
+  expect(unread).toBeGreaterThan(0)
+  await startClient()
+  await tab('待办').click()
+  await expect.element(page.getByRole('button', { name: '消息公告' })).toHaveTextContent(`消息公告${unread}`)
+  expect(tab('待办').element().querySelector('.van-badge--dot')).not.toBeNull()
 })
 
 test('an official sees what waits, is told of it from afar, and opens the list behind it', async () => {
@@ -19,9 +31,8 @@ test('an official sees what waits, is told of it from afar, and opens the list b
   })
   await logIn('mnt')
   await startClient()
-  const tab = page.getByRole('tab', { name: '待办' })
-  await vi.waitFor(() => expect(tab.element().querySelector('.van-badge--dot')).not.toBeNull())
-  await tab.click()
+  await vi.waitFor(() => expect(tab('待办').element().querySelector('.van-badge--dot')).not.toBeNull())
+  await tab('待办').click()
   await expect.element(page.getByText('7单')).toBeVisible()
 
   const before = (await arrived('/api/Users/GetUserInfo')).length

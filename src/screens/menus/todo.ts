@@ -70,6 +70,10 @@ const loaders: Partial<Record<string, (menu: OpenMenu) => Promise<void>>> = {
     ])
     mark(menu, 'unread_trade')
   },
+  async SLSY(menu) {
+    await countSection(menu, 'bulletin')
+    mark(menu)
+  },
 }
 
 /** The tab carries a dot while something waits. */

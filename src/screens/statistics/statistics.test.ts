@@ -1,9 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { getLastMonthYestdy, today } from '#blocks/dates'
 import { findView, network, openView } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
-import { button } from '#tests/user'
+import { button, sees } from '#tests/user'
 import { RANGES } from './quarantine'
 
 beforeEach(async () => {
@@ -40,6 +40,30 @@ test.for([
   await expect.element(chart(heading)).toBeVisible()
   expect(drawn(heading)).toEqual(['柳树乡', label])
   expect(await asked(path)).toEqual([`starttime=${getLastMonthYestdy(1)} endtime=${today()}`])
+})
+
+test('a page that is left open overnight goes on to the new day, unless its user has chosen the period', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 60 * 60 * 1000 })
+  const yesterday = today()
+  await openView('pages/jygl_chart_role')
+  await sees(`${yesterday} 至 ${yesterday}`)
+  vi.useRealTimers()
+  const comeBack = (): unknown => document.dispatchEvent(new Event('visibilitychange'))
+  comeBack()
+  await sees(`${today()} 至 ${today()}`)
+  await expect.element(button('今日')).toHaveAttribute('aria-pressed', 'true')
+
+  await button('1个月').click()
+  await button('查询').click()
+  const chosen = `${getLastMonthYestdy(1)} 至 ${today()}`
+  await sees(chosen)
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 })
+  const path = '/api/Shenbao/GetShenbaoRoleDistribute'
+  const before = (await asked(path)).length
+  comeBack()
+  await expect.poll(() => asked(path)).toHaveLength(before + 1)
+  await sees(chosen)
 })
 
 test('a period that would end before it begins is the one day', async () => {

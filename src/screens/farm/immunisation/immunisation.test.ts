@@ -214,6 +214,8 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
   await field('免疫剂量：').fill('2')
   await send()
   await expect.element(tableRow('2号舍 口蹄疫O型灭活疫苗 二免 344')).toBeVisible()
+  await tableRow('2号舍 口蹄疫O型灭活疫苗 首免').click()
+  await expect.element(page.getByLabelText('记录详情')).toHaveTextContent('A2301')
   expect(await arrivalAt(BILL)).toContain('detailData=[]')
 })
 

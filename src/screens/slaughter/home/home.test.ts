@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { call, clientCopy, device, findView, network, openView, openViews, storage } from '#platform'
 import { ask, getState, LOGGED_OUT_SHORT, PLANT, type Session, setState, tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
-import { button, dialog, dismiss, enter, listed, swipe, tile } from '#tests/user'
+import { button, dialog, dismiss, enter, goBack, listed, sees, swipe, tile } from '#tests/user'
 import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
 
 const COUNTS = '/api/TZChart/GetMainCount'
@@ -177,6 +177,24 @@ test('an official looks at all plants, reads one, and chooses another', async ()
   await expect.element(page.getByRole('heading', { name: '白水牛羊屠宰场' })).toBeVisible()
   await expect.element(tile('屠宰场')).toHaveTextContent('1家')
   expect((await arrived(COUNTS)).at(-1)?.values).toContainEqual(['cp_guid', 'plant-02'])
+})
+
+test('a plant that was chosen narrows nothing outside of the menus of slaughterhouses', async () => {
+  await startClient()
+  await enter('mnt')
+  await tile('屠宰管理').click()
+  await button('选择屠宰场').click()
+  await listed.getByText('白水牛羊屠宰场').click()
+  await expect.element(tile('屠宰场')).toHaveTextContent('1家')
+  await goBack()
+  await tile('Tolva').click()
+  await expect.element(tile('屠宰场')).toHaveTextContent('3家')
+  await tile('屠宰场').click()
+  await sees('共 3 家')
+  for (const _ of ['plants', 'checkpoints']) await goBack()
+
+  await tile('屠宰管理').click()
+  await expect.element(tile('屠宰场')).toHaveTextContent('3家')
 })
 
 test('a stock count that differs needs its reason, and can be repeated', async () => {

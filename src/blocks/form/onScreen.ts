@@ -1,4 +1,5 @@
 import { alert } from '#platform'
+import { unanswered } from '#requests'
 import { bringIntoView } from './sight'
 
 /** What is only read: lines of a record, cells of its tables, items of a check, and fields that show something or are signed. */
@@ -91,5 +92,8 @@ function changeOf(was?: Field, is?: Field, theirs = is?.text): string | undefine
 
 export async function tell(news: News): Promise<void> {
   void bringIntoView([...news.values()][0])
-  await alert(['记录已被他人修改，请核对后再提交', ...news.keys()].join('\n'))
+  const lines = ['记录已被他人修改，请核对后再提交', ...news.keys()]
+  // Nobody knows whether a record has arrived to which no answer came.
+  if (unanswered.value) lines.push('（也可能是您上次提交的结果）')
+  await alert(lines.join('\n'))
 }

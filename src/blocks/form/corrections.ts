@@ -1,6 +1,6 @@
 import { isThere, type StoredRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
-import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly } from '#requests'
+import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly, unanswered } from '#requests'
 import { findArrived, settle } from './arrived'
 import { isSame, merged, put } from './merging'
 import { type Fields, fieldsOnScreen, newsSince, tell } from './onScreen'
@@ -69,7 +69,7 @@ export async function takeCorrections(stored: Stored, now: unknown): Promise<boo
   // Where nobody else has answered what the user has, all is on the screen.
   const theirs = isSame(next, others) ? undefined : await shownWith(fields, others)
   const news = newsSince(shown, fieldsOnScreen(), theirs)
-  if (news.size) await tell(news)
+  if (news.size) await tell(news, edited.sent && unanswered.value)
   return !news.size
 }
 

@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { isRead, type StoredRecord } from '#blocks/record'
-import { type Ask, fillIn } from '#requests'
+import { type Ask, fillIn, unanswered } from '#requests'
 import { mayBeSent, takeCorrections } from './corrections'
 import { isSame } from './merging'
 import { fieldsOnScreen, type News, newsSince, tell } from './onScreen'
@@ -23,7 +23,7 @@ export async function tellNews(stored: Stored, now: unknown): Promise<boolean> {
   const news = await show(stored, now).finally(() => {
     isRead.value = false
   })
-  if (news.size) await tell(inShort(news))
+  if (news.size) await tell(inShort(news), unanswered.value)
   return news.size > 0
 }
 

@@ -77,6 +77,18 @@ const corrections: Record<string, Correction> = {
     right: { 类别: '原料' },
     follows: {},
   },
+  'the kind of new goods': {
+    form: 'pages/caigou_form',
+    said: { 类别: '商品饲料', 名称: '鱼粉', 单位: '吨', 数量: '3' },
+    right: { 类别: '原料' },
+    follows: {},
+  },
+  'the kind of goods that its list has named': {
+    form: 'pages/caigou_form',
+    said: { 单位: '吨', 数量: '3' },
+    right: { 类别: '疫苗' },
+    follows: { 名称: '口蹄疫O型灭活疫苗' },
+  },
 }
 
 const cases = Object.entries(corrections).flatMap(([name, correction]) => [

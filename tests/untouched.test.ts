@@ -6,7 +6,7 @@ import { truckChoice } from '../src/screens/manure/truck'
 import { arrived, breakServer, setSwitches, standAt } from './client'
 import { aroundRequests, onScreen, settled } from './everyScreen/look'
 import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
-import { answering, fillForm, sendForm } from './forms/fill'
+import { addPicture, answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
 import { differences, linesOf, sentTo } from './forms/sent'
 import { type Form, forms, work } from './forms/table'
@@ -543,6 +543,67 @@ test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
   const changes = differences(before, saying(await read())).filter(line => !anew?.test(line))
   expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
 })
+
+const resent = shared.flatMap(([address, edit]) =>
+  Object.entries({ 'as it was': false, 'after another change': true }).map(([how, isOther]) => ({
+    address,
+    edit,
+    how,
+    isOther,
+  })),
+)
+
+test.for(resent)('$address, of which only the answer was lost, sent again $how', async ({ address, edit, isOther }) => {
+  const { read, touched, again } = edit
+  const { open } = await begin(address, edit)
+  const { to } = forms[address] as Form
+  const [label, field, text = '改过'] = touched
+  const view = await open()
+  await fillForm({ ...again, [label]: text }, { only: true })
+  const [add] = onScreen('.photo-add')
+  if (add) await addPicture(add)
+  await breakServer({ path: to, times: 1, cut: 'reply' })
+  await sendForm()
+  expect(view?.alive).toBe(true)
+  const last = isOther ? `${text.slice(0, -1)}1` : text
+  await fillForm({ [label]: last }, { only: true })
+  const said = await sendForm()
+  expect(said.join()).not.toContain(CHANGED)
+  expect(view?.alive, said.join()).toBe(false)
+  expect(saying(await read())[field]).toBe(last)
+  const files = (await arrived(to)).slice(-2).map(arrival => arrival.files.length)
+  expect(files).toEqual([files[0], 0])
+  expect(!!files[0]).toBe(!!add)
+})
+
+const NEVER_COMES = 'the stored one never comes'
+
+test.for(['somebody else has added one', NEVER_COMES])(
+  'no picture is lost after a lost answer, where %s',
+  async where => {
+    const address = 'pages/caigou_form'
+    const edit = edits[address] as Edit
+    const { open } = await begin(address, edit)
+    const { to } = forms[address] as Form
+    const add = () => addPicture(onScreen('.photo-add')[0] as HTMLElement)
+    const view = await open()
+    await fillForm({ 经销商: '改过' }, { only: true })
+    await add()
+    await breakServer({ path: to, times: 1, cut: 'reply' })
+    await sendForm()
+    if (where === NEVER_COMES) await breakServer({ path: '/upload/1.jpg', status: 500 })
+    else {
+      await open()
+      await fillForm({ 经销商: '他人' }, { only: true, of: 'first' })
+      await add()
+      await sendForm()
+    }
+    expect((await sendForm()).join()).toMatch(/采购照片“.张照片”改为“.张照片”（也可能是您上次提交的结果）/)
+    const said = await sendForm()
+    expect(view?.alive, said.join()).toBe(false)
+    expect(await edit.read()).toHaveProperty('photo_list.length', 3)
+  },
+)
 
 interface Met {
   edit: string

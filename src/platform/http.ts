@@ -46,6 +46,16 @@ export function refusesLogin(status = 0, body = ''): boolean {
 }
 
 export const http = {
+  /** A file as it lies on a server, or nothing if it doesn't come whole. */
+  async file(address: string): Promise<Blob | undefined> {
+    try {
+      const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(30_000) })
+      return response.ok ? await response.blob() : undefined
+    } catch {
+      return undefined
+    }
+  },
+
   /** Once another tab is the client, nothing more goes out from here. */
   async send({ method, address, parameters, seconds, json, emptyIsNull }: HttpRequest): Promise<HttpAnswer> {
     if (storage.isSealed()) return { failure: { kind: 'abort', status: 0 } }

@@ -12,8 +12,6 @@ interface OptionFieldProps extends FieldGiven {
   spread?: boolean
   /** Takes the first option as long as nothing is chosen. */
   preselect?: boolean
-  /** As in `PickField`. */
-  isMoved?: boolean
 }
 
 const emits = { 'update:modelValue': (_text: string) => true }

@@ -20,15 +20,9 @@ interface TreeGiven extends FieldGiven {
 const pick = (_path: PickerEntry[]) => true
 const emits = { 'update:modelValue': (_held: string) => true, pick }
 
-interface PickFieldProps extends TreeGiven {
-  joint?: string
-  /** What it holds was chosen from another list. If this one lacks that, the user has to choose anew. */
-  isMoved?: boolean
-}
-
 /** A choice from a list or a tree; the field holds the chosen names, joined. */
 export const PickField = defineComponent(
-  (props: PickFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
+  (props: TreeGiven & { joint?: string }, { attrs, emit }: SetupContext<typeof emits>) => {
     const joint = props.joint ?? '/'
     function take(path: PickerEntry[]): void {
       emit('update:modelValue', namesOf(path, joint))
@@ -37,12 +31,10 @@ export const PickField = defineComponent(
     return () => {
       const { choices, modelValue } = props
       const path = pathOf(choices.entries, (modelValue ?? '').split(joint))
-      const isLacking = props.isMoved && modelValue && choices.entries.length > 0 && !path.length
-      const given = { ...attrs, ...(isLacking && { objection: `请重新选择${attrs.label}`.replace('：', '') }) }
-      return <TreeField {...given} choices={choices} modelValue={modelValue} chosen={path.at(-1)} onPick={take} />
+      return <TreeField {...attrs} choices={choices} modelValue={modelValue} chosen={path.at(-1)} onPick={take} />
     }
   },
-  { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint', 'isMoved'] },
+  { inheritAttrs: false, emits, props: ['modelValue', 'choices', 'joint'] },
 )
 
 /**

@@ -1,6 +1,7 @@
 import { isThere, type StoredRecord } from '#blocks/record'
 import { alert, wait } from '#platform'
-import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly } from '#requests'
+import { type Ask, app, type Envelope, fillIn, getState, lostByStatus, quietly, unanswered } from '#requests'
+import { findArrived, settle } from './arrived'
 import { isSame, merged, put } from './merging'
 import { type Fields, fieldsOnScreen, newsSince, tell } from './onScreen'
 
@@ -44,25 +45,32 @@ export async function takeCorrections(stored: Stored, now: unknown): Promise<boo
   const { edited } = stored
   if (!edited) return true
   const { fields, before } = edited
-  const own = copyOf(fields)
-  const shown = fieldsOnScreen()
-  let next: unknown
-  let others: unknown
+  const [own, sent] = [copyOf(fields), JSON.parse(edited.sent ?? before)]
+  let taken: unknown
   await fillIn(() => {
     // The record stays as it is stored, whatever becomes of the fields.
     stored.take?.(copyOf(now))
     stored.record = now
     edited.before = JSON.stringify(fields)
-    const taken = copyOf(fields)
-    next = merged(JSON.parse(before), own, taken)
-    others = copyOf(merged(JSON.parse(before), own, taken, 'now'))
-    put(fields, copyOf(next))
+    taken = copyOf(fields)
+    put(fields, copyOf(own))
   })
+  if (edited.sent) {
+    const arrived = await findArrived(own, taken).finally(wait(''))
+    for (const record of [own, sent]) settle(record, arrived)
+    await fillIn(() => put(fields, copyOf(own)))
+  }
+  const shown = fieldsOnScreen()
+  const [next, others] = (['own', 'now'] as const).map(wins =>
+    merged(sent, own, merged(JSON.parse(before), sent, taken, wins), wins),
+  )
+  await fillIn(() => put(fields, copyOf(next)))
   if (isSame(own, others)) return true
   // Where nobody else has answered what the user has, all is on the screen.
   const theirs = isSame(next, others) ? undefined : await shownWith(fields, others)
-  await tell(newsSince(shown, fieldsOnScreen(), theirs))
-  return false
+  const news = newsSince(shown, fieldsOnScreen(), theirs)
+  if (news.size) await tell(news, edited.sent && unanswered.value)
+  return !news.size
 }
 
 const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))

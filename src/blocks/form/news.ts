@@ -9,8 +9,12 @@ import { bringIntoView } from './sight'
 type Stored = StoredRecord<unknown>
 
 /** Whether what rests on a stored record can be sent: others may have changed that since it was read. */
-export const isUnchanged = (ask: Ask, stored: Stored): Promise<boolean> =>
-  mayBeSent(ask, stored, stored.edited ? takeCorrections : async (...news) => !(await tellNews(...news)))
+export async function isUnchanged(ask: Ask, stored: Stored): Promise<boolean> {
+  const { edited } = stored
+  const canGo = await mayBeSent(ask, stored, edited ? takeCorrections : async (...news) => !(await tellNews(...news)))
+  if (edited && canGo) edited.sent = JSON.stringify(edited.fields)
+  return canGo
+}
 
 /** Shows what has become of a record that its user has read, and tells him what is new. Answers whether anything is. */
 export async function tellNews(stored: Stored, now: unknown): Promise<boolean> {
@@ -19,7 +23,7 @@ export async function tellNews(stored: Stored, now: unknown): Promise<boolean> {
   const news = await show(stored, now).finally(() => {
     isRead.value = false
   })
-  if (news.size) await tell(inShort(news))
+  if (news.size) await tell(inShort(news), unanswered.value)
   return news.size > 0
 }
 
@@ -47,8 +51,6 @@ function inShort(news: News): News {
   const [[, first] = []] = told
   if (!first) return news
   if (news.size > MOST) told.push([`等共${news.size}处`, first])
-  // Nobody knows whether a record has arrived to which no answer came.
-  if (unanswered.value) told.push(['（也可能是您上次提交的结果）', first])
   return new Map(told)
 }
 

@@ -89,7 +89,10 @@ function changeOf(was?: Field, is?: Field, theirs = is?.text): string | undefine
   return was.pictures === pictures ? undefined : '已更换'
 }
 
-export async function tell(news: News): Promise<void> {
+/** Nobody knows whether a record has arrived to which no answer came: then it `mayBeOwn`. */
+export async function tell(news: News, mayBeOwn: unknown): Promise<void> {
   void bringIntoView([...news.values()][0])
-  await alert(['记录已被他人修改，请核对后再提交', ...news.keys()].join('\n'))
+  const lines = ['记录已被他人修改，请核对后再提交', ...news.keys()]
+  if (mayBeOwn) lines.push('（也可能是您上次提交的结果）')
+  await alert(lines.join('\n'))
 }

@@ -23,6 +23,8 @@ export interface Edited {
   fields: object
   /** The fields as they were stored, as JSON. */
   before: string
+  /** The same as the user has sent them last: what the server has of that isn't from others. */
+  sent?: string
 }
 
 /**

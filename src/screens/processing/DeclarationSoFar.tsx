@@ -17,7 +17,7 @@ const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ record: one
     <span class="row-what">
       <Label text={one.cp_type_name_abb} colour={kindColour(one.cp_type_name_abb)} />{' '}
       <span class="record-warning">
-        {Number(one.shenqing_cnt) ? `${one.shenqing_cnt} ${one.shenbao_unit}` : '待定'}
+        {Number(one.shenqing_cnt) ? `${one.shenqing_cnt} ${one.shenbao_unit ?? ''}` : '待定'}
       </span>
     </span>
     <Ends left={one.create_user} right={one.create_time && dayjs(one.create_time).format('YYYY-MM-DD HH:mm')} />

@@ -17,7 +17,7 @@ export const ArrivalForm = defineComponent(
     const held = { answers, photos, read: textsOf(props.arrival) }
     const draft = useUnsent(held, {
       isOnly: true,
-      about: () => `检疫证编号：${props.arrival.zbh}`,
+      about: () => `检疫证编号：${props.arrival.zbh ?? ''}`,
       restored: () => tellSince(props.from, { ...props.arrival, ...held.read }),
     })
     watch(

@@ -54,7 +54,9 @@ export const DeclarationCard = ({ row, open, chosen, nobody = '（待定）', co
 )
 
 const countsOf = ({ cdjy_cnt, cz_cnt, cz_cnt_ucz, zhonglei_unit }: app.DeclarationRow): string =>
-  Number(cdjy_cnt) === 0 ? '待定' : `申请${cdjy_cnt}/检疫${cz_cnt}/出证${cz_cnt_ucz}${zhonglei_unit ?? ''}`
+  Number(cdjy_cnt) === 0
+    ? '待定'
+    : `申请${cdjy_cnt ?? 0}/检疫${cz_cnt ?? 0}/出证${cz_cnt_ucz ?? 0}${zhonglei_unit ?? ''}`
 
 /** The class of the certificate, as far as it is known. */
 export function classOf({ is_shengnei }: app.DeclarationRow): 'A' | 'B' | '' {

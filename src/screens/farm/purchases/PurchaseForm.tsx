@@ -1,27 +1,20 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
-import {
-  amountIn,
-  ChoiceField,
-  choicesOf,
-  isCurrent,
-  OptionField,
-  PickField,
-  ShownField,
-  TextField,
-} from '#blocks/form'
+import { amountIn, ChoiceField, choicesOf, isCurrent, PickField, ShownField, suppose, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
 import { app, pick } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { handedDelivery } from './delivery'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
-import { ListedNameField, StockedNameField } from './nameFields'
+import { ListedNameField, StockedNameField, UnitField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
   book,
   deliveredPrice,
+  type Goods,
+  newGoods,
   newPurchase,
   type Purchase,
   priceChecks,
@@ -49,12 +42,12 @@ export default defineScreen<Given>(view => {
   const kinds = kindsToBuy()
   const record = reactive({
     ...newPurchase(),
+    ...newGoods(),
     operation: '新增',
-    buy_id: data_id,
     goods_type: kindWantedBy(src),
     udefinename: '',
-    ...(delivery && deliveredFields(delivery)),
   })
+  if (delivery) reckon(record, deliveredFields(delivery))
   const before: Partial<Purchase> = {}
   const stored = data_id
     ? useRecord(
@@ -74,48 +67,47 @@ export default defineScreen<Given>(view => {
 
   const locked = !!delivery
   const restocks = () => record.operation === '补充库存'
-  const isTyped = (kind = record.goods_type) => !restocks() && !kindOf(kind).listed
+  const isTyped = () => !restocks() && (locked || !kindOf(record.goods_type).listed)
   const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
-  /** A stored purchase is of another kind now. */
-  const isMoved = () => !!stored && record.goods_type !== before.goods_type
+  const isStoredKind = () => record.goods_type === before.goods_type
 
-  /** Goods begin anew with another kind or operation. */
-  const begin = (...figures: (keyof Purchase)[]): unknown =>
-    Object.assign(record, { buy_id: '' }, pick(newPurchase(), 'goods_name', 'goods_unit', ...figures))
+  /** What is in store has its price. */
+  const leaveStock = (): unknown => Object.assign(record, pick(newGoods(), 'stocked'), pick(newPurchase(), ...PRICE))
 
   function changeOperation(operation: string): void {
     record.operation = operation
-    if (restocks()) begin(...PRICE)
-    else begin(...PRICE, 'buy_num')
+    leaveStock()
+    if (!restocks()) record.buy_num = ''
   }
 
-  /** A typed name is kept, as long as it can be typed, and so is all that was stored. */
+  /** What only a list has said goes with it. */
   function changeKind(goods_type: string): void {
     if (goods_type === record.goods_type) return
-    const typed = isTyped() && isTyped(goods_type) && record.goods_name
     record.goods_type = goods_type
-    if (stored) return
-    // What is in store has its price.
-    begin(...(restocks() ? PRICE : []))
-    if (typed) record.goods_name = typed
+    suppose(record, { goods_name: '', goods_unit: '' })
+    if (restocks()) leaveStock()
   }
 
   const delivered = delivery && handedDelivery(delivery, now => reckon(record, deliveredFields(now)))
 
   const form: FarmForm = {
     record,
-    about: ({ goods_name, buy_num, goods_unit }) => `${goods_name}${amountIn(buy_num, goods_unit)}`,
+    about(kept) {
+      const { goods_name, goods_unit } = goodsOf(kept as typeof record)
+      return `${goods_name}${amountIn(kept.buy_num, goods_unit)}`
+    },
     prepare: ask => isCurrent(ask, delivered),
     isStored: !!stored,
     checks: [
-      [() => !record.goods_name.trim(), '名称不允许为空'],
+      [() => !goodsOf(record).goods_name.trim(), '名称不允许为空'],
       ...priceChecks(record, delivery ? deliveredPrice(record) : before),
     ],
     send(ask) {
       const udefinename = isPremix() ? record.udefinename : ''
       // What was delivered was of the stored kind.
-      const { OutDid, ck_guid } = isMoved() ? newPurchase() : record
-      return book(ask, { ...record, OutDid, ck_guid, udefinename, restocks: restocks() })
+      const { OutDid, ck_guid } = stored && !isStoredKind() ? newPurchase() : record
+      const goods = { buy_id: data_id, ...goodsOf(record) }
+      return book(ask, { ...record, ...goods, OutDid, ck_guid, udefinename, restocks: restocks() })
     },
     after() {
       if (delivery) view.opener?.close()
@@ -125,16 +117,13 @@ export default defineScreen<Given>(view => {
 
   function nameField() {
     if (restocks()) return <StockedNameField key={record.goods_type} record={record} />
-    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} isMoved={isMoved()} />
+    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} isStored={isStoredKind()} />
     return <TextField v-model={record.goods_name} label="名称：" placeholder="名称" required readonly={locked} />
   }
 
   function unitField() {
-    if (restocks() || locked) return <ShownField label="单位：" value={record.goods_unit} />
-    const { goods_type } = record
-    // A stored purchase may have none.
-    const given = { list: kindOf(goods_type).units, preselect: !stored, isMoved: isMoved() }
-    return <OptionField key={goods_type} v-model={record.goods_unit} label="单位：" {...given} />
+    if (restocks() || locked) return <ShownField label="单位：" value={goodsOf(record).goods_unit} />
+    return <UnitField key={record.goods_type} record={record} isStored={isStoredKind()} />
   }
 
   return () => (
@@ -166,6 +155,10 @@ export default defineScreen<Given>(view => {
     </FarmFormPage>
   )
 })
+
+/** What is bought: for the store, it is what was chosen there. */
+const goodsOf = ({ operation, stocked, ...record }: Purchase & Goods & { operation: string }) =>
+  operation === '补充库存' ? stocked : pick(record, 'goods_name', 'goods_unit')
 
 const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app.FeedDelivery) => ({
   ck_guid,

@@ -20,6 +20,16 @@ export const newPurchase = () => ({
 })
 
 export type Purchase = ReturnType<typeof newPurchase>
+
+/** What was bought, where the user can choose that. */
+export const newGoods = () => ({
+  /** The name and the unit that a list has offered first, and nobody has chosen. */
+  supposed: {} as Partial<Pick<Purchase, 'goods_name' | 'goods_unit'>>,
+  /** The earlier purchase that is topped up. */
+  stocked: { buy_id: '', goods_name: '', goods_unit: '' },
+})
+
+export type Goods = ReturnType<typeof newGoods>
 type Priced = Pick<Purchase, 'single_price' | 'buy_num'>
 
 /** Quantity times price. Fifteen digits are what a number holds exactly, so 3 × 0.1 is 0.3. */

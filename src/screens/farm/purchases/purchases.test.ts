@@ -88,6 +88,28 @@ test('a top-up takes unit and price from the store, and leaves nothing behind in
   await expect.element(row('戊二醛溶液')).toHaveTextContent('35瓶35')
 })
 
+test('what was named stays chosen in the store, and the first one is where that lacks it', async () => {
+  const drug = { stock_left: '5', goods_unit: '瓶' }
+  const items = [
+    { ...drug, buy_id: 'one', goods_name: '伊维菌素注射液', single_price: 30 },
+    { ...drug, buy_id: 'two', goods_name: '氟苯尼考粉', single_price: 18 },
+  ]
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(items) })
+  await openView('pages/caigou_form')
+  await pick('类别', '兽药')
+  for (const [said, stocked, price] of [
+    ['氟苯尼考粉', '氟苯尼考粉 (库存5瓶)', '18'],
+    ['恩诺沙星', '伊维菌素注射液 (库存5瓶)', '30'],
+  ] as const) {
+    await field('名称').fill(said)
+    await operation('补充库存').click()
+    await expect.element(field('名称')).toHaveValue(stocked)
+    await expect.element(field('单价')).toHaveValue(price)
+    await operation('新增').click()
+    await expect.element(field('名称')).toHaveValue(said)
+  }
+})
+
 test('a price that was typed before the store has answered stays', async () => {
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', times: 1, status: 500 })
   await openView('pages/caigou_form')

@@ -10,7 +10,7 @@ import {
   lookAtFarmRecords,
   photographAnimals,
 } from '#tests/steps/quarantineInspection'
-import { block, button, dismiss, sign, takePhoto } from '#tests/user'
+import { block, button, dialog, dismiss, sign, takePhoto } from '#tests/user'
 
 const UPLOAD = '/api/Shenbao/PostInspectShenbaoInfo'
 
@@ -75,6 +75,15 @@ test('the result follows the answers, also over a reload and whatever the draft 
     await expect.element(block(name).getByRole('button', { name: '查看照片1' })).toBeVisible()
   }
   expect(await arrived('/api/Shenbao/GetSbCheckItemList')).toHaveLength(3)
+})
+
+test('the draft for animals whose owner is open says so', async () => {
+  await declareInFull({ huozhu: null }, 2)
+  await open()
+  await answer('体温是否正常', '否').click()
+  await restartClient()
+  await open()
+  await expect.element(dialog).toHaveTextContent('货主：待定 动物/猪/猪')
 })
 
 test.for([{ status: 500 }, { body: '""' }])(

@@ -35,7 +35,7 @@ export const InspectionForm = defineComponent(
     const place = ownText(`${INSPECTIONS}${getState().userid}/${props.record.shenbao_guid}`, animalsOf(props.record))
     const draft = useDraft(place, record, {
       isOnly: true,
-      about: () => `货主：${props.record.huozhu} ${props.record.zhonglei}`,
+      about: () => `货主：${props.record.huozhu || '待定'} ${props.record.zhonglei ?? ''}`,
       fresh: begin,
       async restored() {
         goOn(record)

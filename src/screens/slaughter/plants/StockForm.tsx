@@ -12,7 +12,7 @@ export default defineScreen<{ title?: string }>(view => {
   const record = reactive({ day: today(), book: {} as tzapp.StockCount, real_cunlan_num: '', reason: '' })
   const { book } = record
   const draft = useUnsent(record, {
-    about: ({ book, real_cunlan_num }) => `${book?.data_date} ${amountIn(real_cunlan_num, '头')}`,
+    about: ({ book, real_cunlan_num }) => `${book?.data_date ?? ''} ${amountIn(real_cunlan_num, '头')}`,
   })
   const loaded = useRecord(
     async ask => {

@@ -114,7 +114,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
 
   const blocks = () => [
     ...tasks(true).map(task => (
-      <RecordPart key={task.task_guid} title={`计划任务：${task.task_name}`}>
+      <RecordPart key={task.task_guid} title={`计划任务：${task.task_name ?? ''}`}>
         {task.worklist.map(item => row(task, item))}
       </RecordPart>
     )),

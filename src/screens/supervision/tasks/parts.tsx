@@ -15,7 +15,7 @@ export const TaskHeader: FunctionalComponent<{ of: app.TaskDetail; onOpen: () =>
   { of, onOpen },
   { slots },
 ) => (
-  <button type="button" class="task-header" aria-label={`监管对象 ${of.cp_name}`} onClick={onOpen}>
+  <button type="button" class="task-header" aria-label={`监管对象 ${of.cp_name ?? ''}`} onClick={onOpen}>
     <CounterpartHeader
       of={{ ...of, telno: null }}
       v-slots={{

@@ -9,6 +9,7 @@ import {
   type RecordForm,
   ShownField,
   useDraft,
+  useSupposed,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
@@ -47,6 +48,7 @@ export default defineScreen<Opened>(view => {
   const editing = shenbao_guid && shenbao_guid !== '0' ? shenbao_guid : undefined
   const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
   const record = reactive(newForFarm(session))
+  useSupposed(record)
   const position = usePosition()
   const farm = useFarm(() => record.cp_guid)
   const isPoultry = (): boolean => isListedPoultry(record, { iset: record.yzh_iset })

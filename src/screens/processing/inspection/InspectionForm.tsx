@@ -1,6 +1,15 @@
 import { CellGroup } from 'vant'
 import { computed, defineComponent, reactive, type SetupContext, watch } from 'vue'
-import { FormPage, isCurrent, type RecordForm, SignatureField, suppose, tellSince, useDraft } from '#blocks/form'
+import {
+  FormPage,
+  isCurrent,
+  type RecordForm,
+  SignatureField,
+  suppose,
+  tellSince,
+  useDraft,
+  useSupposed,
+} from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
@@ -21,6 +30,7 @@ import './inspection.css'
 export const InspectionForm = defineComponent(
   (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
     const record = reactive(newInspecting(props.record))
+    useSupposed(record)
     const passes = computed(() => conforms(record))
     /** No draft keeps this: whoever sends the inspection has looked at the farm's records just now. */
     const seen = reactive({ archive: false, immunisations: false })

@@ -17,6 +17,7 @@ import {
   SignatureField,
   suppose,
   TapField,
+  useSupposed,
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
@@ -49,6 +50,7 @@ export default defineScreen(view => {
     signature: noSignature(),
     batch: {} as Batch,
   })
+  useSupposed(record)
   const draft = useUnsent(record, {
     about: ({ batch = {}, inspect_num }) => `${nameOf(batch)} ${amountIn(inspect_num, '头')}`,
   })

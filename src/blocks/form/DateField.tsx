@@ -26,8 +26,8 @@ export const DateField = defineComponent(
     function tap(): void {
       const { earliest, latest } = props
       const day = props.modelValue || today()
-      const [first, last] = [earliest ? asDay(earliest) : day, latest ? asDay(latest) : day]
-      chosen.value = (day < first ? first : day > last ? last : day).split('-')
+      const [, within = day] = [earliest ? asDay(earliest) : '', day, latest ? asDay(latest) : '9'].sort()
+      chosen.value = within.split('-')
       turning.begin()
       open.value = true
     }

@@ -37,12 +37,6 @@ export function useTyping(given: () => TextFieldProps) {
     'onUpdate:modelValue'(text: string): void {
       if (text !== held()) given()['onUpdate:modelValue']?.(text)
     },
-    /** The control finds nothing new where the same is typed over a value. Who does that has said it, as if he emptied it first. */
-    onInput({ target, data }: Event & { data?: string | null }): void {
-      const before = held()
-      if (!before || (target as HTMLInputElement).value !== before || (data && data !== before)) return
-      for (const text of ['', before]) given()['onUpdate:modelValue']?.(text)
-    },
   }
 
   return (): TextFieldProps => {

@@ -75,8 +75,7 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
   const letters = (stored.auth_letter ?? []).map(letter => ({ ...letter, file_id: LETTER }))
   return {
     ...editedDeclaring(stored),
-    // Somebody else than the farm was named.
-    supposed: stored.huozhu === stored.cp_name ? storedTexts(stored, ...OWNER) : {},
+    supposed: storedTexts(stored, ...OWNER),
     // Only the farm itself counts by its dispatches.
     num: withoutZero(stored.shenqing_cnt),
     ...storedTexts(stored, 'cp_guid', 'cp_name', 'cp_town', 'anm_sec_id'),

@@ -17,6 +17,7 @@ import {
   TextField,
   useChoices,
   useDraft,
+  useSupposed,
   useTypedName,
 } from '#blocks/form'
 import { showTips, TextButton } from '#blocks/page'
@@ -44,6 +45,7 @@ export const TripForm = defineComponent(
     const { userid, cp_guid } = getState()
     const first = vehicles[0] as app_truck.TruckRow
     const trip = reactive({ ...newTrip(), truck_guid: first.truck_guid })
+    useSupposed(trip)
     const vehicle = useVehicle(first)
     /** Until the draft is there, nobody knows which vehicle it will be. */
     const isOpen = ref(false)
@@ -74,7 +76,9 @@ export const TripForm = defineComponent(
       draft,
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => !['cdjy_no', 'truck_guid'].includes(name)),
+      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(
+        name => !['cdjy_no', 'truck_guid', 'supposed'].includes(name),
+      ),
       stays: () => pick(trip, 'truck_guid'),
     }
     const driven = {

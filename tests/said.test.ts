@@ -107,6 +107,12 @@ const corrections: Record<string, Correction> = {
     right: { 通行情况: '不放行' },
     follows: { 放行数量: '0' },
   },
+  'the batch of meat that was counted': {
+    form: 'tzpages/rppzjc_form',
+    said: { 货主姓名: '赵立新', 检验数量: '', 合格数量: '1' },
+    right: { 货主姓名: '张大山' },
+    follows: { 屠宰数量: '10', 检验数量: '10' },
+  },
   'the kind of stored goods': {
     form: 'pages/caigou_form',
     extras: { data_id: 'farm-01-buy-4' },

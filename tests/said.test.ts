@@ -1,14 +1,19 @@
 import { expect, test } from 'vitest'
-import { restartClient } from './client'
+import type { AnySwitches } from '../server/core/world'
+import { restartClient, setSwitches } from './client'
 import { openerOf, readyFor } from './forms/driver'
 import { entriesOf, fillForm, type Wishes } from './forms/fill'
 import { type Form, forms } from './forms/table'
+import { scanVaccine } from './steps/farmForm'
 
 // Only its user changes what he has said. What a form has filled in by itself goes with what it came from.
 
 interface Correction {
   form: string
   extras?: Form['extras']
+  switches?: AnySwitches
+  /** What is done before anything is entered. */
+  first?: () => Promise<unknown>
   /** What the user says, and what he then puts right. */
   said: Wishes
   right: Wishes
@@ -27,13 +32,25 @@ const breed = { said: { 动物种类: '动物/猪/种猪' }, right: { 动物种�
 const corrections: Record<string, Correction> = {
   'the number of animals, which all pass': {
     ...inspection,
-    said: { 数量: '22' },
+    said: { 数量: '22', 检疫合格数量: '' },
     right: { 数量: '25' },
     follows: { 检疫合格数量: '25' },
   },
   'the number of animals, of which some pass': {
     ...inspection,
     said: { 数量: '22', 检疫合格数量: '2' },
+    right: { 数量: '25' },
+    follows: {},
+  },
+  'the number of animals, of which just as many pass': {
+    ...inspection,
+    said: { 数量: '22', 检疫合格数量: '22' },
+    right: { 数量: '25' },
+    follows: {},
+  },
+  'the number of animals, of which nobody has said how many pass': {
+    ...inspection,
+    said: { 数量: '22', 检疫合格数量: null },
     right: { 数量: '25' },
     follows: {},
   },
@@ -70,6 +87,32 @@ const corrections: Record<string, Correction> = {
     said: { 圈舍号: '2号舍', 免疫数量: '300' },
     follows: { 免疫数量: '86' },
   },
+  'the vaccine whose bottle was read': {
+    ...immunisation,
+    said: { 疫苗名称: '猪瘟疫苗', 生产厂家: '安宁', 批次号: 'B1' },
+    right: { 疫苗名称: '猪瘟活疫苗' },
+    follows: {},
+  },
+  'the vaccine that was scanned, but for its batch': {
+    ...immunisation,
+    first: () => scanVaccine('810010010000000000000007'),
+    said: { 生产厂家: '', 批次号: 'B1' },
+    right: { 疫苗名称: '猪瘟活疫苗' },
+    follows: { 生产厂家: '' },
+  },
+  'the passage of a lorry whose animals were counted': {
+    form: 'pages/qov/fzzw_glfy_form',
+    switches: { QOV_CONFIG_GLFY: 1 },
+    said: { 调运数量: '60', 检查数量: '59', 放行数量: '58' },
+    right: { 通行情况: '不放行' },
+    follows: { 放行数量: '0' },
+  },
+  'the batch of meat that was counted': {
+    form: 'tzpages/rppzjc_form',
+    said: { 货主姓名: '赵立新', 检验数量: '', 合格数量: '1' },
+    right: { 货主姓名: '张大山' },
+    follows: { 屠宰数量: '10', 检验数量: '10' },
+  },
   'the kind of stored goods': {
     form: 'pages/caigou_form',
     extras: { data_id: 'farm-01-buy-4' },
@@ -97,14 +140,18 @@ const cases = Object.entries(corrections).flatMap(([name, correction]) => [
   ...(forms[correction.form]?.draft ? [{ name: `${name}, in a draft`, isDraft: true, ...correction }] : []),
 ])
 
-test.for(cases)('puts right $name', async ({ form, extras, isDraft, said, right, follows }) => {
+test.for(cases)('puts right $name', async ({ form, extras, switches = {}, first, isDraft, said, right, follows }) => {
   const { wishes } = await readyFor(form)
+  await setSwitches(switches)
   const open = await openerOf(form, extras)
   await open()
+  await first?.()
   await fillForm({ ...wishes, ...said })
   if (isDraft) {
     await restartClient()
     await open()
+    // Nobody's signature is kept.
+    await fillForm({}, { only: true })
   }
   const before = entriesOf()
   await fillForm(right, { only: true })

@@ -1,10 +1,10 @@
 import { DatePicker } from 'vant'
 import { defineComponent, ref, type SetupContext } from 'vue'
-import { today } from '#blocks/dates'
+import { asDay, today } from '#blocks/dates'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
-import { nameWheels } from './wheels'
+import { nameWheels, useTurning } from './wheels'
 
 interface DateFieldProps extends FieldGiven {
   modelValue?: string
@@ -21,20 +21,24 @@ export const DateField = defineComponent(
   (props: DateFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const open = ref(false)
     const chosen = ref<string[]>([])
+    const turning = useTurning(() => props.modelValue)
 
     function tap(): void {
-      chosen.value = (props.modelValue || today()).split('-')
+      const { earliest, latest } = props
+      const day = props.modelValue || today()
+      const [, within = day] = [earliest ? asDay(earliest) : '', day, latest ? asDay(latest) : '9'].sort()
+      chosen.value = within.split('-')
+      turning.begin()
       open.value = true
     }
 
-    function finish(day: string): void {
+    function close(): void {
       open.value = false
-      emit('update:modelValue', day)
     }
 
-    function cancel(): void {
-      if (props.clearable) finish('')
-      else open.value = false
+    function finish(day: string): void {
+      close()
+      emit('update:modelValue', day)
     }
 
     return () => (
@@ -46,8 +50,9 @@ export const DateField = defineComponent(
             minDate={props.earliest}
             maxDate={props.latest}
             cancelButtonText={props.clearable ? '清空' : '取消'}
-            onConfirm={() => finish(chosen.value.join('-'))}
-            onCancel={cancel}
+            {...turning.heeding}
+            onConfirm={() => (turning.isChosen() ? finish(chosen.value.join('-')) : close())}
+            onCancel={() => (props.clearable ? finish('') : close())}
             onVnodeMounted={nameWheels('年', '月', '日')}
           />
         </Sheet>

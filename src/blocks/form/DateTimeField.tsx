@@ -4,7 +4,7 @@ import { defineComponent, ref, type SetupContext } from 'vue'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
-import { nameWheels } from './wheels'
+import { nameWheels, useTurning } from './wheels'
 
 interface DateTimeFieldProps extends FieldGiven {
   modelValue?: string
@@ -26,6 +26,7 @@ export const DateTimeField = defineComponent(
     const open = ref(false)
     const day = ref<string[]>([])
     const time = ref<string[]>([])
+    const turning = useTurning(() => props.modelValue)
 
     function tap(): void {
       const held = dayjs(props.modelValue ?? '')
@@ -33,11 +34,13 @@ export const DateTimeField = defineComponent(
       const moment = dayjs(Math.min(Math.max(wanted, +(props.earliest ?? wanted)), +(props.latest ?? Infinity)))
       day.value = moment.format('YYYY-MM-DD').split('-')
       time.value = moment.format('HH:mm').split(':')
+      turning.begin()
       open.value = true
     }
 
     function finish(): void {
       open.value = false
+      if (!turning.isChosen()) return
       const chosen = `${day.value.join('-')} ${time.value.join(':')}`
       // A moment that came with its seconds keeps them until another minute is chosen.
       if (!dayjs(props.modelValue ?? '').isSame(chosen, 'minute')) emit('update:modelValue', chosen)
@@ -52,6 +55,7 @@ export const DateTimeField = defineComponent(
         <Sheet v-model:show={open.value}>
           <div class="date-time">
             <DatePicker
+              {...turning.heeding}
               v-model={day.value}
               title={String(attrs.label ?? '')}
               minDate={props.earliest}
@@ -62,6 +66,7 @@ export const DateTimeField = defineComponent(
               onCancel={() => (open.value = false)}
             />
             <TimePicker
+              {...turning.heeding}
               v-model={time.value}
               showToolbar={false}
               onVnodeMounted={nameWheels('时', '分')}

@@ -308,15 +308,21 @@ test('a plate is a province from the keypad and what is typed', async () => {
 })
 
 test.each([
+  ['2030-04-30', '2030-05-01'],
+  ['2030-05-09', '2030-05-02'],
   ['2030-05-01 06:00', '2030-05-01 14:30'],
-  ['2030-05-02 06:00', '2030-05-02 06:00'],
   ['2030-05-09 23:59', '2030-05-02 14:30'],
   ['2030-05-02 06:00:28', '2030-05-02 06:00:28'],
-])('the moment %s is brought within its limits', async (held, chosen) => {
+])('%s stays until a wheel is turned or tapped, and then is within its limits: %s', async (held, chosen) => {
   const record = reactive({ time: held })
   const limits = { earliest: new Date('2030-05-01T14:30'), latest: new Date('2030-05-02T14:30') }
-  await openForm(() => () => <DateTimeField label="时间" {...limits} v-model={record.time} />)
+  const Field = held.length > 10 ? DateTimeField : DateField
+  await openForm(() => () => <Field label="时间" {...limits} v-model={record.time} />)
   await field('时间').click()
+  await button('确认').click()
+  expect(record.time).toBe(held)
+  await field('时间').click()
+  await page.getByText(/^2030/).click()
   await button('确认').click()
   expect(record.time).toBe(chosen)
 })

@@ -21,6 +21,7 @@ export interface TextFieldProps extends FieldGiven {
   modelValue?: string | number
   'onUpdate:modelValue'?: (text: string) => void
   onClick?: (tapped: MouseEvent) => void
+  onInput?: (typed: Event) => void
   onFocus?: () => void
   onBlur?: (left: FocusEvent) => void
 }

@@ -20,9 +20,16 @@ export const DecimalField: FunctionalComponent<NumberFieldProps & { places?: num
   const swap = (from: string, to: string) => (): void => {
     if (zeroed && String(given.modelValue ?? '') === from) given['onUpdate:modelValue']?.(to)
   }
+  /** Whoever types the same over a number has said it, though the control finds nothing new: as if he emptied it first. */
+  function sayAgain({ target, data }: Event & { data?: string | null }): void {
+    const held = String(given.modelValue ?? '')
+    if (!held || (target as HTMLInputElement).value !== held || (data && data !== held)) return
+    for (const text of ['', held]) given['onUpdate:modelValue']?.(text)
+  }
   return (
     <TextField
       {...given}
+      onInput={sayAgain}
       objection={given.objection ?? unfinished(given)}
       inputmode={places ? 'decimal' : 'numeric'}
       formatter={given.formatter ?? (text => asNumber(text, places))}

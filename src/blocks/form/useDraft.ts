@@ -4,6 +4,7 @@ import { useView } from '#platform'
 import { getState, ownText } from '#requests'
 import { askBeforeLeaving, useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
+import { useSupposed } from './suppose'
 import { type DraftStore, type KeepingOptions, useKeeping } from './useKeeping'
 
 export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
@@ -28,6 +29,7 @@ export function useDraft<Kept extends object>(
   record: Kept,
   options: DraftOptions<Kept> = {},
 ): Keeper<Kept> {
+  useSupposed(record)
   if (!where) return useLeavingQuestion(record)
   const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
   const draft: DraftStore = typeof where === 'string' ? ownText(where, at) : where
@@ -56,7 +58,7 @@ export function useUnsent<Kept extends object>(
   record: Kept,
   { isStored, ...options }: UnsentOptions<Kept> = {},
 ): Keeper<Kept> {
-  if (isStored) return useLeavingQuestion(record)
+  if (isStored) return useDraft(undefined, record)
   const nowhere: DraftStore = { name: purposeOf(useView()), isNowhere: true, get: () => '', set() {}, clear() {} }
   const draft = useDraft(nowhere, record, { ...options, at: getState().cp_guid })
   askBeforeLeaving(record, draft.wouldLose)

@@ -78,9 +78,13 @@ test('without a store feed is named freely, also for a period, and the server ex
   await page.getByText(String(new Date().getFullYear() - 1), { exact: true }).click()
   await button('确认').click()
   await isHeldUpBy('结束日期必须大于开始日期')
+  // It comes back with the period.
   await page.getByRole('radio', { name: '单日' }).click()
   await page.getByRole('radio', { name: '时间段' }).click()
-  await expect.element(field('开始日期：')).toHaveValue(today())
+  await isHeldUpBy('结束日期必须大于开始日期')
+  await field('结束日期：').click()
+  await page.getByText(String(new Date().getFullYear()), { exact: true }).click()
+  await button('确认').click()
   await send()
   expect(await arrivalAt(ADD)).toContain(
     `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"},` +
@@ -124,17 +128,14 @@ test('a vet drug is taken from the store too', async () => {
   await expect.element(field('名称')).toHaveValue('氟苯尼考粉 (库存36袋)')
 })
 
-test('maker and batch are those of the drug that is chosen', async () => {
+test('what was read off the bottle stays when another drug is chosen', async () => {
   const drugs = ['甲', '乙'].map(name => ({ buy_id: name, goods_name: name, goods_unit: '袋', stock_left: 9 }))
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(drugs) })
   await openView('pages/sygl_form')
   await pick('名称', '甲 (库存9袋)')
   await field('批号').fill('B2301')
-  await field('名称').click()
-  await page.getByRole('menuitemradio').first().click()
-  await expect.element(field('批号')).toHaveValue('B2301')
   await pick('名称', '乙 (库存9袋)')
-  await expect.element(field('批号')).toHaveValue('')
+  await expect.element(field('批号')).toHaveValue('B2301')
 })
 
 test.for([

@@ -8,8 +8,10 @@ import {
   DateField,
   emptying,
   type FieldGiven,
+  type Kept,
   type OwnCheck,
   required,
+  turnTo,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
@@ -26,7 +28,8 @@ import {
   usePens,
 } from './frame'
 
-const spans = choicesOf('单日', '时间段')
+const [ONE_DAY, PERIOD] = ['单日', '时间段'] as const
+const spans = choicesOf(ONE_DAY, PERIOD)
 const GOODS = '饲料、添加剂'
 
 /** Which feeds and additives some pens were given, on one day or over a period. */
@@ -56,6 +59,11 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     ...feed.amountChecks,
   ]
 
+  const span = (): string => (record.date_end ? PERIOD : ONE_DAY)
+  const ends: Kept = new Map()
+  const changeSpan = (to: string): void =>
+    turnTo(record, ends, { from: span(), to }, { date_end: to === PERIOD ? today() : '' })
+
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
   /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
   const isBegun = (): boolean =>
@@ -79,6 +87,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm = {
     record,
+    emptied: () => ends.clear(),
     about: ({ feeds_json }) =>
       (feeds_json as app.FeedLine[]).map(line => line.food_name + amountIn(line.feed_num, line.food_unit)).join(' '),
     checks: [
@@ -105,12 +114,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     <FarmFormPage title="饲料、饲料添加剂录入" form={form}>
       <CellGroup inset>
         <PenFields pens={pens} given={help('colony_guid')} />
-        <ChoiceField
-          label="使用时间："
-          choices={spans}
-          modelValue={record.date_end ? '时间段' : '单日'}
-          onUpdate:modelValue={span => (record.date_end = span === '时间段' ? today() : '')}
-        />
+        <ChoiceField label="使用时间：" choices={spans} modelValue={span()} onUpdate:modelValue={changeSpan} />
         <RecordDateField {...help('date')} v-model={record.date} label={record.date_end ? '开始日期：' : '日期：'} />
         {record.date_end && <DateField {...help('date_end')} v-model={record.date_end} label="结束日期：" required />}
       </CellGroup>

@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { hangsOn, OptionField, required, TextField } from '#blocks/form'
+import { OptionField, required, TextField } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
 import { defineScreen } from '#platform'
 import { app, uploading } from '#requests'
@@ -20,11 +20,6 @@ export default defineScreen(() => {
   })
   const pens = usePens(record)
   const goods = useGoods('兽药', record.used)
-  hangsOn(
-    record,
-    () => record.used.buy_id,
-    () => ({ factory_name: '', batch_no: '' }),
-  )
 
   function drugUse() {
     const { buy_id, name: drug_good_name, amount: feed_amount, unit: feed_unit } = record.used

@@ -8,6 +8,7 @@ import {
   FormPage,
   hangsOn,
   isCurrent,
+  type Kept,
   NoteField,
   type RecordForm,
   SelectField,
@@ -43,7 +44,7 @@ import { getDetail } from './getDetail'
 import { LineField } from './LineField'
 import { checkAt, draftOfCheck, listOfChecks } from './putAside'
 import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, WORK, wantedHere } from './record'
-import { followNumber, isWholeNumber, validate_from, withoutHidden } from './rules'
+import { changePassage, followNumber, isWholeNumber, validate_from, withoutHidden } from './rules'
 import { useLookups } from './useLookups'
 
 export interface Opened {
@@ -132,6 +133,7 @@ export const CheckSheet = defineComponent(
       },
     )
     if (wanted.extended) watchEffect(() => followNumber(check))
+    const passages: Kept = new Map()
     /** What it has declared is locked here, and may have been corrected there. */
     const transport =
       from_detail &&
@@ -213,7 +215,14 @@ export const CheckSheet = defineComponent(
           {wanted.disinfection && (
             <ChoiceField v-model={check.result_xianchang} label="现场是否消毒" choices={ANSWERS} required />
           )}
-          <ChoiceField v-model={check.result_fangxing} label="通行情况" labelAlign="top" choices={PASSAGES} required />
+          <ChoiceField
+            modelValue={check.result_fangxing}
+            onUpdate:modelValue={passage => changePassage(check, passages, passage)}
+            label="通行情况"
+            labelAlign="top"
+            choices={PASSAGES}
+            required
+          />
           <NoteField v-model={check.remark} label="症状描述" placeholder="请填写" />
         </CellGroup>
         {wanted.extended && group('处理与处罚', HANDLING)}

@@ -1,4 +1,4 @@
-import { hasPlate, isCertificateLength, type OwnCheck } from '#blocks/form'
+import { hasPlate, isCertificateLength, type Kept, type OwnCheck, turnTo } from '#blocks/form'
 import { withoutPhoto } from '#blocks/photos'
 import { COUNTS, LINES, LOAD, PASSED, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
@@ -29,6 +29,19 @@ export function followNumber(check: RoadCheck): void {
   for (const name of COUNTS) {
     if (told[name] !== undefined && told[name] === check[name]) check[name] = told[name] = supposed[name]
   }
+}
+
+/**
+ * With another passage none have gone on, until somebody says so, and what he had counted comes back with the first one. `kept`
+ * is for all checks that are made in a form.
+ */
+export function changePassage(check: RoadCheck, kept: Kept, result_fangxing: string): void {
+  const { quarantine_no, truck_no, fangxing_num, told } = check
+  const at = (passage: string): string => [quarantine_no, truck_no, passage === PASSED].join()
+  const ways = { from: at(check.result_fangxing), to: at(result_fangxing) }
+  const isCounted = fangxing_num && fangxing_num !== told.fangxing_num
+  if (isCounted) turnTo(check, kept, ways, { fangxing_num: result_fangxing === PASSED ? '' : '0' })
+  check.result_fangxing = result_fangxing
 }
 
 /**

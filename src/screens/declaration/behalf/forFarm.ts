@@ -12,26 +12,24 @@ export const SMALL_HOLDING = '散户'
 const LETTER = 91
 const newLetters = (): PhotoSet => photoStrip('散户授权委托书', { id: LETTER, required: true })
 
-/** Brokers begin with themselves as the owner. */
-const firstOwner = ({ rolecode, username, mobile }: Session) =>
-  rolecode === 'JJR' ? { huozhu: username ?? '', hz_telno: mobile ?? '' } : {}
-
-/** A declaration that somebody else makes for a farm. */
-export const newForFarm = (session: Session) => ({
-  ...newDeclaring({}),
-  ...noFarm(),
-  ...firstOwner(session),
-  supposed: firstOwner(session),
-  cp_town: '',
-  yzh_iset: '',
-  /** The phone call in which the farm declared. */
-  record_id: '',
-  /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
-  dd: false,
-  holding: FARM,
-  /** Keepers of a few animals authorise whoever declares for them. */
-  letters: newLetters(),
-})
+/** A declaration that somebody else makes for a farm. Brokers begin with themselves as the owner. */
+export function newForFarm({ rolecode, username, mobile }: Session) {
+  const declaring = newDeclaring(rolecode === 'JJR' ? { farm_responsor: username, mobile } : {})
+  return {
+    ...declaring,
+    ...noFarm(),
+    supposed: pick(declaring, ...OWNER) as Partial<Record<(typeof OWNER)[number], string>>,
+    cp_town: '',
+    yzh_iset: '',
+    /** The phone call in which the farm declared. */
+    record_id: '',
+    /** Number, vehicle and ear tags were left open when it was stored, and stay so. */
+    dd: false,
+    holding: FARM,
+    /** Keepers of a few animals authorise whoever declares for them. */
+    letters: newLetters(),
+  }
+}
 
 type DeclaringForFarm = ReturnType<typeof newForFarm>
 

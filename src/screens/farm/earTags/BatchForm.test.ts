@@ -74,6 +74,16 @@ test('runs of tags are checked, go to the store in order, and can be picked at o
 
 test('a run that was typed but not made is not left behind', async () => {
   await generate('1510100', '00000001', '1')
+  const [prefix, count] = [field('耳标：'), page.getByRole('spinbutton').last()]
+  for (const [changed, other, made] of [
+    [prefix, '1510101', '1510100'],
+    [count, '20', '1'],
+  ] as const) {
+    await changed.fill(other)
+    await button('确认').last().click()
+    await said('请先生成耳标号')
+    await changed.fill(made)
+  }
   await page.getByPlaceholder('后8位').last().fill('00000051')
   await button('确认').last().click()
   await said('请先生成耳标号')

@@ -11,18 +11,19 @@ const LONGEST_RUN = 1500
 /** Ear tags for the farm's store: runs of numbers, and what the scanner reads. */
 export default defineScreen(() => {
   const run = reactive({ prefix: '', serial: '', count: 1 as number | string })
+  /** The prefix that the form has left in its field. */
+  let usual = ''
   const batch = reactive<string[]>([])
-  const isBegun = (): boolean => !!run.serial && !batch.includes(run.prefix + run.serial)
+  const isBegun = (): boolean => run.prefix !== usual || !!run.serial || Number(run.count) !== 1
   const draft = useUnsent(
     { batch },
     { about: ({ batch = [] }) => (batch.length ? `${batch[0]} 共${batch.length}个耳标` : '') },
   )
   const form = batchForm(draft, batch, '0', isBegun)
-  void readPrefixOrDefault(useAsk()).then(prefix => (run.prefix ||= prefix))
-
-  function accept(numbers: string[]): void {
-    if (creat_err(batch, numbers)) Object.assign(run, { serial: '', count: 1 })
-  }
+  void readPrefixOrDefault(useAsk()).then(prefix => {
+    usual ||= prefix
+    run.prefix ||= prefix
+  })
 
   function generate(): void {
     const { prefix, serial } = run
@@ -32,10 +33,13 @@ export default defineScreen(() => {
     if (problem) toast(problem)
     else if (serial.length < 8) toast('请正确的填写耳标后8位！')
     else if (count > LONGEST_RUN) void alert(`一次录入最大不能超过${LONGEST_RUN}`, { title: '' })
-    else accept(runOf(prefix + serial, count))
+    else if (creat_err(batch, runOf(prefix + serial, count)) || batch.includes(prefix + serial)) {
+      usual = prefix
+      Object.assign(run, { serial: '', count: 1 })
+    }
   }
 
-  const scan = () => <ScanButton setMobileErno={accept} />
+  const scan = () => <ScanButton setMobileErno={numbers => creat_err(batch, numbers)} />
   const stepper = () => <CountStepper v-model={run.count} max={LONGEST_RUN} autoFixed={false} />
 
   return () => (

@@ -13,6 +13,8 @@ export interface FarmForm<Reply = unknown> extends Omit<RecordForm<Reply>, 'draf
   isStored?: boolean
   /** Tells an unsent record from others about the same pen, where its first words don't. */
   about?: (kept: FarmForm['record']) => string
+  /** As for any draft. */
+  emptied?: () => unknown
 }
 
 /** The names of the pens that a record concerns. */
@@ -23,15 +25,15 @@ const pensIn = ({ colony_guid }: FarmForm['record']): string[] =>
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, isStored, checks = [required] } = own
+  const { record, needsKindFor, draft: key, isStored, emptied, checks = [required] } = own
   const about = (kept: FarmForm['record']) => [...pensIn(kept), own.about?.(kept) ?? wordsIn(kept)].join(' ').trim()
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
   const waitsForKind = needsKindFor && !anm_fullname
   const draft =
     key && !waitsForKind
-      ? useDraft(key + userid, record, { at: cp_guid, about })
-      : useUnsent(record, { isStored, about })
+      ? useDraft(key + userid, record, { at: cp_guid, about, emptied })
+      : useUnsent(record, { isStored, about, emptied })
 
   return {
     done: '表单提交成功',

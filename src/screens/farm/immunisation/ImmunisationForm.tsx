@@ -52,7 +52,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     colony_guid: '',
     immune_day_age: '0',
     immune_num: '0',
-    supposed: { immune_num: '0' },
+    supposed: { immune_num: '0', factory_name: '', batch_no: '' },
     immune_method: '',
     immune_name: '',
     immune_amount: '',
@@ -68,7 +68,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const pens = usePens(record)
   const vaccine = useVaccine(record)
   // What is stored stays as it is.
-  const stockOut = useStockOut(packages, item => record.saved || vaccine.takeFrom(item))
+  const stockOut = useStockOut(packages, item => record.saved || vaccine.scan(item))
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
@@ -82,16 +82,14 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  const countAll = (): void => suppose(record, { immune_num: String(pens.stock()) })
   // The pen may be known after the number was typed, or after a draft.
-  watch(pens.chosen, countAll)
+  watch(pens.chosen, pen => pen && suppose(record, { immune_num: String(pens.stock()) }))
   watch(
     () => pens.chosen() && Number(record.immune_num) > pens.stock(),
     isTooMuch => {
       if (!isTooMuch) return
       toast('免疫数量不能大于已选存栏(笼)量')
-      record.immune_num = ''
-      countAll()
+      record.immune_num = record.supposed.immune_num = String(pens.stock())
     },
     { flush: 'post' },
   )

@@ -1,37 +1,45 @@
 import { Button } from 'vant'
 import { defineComponent, ref } from 'vue'
-import { TextField, useChoices } from '#blocks/form'
+import { suppose, TextField, useChoices } from '#blocks/form'
 import { Sheet } from '#blocks/page'
 import { alert } from '#platform'
 import { app, type app_sy } from '#requests'
 import './immunisation.css'
 
-interface VaccineRecord {
+const noMaker = { factory_name: '', batch_no: '' }
+
+interface VaccineRecord extends Record<keyof typeof noMaker, string> {
   immune_name: string
-  factory_name: string
-  batch_no: string
+  supposed: Partial<typeof noMaker>
   /** What has told them: a package by its code, or a name from the lists. */
   vaccine_from: string
 }
 
-/** Names a record's vaccine. A package, or a name from the lists, tells also its maker. */
+/** Names a record's vaccine. A package tells also its maker and batch, and a name from the lists its maker. */
 export function useVaccine(record: VaccineRecord) {
+  function takeFrom({ SN = '', GoodName = '', EnterName = '', BatchNo = '' }: Partial<app_sy.StockItem> = {}): void {
+    Object.assign(record, { vaccine_from: SN, immune_name: GoodName })
+    suppose(record, { factory_name: EnterName, batch_no: BatchNo })
+  }
   return {
     record,
     isFrom: ({ SN }: app_sy.StockItem): boolean => record.vaccine_from === SN,
     /** Without a package, the vaccine is open again. */
-    takeFrom(item?: app_sy.StockItem): void {
-      const { SN = '', GoodName = '', EnterName = '', BatchNo = '' } = item ?? {}
-      Object.assign(record, { vaccine_from: SN, immune_name: GoodName, factory_name: EnterName, batch_no: BatchNo })
+    takeFrom,
+    /** Its package says more of a vaccine than anybody has typed. */
+    scan(item: app_sy.StockItem): void {
+      Object.assign(record, noMaker, { supposed: { ...record.supposed, ...noMaker } })
+      takeFrom(item)
     },
     pick(entry: { text: string; factory: string }): void {
-      if (entry.text !== record.immune_name) record.batch_no = ''
-      Object.assign(record, { vaccine_from: entry.text, immune_name: entry.text, factory_name: entry.factory })
+      const { factory: factory_name, text } = entry
+      suppose(record, { factory_name, ...(text !== record.immune_name && { batch_no: '' }) })
+      Object.assign(record, { vaccine_from: text, immune_name: text })
     },
-    /** What was told with the former name isn't true of this one; what was typed stays. */
+    /** What was told with the former name isn't true of this one. */
     type(immune_name: string): void {
-      if (record.vaccine_from) Object.assign(record, { factory_name: '', batch_no: '' })
       Object.assign(record, { vaccine_from: '', immune_name })
+      suppose(record, noMaker)
     },
   }
 }

@@ -24,7 +24,7 @@ export type Purchase = ReturnType<typeof newPurchase>
 /** What was bought, where the user can choose that. */
 export const newGoods = () => ({
   /** The name and the unit that a list has offered first, and nobody has chosen. */
-  supposed: {} as Partial<Pick<Purchase, 'goods_name' | 'goods_unit'>>,
+  supposed: { goods_name: '', goods_unit: '' } as Partial<Pick<Purchase, 'goods_name' | 'goods_unit'>>,
   /** The earlier purchase that is topped up. */
   stocked: { buy_id: '', goods_name: '', goods_unit: '' },
 })

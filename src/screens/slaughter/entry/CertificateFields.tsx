@@ -38,12 +38,15 @@ interface CertificateFieldsProps {
 }
 
 export function CertificateFields({ record, certificate, certified, mode, owners }: CertificateFieldsProps) {
-  async function chooseOwner(): Promise<unknown> {
+  async function chooseOwner(): Promise<void> {
     if (!owners.entries.length && owners.load) await waitFor(owners.load())
     const { entries, none } = owners
-    if (!entries.length) return none && toast('暂无可选货主！')
+    if (!entries.length) return void (none && toast('暂无可选货主！'))
     const chosen = await chooseOne(entries, ({ value, text }) => `${value}（${text}）`, '选择货主')
-    return chosen && Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
+    if (!chosen) return
+    const former = entries.find(({ value }) => value === record.owner)
+    const isTyped = !['', former?.text, record.told.origin_from].includes(record.origin_from)
+    Object.assign(record, { owner: chosen.value, ...(!isTyped && { origin_from: chosen.text }) })
   }
   const ownerButton = () => (
     <TextButton aria-label="选择货主" onClick={chooseOwner}>

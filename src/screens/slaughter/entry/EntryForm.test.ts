@@ -208,6 +208,27 @@ test('what was counted holds while it is corrected, and when the certificate is 
   })
 })
 
+test('an owner from the list brings the origin of his pigs, unless somebody has typed it', async () => {
+  await openForm()
+  const origin = (): string => (field('生猪来源').element() as HTMLTextAreaElement).value
+  async function choose(place: number): Promise<void> {
+    const before = (field('货主姓名').element() as HTMLInputElement).value
+    await button('选择货主').click()
+    await page
+      .getByRole('button', { name: /（.+）/ })
+      .nth(place)
+      .click()
+    await expect.element(field('货主姓名')).not.toHaveValue(before)
+  }
+  await choose(0)
+  const first = origin()
+  await choose(1)
+  expect(['', first]).not.toContain(origin())
+  await field('生猪来源').fill('青山乡三组')
+  await choose(0)
+  expect(origin()).toBe('青山乡三组')
+})
+
 test('ear tags that come late are not shown beside another number', async () => {
   await openForm()
   await breakServer(

@@ -74,7 +74,9 @@ export const TripForm = defineComponent(
       draft,
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(name => !['cdjy_no', 'truck_guid'].includes(name)),
+      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(
+        name => !['cdjy_no', 'truck_guid', 'supposed'].includes(name),
+      ),
       stays: () => pick(trip, 'truck_guid'),
     }
     const driven = {

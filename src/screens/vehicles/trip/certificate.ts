@@ -1,7 +1,7 @@
 import { asDigits, isCertificateNumber } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
-import { choose, kindOf, NO_SPECIES, type Trip } from './trip'
+import { kindOf, NO_SPECIES, type Trip, takeCertificate } from './trip'
 
 const LINES = {
   hege_no: '检疫证号：',
@@ -45,9 +45,9 @@ export function certificateIn(holder: unknown): Certificate | undefined {
 /** Takes over what it says, and nothing for what it leaves open. */
 export function fill(trip: Trip, certificate: Certificate): void {
   const { deliver_num, hege_no, deliver_from, yongtu } = certificate
-  const told = { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from }
-  Object.assign(trip, Object.fromEntries(Object.entries(told).filter(([, text]) => text)))
-  choose(trip, { ...speciesIn(certificate, trip), ...(yongtu && { yongtu }) })
+  const told = { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu }
+  const said = Object.fromEntries(Object.entries(told).filter(([, text]) => text))
+  takeCertificate(trip, { ...said, ...speciesIn(certificate, trip) })
 }
 
 /**

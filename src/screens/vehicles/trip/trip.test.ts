@@ -76,6 +76,15 @@ test('a certificate of which only the number is known empties nothing, and one f
   expect(trip).toMatchObject({ yongtu: '屠宰', endsAt: 'slaughterhouse', address: '', anm_num: '12' })
 })
 
+test('what was read from a certificate goes when another one is read, and what was typed stays', () => {
+  const trip = newTrip()
+  const told = { anm: '猪', yongtu: '屠宰', deliver_num: '60', deliver_from: '青山乡' }
+  fill(trip, certificateIn({ jianyi_info: { ...told, hege_no: '5101001235' } }) as NonNullable<Certificate>)
+  trip.anm_num = '30'
+  fill(trip, certificateIn({ jianyi_info: { hege_no: '5101001234', yongtu: '屠宰' } }) as NonNullable<Certificate>)
+  expect(trip).toMatchObject({ anm_num: '30', type_picker: '', anm_type_id: '', yongtu: '屠宰', deliver_from: '' })
+})
+
 test.each([
   ['https://example.org/q?a=1&jyxxhm=%E9%9D%9212', '青12'],
   ['https://example.org/q', ''],

@@ -1,3 +1,4 @@
+import { isCertificateNumber } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { newPhotoSet, photoCategory, picturesOf } from '#blocks/photos'
 import { type app_truck, type PickerEntry, switchOf } from '#requests'
@@ -8,7 +9,11 @@ const PHOTOS = ['车辆照片（正面）', '车辆照片（侧面）', '清洗�
 /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
 export const NO_SPECIES = { type_picker: '', anm_type_id: '', anm_type_fullid: '//' }
 
+/** What a certificate tells of its animals. */
+const LOAD = ['type_picker', 'anm_num', 'yongtu', 'deliver_from'] as const
+
 export const newTrip = () => ({
+  supposed: Object.fromEntries(LOAD.map(name => [name, ''])) as Partial<Record<(typeof LOAD)[number], string>>,
   /** The vehicle. All else about it comes from today's list. */
   truck_guid: '',
   ...NO_SPECIES,
@@ -68,12 +73,25 @@ export function resumeDestination(trip: Trip): void {
 }
 
 /** Takes a choice on which the place hangs. */
-export function choose(trip: Trip, chosen: Partial<Pick<Trip, 'type_picker' | 'yongtu' | 'area'>>): void {
+export function choose(trip: Trip, chosen: Partial<Trip>): void {
   const choices = (): string => [trip.type_picker, trip.yongtu, trip.area].join('\n')
   const before = choices()
   Object.assign(trip, chosen)
   if (choices() === before) resumeDestination(trip)
   else checkIfTZC(trip)
+}
+
+/** Takes what a certificate tells. What the one before has told, and nobody has changed since, isn't true of another one. */
+export function takeCertificate(trip: Trip, { cdjy_no = trip.cdjy_no, ...told }: Partial<Trip>): void {
+  const isOther = isCertificateNumber(trip.cdjy_no) && cdjy_no !== trip.cdjy_no
+  const gone = LOAD.filter(name => isOther && trip[name] === trip.supposed[name])
+  const news: Partial<Trip> = {
+    ...Object.fromEntries(gone.map(name => [name, ''])),
+    ...(gone.includes('type_picker') && NO_SPECIES),
+    ...told,
+  }
+  for (const name of LOAD) if (name in news) trip.supposed[name] = news[name]
+  choose(trip, { ...news, cdjy_no })
 }
 
 /** What goes to the server. */
@@ -82,7 +100,7 @@ export function get_form_data(
   vehicle: app_truck.TruckRow,
   { longitude, latitude }: Place,
 ): app_truck.TripRecord {
-  const { truck_guid, area, endsAt, slaughterhouse, address, photos, ...fields } = trip
+  const { truck_guid, area, endsAt, slaughterhouse, address, photos, supposed, ...fields } = trip
   return {
     shenbao_guid: '',
     truck_guid: vehicle.truck_guid,

@@ -25,11 +25,13 @@ export const LOGGED_OUT = '您的账号在其他地方登录了或登录状态�
 export const LOGGED_OUT_SHORT = '登录状态失效，请重新登录！'
 
 type Result = (RequestResult | StatusResult | UploadResult) & Unanswered
+
 /** What came back: a reply that can be used, or how the user is told that there is none. */
 interface Heard<Reply> extends Unanswered {
   reply?: Reply
   tell?: () => unknown
 }
+
 type ReplyOf<R> = R extends { code: 1; content: infer Reply } ? Reply : R extends { code: 0 } ? never : Envelope
 
 /** What differs from one question to the next; without it the user sees what most screens show. */
@@ -160,8 +162,8 @@ function readResult(result: Result): { reply: unknown } | Failure {
   }
 }
 
-/** Whoever sends a record again has to know. */
-function perhapsStored(reason: string): string {
+/** Whoever sends a record again has to know, beside the reason or a screen's own words for it. */
+export function perhapsStored(reason: string): string {
   if (reason.includes(CHECK_FIRST)) return reason
   const sentence = (reason || FAILED).replace(/(?<![！。])$/, '。')
   return `${sentence}服务器可能已经收到，${CHECK_FIRST}`
@@ -170,7 +172,7 @@ function perhapsStored(reason: string): string {
 const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
 
 /** Whoever answers a write says by a code what became of it. What has none comes from something else on the way. */
-export const hasCode = (reply: unknown): boolean => {
+function hasCode(reply: unknown): boolean {
   const { status, result } = { ...(reply as Partial<Envelope> | null) }
   return codeOf(status) !== undefined || codeOf(result) !== undefined
 }

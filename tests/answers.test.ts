@@ -8,20 +8,28 @@ import { backTo, entriesOf, sendForm, topView } from './forms/fill'
 import { forms } from './forms/table'
 
 // Whoever taps reads what became of it: only a yes closes a form, a no is told in the server's own words, and what was
-// entered stays.
+// entered stays. Where neither came the record may have arrived: he reads that, and it stays noted with the record.
 
 const REASON = '库房盘点中'
 const refusal = (status: number) => ({ body: JSON.stringify({ status, msg: REASON }) })
 
-const answers: Record<string, Omit<Fault, 'path'>> = {
+type Answers = Record<string, Omit<Fault, 'path'>>
+
+const answers: Answers = {
   'the status -5': refusal(-5),
   'the status 0': refusal(0),
   'the status -9': refusal(-9),
   'the status -2': refusal(-2),
-  null: { body: 'null' },
-  nothing: { body: '' },
-  'a page': { body: '<html>' },
   'an error': { status: 500 },
+}
+
+/** What says neither yes nor no. For some, null is a lost login. */
+const unclear: Answers = {
+  'a page': { body: '<html>' },
+  nothing: { body: '' },
+  'half a reply': { body: '{"status":-1,"msg":"库' },
+  'a reply of something else': { body: '{"error":"login_required"}' },
+  null: { body: 'null' },
   'a broken connection': { cut: 'reply' },
 }
 
@@ -30,6 +38,9 @@ const told = ['the status -5', 'the status 0']
 
 /** Their servers answer a yes with any word, or with none. */
 const takeNothingForYes = ['pages/whh_form', 'pages/richang_form']
+
+/** This one only looks something up. */
+const storesNothing = 'pages/user-Register'
 
 /** One only keeps its records, which go out later. */
 const sending = Object.keys(forms).filter(name => !forms[name]?.queued)
@@ -41,7 +52,7 @@ test.for(sending)('%s', async name => {
   const page = topView()
   const before = entriesOf()
   const restart = vi.spyOn(runtime, 'restart').mockResolvedValue()
-  for (const [answer, fault] of Object.entries(answers)) {
+  for (const [answer, fault] of Object.entries({ ...answers, ...unclear })) {
     if (answer === 'nothing' && takeNothingForYes.includes(name)) continue
     restart.mockClear()
     // The same words would not be seen to come a second time.
@@ -50,11 +61,14 @@ test.for(sending)('%s', async name => {
     const said = (await sendForm()).join()
     expect(view?.alive, `${answer} closes the form: ${said}`).toBe(true)
     expect(said, answer).not.toMatch(/成功|已入库/)
-    if (answer === 'an error' && unsentRecords().length) expect(said).toContain('已保存在手机上')
+    const marks = unsentRecords().map(({ text }) => text.includes('"mayBeStored":true'))
+    if (answer === 'an error' && marks.length) expect(said).toContain('已保存在手机上')
+    expect(marks, answer).toEqual(marks.map(() => answer in unclear))
     // A refusal may lead to the record that stands in the way, and a lost login to its form.
     const leadsOn = await backTo(page)
     if (restart.mock.calls.length) await logIn(form.as)
     else if (told.includes(answer)) expect(said, answer).toContain(REASON)
+    else if (answer in unclear && name !== storesNothing && !leadsOn) expect(said, answer).toContain('以免重复')
     else if (!leadsOn) expect(said, answer).not.toBe('')
     expect(entriesOf(), answer).toEqual(before)
   }

@@ -31,8 +31,8 @@ export const secondsFor = (seconds: number, size: number): number => seconds + s
 /** Something on the way has waited in vain: the server may still do what it was asked. */
 export const GATEWAY_TIMEOUT = 504
 
-/** The same, or it has got no answer that it could hand on. */
-export const isUnanswered = (status = 0): boolean => [502, GATEWAY_TIMEOUT].includes(status)
+/** Whether a request that has failed may have done what it was to do: only an HTTP error says no, unless it's a gateway's. */
+export const isUnanswered = (status = 0): boolean => status < 400 || [502, GATEWAY_TIMEOUT].includes(status)
 
 /** A server may say by HTTP, too, that a login is no longer valid. Then its reply is read like any other. */
 const FORBIDDEN = [401, 403]

@@ -50,18 +50,18 @@ test('what is typed right before the page is left is there at the next start', {
 test('a full phone is told, keeps what was stored before and takes the new text later', async () => {
   const full = vi.fn()
   storage.whenFull(full)
-  storage.set('draft', 'old')
+  storage.enter('draft', 'old')
   storage.set('queue', '[1]')
   await storage.written()
   const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
-  storage.set('draft', 'new')
+  storage.enter('draft', 'new')
   // What has been emptied is gone all the same.
   storage.set('queue', '[]')
   await storage.written()
   storage.set('unrelated', '')
-  storage.note('log', 'text')
+  storage.set('log', 'text')
   await storage.written()
   expect(full).toHaveBeenCalledOnce()
   expect(storage.get('draft')).toBe('new')

@@ -3,8 +3,8 @@ import { clear, createStore, entries, promisifyRequest } from 'idb-keyval'
 const store = createStore('keyval-store', 'keyval')
 const texts = new Map<string, string>()
 const unwritten = new Set<string>()
-/** Of these, the user knows that they found no room, or needn't know it. */
-const told = new Set<string>()
+/** Of these, the user is told when they find no room. */
+const entered = new Set<string>()
 /** Takes everything that changes in one go. */
 let next: Promise<void> | undefined
 let written: Promise<void> = Promise.resolve()
@@ -30,10 +30,18 @@ export const storage = {
 
   get: (key: string): string | null => texts.get(key) ?? null,
 
+  /** Sets a text that nobody would miss. What the user has entered is set by `enter` or `keep`. */
   set(key: string, text: string): void {
     if (texts.get(key) === text && !unwritten.has(key)) return
+    entered.delete(key)
     texts.set(key, text)
     writeSoon(key)
+  },
+
+  /** Sets what the user has entered: he is told when the phone has no room for it. */
+  enter(key: string, text: string): void {
+    storage.set(key, text)
+    entered.add(key)
   },
 
   /** There may be room again for what found none. */
@@ -43,13 +51,8 @@ export const storage = {
 
   /** Leaves nothing of a text. There is always room for that. */
   remove(key: string): void {
+    entered.delete(key)
     if (texts.delete(key)) writeSoon(key)
-  },
-
-  /** Sets a text that nobody would miss: the user isn't told when the phone has no room for it. */
-  note(key: string, text: string): void {
-    storage.set(key, text)
-    told.add(key)
   },
 
   /**
@@ -58,7 +61,7 @@ export const storage = {
    */
   async keep(key: string, text: string): Promise<boolean> {
     const former = texts.get(key)
-    storage.set(key, text)
+    storage.enter(key, text)
     await storage.written()
     if (!storage.isSealed() && !unwritten.has(key)) return true
     if (texts.get(key) !== text) return false
@@ -110,7 +113,6 @@ export const storage = {
 
 function writeSoon(key: string): void {
   if (storage.isSealed()) return
-  told.delete(key)
   unwritten.add(key)
   schedule()
 }
@@ -129,8 +131,7 @@ async function writeAll(): Promise<void> {
   const failed = keys.filter((_, index) => results[index]?.status === 'rejected')
   for (const key of failed) unwritten.add(key)
   // Each write tries the former ones again, and has its own news to tell.
-  if (failed.some(key => !told.has(key))) onFull()
-  for (const key of failed) told.add(key)
+  if (failed.filter(key => entered.delete(key)).length) onFull()
 }
 
 async function write(key: string, text?: string): Promise<void> {

@@ -10,16 +10,16 @@ export const underWay = {
   /** Whoever sends a record says so, and calls what comes back once it is over. */
   begin(): () => void {
     running++
-    storage.note(UNDER_WAY, '1')
+    storage.set(UNDER_WAY, '1')
     return () => {
-      if (!--running) storage.note(UNDER_WAY, '')
+      if (!--running) storage.set(UNDER_WAY, '')
     }
   },
 
   /** Whether the client has ended meanwhile. It is told once. */
   hasBrokenOff(): boolean {
     const isUnderWay = !!storage.get(UNDER_WAY)
-    storage.note(UNDER_WAY, '')
+    storage.set(UNDER_WAY, '')
     return isUnderWay
   },
 }

@@ -393,21 +393,26 @@ export async function sendForm(name?: string, of = manner.of): Promise<string[]>
   // What the form is about hasn't come.
   if (!button) return []
   const said: string[] = []
-  const note = (text: string): void => {
-    if (text && said.at(-1) !== text) said.push(text)
-  }
-  const toasts = new MutationObserver(() => note(wordsOf(document.querySelector('.toast'))))
-  toasts.observe(document.body, { childList: true, subtree: true, characterData: true })
+  const stop = hearNotices(said)
   const form = topView()
   // Some forms stay, locked, beneath what follows from them.
   const isSending = (): boolean => topView() === form && button.isConnected && button.matches(':disabled')
   button.click()
   for (;;) {
     await settled()
-    if (isAsking()) note(await answer())
+    if (isAsking()) note(said, await answer())
     else if (isSending()) await until(() => isAsking() || !isSending(), 'the form is to be sent')
     else break
   }
-  toasts.disconnect()
+  stop()
   return said
+}
+
+const note = (said: string[], text: string): unknown => text && said.at(-1) !== text && said.push(text)
+
+/** Puts the notices that come up from now on into the list, until what comes back is called. */
+export function hearNotices(said: string[]): () => void {
+  const notices = new MutationObserver(() => note(said, wordsOf(document.querySelector('.toast'))))
+  notices.observe(document.body, { childList: true, subtree: true, characterData: true })
+  return () => notices.disconnect()
 }

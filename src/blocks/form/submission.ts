@@ -101,7 +101,8 @@ export function useSubmission<Reply, Prepared>(
     if (reply === undefined || form.stored?.(reply) === false) return false
     if (!form.stored && unlessDone(reply)) return void (await alertRefusal(reply))
     draft.clear()
-    if (form.done) toast(form.done)
+    // What the phone had to say of the record meanwhile is over.
+    toast(form.done ?? '')
     await form.after?.(reply)
     if (!form.stays) view.close()
     return form.stays

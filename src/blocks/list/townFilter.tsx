@@ -14,7 +14,7 @@ export const townFilter = (key: string, refresh: () => void): Screen =>
     const town = ref(kept.get())
 
     function search(wanted: string): void {
-      kept.set(wanted)
+      kept.note(wanted)
       callIn(view.parent, 'hideQuery')
       callIn(view.parent, 'showBtn', !!wanted)
       refresh()

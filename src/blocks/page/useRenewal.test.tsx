@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/list'
 import { RecordPage, useRecord } from '#blocks/record'
 import { addRoutes, defineScreen, dropDialogs, network, openView } from '#platform'
-import { type Ask, get, post, writes } from '#requests'
+import { type Ask, ask, get, post, silently, writes } from '#requests'
 import { breakServer, startClient } from '#tests/client'
 import { call } from '#tests/unchecked'
 import { button, goBack } from '#tests/user'
@@ -94,7 +94,7 @@ test.for(kinds)('a %s from which something was written without an answer says wh
   await expect.element(shown('before')).toBeVisible()
   loads[kind].mockResolvedValue(['after'])
   await breakServer({ path: '/api/Test/Post', cut: 'reply' })
-  post('Test/Post').with()()
+  void ask(post('Test/Post').with(), [], { failed: silently })
   await expect.element(shown('after')).toBeVisible()
 })
 

@@ -2,8 +2,7 @@ import { appConfig } from '../core/edition'
 import type { Envelope } from '../core/envelope'
 import { change, get, quickPost } from '../core/operation'
 
-// It sends no record: a client that ends meanwhile has nothing to say of one.
-export const editPwd = get<Envelope>('Users/GetEditPwd').by(
+export const editPwd = change<Envelope>('Users/GetEditPwd').by(
   ({ oldpwd, newpwd }: { oldpwd: string; newpwd: string }) => ({ oldpwd, newpwd }),
 )
 

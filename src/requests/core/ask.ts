@@ -13,6 +13,7 @@ import {
   wait,
   wouldLoseEntries,
 } from '#platform'
+import { codeOf } from './codes'
 import type { Envelope } from './envelope'
 import { FAILED, type Operation, type RequestResult, type Unanswered } from './operation'
 import { setState, updateState } from './session'
@@ -24,6 +25,13 @@ export const LOGGED_OUT = '您的账号在其他地方登录了或登录状态�
 export const LOGGED_OUT_SHORT = '登录状态失效，请重新登录！'
 
 type Result = (RequestResult | StatusResult | UploadResult) & Unanswered
+
+/** What came back: a reply that can be used, or how the user is told that there is none. */
+interface Heard<Reply> extends Unanswered {
+  reply?: Reply
+  tell?: () => unknown
+}
+
 type ReplyOf<R> = R extends { code: 1; content: infer Reply } ? Reply : R extends { code: 0 } ? never : Envelope
 
 /** What differs from one question to the next; without it the user sees what most screens show. */
@@ -74,37 +82,45 @@ export const ask: Ask = async (operation, args, policy = {}) => {
     return undefined
   }
   const stopWaiting = policy.wait === undefined ? undefined : wait(policy.wait)
-  const result = await sending(() => answerTo(operation, args)).finally(stopWaiting)
+  const { isWrite, shape, needsList } = operation
+
+  /** Only a clear answer to a write says whether it is stored: a yes, a no in the server's own words, or a lost login. */
+  function read(result: Result): Heard<Reply> {
+    const fail = ({ reason, mayBeStored: isUnclear }: Failure = UNREADABLE): Heard<Reply> => {
+      const mayBeStored = isWrite && isUnclear
+      const words = mayBeStored ? perhapsStored(reason) : reason
+      return { mayBeStored, tell: () => failed(words, httpStatusOf(result), mayBeStored) }
+    }
+    const said = readResult(result)
+    if ('reason' in said) return said.reason === STOPPED ? { ...said, tell: stopped } : fail(said)
+    const reply = said.reply as Reply
+    if (isWrite && reply !== null && !hasCode(reply) && isRefusal !== whenNo) return fail()
+    if (lost(reply)) return { tell: () => relogin(text) }
+    if (reply === null && (isWrite || lost !== never)) return fail()
+    if (isRefusal(reply)) return { tell: () => refused(reply) }
+    if (reply === null || !shape) return { reply }
+    const conformed = conform(reply, shape)
+    const fits = conformed.fits && (!needsList || Array.isArray(reply))
+    // What a write has brought about doesn't hang on an odd detail of the reply.
+    return fits || isWrite ? { reply: conformed.reply as Reply } : fail()
+  }
+
+  const heard = await sending(async () => {
+    const heard = read(await answerTo(operation, args))
+    if (isWrite) writes.value++
+    if (heard.mayBeStored) unanswered.value++
+    return heard
+  }).finally(stopWaiting)
   if (!wanted()) return undefined
-  const read = readResult(result)
-  if ('reason' in read) {
-    const { mayBeStored } = result
-    if (read.reason === STOPPED) stopped()
-    else failed(mayBeStored ? perhapsStored(read.reason) : read.reason, httpStatusOf(result), mayBeStored)
-    return undefined
-  }
-  const reply = read.reply as Reply
-  if (lost(reply)) {
-    void relogin(text)
-    return undefined
-  }
-  if (reply === null && lost !== never) {
-    failed(FAILED, httpStatusOf(result))
-    return undefined
-  }
-  if (isRefusal(reply)) {
-    refused(reply)
-    return undefined
-  }
-  if (reply === null || !operation.shape) return reply
-  const conformed = conform(reply, operation.shape)
-  const fits = conformed.fits && (!operation.needsList || Array.isArray(reply))
-  // A record that the server has stored would be sent a second time, if an odd detail of the reply made it a failure.
-  const isStored = operation.isWrite && !unlessDone(reply)
-  if (fits || isStored) return conformed.reply as Reply
-  failed(FAILED, httpStatusOf(result))
-  return undefined
+  heard.tell?.()
+  return heard.reply
 }
+
+/** How many records have gone to the server. One without a clear answer may have arrived, too. */
+export const writes = shallowRef(0)
+
+/** How many of them got none. */
+export const unanswered = shallowRef(0)
 
 /** `ask` for a view: an answer that comes after the view has closed is dropped. */
 export function useAsk(): Ask {
@@ -126,27 +142,39 @@ export function useNewestAsk(): Ask {
 export const answerTo = <Args extends unknown[], R>(operation: Operation<Args, R>, args: NoInfer<Args>): Promise<R> =>
   new Promise(resolve => operation(...([...args, resolve] as [...Args, (result: R) => void])))
 
-function readResult(result: Result): { reply: unknown } | { reason: string } {
-  if ('body' in result) return readBody(result.status, result.body)
-  if (result.code === 1) return { reply: result.content }
-  if (result.code === 0) return { reason: String(result.content) }
-  return readBody(result.code, String(result.content))
+interface Failure extends Unanswered {
+  reason: string
 }
 
-/** Whoever sends a record again has to know. */
-const perhapsStored = (reason: string): string =>
-  reason.includes(CHECK_FIRST) ? reason : `${reason || '请求失败'}。服务器可能已经收到，${CHECK_FIRST}`
+const UNREADABLE: Failure = { reason: FAILED, mayBeStored: true }
 
-const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
-
-function readBody(status: number | undefined, body: string): { reply: unknown } | { reason: string } {
+function readResult(result: Result): { reply: unknown } | Failure {
+  const { mayBeStored } = result
+  if (!('body' in result) && result.code === 1) return { reply: result.content }
+  if (!('body' in result) && result.code === 0) return { reason: String(result.content), mayBeStored }
+  const [status, body] = 'body' in result ? [result.status, result.body] : [result.code, String(result.content)]
   // A page that a server or a gateway shows is nothing to read in a message.
-  if (status !== 200) return { reason: /^\s*</.test(body) ? '' : body }
+  if (status !== 200) return { reason: /^\s*</.test(body) ? '' : body, mayBeStored }
   try {
     return { reply: JSON.parse(body) }
   } catch {
-    return { reason: FAILED }
+    return UNREADABLE
   }
+}
+
+/** Whoever sends a record again has to know, beside the reason or a screen's own words for it. */
+export function perhapsStored(reason: string): string {
+  if (reason.includes(CHECK_FIRST)) return reason
+  const sentence = (reason || FAILED).replace(/(?<![！。])$/, '。')
+  return `${sentence}服务器可能已经收到，${CHECK_FIRST}`
+}
+
+const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)
+
+/** Whoever answers a write says by a code what became of it. What has none comes from something else on the way. */
+function hasCode(reply: unknown): boolean {
+  const { status, result } = { ...(reply as Partial<Envelope> | null) }
+  return codeOf(status) !== undefined || codeOf(result) !== undefined
 }
 
 const statusOf = (reply: unknown): unknown => (reply as Partial<Envelope> | null)?.status

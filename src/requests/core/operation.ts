@@ -1,4 +1,3 @@
-import { shallowRef } from 'vue'
 import { type HttpAnswer, type HttpFailure, type HttpRequest, http, isUnanswered, storage, underWay } from '#platform'
 import { log } from './log'
 import { getState, WORKING_AREA } from './session'
@@ -107,14 +106,12 @@ function operation<Args extends unknown[], Reply>(
     const ended = isWrite ? underWay.begin() : undefined
     void (joins ? sendOnce(request) : sendTo(request).finally(forgetMoment)).then(answer => {
       ended?.()
-      if (isWrite) writes.value++
       if ('failure' in answer) {
         log(address, answer.failure.kind, answer.failure.status)
         const reason = failure(getErrorText(answer.failure.kind), answer.failure)
         const { kind, status } = answer.failure
         // A connection that broke off can't be told from one that was never made.
-        const mayBeStored = isWrite && kind !== 'abort' && (!status || isUnanswered(status))
-        if (mayBeStored) unanswered.value++
+        const mayBeStored = isWrite && kind !== 'abort' && isUnanswered(status)
         done({ code: 0, content: reason, ...(mayBeStored && { mayBeStored }) })
       } else {
         log(address, answer.reply)
@@ -136,12 +133,6 @@ function onFirstPage(values: Values): Values {
 /** Before a server has been found nothing may go out: the address would lead to the client's own. */
 const sendTo = async (request: HttpRequest): Promise<HttpAnswer> =>
   request.address ? http.send(request) : { failure: { kind: 'abort', status: 0 } }
-
-/** How many records have gone to the server. One without an answer may have arrived, too. */
-export const writes = shallowRef(0)
-
-/** How many of them got no answer. */
-export const unanswered = shallowRef(0)
 
 const MOMENT = 300
 const justSent = new Map<string, Promise<HttpAnswer>>()

@@ -6,7 +6,10 @@ import { asText, readJson } from './texts'
 export interface OwnText {
   /** Empty where he has none. */
   get(): string
+  /** For what the user has entered, as `storage.enter`. */
   set(text: string): void
+  /** For a text that nobody would miss. */
+  note(text: string): void
   /** Sets it and answers whether it would outlast the end of the browser, as `storage.keep` does. */
   keep(text: string): Promise<boolean>
   clear(): void
@@ -14,7 +17,7 @@ export interface OwnText {
   name: string
 }
 
-type Shelf = Pick<typeof storage, 'get' | 'set' | 'keep'>
+type Shelf = Pick<typeof storage, 'get' | 'set' | 'enter' | 'keep'>
 
 /**
  * Phones are shared, and a keeper has several farms. What one user leaves under a key, at the farm or plant `at` where it
@@ -31,6 +34,7 @@ export function ownEntry(key: string, name: string, at?: string): OwnText {
   const shelf: Shelf = {
     get: entry => asText(entries()[entry]),
     set: (entry, text) => storage.set(key, changed(entry, text)),
+    enter: (entry, text) => storage.enter(key, changed(entry, text)),
     keep: (entry, text) => storage.keep(key, changed(entry, text)),
   }
   return { ...ownedOn(shelf, name, at), name: nameOf(key, name, at) }
@@ -72,7 +76,8 @@ function ownedOn(shelf: Shelf, key: string, at?: string): Omit<OwnText, 'name'> 
       if (userid && isThere(text)) own()
       return isThere(text) ? text : ''
     },
-    set: text => shelf.set(own(), text),
+    set: text => shelf.enter(own(), text),
+    note: text => shelf.set(own(), text),
     keep: text => shelf.keep(own(), text),
     clear() {
       const found = place()

@@ -166,7 +166,7 @@ test('pictures go where their row says', async () => {
 
 test.for([
   ['a reply', { body: '{"status":1}' }, { code: 1, content: { status: 1 } }],
-  ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！' }],
+  ['no JSON', { body: 'ok' }, { code: 0, content: '请求失败！', mayBeStored: true }],
   ['HTTP 500', { status: 500 }, { code: 0, content: '请求出错！500' }],
   ['a connection that breaks off', { cut: 'request' }, { code: 0, content: UNANSWERED, mayBeStored: true }],
   ['a gateway that waited in vain', { status: 504 }, { code: 0, content: UNANSWERED, mayBeStored: true }],

@@ -10,9 +10,7 @@ import {
   type RequestResult,
   splitCall,
   type Unanswered,
-  unanswered,
   type Values,
-  writes,
 } from './operation'
 import { asText } from './texts'
 
@@ -62,7 +60,7 @@ export const parsed =
     try {
       return { code: 1, content: JSON.parse(body) as R }
     } catch {
-      return { code: 0, content: FAILED }
+      return { code: 0, content: FAILED, mayBeStored: true }
     }
   }
 
@@ -108,10 +106,8 @@ export function upload<Record extends object, Result>(
     void sendTo({ address, parts, ...options }).then(result => {
       log(address, result.status, result.body)
       forgetMoment()
-      writes.value++
       const answer = refusesLogin(result.status, result.body) ? { ...result, status: 200 } : result
-      const mayBeStored = result.status ? isUnanswered(result.status) : result.sent
-      if (mayBeStored) unanswered.value++
+      const mayBeStored = result.status ? result.status !== 200 && isUnanswered(result.status) : result.sent
       done(Object.assign(outcome(answer) as object, mayBeStored && { mayBeStored }) as Result)
     })
   }

@@ -1,6 +1,6 @@
 import { settings } from '#settings'
 import type { Envelope } from '../core/envelope'
-import { area, get, pick, quickPost, workingArea } from '../core/operation'
+import { area, get, pick, report, workingArea } from '../core/operation'
 import { getState } from '../core/session'
 import { insuranceKey, parsed, upload } from '../core/upload'
 
@@ -97,7 +97,7 @@ export const GetModelBXReport = get<StoredLossReport>('Baoxian/GetModelBXReport'
 )
 
 /** Tells the business server where the farm lies. */
-export const PostCpPoint = quickPost('Base/PostCpPoint').by((longtitude: string, latitude: string) => ({
+export const PostCpPoint = report('Base/PostCpPoint', { seconds: 10 }).by((longtitude: string, latitude: string) => ({
   cp_guid: getState().cp_guid,
   longtitude,
   latitude,

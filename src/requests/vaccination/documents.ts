@@ -69,10 +69,11 @@ function approval(action: string): Operation<Approval, RequestResult<Envelope>> 
     { key: sizedKey, outcome: parsed<Envelope>(FAILED) },
     (signed: Record<'id' | 'Longtitude' | 'Latitude' | 'ImageData', string>) => ({ ...identity(), ...signed }),
   )
-  return (...call: unknown[]) => {
+  const sendSigned = (...call: unknown[]): void => {
     const [[id, Longtitude, Latitude, ImageData], done] = splitCall<Approval, RequestResult<Envelope>>(call)
     send({ id, Longtitude, Latitude, ImageData }, done)
   }
+  return Object.assign(sendSigned, { isWrite: true })
 }
 
 // All kinds of document go through the same steps. The server's actions differ only in a word for the kind.

@@ -33,9 +33,9 @@ export interface Bill {
 }
 
 /** The exchange as it was; its text says whether the bill was saved: 1, or -9 when the login is no longer valid. */
-const exchange: Outcome<RequestResult<{ responseText: string }>> = reply => {
+const exchange: Outcome<RequestResult<Answer & { responseText: string }>> = reply => {
   const result = parsed<Answer>()(reply)
-  return result.code === 1 ? { code: 1, content: { responseText: reply.body } } : result
+  return result.code === 1 ? { code: 1, content: { ...result.content, responseText: reply.body } } : result
 }
 
 export const SaveWithPicH = upload(

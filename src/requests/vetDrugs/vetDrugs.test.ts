@@ -26,7 +26,7 @@ test('a package is looked up by 24 figures, without a token, and is gone once a 
   const bill = { headerData: { Type: 'YZH' }, detailData: [{ GoodNo: '81001001', TM: [{ TraceBackId: '', SN }] }] }
   expect(await answerTo(app_sy.SaveWithPicH, [bill])).toEqual({
     code: 1,
-    content: { responseText: '{"message":"","result":1}' },
+    content: { message: '', result: 1, responseText: '{"message":"","result":1}' },
   })
   expect(await lookUp()).toMatchObject({ result: -1 })
 })
@@ -37,7 +37,7 @@ test('a bill says in its text that the login is lost, and fails without a readab
   const send = () => answerTo(app_sy.SaveWithPicH, [{ headerData: {}, detailData: [] }])
   expect(await send()).toMatchObject({ code: 1, content: { responseText: expect.stringContaining('"result":-9') } })
   await breakServer({ path: '/api/SyStock/SaveWithPicH', body: '<html>' })
-  expect(await send()).toEqual({ code: 0, content: '请求失败！' })
+  expect(await send()).toEqual({ code: 0, content: '请求失败！', mayBeStored: true })
 })
 
 test('orders and bills come a page at a time, with the number of all that match', async () => {

@@ -26,7 +26,7 @@ export default defineScreen(view => {
       void openEntry(view, { label, counts: [], opens: self_all(tasks.list, tasks.state, { extras: { town }, town }) })
       return
     }
-    ownText('town_renwuhistory').set(town)
+    ownText('town_renwuhistory').note(town)
     void view.open('pages/common-main(filter)', {
       extras: { ...(view.parent?.extras as ExtrasOf<'pages/common-main(filter)'>), title: label },
     })

@@ -21,7 +21,7 @@ function errorsUnder(key: string): UsageError[] {
   return Array.isArray(errors) ? errors.filter(error => error?.time) : []
 }
 
-const keep = (key: string, errors: UsageError[]): void => storage.note(key, errors.length ? JSON.stringify(errors) : '')
+const keep = (key: string, errors: UsageError[]): void => storage.set(key, errors.length ? JSON.stringify(errors) : '')
 
 /** From now on, what goes wrong for a user is kept on his phone. */
 export function keepErrlog(): void {

@@ -11,7 +11,7 @@ interface TruckChoice {
 /** The truck that the driver drives. He chooses it on the home, and keeps it until he chooses another one. */
 export const truckChoice = {
   get: (): TruckChoice => readJson<TruckChoice>(ownText('shoujiche').get()) ?? {},
-  set: (choice: TruckChoice): void => ownText('shoujiche').set(JSON.stringify(choice)),
+  set: (choice: TruckChoice): void => ownText('shoujiche').note(JSON.stringify(choice)),
 }
 
 export const NO_TRUCK = '还未选择收集车，请返回首页选择'

@@ -53,7 +53,7 @@ export const checkAt = (key: string): Waiting => ({
   get: () => JSON.stringify(findPutAside(key)?.content ?? {}),
   set(text) {
     // One that was removed meanwhile doesn't come back.
-    if (findPutAside(key)) storage.set(KEY, withPutAside(key, text))
+    if (findPutAside(key)) storage.enter(KEY, withPutAside(key, text))
     tellChange()
   },
   async keep(text) {

@@ -1,5 +1,5 @@
 import { alert, toast, useView } from '#platform'
-import { type Ask, alertReason, app_sy, asText, codeOf, getState, never, relogin, uploading, useAsk } from '#requests'
+import { type Ask, alertReason, app_sy, asText, codeOf, getState, uploading, useAsk } from '#requests'
 import type { PenEntry } from '../frame'
 
 /** When and where the vaccine was given. */
@@ -84,13 +84,13 @@ export function useStockOut(packages: app_sy.StockItem[], onFound: (item: app_sy
     /** The bill goes also without any package. Answers whether it is saved. */
     async send(ask: Ask, use: Use): Promise<boolean> {
       const bill = { headerData: headerOf(use), detailData: packages.map(lineOf) }
-      const reply = await ask(app_sy.SaveWithPicH, [bill], { ...uploading, isRefusal: never })
-      if (!reply) return false
-      const answer: app_sy.Answer | null = JSON.parse(reply.responseText)
-      const result = Number(answer?.result ?? 0)
-      if (result === -9) void relogin()
-      else if (result !== 1) void alertReason(answer?.message ?? '')
-      return result === 1
+      const reply = await ask(app_sy.SaveWithPicH, [bill], {
+        ...uploading,
+        lost: answer => codeOf(answer?.result) === -9,
+        isRefusal: ({ result }) => codeOf(result) !== 1,
+        refused: ({ message }) => alertReason(message ?? ''),
+      })
+      return !!reply
     },
   }
 }

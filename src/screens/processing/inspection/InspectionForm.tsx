@@ -82,7 +82,7 @@ export const InspectionForm = defineComponent(
         }),
       after() {
         keepSent(record)
-        place.set(JSON.stringify(record))
+        place.note(JSON.stringify(record))
         void alert('检疫申报提交成功！')
       },
     }

@@ -1,5 +1,5 @@
 import { alert } from '#platform'
-import { type Ask, app, type Envelope, lostByStatus, uploading } from '#requests'
+import { type Ask, app, type Envelope, lostByStatus, perhapsStored, uploading } from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 
@@ -10,5 +10,6 @@ export const upload = (ask: Ask, inspection: app.DailyInspection): Promise<Envel
     lost: lostByStatus,
     refused: reply => alert(reply.msg || FAILED),
     // Without a status the text is the client's own, such as that a photo is lost.
-    failed: (reason, status, mayBeStored) => alert(((mayBeStored || !status) && reason) || FAILED),
+    failed: (reason, status, mayBeStored) =>
+      alert(status ? (mayBeStored ? perhapsStored(FAILED) : FAILED) : reason || FAILED),
   })

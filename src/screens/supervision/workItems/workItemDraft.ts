@@ -53,7 +53,7 @@ export function workItemDraft(drafts: DraftTable, task_work_guid: string) {
     keep(prefix: string, text: string): void {
       if (unread.has(key)) return
       own()
-      storage.set(prefix + key, text)
+      storage.enter(prefix + key, text)
     },
 
     read: () =>

@@ -26,7 +26,7 @@ const listIn = <T,>(kept: OwnText): T[] => readJson(kept.get()) ?? []
 
 function remember(farm: app_fyym.FarmRow): void {
   const farms = new Map([...listIn<app_fyym.FarmRow>(tappedFarms()), farm].map(one => [one.cp_guid, one]))
-  tappedFarms().set(JSON.stringify([...farms.values()]))
+  tappedFarms().note(JSON.stringify([...farms.values()]))
 }
 
 const columnOf = ({ field, title }: app_fyym.FarmColumn): Column<app_fyym.FarmRow> => ({
@@ -54,7 +54,7 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
     pages: reply => reply.PageCount,
     loaded({ title }: app_fyym.FarmPage) {
       headings.value = title
-      keptHeadings().set(JSON.stringify(title))
+      keptHeadings().note(JSON.stringify(title))
       // Not quite to the top, where the user would be told that he has arrived.
       frame.value?.querySelector('.table-rows')?.scrollTo({ top: 1 })
     },

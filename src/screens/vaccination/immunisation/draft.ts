@@ -6,7 +6,7 @@ export function draftOf(cp_guid: string) {
   const draft = ownText(`$fy_myform${cp_guid}`)
   return {
     ...draft,
-    clear: () => draft.set('{}'),
+    clear: () => draft.note('{}'),
     isThere: () => !['', '{}'].includes(draft.get()) || unsentFor(draft.name).length > 0,
   }
 }

@@ -9,7 +9,7 @@ const stored = () => ownText('$ym_header')
 /** The empty grid as the server gave it last. Another user's server may know other vaccines. */
 export const keptGrid = {
   get: (): Grid | undefined => readJson(stored().get()),
-  set: (grid: Grid): void => stored().set(JSON.stringify(grid)),
+  set: (grid: Grid): void => stored().note(JSON.stringify(grid)),
 }
 
 const USUAL: [id: string, name: string, needScanEb: number, vaccines: Record<number, string>][] = [

@@ -13,5 +13,5 @@ export async function provideForOffline(): Promise<void> {
     ask(app.GetTownAllList, [], unnoticed),
   ])
   if (grid?.anmtype.length) keptGrid.set(grid.anmtype)
-  if (villages) stored().set(JSON.stringify(villages))
+  if (villages) stored().note(JSON.stringify(villages))
 }

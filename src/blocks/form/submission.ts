@@ -108,7 +108,7 @@ export function useSubmission<Reply, Prepared>(
     return form.stays
   }
 
-  /** A record that couldn't be sent waits on the phone, and leaves its form free for the next one. */
+  /** A record that couldn't be sent waits on the phone, and leaves its form free for the next one. True says that it has begun. */
   async function tellInVain(from: SentFrom, words: string, tell: () => unknown): Promise<unknown> {
     const { draft } = form
     if (!(await draft.hold(from))) return tell()
@@ -119,7 +119,10 @@ export function useSubmission<Reply, Prepared>(
 
   async function send(from: SentFrom): Promise<Reply | undefined> {
     const { draft, prepare } = form
+    /** Another record stands in the form. */
+    let isOver = false
     const asking: Ask = async (operation, args, policy = {}) => {
+      if (isOver) return undefined
       let told: Promise<unknown> | undefined
       const { offline = () => toast(OFFLINE), failed = alertReason } = policy
       const telling =
@@ -135,11 +138,11 @@ export function useSubmission<Reply, Prepared>(
         failed: telling(failed),
         sending: operation.isWrite ? request => draft.sending(request, placed(from)) : undefined,
       })
-      await told
+      isOver = (await told) === true
       return reply
     }
     const prepared = prepare ? await prepare(asking, placed(from)) : true
-    if (prepared === undefined || prepared === false || !(await isCurrent(ask, stored()))) return undefined
+    if (prepared === undefined || prepared === false || isOver || !(await isCurrent(ask, stored()))) return undefined
     return form.send(asking, placed(from), prepared as Prepared)
   }
 

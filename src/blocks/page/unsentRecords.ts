@@ -77,7 +77,7 @@ export function unsentStore(record: Omit<UnsentRecord, 'about' | 'text'>, about:
     // One that was deleted meanwhile doesn't come back.
     set(text: string): void {
       if (storage.get(name) === null) return
-      storage.set(name, JSON.stringify({ ...record, about: about(text), text }))
+      storage.enter(name, JSON.stringify({ ...record, about: about(text), text }))
       changes.value++
     },
     keep,

@@ -316,7 +316,6 @@ test.for([
     await fillRest()
     await button('提交').click()
     await button('是').click()
-    await dismiss('请求失败！')
     await expect.element(page.getByText('没有查到启运地点，是否仍然提交？')).toBeVisible()
     expect(await arrived(SENT)).toEqual([])
     await button(answer).click()

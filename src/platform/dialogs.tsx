@@ -55,7 +55,7 @@ function ask(asked: Omit<Dialog, 'key' | 'answer' | 'answered'>, until?: AbortSi
 let overheard: string[] | undefined
 
 /** What `tell` would alert or toast at once. It isn't shown. */
-export function wordsOf(tell: () => unknown): string {
+export function overhear(tell: () => unknown): string {
   const words: string[] = []
   overheard = words
   try {

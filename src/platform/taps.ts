@@ -24,14 +24,14 @@ function targetAt(x: number, y: number): Element | null {
 }
 
 /** A control may become another one, and a row that of another record, without being drawn anew. */
-const wordsOf = (target?: Element | null): string => target?.ariaLabel ?? target?.textContent ?? ''
+const labelOf = (target?: Element | null): string => target?.ariaLabel ?? target?.textContent ?? ''
 
 /**
  * The figures of a menu come late, with their units, and leave the other words as they were. In a list, figures are what tells
  * one record from another.
  */
 function isKept({ target, words }: Tap): boolean {
-  const now = wordsOf(target)
+  const now = labelOf(target)
   if (now === words || target?.matches('.row')) return now === words
   return words.split(/[\d.]+/).every(part => now.includes(part))
 }
@@ -57,7 +57,7 @@ function isStray(tap: Tap): boolean {
   const { x, y, time, target } = tap
   if (targetAt(x, y) !== target || !isKept(tap)) return true
   if (!last || time - last.time > SOON || Math.hypot(x - last.x, y - last.y) > NEAR) return false
-  return targetAt(last.x, last.y) !== last.target || wordsOf(last.target) !== last.words
+  return targetAt(last.x, last.y) !== last.target || labelOf(last.target) !== last.words
 }
 
 function onTouchStart({ target: touched, touches: [touch, another], timeStamp: time }: TouchEvent): void {
@@ -67,7 +67,7 @@ function onTouchStart({ target: touched, touches: [touch, another], timeStamp: t
   if (!touch || another) return
   const { clientX: x, clientY: y } = touch
   const target = performance.now() < seenFrom ? undefined : targetAt(x, y)
-  finger = { x, y, time, target, words: wordsOf(target) }
+  finger = { x, y, time, target, words: labelOf(target) }
 }
 
 function onTouchEnd(event: TouchEvent): void {
@@ -76,7 +76,7 @@ function onTouchEnd(event: TouchEvent): void {
   if (!tap || !touch || Math.hypot(touch.clientX - tap.x, touch.clientY - tap.y) > STILL) return
   // No click follows then. Others still hear that the finger has left: some count as long as it lies there.
   if (isStray(tap)) event.preventDefault()
-  else last = { ...tap, words: wordsOf(tap.target) }
+  else last = { ...tap, words: labelOf(tap.target) }
 }
 
 addEventListener('touchstart', onTouchStart, true)

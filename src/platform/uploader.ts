@@ -36,10 +36,14 @@ interface Upload {
 /** Stands in place of a reply when the user has stopped an upload. */
 export const STOPPED = '已停止上传'
 
-export const CHECK_FIRST = '请先核对，再重新提交，以免重复。'
+const CHECK_FIRST = '记录可能已经保存。请先核对，再重新提交，以免重复。'
+
+/** How whoever sends a record again learns that it may have arrived, beside the reason for that. */
+export const perhapsStored = (reason: string): string =>
+  reason.includes(CHECK_FIRST) ? reason : reason.replace(/(?<![，。！])$/, '。') + CHECK_FIRST
 
 /** Stands in place of a reply when something was sent and none came. */
-export const UNANSWERED = `当前网络不稳定！没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`
+export const UNANSWERED = perhapsStored('当前网络不稳定！没有收到服务器答复，')
 
 const DEFAULT_SECONDS = 120
 const newest = shallowRef<Upload>()

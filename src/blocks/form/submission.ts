@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { now } from '#blocks/dates'
 import { findPlace, placed, type SentFrom } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
-import { alert, confirm, type Question, toast, useView, wordsOf, yesOrNo } from '#platform'
+import { alert, confirm, overhear, type Question, toast, useView, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
 import { isCurrent } from './current'
 import type { Keeper } from './keeper'
@@ -128,7 +128,7 @@ export function useSubmission<Reply, Prepared>(
       const telling =
         <Why extends unknown[]>(tell: (...why: Why) => unknown) =>
         (...why: Why) => {
-          const words = wordsOf(() => tell(...why))
+          const words = overhear(() => tell(...why))
           // What is only looked up may fail without one.
           if (words) told ??= tellInVain(from, words, () => tell(...why))
         }

@@ -38,12 +38,12 @@ export function useCertified<Held extends Certified>(
   const isBegun = (): boolean => begun.value
 
   /** Whether something was done under this name. */
-  const isBound = (name: Name): boolean => (!waiting || draft.waits() || isBegun()) && content.isNamed(name)
+  const belongsTo = (name: Name): boolean => (!waiting || draft.waits() || isBegun()) && content.isNamed(name)
 
   const lockOf = (name: Name) =>
     useNameLock({
       // Whoever changes a stored record has said already that he corrects it.
-      isBound: () => !!waiting && isBound(name),
+      isBound: () => !!waiting && belongsTo(name),
       mayChange: isSlip => isReadyFor(`${LABELS[name]}是${record[name] ?? ''}`, {}, { isSlip }),
     })
   const locks = { quarantine_no: lockOf('quarantine_no'), truck_no: lockOf('truck_no') }
@@ -85,7 +85,7 @@ export function useCertified<Held extends Certified>(
     isBegun,
     /** Fills the form with what was read or found. */
     async take(found: Partial<Held>): Promise<void> {
-      const name = (['quarantine_no', 'truck_no'] as const).find(isBound)
+      const name = (['quarantine_no', 'truck_no'] as const).find(belongsTo)
       const [is = '', next] = name ? [record[name]?.trim(), found[name]?.trim()] : []
       const isAnother = !!name && next !== undefined && next !== is
       if (isAnother && !(await isReadyFor(`${LABELS[name]}是${is}`, found, { next }))) return

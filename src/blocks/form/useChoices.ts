@@ -100,7 +100,7 @@ export function useOptions(list: MaybeRefOrGetter<number>): FetchedChoices {
       const kept = asEntries(app.keptOptions(number))
       if (!kept.length) return renew(ask, number, lookup)
       void renew(ask, number, quietly).then(found => {
-        if (found?.length && wordsOf(found) !== wordsOf(kept))
+        if (found?.length && textsIn(found) !== textsIn(kept))
           void fillIn(() => Object.assign(choices, { entries: found }))
       })
       return kept
@@ -145,7 +145,7 @@ export const numberedChoices = (...texts: string[]): Choices =>
 export const areWords = (entries: PickerEntry[]): boolean =>
   entries.length > 0 && entries.every(({ value, text }) => value === text)
 
-const wordsOf = (entries: PickerEntry[]): string => JSON.stringify(entries.map(({ text }) => text))
+const textsIn = (entries: PickerEntry[]): string => JSON.stringify(entries.map(({ text }) => text))
 
 export const asEntries = (options: Option[]): PickerEntry[] =>
   options.map(({ pname }) => ({ value: pname, text: pname }))

@@ -2,7 +2,7 @@ import { nextTick, onScopeDispose, shallowRef } from 'vue'
 import { keepUnsent, newUnsent, openedFor, type UnsentRecord, unsentFor, unsentStore } from '#blocks/page'
 import { placed, type SentFrom } from '#blocks/phone'
 import { dropPictures, photoListsIn, withBlocksOf } from '#blocks/photos'
-import { alert, CHECK_FIRST, files, storage, toast, useView, wait, yesOrNo } from '#platform'
+import { alert, files, perhapsStored, storage, toast, useView, wait, yesOrNo } from '#platform'
 import { readJson } from '#requests'
 import { useChanges } from './changes'
 import type { Keeper } from './keeper'
@@ -41,8 +41,8 @@ export interface KeepingOptions<Kept> {
   ahead?: (keyof Kept)[]
   /** There can be only one such record: the form was opened for it. */
   isOnly?: boolean
-  /** What else belongs to putting a record back, which may have been sent in vain. */
-  restored?: (wasSent: boolean) => unknown
+  /** What else belongs to putting a record back, which may have been sent in vain, and may have arrived then. */
+  restored?: (wasSent: boolean, mayBeStored: boolean) => unknown
   /** What else is emptied, beside the record, when another one begins in the form. */
   emptied?: () => unknown
   /** A new record, where the form may have been opened with something told. */
@@ -75,7 +75,7 @@ export function useKeeping<Kept extends object>(
   { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
-  /** Only `moveTo`, `turnTo` and the answer to a request replace it. */
+  /** Only `moveTo`, `become` and the answer to a request replace it. */
   const state = shallowRef<State>({ store: draft })
   const isEntered = (): boolean => keeper.waits() || (changes.areMade() && keeper.isFilled())
   const presetDays = usePresetDays(record, ahead, isEntered)
@@ -125,7 +125,7 @@ export function useKeeping<Kept extends object>(
   const ownStore = (): Waiting => (keeper.waits() ? (state.value.store as Waiting) : newStore())
 
   /** What stands in the form is another record from now on. */
-  function turnTo(next: State, kept: Partial<Kept>): void {
+  function become(next: State, kept: Partial<Kept>): void {
     saving.cancel()
     changes.rest()
     state.value = next
@@ -165,7 +165,7 @@ export function useKeeping<Kept extends object>(
     clear() {
       const taken = photoListsIn(record).flat()
       state.value.store.clear()
-      turnTo({ store: draft }, {})
+      become({ store: draft }, {})
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
@@ -186,7 +186,7 @@ export function useKeeping<Kept extends object>(
       const text = draft.get()
       if (text && !(await putAside(text, aside?.(text) ?? newStore()))) return false
     } else giveUp(asText())
-    turnTo({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
+    become({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
     return true
   }
@@ -196,10 +196,10 @@ export function useKeeping<Kept extends object>(
     const { sentFrom, mayBeStored, ...rest } = readKept<Kept>(store.get())
     const kept = rest as Partial<Kept>
     await withoutLostFiles(kept).finally(wait())
-    turnTo({ store, sentFrom, mayBeStored }, withBlocksOf(record, { ...blank(), ...kept }))
+    become({ store, sentFrom, mayBeStored }, withBlocksOf(record, { ...blank(), ...kept }))
     changes.rest(true)
-    if (mayBeStored) void alert(`上次提交后没有收到服务器答复，记录可能已经保存。${CHECK_FIRST}`)
-    await restored?.(!!sentFrom)
+    if (mayBeStored) void alert(perhapsStored('上次提交后没有收到服务器答复，'))
+    await restored?.(!!sentFrom, !!mayBeStored)
   }
 
   const closing = new AbortController()

@@ -9,6 +9,8 @@ export interface ListSource<Row, Reply> {
   rows: (reply: Reply) => Row[]
   /** How many rows there are on all pages together. */
   total?: (reply: Reply) => number | string | null | undefined
+  /** How many rows are asked for at once. */
+  size?: number
   /** Whether nothing follows this page; by default when it isn't full. */
   isLast?: (reply: Reply, page: number) => boolean
   /** Where other screens read the number of the next page. */
@@ -83,7 +85,7 @@ async function getPages<Row, Reply>(
   last: number,
   get: (page: number) => Promise<Reply | undefined>,
 ): Promise<Found<Row> | undefined> {
-  const { rows, isLast = reply => rows(reply).length < PAGE_SIZE, total, loaded } = source
+  const { rows, size = PAGE_SIZE, isLast = reply => rows(reply).length < size, total, loaded } = source
   const page = found.pages.length + 1
   const reply = await get(page)
   if (reply === undefined) return undefined

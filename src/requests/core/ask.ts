@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
 import {
   alert,
-  CHECK_FIRST,
   endWaiting,
   network,
+  perhapsStored,
   runtime,
   STOPPED,
   tellOnce,
@@ -88,7 +88,7 @@ export const ask: Ask = async (operation, args, policy = {}) => {
   function read(result: Result): Heard<Reply> {
     const fail = ({ reason, mayBeStored: isUnclear }: Failure = UNREADABLE): Heard<Reply> => {
       const mayBeStored = isWrite && isUnclear
-      const words = mayBeStored ? perhapsStored(reason) : reason
+      const words = mayBeStored ? perhapsStored(reason || FAILED) : reason
       return { mayBeStored, tell: () => failed(words, httpStatusOf(result), mayBeStored) }
     }
     const said = readResult(result)
@@ -160,13 +160,6 @@ function readResult(result: Result): { reply: unknown } | Failure {
   } catch {
     return UNREADABLE
   }
-}
-
-/** Whoever sends a record again has to know, beside the reason or a screen's own words for it. */
-export function perhapsStored(reason: string): string {
-  if (reason.includes(CHECK_FIRST)) return reason
-  const sentence = (reason || FAILED).replace(/(?<![！。])$/, '。')
-  return `${sentence}服务器可能已经收到，${CHECK_FIRST}`
 }
 
 const httpStatusOf = (result: Result): number => ('body' in result ? (result.status ?? 0) : result.code)

@@ -71,7 +71,7 @@ test.for([
   const write = post('Test/Post', { seconds: 'delay' in fault ? 0.2 : 10 }).with()
   const failed = vi.fn()
   await ask(write, [], { failed })
-  expect(failed).toHaveBeenCalledWith(`${reason}。服务器可能已经收到，请先核对，再重新提交，以免重复。`, 0, true)
+  expect(failed).toHaveBeenCalledWith(`${reason}。记录可能已经保存。请先核对，再重新提交，以免重复。`, 0, true)
 })
 
 test('a question joins the same one of its moment, but not once anything else has been answered', async () => {

@@ -1,4 +1,4 @@
-import { alert, CHECK_FIRST, call, device, ENTRY, network, push, runtime, storage, underWay } from '#platform'
+import { alert, call, device, ENTRY, network, perhapsStored, push, runtime, storage, underWay } from '#platform'
 import {
   answerTo,
   app,
@@ -28,7 +28,7 @@ export async function start(area_id: string): Promise<boolean> {
   void push.register()
   storage.set('$Kestrav_server1', settings.directoryServer)
   cleanErrlog()
-  if (underWay.hasBrokenOff()) void alert(`上次提交时客户端中断，记录可能已经保存。${CHECK_FIRST}`)
+  if (underWay.hasBrokenOff()) void alert(perhapsStored('上次提交时客户端中断，'))
   const described = describePhone()
   if (!isLoggedIn()) {
     void findServer(area_id)

@@ -130,6 +130,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm<boolean> = {
     record,
+    // The client may have ended before there was an answer.
+    restored(_, mayBeStored) {
+      record.isPerhapsSaved ||= mayBeStored && !record.saved
+    },
     checks: [pens.isChosen, required],
     get confirm() {
       return record.isPerhapsSaved && !record.saved ? false : undefined

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
+import { unsentRecords } from '#blocks/page'
 import { findView, network, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
 import { arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
@@ -14,7 +15,7 @@ const SECOND = '810010010000000000000008'
 const OTHER = '810010030000000000000001'
 
 async function fill(): Promise<void> {
-  await openView('pages/mianyi_form_detail')
+  await openView('pages/mianyi_form_detail', { extras: { data_id: '' } })
   await pick('圈舍号', '1号舍 (存栏86头/只)')
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('0.5')
@@ -125,12 +126,26 @@ test('who has lost the answer to a record can say that it is stored, and sends o
   await button('提交').click()
   await button('查看免疫记录').click()
   await expect.element(tableRow('2号舍 口蹄疫O型灭活疫苗 首免')).toBeVisible()
-  await button('返回').last().click()
+  // That is the same form, and no second one for his record.
+  await button('新增免疫').click()
   await button('提交').click()
   await button('已保存，只发送出库单').click()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
   expect(await arrived(ADD)).toHaveLength(1)
   expect(await billed()).toEqual([SN])
+})
+
+test('so can whoever was cut off while his record was on its way', async () => {
+  await breakServer({ path: ADD, held: true })
+  await fill()
+  await send()
+  await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
+  await restartClient()
+  await openView('pages/mianyi_form_detail')
+  await button('是').click()
+  await dismiss('记录可能已经保存')
+  await button('提交').click()
+  await expect.element(button('已保存，只发送出库单')).toBeVisible()
 })
 
 test('whose bill was stored without an answer is told so, and may give it up', async () => {

@@ -171,7 +171,7 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
   await breakServer({ path: '/api/SLProc/GetCheckReceive_farm', times: 1, cut: 'reply' })
   await button('拒收').click()
   await button('是').click()
-  await dismiss('服务器可能已经收到')
+  await dismiss('记录可能已经保存')
   await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
 })
 

@@ -2,15 +2,15 @@ import { Ends, type ListFunctions, ListPage, Row, usePagedList } from '#blocks/l
 import { defineScreen, link } from '#platform'
 import { LOGGED_OUT_SHORT, tzapp } from '#requests'
 
-const SIZE = 10
+const size = 10
 
 /** The disinfections of slaughterhouses; the entry that opened the list tells the server which of them. */
 export default defineScreen<{ data_title?: string | null }, ListFunctions>(view => {
   const disinfections = usePagedList({
-    load: (ask, page) => ask(tzapp.getListXD, [view.extras.data_title ?? '', SIZE, page]),
+    load: (ask, page) => ask(tzapp.getListXD, [view.extras.data_title ?? '', size, page]),
     rows: reply => reply.list,
     total: reply => reply.totalContent,
-    isLast: reply => reply.list.length < SIZE,
+    size,
     relogin: LOGGED_OUT_SHORT,
   })
 

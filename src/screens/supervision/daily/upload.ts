@@ -1,5 +1,5 @@
-import { alert } from '#platform'
-import { type Ask, app, type Envelope, lostByStatus, perhapsStored, uploading } from '#requests'
+import { alert, perhapsStored } from '#platform'
+import { type Ask, app, type Envelope, lostByStatus, uploading } from '#requests'
 
 const FAILED = '日常表单项目上传失败'
 

@@ -40,7 +40,7 @@ test('where vet drugs are traced a farm accepts a vaccine or says why not, and t
   await breakServer({ path: '/api/AppYm/AccpetYzh', times: 1, cut: 'reply' })
   await button('同意接收').click()
   await button('是').click()
-  await dismiss('服务器可能已经收到')
+  await dismiss('记录可能已经保存')
   await expect.element(row('口蹄疫')).not.toBeInTheDocument()
   await expect.element(button('同意接收')).not.toBeInTheDocument()
 

@@ -205,7 +205,7 @@ test('a vehicle that comes anew has its star as the server has it, and says noth
     { path: '/api/Truck/GetAddTruckCollection', times: 1, cut: 'reply' },
   )
   await button('收藏').click()
-  await dismiss('服务器可能已经收到')
+  await dismiss('记录可能已经保存')
   await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'false')
   await expect.poll(() => arrived(POSITION)).toHaveLength(2)
   await expect.element(page.getByText('获取位置中...')).not.toBeInTheDocument()

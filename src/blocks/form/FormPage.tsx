@@ -3,7 +3,7 @@ import { defineComponent, type SetupContext } from 'vue'
 import { isForm, Page } from '#blocks/page'
 import { isThere, type LoadedRecord, Missing } from '#blocks/record'
 import { useView } from '#platform'
-import { type FieldRules, useRequiredFields } from './required'
+import { type FieldRules, useRequiredFields } from './fields/required'
 import { type RecordForm, useSubmission } from './submission'
 
 interface FormPageProps<Reply, Prepared> {

@@ -1,5 +1,5 @@
 import { onMounted, watch } from 'vue'
-import { useNextTouch } from './changes'
+import { useNextTouch } from './keeping/changes'
 
 const NOTHING: unknown[] = ['', false, null, undefined]
 

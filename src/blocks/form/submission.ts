@@ -4,9 +4,9 @@ import { findPlace, placed, type SentFrom } from '#blocks/phone'
 import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, overhear, type Question, toast, useView, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
-import { isCurrent } from './current'
-import type { Keeper } from './keeper'
-import { bringIntoView, namedIn } from './sight'
+import { isCurrent } from './corrections/current'
+import { bringIntoView, namedIn } from './fields/sight'
+import type { Keeper } from './keeping/keeper'
 
 /** Stands among the checks where the required fields are gone through, in the order of the page. */
 export const required = Symbol('the required fields')

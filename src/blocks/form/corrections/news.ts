@@ -1,10 +1,10 @@
 import { nextTick } from 'vue'
 import { isRead, type StoredRecord } from '#blocks/record'
 import { type Ask, fillIn, unanswered } from '#requests'
+import { bringIntoView } from '../fields/sight'
 import { mayBeSent, takeCorrections } from './corrections'
 import { isSame } from './merging'
 import { fieldsOnScreen, type News, newsSince, tell } from './onScreen'
-import { bringIntoView } from './sight'
 
 type Stored = StoredRecord<unknown>
 

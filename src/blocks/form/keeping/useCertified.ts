@@ -1,11 +1,11 @@
 import { computed, nextTick, ref } from 'vue'
 import { confirm } from '#platform'
 import type { PickerEntry } from '#requests'
+import { bringIntoView, namedIn } from '../fields/sight'
 import { asksForAnother } from './beginOrCorrect'
 import { type Certified, certifiedRecord, numberOf, type Parts } from './certifiedRecord'
 import { useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
-import { bringIntoView, namedIn } from './sight'
 import { useNameLock } from './useNameLock'
 import { useWaiting, type WaitingOptions } from './useWaiting'
 

@@ -8,7 +8,7 @@ import { breakServer, restartClient, startClient } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
 import { openView } from '#tests/unchecked'
 import { button, dialog } from '#tests/user'
-import { CountField, FormPage, type RecordForm, TextField, useDraft, useUnsent } from '.'
+import { CountField, FormPage, type RecordForm, TextField, useDraft, useUnsent } from '..'
 
 beforeEach(startClient)
 

@@ -6,7 +6,7 @@ import { addRoutes, back, defineScreen, openView, storage } from '#platform'
 import { type Envelope, fillIn, post, writes } from '#requests'
 import { answerNow, breakServer, restartClient, startClient } from '#tests/client'
 import { button, dismiss } from '#tests/user'
-import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '.'
+import { type DraftStore, FormPage, nothingKept, type RecordForm, TextField, useDraft, useSubmission } from '..'
 
 beforeEach(startClient)
 

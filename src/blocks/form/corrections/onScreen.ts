@@ -1,5 +1,5 @@
 import { alert } from '#platform'
-import { bringIntoView } from './sight'
+import { bringIntoView } from '../fields/sight'
 
 /** What is only read: lines of a record, cells of its tables, items of a check, and fields that show something or are signed. */
 const READ =

@@ -1,5 +1,5 @@
 import type { Photo } from '#blocks/photos'
-import { asCertificateNumber, hasPlate, isCertificateLength } from './formats'
+import { asCertificateNumber, hasPlate, isCertificateLength } from '../fields/formats'
 
 /** A record that is made under the number of a certificate. */
 export interface Certified {

@@ -5,7 +5,7 @@ import { areTaken, PhotoBlocks, photoStrip } from '#blocks/photos'
 import { addRoutes, defineScreen, openView } from '#platform'
 import { startClient } from '#tests/client'
 import { button, isHeldUpBy } from '#tests/user'
-import { type Check, FoldingGroup, FormPage, nothingKept, required, ShownField, TextField, together } from '.'
+import { type Check, FoldingGroup, FormPage, nothingKept, required, ShownField, TextField, together } from '..'
 
 const photos = photoStrip('现场照片', { required: true })
 const fails = () => true

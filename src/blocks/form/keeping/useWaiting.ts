@@ -1,7 +1,7 @@
 import { onMounted } from 'vue'
 import { toast, wait } from '#platform'
+import { isCertificateLength } from '../fields/formats'
 import { type Certified, type CertifiedContent, numberOf } from './certifiedRecord'
-import { isCertificateLength } from './formats'
 import { type KeepingOptions, readKept, useKeeping, type Waiting } from './useKeeping'
 
 /** A list of the form's own, in which the user finds what he has put aside. */

@@ -5,7 +5,7 @@ import { addRoutes, back, defineScreen, findView, openView } from '#platform'
 import { app, setSettings, updateState } from '#requests'
 import { answerNow, breakServer, logIn, startClient } from '#tests/client'
 import { button } from '#tests/user'
-import { FormPage, nothingKept, OptionField } from '.'
+import { FormPage, nothingKept, OptionField } from '..'
 
 const PATH = '/api/Kestrav/GetOption'
 

@@ -29,7 +29,7 @@ import {
   TreeField,
   useChoices,
   VerdictFields,
-} from '.'
+} from '..'
 
 beforeEach(startClient)
 

@@ -93,7 +93,6 @@ export function useKeeping<Kept extends object>(
     return `{${entries.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
   }
 
-  const ownNames = () => (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name))
   const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   /** Whoever has taken everything back has no draft. */
@@ -169,10 +168,10 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isFilled(names, told) {
+    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)), told) {
       const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
       const isChanged = (name: keyof Kept): boolean => name in fresh && !isEqual(record[name], fresh[name])
-      return (names ?? ownNames()).some(isChanged)
+      return names.some(isChanged)
     },
     get begin() {
       return isOnly && keeper.waits() ? undefined : begin

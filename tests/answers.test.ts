@@ -61,9 +61,11 @@ test.for(sending)('%s', async name => {
     const said = (await sendForm()).join()
     expect(view?.alive, `${answer} closes the form: ${said}`).toBe(true)
     expect(said, answer).not.toMatch(/成功|已入库/)
-    const marks = unsentRecords().map(({ text }) => text.includes('"mayBeStored":true'))
-    if (answer === 'an error' && marks.length) expect(said).toContain('已保存在手机上')
-    expect(marks, answer).toEqual(marks.map(() => answer in unclear))
+    if (answer === 'an error' && unsentRecords().length) expect(said).toContain('已保存在手机上')
+    const isMarked = ({ text }: { text: string }): boolean => text.includes('"mayBeStored":true')
+    await expect
+      .poll(() => unsentRecords().every(one => isMarked(one) === answer in unclear), { message: answer })
+      .toBe(true)
     // A refusal may lead to the record that stands in the way, and a lost login to its form.
     const leadsOn = await backTo(page)
     if (restart.mock.calls.length) await logIn(form.as)

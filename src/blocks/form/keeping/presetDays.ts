@@ -17,14 +17,14 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   const preset = Object.fromEntries(Object.entries(record).filter(([, text]) => isPreset(text))) as Days
   const names = Object.keys(preset) as (keyof Held)[]
 
-  const moving = () => names.filter(name => texts[name] === preset[name] && (ahead.includes(name) || !isEntered()))
+  const unchosen = (some = names): (keyof Held)[] => some.filter(name => name in preset && texts[name] === preset[name])
   const present = (some: (keyof Held)[]): Days =>
     Object.fromEntries(some.map(name => [name, thisMinute().slice(0, preset[name]?.length)])) as Days
 
   function renew(): void {
     if (day === today()) return
     day = today()
-    void fillIn(() => Object.assign(record, Object.assign(preset, present(moving()))))
+    void fillIn(() => Object.assign(record, Object.assign(preset, present(unchosen(isEntered() ? ahead : names)))))
   }
 
   useResume(renew)
@@ -36,9 +36,9 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   onMounted(renewByTouch)
 
   return {
-    /** The record as it is kept: those that move on go out of it. */
+    /** An entered record as it is kept: those that still move on go out of it. */
     without<Kept extends Partial<Record<keyof Held, unknown>>>(kept: Kept): Kept {
-      for (const name of moving()) delete kept[name]
+      for (const name of unchosen(ahead)) delete kept[name]
       return kept
     },
     /** The days and minutes with which another record begins. */

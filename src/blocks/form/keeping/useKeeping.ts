@@ -250,7 +250,8 @@ const copyOf = (values: object): object =>
 function isEqual(one: unknown, other: unknown): boolean {
   if (!isObject(one) || !isObject(other)) return one === other
   const [parts, others] = [one, other] as [Record<string, unknown>, Record<string, unknown>]
-  return Object.keys({ ...parts, ...others }).every(name => isEqual(parts[name], others[name]))
+  const isSame = (name: string): boolean => isEqual(parts[name], others[name])
+  return Object.keys(parts).every(isSame) && Object.keys(others).every(name => name in parts || isSame(name))
 }
 
 /** Lists and records within the record stay the same ones: the form may hold them. What has a setter is put back by that. */

@@ -133,6 +133,8 @@ export function useSubmission<Reply, Prepared>(
           if (words) told ??= tellInVain(from, words, () => tell(...why))
         }
       const reply = await ask(operation, args, {
+        // Whoever could turn back meanwhile would never read what became of it.
+        wait: operation.isWrite ? '' : undefined,
         ...policy,
         offline: telling(offline),
         failed: telling(failed),

@@ -1,9 +1,9 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { android, findView, openView } from '#platform'
+import { android, back, findView, openView } from '#platform'
 import { type app, updateState } from '#requests'
-import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
+import { answerNow, arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { block, button, readPart, sign } from '#tests/user'
 
 const ACCEPT = '/api/Shenbao/PostShouliShenbaoInfo'
@@ -112,6 +112,17 @@ test('an audit needs its signature, forgets the reason of a refusal, and is sent
   await open('shenbao-44')
   expect(await readPart('A证审核结果资料')).toMatchObject({ 审核结果: '审核通过', 审核人: '刘官医' })
   await expect.element(button('打印检疫申报回执单')).toBeVisible()
+})
+
+test('whoever turns back while his audit is on its way stays until he has read what became of it', async () => {
+  await breakServer({ path: AUDIT, times: 1, held: true, body: '{"status":-1,"msg":"已被退回"}' })
+  await open('shenbao-44', 'a_audit')
+  await sign()
+  await button('审核通过').click()
+  await arrivalAt(AUDIT)
+  back()
+  await answerNow()
+  await expect.element(page.getByText('已被退回')).toBeVisible()
 })
 
 test('a deletion that the server refuses can be tried again', async () => {

@@ -22,13 +22,15 @@ const storedIn = (record: unknown): BlockPhoto[] => stripsIn(record).flatMap(({ 
  */
 export async function findArrived(own: unknown, now: unknown): Promise<Arrived> {
   const known = storedIn(own).map(({ file_guid }) => file_guid)
+  const taken = photoListsIn(own).flat()
+  const inBlockOf = (picture: BlockPhoto): Photo[] => taken.filter(({ block }) => block === String(picture.file_id))
+  const unknown = storedIn(now).filter(one => !known.includes(one.file_guid) && inBlockOf(one).length)
+  // Together, since on a bad network the user waits half a minute for one that doesn't come.
+  const contents = await Promise.all(unknown.map(({ file_path }) => http.file(serverFile(file_path))))
   const arrived: Arrived = new Map()
-  for (const picture of storedIn(now)) {
-    const mayBe = ({ path, block }: Photo) => block === String(picture.file_id) && !arrived.has(path)
-    const photos = known.includes(picture.file_guid) ? [] : photoListsIn(own).flat().filter(mayBe)
-    const content = photos.length ? await http.file(serverFile(picture.file_path)) : undefined
-    for (const { path } of content ? photos : []) {
-      if (!(await areSame(content, await files.read(path)))) continue
+  for (const [place, picture] of unknown.entries()) {
+    for (const { path } of inBlockOf(picture)) {
+      if (arrived.has(path) || !(await areSame(contents[place], await files.read(path)))) continue
       arrived.set(path, picture)
       break
     }

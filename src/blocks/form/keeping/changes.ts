@@ -93,12 +93,15 @@ export function useChanges<Held extends object>(record: Held, onChange?: () => v
     fromNextTouch,
     /** What stands in the fields, each as JSON. */
     texts: readAll,
-    /** What changes until the next touch is written already, or to be forgotten. What came back was `made` earlier. */
-    rest(made = false): void {
+    /**
+     * Another record stands there. What changes until the next touch isn't the user's; what he had `entered` before, as in a
+     * draft, counts as changed.
+     */
+    rest(entered = false): void {
       readAll()
       isBegun = true
       isTouched = false
-      isChanged = made
+      isChanged = entered
       fromNextTouch()
     },
   }

@@ -75,8 +75,9 @@ export function useKeeping<Kept extends object>(
   { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
 ) {
   const view = useView()
-  /** Only `moveTo`, `become` and the answer to a request replace it. */
+  /** Only `moveTo`, `become` and `sending` replace it. */
   const state = shallowRef<State>({ store: draft })
+  /** What a form has put in by itself isn't entered. */
   const isEntered = (): boolean => keeper.waits() || (changes.areMade() && keeper.isFilled())
   const presetDays = usePresetDays(record, ahead, isEntered)
   const saving = useSaving(save)
@@ -154,7 +155,7 @@ export function useKeeping<Kept extends object>(
       // The client may end before an answer comes.
       await storage.written()
       const result = await request()
-      // A form that has closed hears none.
+      // Whoever has closed the form meanwhile isn't told what came: for him it may have arrived.
       if (!result.mayBeStored && view.alive) {
         state.value = { ...state.value, mayBeStored }
         saving.soon()

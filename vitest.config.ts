@@ -17,7 +17,6 @@ export default defineConfig({
       'vue',
       'vant',
       'idb-keyval',
-      'gcoord',
       'dayjs',
       'js-md5',
       'dompurify',

@@ -66,10 +66,11 @@ export const PostAddImmune = farmUpload('Kestrav/PostAddImmune', status, (record
   ...pick(record, 'immune_person', 'ernos', 'remark', 'factory_name', 'batch_no'),
 }))
 
-/** Each stage is a record of its own. */
+/** Each stage is a record of its own, or else one record tells the latest and has all of them in its `list`. */
 export interface ListedImmunisation extends Omit<ImmunisationStage, 'photo_list'>, Listed {
   /** That of the immunisation to which it belongs. */
   immune_pguid: string
+  list?: ImmunisationStage[]
 }
 
 export const GetListImmunehead = recordTableBy<ListedImmunisation>('immune_name', 'Kestrav/GetListImmunehead')

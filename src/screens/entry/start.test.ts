@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { device, network, runtime, storage, uploader } from '#platform'
-import { app, ask, getState, ownText, setState } from '#requests'
+import { app, ask, getState, ownText, setState, updateState } from '#requests'
 import { settings } from '#settings'
 import { answerNow, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { post } from '../../requests/core/operation'
@@ -61,6 +61,13 @@ test.for([
     expect(ownText('draft').get()).toBe('37 pigs')
   },
 )
+
+test('of a login that was lost when the client ended, the next user finds nothing', async () => {
+  updateState('token', '')
+  await startClient()
+  await expect.element(form).toBeVisible()
+  expect(getState()).toEqual({})
+})
 
 test('without a network a login goes on from what is stored', async () => {
   const server = storage.get('$Kestrav_server')

@@ -31,6 +31,8 @@ export async function start(area_id: string): Promise<boolean> {
   if (underWay.hasBrokenOff()) void alert(perhapsStored('上次提交时客户端中断，'))
   const described = describePhone()
   if (!isLoggedIn()) {
+    // A login may have been lost just before the client ended.
+    setState({})
     void findServer(area_id)
     return false
   }

@@ -1,6 +1,7 @@
 import { dayOf } from '#blocks/dates'
 import { app, getState, isSameId } from '#requests'
 import { DATE, PEN, recordTable } from './frame'
+import { stageRows } from './immunisation/EarlierStages'
 
 /** A row is one stage in the immunisation of a pen. */
 export const immunisations = recordTable<app.ListedImmunisation>({
@@ -14,6 +15,7 @@ export const immunisations = recordTable<app.ListedImmunisation>({
     批次号: 'batch_no',
     免疫人员: 'immune_person',
   },
+  more: ({ list = [], immune_order }) => stageRows(list.filter(stage => stage.immune_order !== immune_order)),
   action: {
     text: '录入下一期',
     run: (row, view) => void view.open('pages/mianyi_form_detail', { extras: { data_id: row.immune_pguid } }),

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { unsentRecords } from '#blocks/page'
 import { openView, position } from '#platform'
 import { getState, updateState } from '#requests'
 import { settings } from '#settings'
@@ -58,6 +59,31 @@ test('a draft from before the categories gets them, and neither a lost fix nor a
   await button('是').click()
   await dismiss('客户端数据待更新')
   await expect.element(field('报案数量：')).toHaveValue('4')
+})
+
+test('a report for which the login is lost on the way waits for its user', async () => {
+  await startClient()
+  await logIn('met')
+  updateState('coordinate', '')
+  await breakServer(
+    { path: '/api/Base/PostCpPoint', body: 'null' },
+    { path: '/api/Baoxian/PostSaveReport', body: '{"status":-2}' },
+  )
+  standAt(BARN)
+  await openView('pages/yzda_bxba_form')
+  await button('在现场').click()
+  await dismiss('请重新登录')
+  await field('报案数量：').fill('4')
+  await takePhoto('死亡动物')
+  await takePhoto('耳标特写')
+  await button('提交').click()
+  await button('是').click()
+  await dismiss('请重新登录')
+  await expect.element(button('登录')).toBeVisible()
+  await logIn('mnt')
+  expect(unsentRecords()).toEqual([])
+  await logIn('met')
+  expect(unsentRecords()).toHaveLength(1)
 })
 
 test('a picture carries the place where it is taken, or the last one that is known', async () => {

@@ -1,14 +1,14 @@
 import { newPhotoSet, type PhotoBlock, type PhotoSet } from '#blocks/photos'
 import { alert } from '#platform'
-import { type Ask, app_bx, aside, codeOf, getState, LOGGED_OUT, never, type Policy, setState } from '#requests'
+import { type Ask, app_bx, aside, codeOf, getState, LOGGED_OUT, never, type Policy, updateState } from '#requests'
 
-/** For questions to which null means a lost login: that ends the session here, but leaves the screen as it is. */
+/** For questions to which null means a lost login: nobody gets in with it any more, but the screen and its user stay. */
 export const staying: Policy = { ...aside, lost: never }
 
 export async function unlessLost<Reply>(asked: Promise<Reply | null | undefined>): Promise<Reply | undefined> {
   const reply = await asked
   if (reply === null) {
-    setState({})
+    updateState('token', '')
     void alert(LOGGED_OUT)
   }
   return reply ?? undefined

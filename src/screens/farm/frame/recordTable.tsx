@@ -29,6 +29,8 @@ interface RecordTable<Row, X> {
   columns: Headings<Row>
   /** What a tap on a row shows beside its columns. */
   details?: Headings<Row>
+  /** What stands below those lines. */
+  more?: (row: Row) => VNodeChild
   /** What a tap does in place of that. */
   open?: (row: Row, view: View) => void
   /** What the farmer can do with a record of his own. */
@@ -45,7 +47,7 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
   declared: RecordTable<Row, X>,
 ): Screen<X & OfFarm, TableFunctions> =>
   defineScreen<X & OfFarm, TableFunctions>(view => {
-    const { title, load, details, open, action } = declared
+    const { title, load, details, more, open, action } = declared
     const { userType, farm_guid } = getState()
     const ownFarm = userType === 'MET' ? farm_guid : undefined
     const farm = view.extras.data_id || ownFarm || ''
@@ -78,6 +80,7 @@ export const recordTable = <Row extends app.Listed, X extends object = NoExtras>
     const whole = (row: Row): VNodeChild => (
       <section class="record-sheet" aria-label="记录详情">
         <RecordRows record={row} rows={lines} />
+        {more?.(row)}
         <div class="record-sheet-buttons">
           <Button onClick={() => show()}>关闭</Button>
           {action && farm === ownFarm && (

@@ -1,4 +1,4 @@
-import type { FunctionalComponent } from 'vue'
+import type { FunctionalComponent, VNode } from 'vue'
 import { photoRow, RecordPart, type RecordRow, RecordRows } from '#blocks/record'
 import type { app } from '#requests'
 import { storedPhotos } from '../purchases/purchase'
@@ -20,12 +20,13 @@ const ROWS: RecordRow<app.ImmunisationStage>[] = [
   photoRow('疫苗照片：', storedPhotos, ''),
 ]
 
+export const stageRows = (stages: app.ImmunisationStage[]): VNode[] =>
+  stages.map(stage => <RecordRows title={stage.immune_order_name} record={stage} rows={ROWS} />)
+
 /** What the pen has been given so far, folded away. */
 export const EarlierStages: FunctionalComponent<{ stages: app.ImmunisationStage[] }> = ({ stages }) =>
   stages.length > 0 && (
     <RecordPart title="免疫记录" folds>
-      {stages.map(stage => (
-        <RecordRows title={stage.immune_order_name} record={stage} rows={ROWS} />
-      ))}
+      {stageRows(stages)}
     </RecordPart>
   )

@@ -4,7 +4,7 @@ import { today } from '#blocks/dates'
 import { unsentRecords } from '#blocks/page'
 import { findView, network, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
-import { arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
+import { answerNow, arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
 import { enterAsFarmer, field, scanVaccine, send, tableRow } from '#tests/steps/farmForm'
 import { block, button, dialog, dismiss, isHeldUpBy, pick, readPart, sees } from '#tests/user'
 
@@ -141,11 +141,14 @@ test('so can whoever was cut off while his record was on its way', async () => {
   await send()
   await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
   await restartClient()
+  await dismiss('客户端中断')
   await openView('pages/mianyi_form_detail')
   await button('是').click()
   await dismiss('记录可能已经保存')
   await button('提交').click()
   await expect.element(button('已保存，只发送出库单')).toBeVisible()
+  // Here the client before the restart still waits for it.
+  await answerNow()
 })
 
 test('whose bill was stored without an answer is told so, and may give it up', async () => {
@@ -274,4 +277,23 @@ test.for([
   await send()
   await expect.element(page.getByRole('alertdialog')).toHaveTextContent(told)
   expect(findView('mianyi_form_detail')).toBeDefined()
+})
+
+test('where the server tells an immunisation in one row, its sheet tells the stages before, too', async () => {
+  const first = {
+    immune_order: 1,
+    immune_order_name: '首免',
+    date: '2026-01-05',
+    immune_name: '口蹄疫苗',
+    batch_no: 'A2301',
+    immune_amount: 2,
+  }
+  const latest = { ...first, immune_order: 2, immune_order_name: '二免', date: '2026-02-05', batch_no: 'B7' }
+  const reply = { data: [{ ...latest, immune_pguid: 'head', list: [first, latest] }], PageCount: 1 }
+  await breakServer({ path: '/api/Kestrav/GetListImmunehead', body: JSON.stringify(reply) })
+  await openView('pages/mianyi_tab_table')
+  await tableRow('口蹄疫苗 二免').click()
+  const sheet = page.getByLabelText('记录详情')
+  await expect.element(sheet).toBeVisible()
+  expect(sheet.element().textContent?.match(/A2301|B7/g)).toEqual(['B7', 'A2301'])
 })

@@ -55,10 +55,11 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
     loaded({ title }: app_fyym.FarmPage) {
       headings.value = title
       keptHeadings().note(JSON.stringify(title))
-      // Not quite to the top, where the user would be told that he has arrived.
-      frame.value?.querySelector('.table-rows')?.scrollTo({ top: 1 })
     },
   })
+  // Not quite to the top, where the user would be told that he has arrived.
+  const toTop = (): unknown => frame.value?.querySelector('.table-rows')?.scrollTo({ top: 1 })
+  watch(() => table.page, toTop)
 
   if (network.connected) tappedFarms().clear()
   else {
@@ -98,9 +99,10 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
     }
   }
 
-  function search(): Promise<void> {
+  async function search(): Promise<void> {
     searched = name.value
-    return table.get_table(1)
+    await table.get_table(1)
+    toTop()
   }
   const top = () => <SearchLine v-model={name.value} placeholder="输入养殖户名称" button="搜索" onSearch={search} />
 

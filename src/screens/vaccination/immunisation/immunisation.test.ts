@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, findView, network, openView, storage } from '#platform'
-import { arrivalAt, breakServer, logIn, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, logIn, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
 import { count, sentImmunisations } from '#tests/steps/immunisation'
 import { addPhoto, button, dismiss, isHeldUpBy } from '#tests/user'
@@ -153,4 +153,24 @@ test('without a network the farms that were tapped are there, and their form ope
   expect(page.getByRole('cell', { name: /场/ }).all()).toHaveLength(1)
   await choose('青山牛场', '免疫登记')
   await expect.element(field('牛口蹄疫免疫数')).toBeVisible()
+})
+
+test('the farms stay where the user has scrolled them while they come anew', async () => {
+  const farms = Array.from({ length: 20 }, (_, place) => ({ cp_guid: `farm-${place}`, cp_name: `${place}号场` }))
+  const title = [{ field: 'cp_name', title: '养殖户' }]
+  await breakServer({
+    path: '/api/AppYm/GetMain',
+    body: JSON.stringify({ status: 1, result: { title, data: farms, PageCount: 2 } }),
+  })
+  await begin()
+  await expect.element(page.getByRole('cell', { name: '19号场' })).toBeInTheDocument()
+  const rows = document.querySelector('.officer-farms .table-rows')
+  rows?.scrollTo({ top: 40 })
+  const before = (await arrived('/api/AppYm/GetMain')).length
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 })
+  onTestFinished(() => void vi.useRealTimers())
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => arrived('/api/AppYm/GetMain')).toHaveLength(before + 1)
+  await new Promise(resolve => setTimeout(resolve, 300))
+  expect(rows?.scrollTop).toBe(40)
 })

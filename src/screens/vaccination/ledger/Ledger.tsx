@@ -39,8 +39,11 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X,
     const filter = reactive({ from: '', to: '', kind: ANY.text })
     const kindId = (): string => kinds.entries.find(({ text }) => text === filter.kind)?.value ?? ''
 
+    // The pages belong to what was asked last, whatever has been chosen since.
+    let asked: Period = ['', '', '']
+
     const table = usePagedTable({
-      load: (ask, page) => load(ask, view.extras, page, [filter.from, filter.to, kindId()]),
+      load: (ask, page) => load(ask, view.extras, page, asked),
       rows: reply => reply.data ?? [],
       pages: reply => reply.PageCount,
       loaded(reply: app_fyym.Ledger) {
@@ -48,6 +51,11 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X,
         if (reply.data) title.value = reply.data[0] ? `${reply.data[0].cp_name}台账` : ''
       },
     })
+
+    function find(): void {
+      asked = [filter.from, filter.to, kindId()]
+      void table.get_table(1)
+    }
 
     function open(row: app_fyym.LedgerRow): void {
       storage.set('$anm_type_pick', row.anm_type)
@@ -58,7 +66,7 @@ export const ledger = <X extends object>({ load, record }: Source<X>): Screen<X,
       <Page>
         <PeriodFilter period={filter}>
           <PickField border={false} label="畜种" labelWidth="2em" choices={kinds} v-model={filter.kind} />
-          <Button type="primary" size="small" onClick={() => table.get_table(1)}>
+          <Button type="primary" size="small" onClick={find}>
             查询
           </Button>
         </PeriodFilter>

@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { arrived, logIn, startClient } from '#tests/client'
+import { arrived, lastSent, logIn, startClient } from '#tests/client'
 import { pageSum } from './pageSum'
 
 test.for([
@@ -59,4 +59,18 @@ test('a holder is found by name and town, a farm by its key, and a row opens its
     data_id: { ym_sid: 401, cp_name: '石桥羊场' },
   })
   expect(storage.get('$anm_type_pick')).toBe('羊')
+})
+
+test('what is chosen above a ledger counts once it is asked for, and not when the ledger comes anew by itself', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  await startClient()
+  await logIn('mnt')
+  await openView('pages/common-main(syh)', { extras: { data_id: '{"cp_guid":"farm-05"}' } })
+  await expect.element(page.getByText('石桥羊场台账')).toBeVisible()
+  await page.getByLabelText('畜种').click()
+  await page.getByRole('menuitemradio', { name: '猪' }).click()
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => arrived('/api/AppYm/GetYmByCpguid')).toHaveLength(2)
+  expect(await lastSent('/api/AppYm/GetYmByCpguid')).toMatchObject({ anm_type_id: '' })
 })

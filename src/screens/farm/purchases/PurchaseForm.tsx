@@ -32,8 +32,6 @@ interface Given {
   content?: app.FeedDelivery
 }
 
-const PRICE = ['single_price', 'total_price'] as const
-
 const operations = choicesOf('新增', '补充库存')
 
 /** Goods for the farm's store: new ones, more of what it holds, a dealer's delivery, or a purchase that is put right. */
@@ -71,21 +69,21 @@ export default defineScreen<Given>(view => {
   const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
   const isStoredKind = () => record.goods_type === before.goods_type
 
-  /** What is in store has its price. */
-  const leaveStock = (): unknown => Object.assign(record, pick(newGoods(), 'stocked'), pick(newPurchase(), ...PRICE))
-
   function changeOperation(operation: string): void {
     record.operation = operation
-    leaveStock()
-    if (!restocks()) record.buy_num = ''
+    if (restocks()) return
+    Object.assign(record, pick(newGoods(), 'stocked'), pick(newPurchase(), 'single_price', 'buy_num', 'total_price'))
+    record.supposed.single_price = ''
   }
 
   /** What only a list has said goes with it. */
   function changeKind(goods_type: string): void {
     if (goods_type === record.goods_type) return
     record.goods_type = goods_type
-    suppose(record, { goods_name: '', goods_unit: '' })
-    if (restocks()) leaveStock()
+    suppose(record, { goods_name: '', goods_unit: '', single_price: '' })
+    if (!restocks()) return
+    record.stocked = newGoods().stocked
+    reckon(record, {})
   }
 
   const delivered = delivery && handedDelivery(delivery, now => reckon(record, deliveredFields(now)))

@@ -75,10 +75,9 @@ export const StockedNameField = defineComponent(
       set(buy_id) {
         const item = stock.entries.find(({ value }) => value === buy_id)
         if (!item || buy_id === record.stocked.buy_id) return
-        // A price that was typed before there was a choice is this one's.
-        const typed = record.stocked.buy_id ? '' : record.single_price
         record.stocked = { buy_id, ...pick(item, 'goods_name', 'goods_unit') }
-        reckon(record, { single_price: typed || String(Number(item.single_price) || '') })
+        suppose(record, { single_price: String(Number(item.single_price) || '') })
+        reckon(record, {})
       },
     })
     /** What the user has named already, or else the first one. */

@@ -23,8 +23,10 @@ export type Purchase = ReturnType<typeof newPurchase>
 
 /** What was bought, where the user can choose that. */
 export const newGoods = () => ({
-  /** The name and the unit that a list has offered first, and nobody has chosen. */
-  supposed: { goods_name: '', goods_unit: '' } as Partial<Pick<Purchase, 'goods_name' | 'goods_unit'>>,
+  /** The name and the unit that a list has offered first, and nobody has chosen, and the price of what is in store. */
+  supposed: { goods_name: '', goods_unit: '', single_price: '' } as Partial<
+    Pick<Purchase, 'goods_name' | 'goods_unit' | 'single_price'>
+  >,
   /** The earlier purchase that is topped up. */
   stocked: { buy_id: '', goods_name: '', goods_unit: '' },
 })

@@ -141,6 +141,12 @@ const corrections: Record<string, Correction> = {
     right: { 操作: '补充库存' },
     follows: { 名称: '玉米 (库存500公斤)' },
   },
+  'the purchase of goods that are in store in another unit': {
+    form: 'pages/caigou_form',
+    said: { 单位: '吨', 单价: '2600', 数量: '3' },
+    right: { 操作: '补充库存' },
+    follows: { 名称: '玉米 (库存500公斤)', 单价: '2.6', 数量: '' },
+  },
   'the certificate that was scanned for a trip': {
     form: 'pages/clba_ksxc',
     async first() {

@@ -11,6 +11,7 @@ import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField, UnitField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
+  askAmount,
   book,
   deliveredPrice,
   type Goods,
@@ -72,8 +73,8 @@ export default defineScreen<Given>(view => {
   function changeOperation(operation: string): void {
     record.operation = operation
     if (restocks()) return
-    Object.assign(record, pick(newGoods(), 'stocked'), pick(newPurchase(), 'single_price', 'buy_num', 'total_price'))
-    record.supposed.single_price = ''
+    record.stocked = newGoods().stocked
+    askAmount(record)
   }
 
   /** What only a list has said goes with it. */

@@ -5,6 +5,8 @@ import { openerOf, readyFor } from './forms/driver'
 import { entriesOf, fillForm, type Wishes } from './forms/fill'
 import { type Form, forms } from './forms/table'
 import { scanVaccine } from './steps/farmForm'
+import { scanCertificate } from './steps/vehicles'
+import { button } from './user'
 
 // Only its user changes what he has said. What a form has filled in by itself goes with what it came from.
 
@@ -87,6 +89,13 @@ const corrections: Record<string, Correction> = {
     said: { 圈舍号: '2号舍', 免疫数量: '300' },
     follows: { 免疫数量: '86' },
   },
+  'the pen to which its user comes back': {
+    form: 'pages/mianyi_form_detail',
+    first: () => fillForm({ 圈舍号: '3号舍', 免疫数量: '300' }, { only: true }),
+    said: { 圈舍号: '1号舍' },
+    right: { 圈舍号: '3号舍' },
+    follows: { 免疫数量: '300' },
+  },
   'the vaccine whose bottle was read': {
     ...immunisation,
     said: { 疫苗名称: '猪瘟疫苗', 生产厂家: '安宁', 批次号: 'B1' },
@@ -125,6 +134,28 @@ const corrections: Record<string, Correction> = {
     said: { 类别: '商品饲料', 名称: '鱼粉', 单位: '吨', 数量: '3' },
     right: { 类别: '原料' },
     follows: {},
+  },
+  'the purchase of goods that were in store, at another price': {
+    form: 'pages/caigou_form',
+    said: { 单价: '5', 数量: '3' },
+    right: { 操作: '补充库存' },
+    follows: { 名称: '玉米 (库存500公斤)' },
+  },
+  'the purchase of goods that are in store in another unit': {
+    form: 'pages/caigou_form',
+    said: { 单位: '吨', 单价: '2600', 数量: '3' },
+    right: { 操作: '补充库存' },
+    follows: { 名称: '玉米 (库存500公斤)', 单价: '2.6', 数量: '' },
+  },
+  'the certificate that was scanned for a trip': {
+    form: 'pages/clba_ksxc',
+    async first() {
+      await scanCertificate('https://example.org/5101001235')
+      await button('立即填入').click()
+    },
+    said: { 运输数量: '50', 检疫证编号: '' },
+    right: { 检疫证编号: '5101001234' },
+    follows: { 运输种类: '', 用途: '', 启运地点: '', 具体地址: '' },
   },
   'the kind of goods that its list has named': {
     form: 'pages/caigou_form',

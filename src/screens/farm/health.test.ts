@@ -42,6 +42,22 @@ test('a treatment concerns no more animals than stand in the pen', async () => {
 const pen = (no: number) => ({ colony_guid: `p${no}`, colony_name: `${no}号舍`, colony_area: '保育区', cunlan_num: 5 })
 const drug = (no: number) => ({ buy_id: `b${no}`, goods_name: `${no}号药`, goods_unit: '瓶', stock_left: 9 })
 
+test('an amount stays with another drug, unless that is counted in another unit', async () => {
+  const drugs = [drug(1), drug(2), { ...drug(3), goods_unit: '袋' }]
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(drugs) })
+  await openView('pages/sygl_form')
+  await field('用量').fill('3')
+  for (const [name, amount] of [
+    ['1号药 (库存9瓶)', '3'],
+    ['2号药 (库存9瓶)', '3'],
+    ['3号药 (库存9袋)', '0'],
+  ] as const) {
+    await pick('名称', name)
+    await expect.element(field('名称')).toHaveValue(name)
+    await expect.element(field('用量')).toHaveValue(amount)
+  }
+})
+
 const PEN = { 圈舍号: '1号舍 (存栏5头/只)' }
 
 test('a zone is named once, however many of its pens are chosen', async () => {

@@ -48,8 +48,10 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) 
       takesFirst || store.entries.length === 1 ? store.entries[0] : undefined,
     )
     watchEffect(() => {
-      used.name = chosen()?.goods_name ?? ''
-      used.unit = chosen()?.goods_unit ?? ''
+      const { goods_name = '', goods_unit = '' } = chosen() ?? {}
+      // Three bottles aren't three bags.
+      if (used.unit && goods_unit && goods_unit !== used.unit) used.amount = '0'
+      Object.assign(used, { name: goods_name, unit: goods_unit })
     })
   }
 

@@ -53,6 +53,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     immune_day_age: '0',
     immune_num: '0',
     supposed: { immune_num: '0', factory_name: '', batch_no: '' },
+    /** How many were said for a pen that holds fewer. Another one may hold them. */
+    said_num: '',
     immune_method: '',
     immune_name: '',
     immune_amount: '',
@@ -83,12 +85,13 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
   // The pen may be known after the number was typed, or after a draft.
-  watch(pens.chosen, pen => pen && suppose(record, { immune_num: String(pens.stock()) }))
+  watch(pens.chosen, pen => pen && suppose(record, { immune_num: record.said_num || String(pens.stock()) }))
   watch(
     () => pens.chosen() && Number(record.immune_num) > pens.stock(),
     isTooMuch => {
       if (!isTooMuch) return
       toast('免疫数量不能大于已选存栏(笼)量')
+      record.said_num = record.immune_num
       record.immune_num = record.supposed.immune_num = String(pens.stock())
     },
     { flush: 'post' },

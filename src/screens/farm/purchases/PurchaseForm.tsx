@@ -11,6 +11,7 @@ import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField, UnitField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
+  askAmount,
   book,
   deliveredPrice,
   type Goods,
@@ -31,8 +32,6 @@ interface Given {
   /** The feed dealer's delivery that is booked. */
   content?: app.FeedDelivery
 }
-
-const PRICE = ['single_price', 'total_price'] as const
 
 const operations = choicesOf('新增', '补充库存')
 
@@ -71,21 +70,21 @@ export default defineScreen<Given>(view => {
   const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
   const isStoredKind = () => record.goods_type === before.goods_type
 
-  /** What is in store has its price. */
-  const leaveStock = (): unknown => Object.assign(record, pick(newGoods(), 'stocked'), pick(newPurchase(), ...PRICE))
-
   function changeOperation(operation: string): void {
     record.operation = operation
-    leaveStock()
-    if (!restocks()) record.buy_num = ''
+    if (restocks()) return
+    record.stocked = newGoods().stocked
+    askAmount(record)
   }
 
   /** What only a list has said goes with it. */
   function changeKind(goods_type: string): void {
     if (goods_type === record.goods_type) return
     record.goods_type = goods_type
-    suppose(record, { goods_name: '', goods_unit: '' })
-    if (restocks()) leaveStock()
+    suppose(record, { goods_name: '', goods_unit: '', single_price: '' })
+    if (!restocks()) return
+    record.stocked = newGoods().stocked
+    reckon(record, {})
   }
 
   const delivered = delivery && handedDelivery(delivery, now => reckon(record, deliveredFields(now)))

@@ -4,7 +4,7 @@ import { toast } from '#platform'
 import { alertFailed, app, lookup, pick, useNeed } from '#requests'
 import { inStock } from '../frame'
 import { kindOf } from './kinds'
-import { type Goods, type Purchase, reckon } from './purchase'
+import { askAmount, type Goods, type Purchase, reckon } from './purchase'
 
 // Each loads what one kind of goods has: give it the kind as its key.
 
@@ -75,14 +75,17 @@ export const StockedNameField = defineComponent(
       set(buy_id) {
         const item = stock.entries.find(({ value }) => value === buy_id)
         if (!item || buy_id === record.stocked.buy_id) return
-        // A price that was typed before there was a choice is this one's.
-        const typed = record.stocked.buy_id ? '' : record.single_price
+        // Three tons aren't three kilograms.
+        const isOtherUnit = isSaid(record, 'goods_unit') && record.goods_unit !== item.goods_unit
+        if (isOtherUnit && !record.stocked.buy_id) askAmount(record)
         record.stocked = { buy_id, ...pick(item, 'goods_name', 'goods_unit') }
-        reckon(record, { single_price: typed || String(Number(item.single_price) || '') })
+        suppose(record, { single_price: String(Number(item.single_price) || '') })
+        reckon(record, {})
       },
     })
     /** What the user has named already, or else the first one. */
-    const named = () => stock.entries.find(({ goods_name }) => isSaid(record) && goods_name === record.goods_name)
+    const named = () =>
+      stock.entries.find(({ goods_name }) => isSaid(record, 'goods_name') && goods_name === record.goods_name)
     // It ends with the field: a late answer can't fill a purchase that has become another meanwhile.
     useSuggestion(stock, chosen, () => named() ?? stock.entries[0])
     return () => <SelectField v-model={chosen.value} label="名称：" choices={stock} required />
@@ -90,4 +93,5 @@ export const StockedNameField = defineComponent(
   { props: ['record'] },
 )
 
-const isSaid = ({ goods_name, supposed }: Purchase & Goods): boolean => goods_name !== supposed.goods_name
+const isSaid = (record: Purchase & Goods, name: 'goods_name' | 'goods_unit'): boolean =>
+  record[name] !== record.supposed[name]

@@ -1,7 +1,7 @@
 import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type Ask, app, lostByStatus, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
+import { type Ask, app, lostByStatus, pick, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -23,8 +23,10 @@ export type Purchase = ReturnType<typeof newPurchase>
 
 /** What was bought, where the user can choose that. */
 export const newGoods = () => ({
-  /** The name and the unit that a list has offered first, and nobody has chosen. */
-  supposed: { goods_name: '', goods_unit: '' } as Partial<Pick<Purchase, 'goods_name' | 'goods_unit'>>,
+  /** The name and the unit that a list has offered first, and nobody has chosen, and the price of what is in store. */
+  supposed: { goods_name: '', goods_unit: '', single_price: '' } as Partial<
+    Pick<Purchase, 'goods_name' | 'goods_unit' | 'single_price'>
+  >,
   /** The earlier purchase that is topped up. */
   stocked: { buy_id: '', goods_name: '', goods_unit: '' },
 })
@@ -40,6 +42,12 @@ const totalOf = ({ single_price, buy_num }: Priced): number =>
 export function reckon(record: Purchase, changed: Partial<Priced>): void {
   Object.assign(record, changed)
   record.total_price = String(totalOf(record))
+}
+
+/** How many it were, and at what price, is asked anew. */
+export function askAmount(record: Purchase & Goods): void {
+  Object.assign(record, pick(newPurchase(), 'single_price', 'buy_num', 'total_price'))
+  record.supposed.single_price = ''
 }
 
 /** A figure that was `given` like this, by a stored purchase or a delivery, is right as it is. */

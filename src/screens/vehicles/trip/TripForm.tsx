@@ -28,7 +28,7 @@ import { Companion } from './Companion'
 import { fill, readScanned, takeQueryCode } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
 import { RouteFields } from './RouteFields'
-import { choose, get_form_data, newTrip, resumeDestination, speciesOf, type Trip } from './trip'
+import { choose, get_form_data, newTrip, resumeDestination, speciesOf, type Trip, typeNumber } from './trip'
 import { useVehicle } from './useVehicle'
 import './trip.css'
 
@@ -75,7 +75,7 @@ export const TripForm = defineComponent(
       called: '检疫证编号',
       name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
       work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(
-        name => !['cdjy_no', 'truck_guid', 'supposed'].includes(name),
+        name => !['cdjy_no', 'truck_guid', 'supposed', 'told_by'].includes(name),
       ),
       stays: () => pick(trip, 'truck_guid'),
     }
@@ -176,7 +176,8 @@ export const TripForm = defineComponent(
             required
             label="检疫证编号："
             placeholder="检疫证编号"
-            v-model={trip.cdjy_no}
+            modelValue={trip.cdjy_no}
+            onUpdate:modelValue={number => typeNumber(trip, number)}
             {...numberField()}
           />
           <RouteFields trip={trip} />

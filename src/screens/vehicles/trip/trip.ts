@@ -14,6 +14,8 @@ const LOAD = ['type_picker', 'anm_num', 'yongtu', 'deliver_from'] as const
 
 export const newTrip = () => ({
   supposed: Object.fromEntries(LOAD.map(name => [name, ''])) as Partial<Record<(typeof LOAD)[number], string>>,
+  /** The certificate that has told them. */
+  told_by: '',
   /** The vehicle. All else about it comes from today's list. */
   truck_guid: '',
   ...NO_SPECIES,
@@ -83,7 +85,7 @@ export function choose(trip: Trip, chosen: Partial<Trip>): void {
 
 /** Takes what a certificate tells. What the one before has told, and nobody has changed since, isn't true of another one. */
 export function takeCertificate(trip: Trip, { cdjy_no = trip.cdjy_no, ...told }: Partial<Trip>): void {
-  const isOther = isCertificateNumber(trip.cdjy_no) && cdjy_no !== trip.cdjy_no
+  const isOther = !!trip.told_by && cdjy_no !== trip.told_by
   const gone = LOAD.filter(name => isOther && trip[name] === trip.supposed[name])
   const news: Partial<Trip> = {
     ...Object.fromEntries(gone.map(name => [name, ''])),
@@ -91,7 +93,13 @@ export function takeCertificate(trip: Trip, { cdjy_no = trip.cdjy_no, ...told }:
     ...told,
   }
   for (const name of LOAD) if (name in news) trip.supposed[name] = news[name]
-  choose(trip, { ...news, cdjy_no })
+  choose(trip, { ...news, cdjy_no, told_by: cdjy_no })
+}
+
+/** A number that is typed is many others on its way. */
+export function typeNumber(trip: Trip, cdjy_no: string): void {
+  if (trip.told_by && isCertificateNumber(cdjy_no)) takeCertificate(trip, { cdjy_no })
+  else trip.cdjy_no = cdjy_no
 }
 
 /** What goes to the server. */
@@ -100,7 +108,7 @@ export function get_form_data(
   vehicle: app_truck.TruckRow,
   { longitude, latitude }: Place,
 ): app_truck.TripRecord {
-  const { truck_guid, area, endsAt, slaughterhouse, address, photos, supposed, ...fields } = trip
+  const { truck_guid, area, endsAt, slaughterhouse, address, photos, supposed, told_by, ...fields } = trip
   return {
     shenbao_guid: '',
     truck_guid: vehicle.truck_guid,

@@ -3,8 +3,9 @@ import { asDay, today } from '#blocks/dates'
 import { unsentRecords } from '#blocks/page'
 import { network } from '#platform'
 import { arrived, lastSent, restartClient } from './client'
+import { settled } from './everyScreen/look'
 import { complete, file, openFromList, readyFor, send } from './forms/driver'
-import { answering, sendForm } from './forms/fill'
+import { answering, fieldsOnTop, sendForm } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -78,6 +79,37 @@ test.for([...cases, { name: 'pages/jy_shenbao_form_detail accepts', night: 'left
     expect(differences(Object.fromEntries(expected), await sentTo(form.to)), said.join()).toEqual([])
   },
 )
+
+/** Takes the day before, or the next one, in the first field that holds today. Answers which. */
+async function chooseOtherDay(): Promise<string> {
+  const [, field] = fieldsOnTop().find(([, one]) => (one as HTMLInputElement).value === today()) ?? []
+  field?.click()
+  await settled()
+  const days = [...document.querySelectorAll<HTMLElement>('.van-popup [aria-label=日] > *')]
+  const chosen = days.findIndex(one => one.className.includes('--selected'))
+  ;(days[chosen - 1] ?? days[chosen + 1])?.click()
+  document.querySelector<HTMLElement>('.van-picker__confirm')?.click()
+  await settled()
+  return (field as HTMLInputElement).value
+}
+
+/** A plant counts what it holds today. */
+const choosable = dated
+  .trim()
+  .split(/\s+/)
+  .filter(name => name !== 'tzpages/realcunlan_form')
+
+test.for(choosable)('%s, left open overnight, keeps the day that its user has chosen', async name => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+  const form = await readyFor(name)
+  await form.open()
+  await complete(form)
+  const chosen = await chooseOtherDay()
+  vi.useRealTimers()
+  const said = await send(form)
+  const sent = Object.values((await sentTo(form.to)) ?? {})
+  expect(sent, said.join()).toEqual(expect.arrayContaining([expect.stringContaining(chosen)]))
+})
 
 /** Those that begin with the present minute. */
 const timed = ['pages/fw/fwck_form_zj', 'pages/fw/fwht']

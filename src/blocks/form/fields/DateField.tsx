@@ -21,7 +21,8 @@ export const DateField = defineComponent(
   (props: DateFieldProps, { attrs, emit }: SetupContext<typeof emits>) => {
     const open = ref(false)
     const chosen = ref<string[]>([])
-    const turning = useTurning(() => props.modelValue)
+    // One that holds the form up gives way to what the wheels show.
+    const turning = useTurning(() => (attrs.objection ? '' : props.modelValue))
 
     function tap(): void {
       const { earliest, latest } = props

@@ -327,6 +327,23 @@ test.each([
   expect(record.time).toBe(chosen)
 })
 
+test('a day that holds the form up gives way to the one that the wheels show', async () => {
+  const record = reactive({ day: '2030-04-30' })
+  const isEarly = (): boolean => record.day < '2030-05-01'
+  await openForm(() => () => (
+    <DateField
+      label="日期"
+      earliest={new Date('2030-05-01T00:00')}
+      objection={isEarly() ? '日期不能早于2030-05-01' : undefined}
+      v-model={record.day}
+    />
+  ))
+  await isHeldUp('日期不能早于2030-05-01')
+  await field('日期').click()
+  await button('确认').click()
+  expect(record.day).toBe('2030-05-01')
+})
+
 test('a refusal needs a reason, a pass its own fields and no reason, and both a signature', async () => {
   const verdict = reactive(newVerdict())
   const signature = { label: '审核人签字', position: { longitude: '', latitude: '', address: '' } }

@@ -24,7 +24,9 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   function renew(): void {
     if (day === today()) return
     day = today()
-    void fillIn(() => Object.assign(record, Object.assign(preset, present(unchosen(isEntered() ? ahead : names)))))
+    const news = present(unchosen(isEntered() ? ahead : names))
+    Object.assign(preset, news)
+    void fillIn(() => Object.assign(record, news))
   }
 
   useResume(renew)

@@ -1,11 +1,11 @@
 import { CellGroup } from 'vant'
 import { defineComponent, reactive } from 'vue'
-import { asDay, DateAdd, now } from '#blocks/dates'
+import { asDay, DateAdd, now, useNextDay } from '#blocks/dates'
 import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, network, toast, useView } from '#platform'
-import { type Ask, app, readJson, switchOf } from '#requests'
+import { type Ask, app, fillIn, readJson, switchOf } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
@@ -73,9 +73,9 @@ const Inspection = defineComponent(
     const view = useView()
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
-    const earliest = DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
+    const earliest = (): Date => DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
     const blank = ({ fix_date, remark } = source) => ({
-      fix_date: isNew ? asDay(earliest) : (fix_date?.split(' ')[0] ?? ''),
+      fix_date: isNew ? asDay(earliest()) : (fix_date?.split(' ')[0] ?? ''),
       remark: remark ?? '',
     })
     const record = reactive(blank())
@@ -129,12 +129,15 @@ const Inspection = defineComponent(
             return row.save({ ...rest(), ...columns }, CHANGING)
           },
           about: source.cp_name ?? '',
-          // The date with which the form begins is the earliest, and moves on from day to day until the check is sent.
-          restored(wasSent) {
-            if (!wasSent && record.fix_date < asDay(earliest)) record.fix_date = asDay(earliest)
-          },
+          restored: wasSent => wasSent || keepAhead(),
         })
       : useLeavingQuestion([signers.signatures, record, table.entries])
+
+    /** The date with which the form begins is the earliest, and moves on from day to day until the check is sent. */
+    function keepAhead(): void {
+      if (record.fix_date < asDay(earliest())) record.fix_date = asDay(earliest())
+    }
+    useNextDay(() => isNew && !draft.waits() && void fillIn(keepAhead))
 
     function tellGap(message: string): void {
       const gap = firstGap(table)
@@ -181,7 +184,7 @@ const Inspection = defineComponent(
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>
         <CheckItems table={table} body={body} />
-        <Rectification table={table} record={record} earliest={isNew ? earliest : undefined} />
+        <Rectification table={table} record={record} earliest={isNew ? earliest() : undefined} />
         <CellGroup inset title="现场情况">
           <SiteField site={site} />
           <CoInspectorField signers={signers} />

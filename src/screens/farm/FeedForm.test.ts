@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, openView } from '#platform'
 import { updateState } from '#requests'
-import { answerNow, arrivalAt, breakServer, startClient } from '#tests/client'
+import { answerNow, arrivalAt, breakServer, lastSent, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, pick } from '#tests/user'
 
@@ -90,6 +90,24 @@ test('without a store feed is named freely, also for a period, and the server ex
     `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"},` +
       '{"food_name":"干草","food_unit":"公斤","feed_num":"20"}] ',
   )
+})
+
+test('what was filled in last stays in its fields until it has arrived, and asks for its amount in another unit', async () => {
+  const feeds = ['公斤', '袋'].map(unit => ({ buy_id: unit, goods_name: unit, goods_unit: unit, stock_left: 90 }))
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(feeds) })
+  await openView('pages/slTjjgl_form')
+  await tickPens('2号舍')
+  await add('30')
+  await field('用量').fill('9')
+  await pick('名称', '袋 (库存90袋)')
+  await isHeldUpBy('用量不能为空')
+  await field('用量').fill('9')
+  await breakServer({ path: ADD, body: '{"status":-1,"msg":"库存不足"}', times: 1 })
+  await send()
+  await dismiss('库存不足')
+  await field('用量').fill('5')
+  await send()
+  await expect.poll(async () => (await lastSent(ADD)).feeds_json).toMatch(/^[^}]*"30"},[^}]*"5"}]$/)
 })
 
 test('with an empty store the farmer turns back, or buys feed and finds it offered', async () => {

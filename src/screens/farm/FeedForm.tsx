@@ -51,11 +51,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const feed = useGoods('饲料', next, { takesFirst: true })
   const help = useFieldHelp('slform')
 
-  const isListed = ({ buy_id, food_name }: app.FeedLine) =>
-    feed.store ? buy_id === next.buy_id : food_name === next.name.trim()
   const lineChecks: OwnCheck[] = [
     [() => !next.name.trim(), '名称 不允许为空'],
-    [() => record.feeds_json.some(isListed), '该饲料、添加剂已录入过，不允许重复！'],
+    [() => record.feeds_json.some(isOf(next)), '该饲料、添加剂已录入过，不允许重复！'],
     ...feed.amountChecks,
   ]
 
@@ -67,17 +65,16 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
   /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
   const isBegun = (): boolean =>
-    Number(next.amount)
-      ? !record.feeds_json.some(line => isListed(line) && line.feed_num === next.amount)
+    !next.amount || Number(next.amount)
+      ? !record.feeds_json.some(line => isOf(next)(line) && ['', line.feed_num].includes(next.amount))
       : !feed.store && next.name.trim() !== record.lastName
 
   function add(): void {
     const problem = lineProblem()
     if (problem) return void alert(problem)
-    const { name, buy_id, unit, amount } = next
-    record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
+    record.feeds_json.push(lineOf(next))
     Object.assign(next, { buy_id: '', amount: '0' })
-    record.lastName = name.trim()
+    record.lastName = next.name.trim()
   }
 
   /** The list of units may still be on its way. In an area that has none, a line goes without. */
@@ -88,18 +85,22 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const form: FarmForm = {
     record,
     emptied: () => ends.clear(),
-    about: ({ feeds_json }) =>
-      (feeds_json as app.FeedLine[]).map(line => line.food_name + amountIn(line.feed_num, line.food_unit)).join(' '),
+    about: kept =>
+      linesOf(kept as Feeding)
+        .map(line => line.food_name + amountIn(line.feed_num, line.food_unit))
+        .join(' '),
     checks: [
       required,
       [() => isBegun() && lineProblem(), lineProblem],
       [() => !isBegun() && !record.feeds_json.length, '请添加饲料添加剂信息！', undefined, () => GOODS],
       [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
     ],
-    send(ask) {
-      if (isBegun()) add()
-      return ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading)
-    },
+    send: ask =>
+      ask(
+        app.PostAddFoodfeed,
+        [{ ...record, feeds_json: linesOf(record), ...picturesByCategory(record.photos) }],
+        uploading,
+      ),
   }
 
   const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (
@@ -139,6 +140,24 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     </FarmFormPage>
   )
 })
+
+type Feeding = { feeds_json: app.FeedLine[]; next: ReturnType<typeof noGoods> }
+
+const isOf =
+  ({ buy_id, name }: Feeding['next']) =>
+  (line: app.FeedLine): boolean =>
+    buy_id ? line.buy_id === buy_id : line.food_name === name.trim()
+
+const lineOf = ({ name, buy_id, unit, amount }: Feeding['next']): app.FeedLine => ({
+  food_name: name.trim(),
+  ...(buy_id && { buy_id }),
+  food_unit: unit,
+  feed_num: amount,
+})
+
+/** What stands in the fields counts too. It stays there, so that it can be put right if it couldn't be sent. */
+const linesOf = ({ feeds_json, next }: Feeding): app.FeedLine[] =>
+  Number(next.amount) && !feeds_json.some(isOf(next)) ? [...feeds_json, lineOf(next)] : feeds_json
 
 /** What the server explains about the fields of a form. Spread what comes back for a key over its field. */
 function useFieldHelp(form: string): (key: string) => FieldGiven | undefined {

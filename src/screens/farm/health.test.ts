@@ -50,7 +50,7 @@ test('an amount stays with another drug, unless that is counted in another unit'
   for (const [name, amount] of [
     ['1号药 (库存9瓶)', '3'],
     ['2号药 (库存9瓶)', '3'],
-    ['3号药 (库存9袋)', '0'],
+    ['3号药 (库存9袋)', ''],
   ] as const) {
     await pick('名称', name)
     await expect.element(field('名称')).toHaveValue(name)

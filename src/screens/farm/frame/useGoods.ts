@@ -48,9 +48,11 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) 
       takesFirst || store.entries.length === 1 ? store.entries[0] : undefined,
     )
     watchEffect(() => {
-      const { goods_name = '', goods_unit = '' } = chosen() ?? {}
+      // A draft names them also where the store can't be read.
+      if (!store.entries.length) return
+      const { goods_name = '', goods_unit = used.unit } = chosen() ?? {}
       // Three bottles aren't three bags.
-      if (used.unit && goods_unit && goods_unit !== used.unit) used.amount = '0'
+      if (Number(used.amount) && used.unit && goods_unit && goods_unit !== used.unit) used.amount = ''
       Object.assign(used, { name: goods_name, unit: goods_unit })
     })
   }

@@ -87,14 +87,7 @@ const corrections: Record<string, Correction> = {
   'the pen, which holds fewer than were immunised': {
     ...immunisation,
     said: { 圈舍号: '2号舍', 免疫数量: '300' },
-    follows: { 免疫数量: '86' },
-  },
-  'the pen to which its user comes back': {
-    form: 'pages/mianyi_form_detail',
-    first: () => fillForm({ 圈舍号: '3号舍', 免疫数量: '300' }, { only: true }),
-    said: { 圈舍号: '1号舍' },
-    right: { 圈舍号: '3号舍' },
-    follows: { 免疫数量: '300' },
+    follows: {},
   },
   'the vaccine whose bottle was read': {
     ...immunisation,

@@ -33,6 +33,7 @@ import { useStockOut } from './useStockOut'
 import { useVaccine, VaccineField } from './VaccineField'
 
 const BAD_DOSE = '请输入有效的整数或小数'
+const TOO_MANY = '免疫数量不能大于已选存栏(笼)量'
 /** Refused, or its answer was lost. */
 const BILL_OWED = '免疫记录已保存，疫苗出库单未确认提交成功。'
 const SEND_AGAIN = '可增删已扫疫苗，再次提交只发送出库单。'
@@ -53,8 +54,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     immune_day_age: '0',
     immune_num: '0',
     supposed: { immune_num: '0', factory_name: '', batch_no: '' },
-    /** How many were said for a pen that holds fewer. Another one may hold them. */
-    said_num: '',
     immune_method: '',
     immune_name: '',
     immune_amount: '',
@@ -85,17 +84,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
   // The pen may be known after the number was typed, or after a draft.
-  watch(pens.chosen, pen => pen && suppose(record, { immune_num: record.said_num || String(pens.stock()) }))
-  watch(
-    () => pens.chosen() && Number(record.immune_num) > pens.stock(),
-    isTooMuch => {
-      if (!isTooMuch) return
-      toast('免疫数量不能大于已选存栏(笼)量')
-      record.said_num = record.immune_num
-      record.immune_num = record.supposed.immune_num = String(pens.stock())
-    },
-    { flush: 'post' },
-  )
+  watch(pens.chosen, pen => pen && suppose(record, { immune_num: String(pens.stock()) }))
 
   const saving: Policy = {
     ...uploading,
@@ -137,7 +126,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
     },
-    checks: [pens.isChosen, required],
+    checks: [pens.isChosen, required, [() => !record.saved && Number(record.immune_num) > pens.stock(), TOO_MANY]],
     get confirm() {
       return record.isPerhapsSaved && !record.saved ? false : undefined
     },

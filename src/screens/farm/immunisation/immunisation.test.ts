@@ -193,8 +193,9 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
 test('count, age and dose are checked, and a picked name brings its maker or none', async () => {
   await fill()
   await field('免疫数量：').fill('87')
-  await expect.element(page.getByText('免疫数量不能大于已选存栏(笼)量')).toBeVisible()
-  await expect.element(field('免疫数量：')).toHaveValue('86')
+  await isHeldUpBy('免疫数量不能大于已选存栏(笼)量')
+  await expect.element(field('免疫数量：')).toHaveValue('87')
+  await field('免疫数量：').fill('86')
   await field('免疫日龄：').fill('')
   await isHeldUpBy('免疫日龄 不允许为空')
   await field('免疫日龄：').fill('60')

@@ -11,9 +11,9 @@ import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField, UnitField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
-  askAmount,
   book,
   deliveredPrice,
+  figuresOf,
   type Goods,
   newGoods,
   newPurchase,
@@ -64,6 +64,8 @@ export default defineScreen<Given>(view => {
     },
   )
 
+  /** What was said of these waits while the form is at the store. */
+  let ofNewGoods = figuresOf(newPurchase())
   const locked = !!delivery
   const restocks = () => record.operation === '补充库存'
   const isTyped = () => !restocks() && (locked || !kindOf(record.goods_type).listed)
@@ -72,9 +74,13 @@ export default defineScreen<Given>(view => {
 
   function changeOperation(operation: string): void {
     record.operation = operation
-    if (restocks()) return
-    record.stocked = newGoods().stocked
-    askAmount(record)
+    if (restocks()) {
+      ofNewGoods = figuresOf(record)
+      if (record.buy_num || record.single_price) record.stocked.goods_unit = record.goods_unit
+      return
+    }
+    Object.assign(record, ofNewGoods, pick(newGoods(), 'stocked'))
+    record.supposed.single_price = ''
   }
 
   /** What only a list has said goes with it. */
@@ -83,7 +89,7 @@ export default defineScreen<Given>(view => {
     record.goods_type = goods_type
     suppose(record, { goods_name: '', goods_unit: '', single_price: '' })
     if (!restocks()) return
-    record.stocked = newGoods().stocked
+    record.stocked = { ...newGoods().stocked, goods_unit: record.stocked.goods_unit }
     reckon(record, {})
   }
 

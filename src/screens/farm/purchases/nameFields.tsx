@@ -4,7 +4,7 @@ import { toast } from '#platform'
 import { alertFailed, app, lookup, pick, useNeed } from '#requests'
 import { inStock } from '../frame'
 import { kindOf } from './kinds'
-import { askAmount, type Goods, type Purchase, reckon } from './purchase'
+import { askFigures, type Goods, type Purchase, reckon } from './purchase'
 
 // Each loads what one kind of goods has: give it the kind as its key.
 
@@ -76,8 +76,8 @@ export const StockedNameField = defineComponent(
         const item = stock.entries.find(({ value }) => value === buy_id)
         if (!item || buy_id === record.stocked.buy_id) return
         // Three tons aren't three kilograms.
-        const isOtherUnit = isSaid(record, 'goods_unit') && record.goods_unit !== item.goods_unit
-        if (isOtherUnit && !record.stocked.buy_id) askAmount(record)
+        const unit = record.stocked.goods_unit
+        if (unit && unit !== item.goods_unit) askFigures(record)
         record.stocked = { buy_id, ...pick(item, 'goods_name', 'goods_unit') }
         suppose(record, { single_price: String(Number(item.single_price) || '') })
         reckon(record, {})

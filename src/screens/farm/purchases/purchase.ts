@@ -44,9 +44,11 @@ export function reckon(record: Purchase, changed: Partial<Priced>): void {
   record.total_price = String(totalOf(record))
 }
 
-/** How many it were, and at what price, is asked anew. */
-export function askAmount(record: Purchase & Goods): void {
-  Object.assign(record, pick(newPurchase(), 'single_price', 'buy_num', 'total_price'))
+/** How many it were, and at what price. */
+export const figuresOf = (purchase: Purchase) => pick(purchase, 'single_price', 'buy_num', 'total_price')
+
+export function askFigures(record: Purchase & Goods): void {
+  Object.assign(record, figuresOf(newPurchase()))
   record.supposed.single_price = ''
 }
 

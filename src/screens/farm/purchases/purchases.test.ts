@@ -107,7 +107,13 @@ test('what was named stays chosen in the store, and the first one is where that 
     await expect.element(field('单价')).toHaveValue(price)
     await operation('新增').click()
     await expect.element(field('名称')).toHaveValue(said)
+    await expect.element(field('单价')).toHaveValue('')
   }
+  // A look into the store changes nothing of new goods.
+  await field('单价').fill('21')
+  await operation('补充库存').click()
+  await operation('新增').click()
+  await expect.element(field('单价')).toHaveValue('21')
 })
 
 test('a price that was typed before the store has answered stays', async () => {

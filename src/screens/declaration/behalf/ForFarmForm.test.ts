@@ -265,7 +265,9 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   await expect.element(block('旧照片')).not.toBeInTheDocument()
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()
-  expect(await submit()).toMatchObject({ shenbao_guid: 'shenbao-1', cp_guid: 'farm-04', num: '8', del_file_ids: 'old' })
+  const sent = { shenbao_guid: 'shenbao-1', cp_guid: 'farm-04', num: '8', del_file_ids: 'old' }
+  const erbiaonos_start = expect.stringContaining('151012300001001')
+  expect(await submit()).toMatchObject({ ...sent, erbiaonos_start })
   expect(storage.get(draftKey())).toBe(unsent)
   expect(get_form_detail).toHaveBeenCalledOnce()
 })

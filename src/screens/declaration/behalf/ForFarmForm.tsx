@@ -93,9 +93,9 @@ export default defineScreen<Opened>(view => {
     work: ['remark', 'letters', 'erbiaonos_start', ...OWNER, ...DESTINATION, 'num', 'photos'],
     told: () => record.supposed,
     take(chosen, isCorrected) {
-      const { erbiaonos_start } = record
+      const { erbiaonos_start, ernos } = record
       set_chekced(chosen)
-      if (isCorrected && !editing) record.erbiaonos_start = erbiaonos_start
+      if (isCorrected && (erbiaonos_start || ernos.length)) Object.assign(record, { erbiaonos_start, ernos })
     },
     renew(chosen) {
       renewFarm(record, chosen)

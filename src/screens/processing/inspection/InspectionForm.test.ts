@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { type app, getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { complete, readyFor, send } from '#tests/forms/driver'
 import {
   answer,
   enterLabTest,
@@ -227,4 +228,19 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   const kept = (): string | null => storage.get(`$lljyform/${getState().userid}/${PIGS}`)
   await expect.poll(kept).toMatch(/"pass_num":"20".*"image":""/)
   expect(kept()).not.toMatch('mayBeStored')
+})
+
+test('an inspection that was withdrawn comes back, and names nobody else for its own signature', async () => {
+  const form = await readyFor('pages/jy_shenbao_form_detail inspects')
+  await form.open()
+  await complete(form)
+  await send(form)
+  await openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title: 'to_chuzheng' } })
+  await button('撤回').click()
+  await button('是').click()
+  await expect.element(page.getByText('撤回成功！')).toBeVisible()
+  const said: string[] = []
+  await form.open(said)
+  await expect.element(block('群体照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+  expect(said.join()).toBe('')
 })

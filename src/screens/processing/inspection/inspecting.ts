@@ -61,10 +61,11 @@ export function goOn(record: Inspecting): void {
 
 /**
  * One that was sent stays, for it may be withdrawn or sent back, but then has to be signed again. What the declaration had left
- * open may have come from here.
+ * open may have come from here, and so has the signature.
  */
 export function keepSent(record: Inspecting): void {
-  const declared = Object.fromEntries(Object.entries(record.declared).filter(([, text]) => withoutZero(text)))
+  const isFromOthers = ([name, text]: [string, unknown]): boolean => name !== 'jdysign' && !!withoutZero(text)
+  const declared = Object.fromEntries(Object.entries(record.declared).filter(isFromOthers))
   Object.assign(record, { signature: noSignature(), sentOn: today(), declared })
 }
 

@@ -17,6 +17,7 @@ export default defineConfig({
       'vue',
       'vant',
       'idb-keyval',
+      'gcoord',
       'dayjs',
       'js-md5',
       'dompurify',

@@ -24,7 +24,7 @@ export default async function coldStart(page, address) {
   await page.waitForTimeout(1000)
   return [
     { name: 'until the login form (kB, compressed)', limit: 110, figure: login },
-    { name: "until the farmer's declaration form (kB, compressed)", limit: 153, figure: await kB() },
+    { name: "until the farmer's declaration form (kB, compressed)", limit: 155, figure: await kB() },
     { name: "until the farmer's declaration form (files)", limit: 45, figure: sizes.length },
   ]
 }

@@ -1,4 +1,4 @@
-import { toWgs84 } from './coordinates'
+import gcoord from 'gcoord'
 import { device } from './device'
 
 /** A place in BD-09, as records carry it. */
@@ -19,7 +19,7 @@ export function showWay(from: Place, to: Place, name: string): void {
 /** Map apps understand WGS-84; Android's begin at the phone's own position by themselves. */
 export function wayAddress(from: Place, to: Place, name: string): string {
   const [start, end] = [from, to].map(place => {
-    const [longitude, latitude] = toWgs84(place)
+    const [longitude, latitude] = gcoord.transform(place, gcoord.BD09, gcoord.WGS84)
     return `${latitude.toFixed(6)},${longitude.toFixed(6)}`
   })
   return device.osName === 'iOS'

@@ -1,5 +1,5 @@
+import gcoord from 'gcoord'
 import { shallowReactive } from 'vue'
-import { toBd09 } from './coordinates'
 
 /** A fix in BD-09, as texts with six decimals, the way records carry it. */
 export interface Fix {
@@ -18,10 +18,9 @@ let told: Promise<unknown> = Promise.resolve()
 let heard: (_?: unknown) => void = () => {}
 
 function read({ coords }: GeolocationPosition): Fix {
-  const [longitude, latitude] = toBd09([coords.longitude, coords.latitude]).map(degrees => degrees.toFixed(6)) as [
-    string,
-    string,
-  ]
+  const [longitude, latitude] = gcoord
+    .transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.BD09)
+    .map((degrees: number) => degrees.toFixed(6)) as [string, string]
   position.known = { longitude, latitude, address: placeInWords({ longitude, latitude }) }
   heard()
   return position.known

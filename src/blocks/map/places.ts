@@ -1,4 +1,5 @@
-import { type Place, toGcj02, toWgs84 } from '#platform'
+import gcoord from 'gcoord'
+import type { Place } from '#platform'
 import { settings } from '#settings'
 
 /** The place of a record or a fix. Empty, zero or unreadable figures are none. */
@@ -9,6 +10,7 @@ export function placeOf({ longitude, latitude }: { longitude?: unknown; latitude
 
 /** Where a place lies on the tiles, which don't speak BD-09 and name the latitude first. */
 export function onTiles(place: Place): [latitude: number, longitude: number] {
-  const [longitude, latitude] = settings.mapSystem === 'GCJ02' ? toGcj02(place) : toWgs84(place)
+  const system = settings.mapSystem === 'GCJ02' ? gcoord.GCJ02 : gcoord.WGS84
+  const [longitude, latitude] = gcoord.transform(place, gcoord.BD09, system)
   return [latitude, longitude]
 }

@@ -116,6 +116,8 @@ test.for(several)('%s: another one as soon as the first was sent in vain', async
 
 test.for(several)('%s: the first stands in one place only after its answer was lost', async ([name]) => {
   const form = await readyFor(name)
+  // Else some forms show it only after a moment.
+  standAt(AT_FIRST)
   const open = async () => {
     const said: string[] = []
     const view = await form.open(said)

@@ -59,8 +59,11 @@ test('a long area name is cut, and the to-do tab is marked', async () => {
   await expect.element(page.getByRole('button', { name: '青河县城...' })).toBeVisible()
   call(ENTRY, 'displayPoint', 'on')
   await vi.waitFor(() => expect(tab('待办').element().querySelector('.van-badge--dot')).not.toBeNull())
-  call(ENTRY, 'displayPoint', 'off')
-  await vi.waitFor(() => expect(tab('待办').element().querySelector('.van-badge--dot')).toBeNull())
+  await vi.waitFor(() => {
+    // What waits for this user is counted meanwhile, and marks the tab, too.
+    call(ENTRY, 'displayPoint', 'off')
+    expect(tab('待办').element().querySelector('.van-badge--dot')).toBeNull()
+  })
 })
 
 const CHANGE = '/api/Users/GetChgRole'

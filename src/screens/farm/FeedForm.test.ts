@@ -102,6 +102,10 @@ test('what was filled in last stays in its fields until it has arrived, and asks
   await pick('名称', '袋 (库存90袋)')
   await isHeldUpBy('用量不能为空')
   await field('用量').fill('9')
+  await pick('名称', '公斤 (库存90公斤)')
+  await isHeldUpBy('该饲料、添加剂已录入过，不允许重复！')
+  await pick('名称', '袋 (库存90袋)')
+  await field('用量').fill('9')
   await breakServer({ path: ADD, body: '{"status":-1,"msg":"库存不足"}', times: 1 })
   await send()
   await dismiss('库存不足')
@@ -172,6 +176,7 @@ test.for([
     await button('添加').click()
   }
   await expect.element(button('删除青草')).toBeVisible()
+  await page.getByPlaceholder('名称').fill('')
   await tickPens('2号舍')
   await send()
   await expect.poll(() => arrivalAt(ADD)).toContain(`"food_unit":"${unit}"`)

@@ -53,7 +53,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const lineChecks: OwnCheck[] = [
     [() => !next.name.trim(), '名称 不允许为空'],
-    [() => record.feeds_json.some(isOf(next)), '该饲料、添加剂已录入过，不允许重复！'],
+    [() => listed(record), '该饲料、添加剂已录入过，不允许重复！'],
     ...feed.amountChecks,
   ]
 
@@ -65,9 +65,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
   /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
   const isBegun = (): boolean =>
-    !next.amount || Number(next.amount)
-      ? !record.feeds_json.some(line => isOf(next)(line) && ['', line.feed_num].includes(next.amount))
-      : !feed.store && next.name.trim() !== record.lastName
+    next.amount === '0'
+      ? !feed.store && !['', record.lastName].includes(next.name.trim())
+      : listed(record)?.feed_num !== next.amount
 
   function add(): void {
     const problem = lineProblem()
@@ -143,10 +143,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
 type Feeding = { feeds_json: app.FeedLine[]; next: ReturnType<typeof noGoods> }
 
-const isOf =
-  ({ buy_id, name }: Feeding['next']) =>
-  (line: app.FeedLine): boolean =>
-    buy_id ? line.buy_id === buy_id : line.food_name === name.trim()
+/** The line in the list for the feed that stands in the fields. */
+const listed = ({ feeds_json, next }: Feeding): app.FeedLine | undefined =>
+  feeds_json.find(line => (next.buy_id ? line.buy_id === next.buy_id : line.food_name === next.name.trim()))
 
 const lineOf = ({ name, buy_id, unit, amount }: Feeding['next']): app.FeedLine => ({
   food_name: name.trim(),
@@ -157,7 +156,7 @@ const lineOf = ({ name, buy_id, unit, amount }: Feeding['next']): app.FeedLine =
 
 /** What stands in the fields counts too. It stays there, so that it can be put right if it couldn't be sent. */
 const linesOf = ({ feeds_json, next }: Feeding): app.FeedLine[] =>
-  Number(next.amount) && !feeds_json.some(isOf(next)) ? [...feeds_json, lineOf(next)] : feeds_json
+  Number(next.amount) && !listed({ feeds_json, next }) ? [...feeds_json, lineOf(next)] : feeds_json
 
 /** What the server explains about the fields of a form. Spread what comes back for a key over its field. */
 function useFieldHelp(form: string): (key: string) => FieldGiven | undefined {

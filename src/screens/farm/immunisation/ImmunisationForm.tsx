@@ -83,8 +83,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  // The pen may be known after the number was typed, or after a draft.
-  watch(pens.chosen, pen => pen && suppose(record, { immune_num: String(pens.stock()) }))
+  // The pen may be known after the number was typed. A record that comes back keeps its number, whatever the pen holds now.
+  watch(pens.chosen, (pen, former) => {
+    if (pen && (former || !Number(record.supposed.immune_num))) suppose(record, { immune_num: String(pens.stock()) })
+  })
 
   const saving: Policy = {
     ...uploading,

@@ -110,9 +110,16 @@ test('what a package has told goes with its name, also when the client has ended
   await button('继续本单').click()
   network.change(true)
   await restartClient()
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 90 }
+  await breakServer({
+    path: '/api/Kestrav/GetListColony',
+    body: JSON.stringify([pen, { ...pen, colony_guid: 'another' }]),
+  })
   await openView('pages/mianyi_form_detail')
   await button('是').click()
   await expect.poll(vaccine).toContain('安宁生物制品厂')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏90头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('86')
   await field('疫苗名称：').fill('猪瘟活疫苗')
   expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
 })

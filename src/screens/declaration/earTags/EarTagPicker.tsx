@@ -44,7 +44,7 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
     })
     failed.value = !found
     // Only a whole list tells which are gone.
-    if (found && !wanted[0] && found.length < MOST) seen.clear()
+    if (found && !wanted.some(Boolean) && found.length < MOST) seen.clear()
     for (const { eartag_no } of found ?? []) seen.add(eartag_no)
     tags.value = found ?? tags.value
     return !!found
@@ -89,11 +89,11 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   }
 
   function confirm(): void {
-    const tags = chosen()
+    const ernos = chosen()
     // The last one can be taken back.
     const isEmptied = handedIn.size > 0 && ticked.value !== handedIn
-    if (tags.length || isEmptied) {
-      callIn(view.opener, 'set_erno', tags, tags.length)
+    if (ernos.length || isEmptied) {
+      callIn(view.opener, 'set_erno', ernos, ernos.length)
       view.close()
     } else toast('请先查询选择耳标')
   }

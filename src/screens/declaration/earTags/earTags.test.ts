@@ -34,7 +34,7 @@ test('ear tags from the store are ticked, also after more have been stored, and 
 
   await tag('1003').click()
   await tag('1002').click()
-  await call('chose_erbiao_list', 'getDataList', '', 0)
+  for (const count of [0, 1]) await call('chose_erbiao_list', 'getDataList', '', count)
   await expect.element(page.getByText('选中：2')).toBeVisible()
   await button('确认').click()
   await expect.element(page.getByPlaceholder('点击选择耳标')).toHaveValue('151012300001002 等 2 条')

@@ -73,8 +73,8 @@ const Form = defineComponent(
         })
       : useLeavingQuestion([signers.signatures, sample])
 
-    // The check is of the day on which it was begun.
-    usePresetDays(sample, [], () => draft.isFilled(['sample', 'signers']))
+    // A new check is of the day on which it was begun.
+    if (isOpen(item)) usePresetDays(sample, [], () => draft.isFilled(['sample', 'signers']))
 
     async function reset(): Promise<void> {
       draft.clear()

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { network, storage } from '#platform'
@@ -295,6 +295,9 @@ test('a quality check outlives the client and a refusal, and can be changed afte
   await page.getByLabelText('抽检数量').fill('41')
   await refuses('请李小河签名！')
   for (let box = 0; box < 3; box++) await sign()
+  // A stored check keeps its day.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 })
+  onTestFinished(() => void vi.useRealTimers())
   await button('提交').click()
   await expect.element(block('抽样信息')).toHaveTextContent('抽检数量41')
   expect(await lastSent(SEND)).toMatchObject({ ...sent, withuserid: 'official-11' })

@@ -11,7 +11,7 @@ interface DayFilterProps {
 /** The card at the head of a list of past records with the one day to which it is narrowed. */
 export const DayFilter: FunctionalComponent<DayFilterProps> = day => (
   <CellGroup inset>
-    <DateField {...day} label="日期" placeholder="全部" clearable latest={new Date()} />
+    <DateField {...day} label="日期" placeholder="全部" clearable latest={() => new Date()} />
   </CellGroup>
 )
 DayFilter.inheritAttrs = false

@@ -38,7 +38,7 @@ export default defineScreen(() => {
 
   const head = () => (
     <CellGroup inset>
-      <DateField label="日期" v-model={wanted.day} latest={new Date()} />
+      <DateField label="日期" v-model={wanted.day} latest={() => new Date()} />
       <PickField label="地区" choices={provinces} v-model={wanted.province} />
     </CellGroup>
   )

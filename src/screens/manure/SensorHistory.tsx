@@ -32,7 +32,7 @@ export default defineScreen<{ sensorId: string | number; danwei: string }>(view 
   })
 
   const day = (label: string, end: keyof Period) => (
-    <DateField v-model={period[end]} label={label} labelAlign="top" border={false} latest={new Date()} />
+    <DateField v-model={period[end]} label={label} labelAlign="top" border={false} latest={() => new Date()} />
   )
   const draw = (plot: Plot) => (
     <div class="card">

@@ -8,7 +8,6 @@ import {
   FormPage,
   NoteField,
   type RecordForm,
-  required,
   type Submitting,
   useLeavingQuestion,
   usePresetDays,
@@ -41,8 +40,6 @@ export const AcceptanceForm = defineComponent(
     const accepting: RecordForm<Envelope<string>> = {
       ...either,
       tell: toast,
-      // The form may stay open until the day that was chosen has passed.
-      checks: [required, [() => plan.check_date < today(), '计划检疫时间不能早于今天']],
       send: ask => send(ask, { res: 1, remark: '', ...plan }),
     }
 
@@ -76,7 +73,9 @@ export const AcceptanceForm = defineComponent(
             label="计划检疫时间"
             required
             whenMissing="请选择计划检疫时间"
-            earliest={new Date()}
+            earliest={() => new Date()}
+            // The form may stay open until the day that was chosen has passed.
+            objection={plan.check_date < today() ? '计划检疫时间不能早于今天' : undefined}
             v-model={plan.check_date}
           />
           <ChoiceField label="检疫地点" required choices={PLACES} v-model={plan.expect_check_area} />

@@ -1,5 +1,5 @@
 import { DatePicker } from 'vant'
-import { defineComponent, ref, type SetupContext } from 'vue'
+import { defineComponent, type MaybeRefOrGetter, ref, type SetupContext, toValue } from 'vue'
 import { asDay, today } from '#blocks/dates'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
@@ -8,8 +8,9 @@ import { nameWheels, useTurning } from './wheels'
 
 interface DateFieldProps extends FieldGiven {
   modelValue?: string
-  earliest?: Date
-  latest?: Date
+  /** A limit that moves with the clock is a function: a form may stay open for long. */
+  earliest?: MaybeRefOrGetter<Date>
+  latest?: MaybeRefOrGetter<Date>
   /** Lets the user choose no day at all. */
   clearable?: boolean
 }
@@ -25,7 +26,7 @@ export const DateField = defineComponent(
     const turning = useTurning(() => (attrs.objection ? '' : props.modelValue))
 
     function tap(): void {
-      const { earliest, latest } = props
+      const [earliest, latest] = [toValue(props.earliest), toValue(props.latest)]
       const day = props.modelValue || today()
       const [, within = day] = [earliest ? asDay(earliest) : '', day, latest ? asDay(latest) : '9'].sort()
       chosen.value = within.split('-')
@@ -48,8 +49,8 @@ export const DateField = defineComponent(
           <DatePicker
             v-model={chosen.value}
             title={String(attrs.label ?? attrs.placeholder ?? '').replace(/：$/, '')}
-            minDate={props.earliest}
-            maxDate={props.latest}
+            minDate={toValue(props.earliest)}
+            maxDate={toValue(props.latest)}
             cancelButtonText={props.clearable ? '清空' : '取消'}
             {...turning.heeding}
             onConfirm={() => (turning.isChosen() ? finish(chosen.value.join('-')) : close())}

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { DatePicker, TimePicker } from 'vant'
-import { defineComponent, ref, type SetupContext } from 'vue'
+import { defineComponent, type MaybeRefOrGetter, ref, type SetupContext, toValue } from 'vue'
 import { Sheet } from '#blocks/page'
 import type { FieldGiven } from './fields'
 import { TapField } from './TapField'
@@ -8,8 +8,8 @@ import { nameWheels, useTurning } from './wheels'
 
 interface DateTimeFieldProps extends FieldGiven {
   modelValue?: string
-  earliest?: Date
-  latest?: Date
+  earliest?: MaybeRefOrGetter<Date>
+  latest?: MaybeRefOrGetter<Date>
 }
 
 const emits = { 'update:modelValue': (_moment: string) => true }
@@ -31,7 +31,9 @@ export const DateTimeField = defineComponent(
     function tap(): void {
       const held = dayjs(props.modelValue ?? '')
       const wanted = held.isValid() ? +held : Date.now()
-      const moment = dayjs(Math.min(Math.max(wanted, +(props.earliest ?? wanted)), +(props.latest ?? Infinity)))
+      const moment = dayjs(
+        Math.min(Math.max(wanted, +(toValue(props.earliest) ?? wanted)), +(toValue(props.latest) ?? Infinity)),
+      )
       day.value = moment.format('YYYY-MM-DD').split('-')
       time.value = moment.format('HH:mm').split(':')
       turning.begin()
@@ -58,8 +60,8 @@ export const DateTimeField = defineComponent(
               {...turning.heeding}
               v-model={day.value}
               title={String(attrs.label ?? '')}
-              minDate={props.earliest}
-              maxDate={props.latest}
+              minDate={toValue(props.earliest)}
+              maxDate={toValue(props.latest)}
               formatter={withUnit}
               onVnodeMounted={nameWheels('年', '月', '日')}
               onConfirm={finish}
@@ -70,8 +72,8 @@ export const DateTimeField = defineComponent(
               v-model={time.value}
               showToolbar={false}
               onVnodeMounted={nameWheels('时', '分')}
-              minTime={timeOf(props.earliest)}
-              maxTime={timeOf(props.latest)}
+              minTime={timeOf(toValue(props.earliest))}
+              maxTime={timeOf(toValue(props.latest))}
               formatter={withUnit}
             />
           </div>

@@ -327,6 +327,20 @@ test.each([
   expect(record.time).toBe(chosen)
 })
 
+test.each([DateField, DateTimeField])('limits are those of the moment in which the wheels open', async Field => {
+  const record = reactive({ time: '2030-05-01 08:00' })
+  let latest = new Date('2030-05-01T08:00')
+  await openForm(() => () => <Field label="时间" latest={() => latest} v-model={record.time} />)
+  latest = new Date('2030-05-02T08:00')
+  await field('时间').click()
+  await page
+    .getByText(/^0?2日?$/)
+    .last()
+    .click()
+  await button('确认').click()
+  expect(record.time).toContain('2030-05-02')
+})
+
 test('a day that holds the form up gives way to the one that the wheels show', async () => {
   const record = reactive({ day: '2030-04-30' })
   const isEarly = (): boolean => record.day < '2030-05-01'

@@ -79,7 +79,7 @@ const facilities = card(
       placeholder="选择日期 ..."
       clearable
       earliest={FOUNDING}
-      latest={new Date()}
+      latest={() => new Date()}
     />
   ),
   size('cp_area', '占地面积/m²', { label: '占地面积：/m²' }),

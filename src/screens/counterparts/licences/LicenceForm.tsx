@@ -46,8 +46,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
     take: found => Object.assign(record, fieldsOf(found)),
     fields: record,
   })
-  const today = new Date()
-  const latest = new Date(today.getFullYear() + 50, 11, 31)
+  const latest = new Date(new Date().getFullYear() + 50, 11, 31)
   const position = usePosition('0')
   const draft = useUnsent(record, {
     isStored: record.photos.stored.length > 0,
@@ -84,7 +83,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
     <FormPage title="许可情况" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset>
         <ShownField label="证件名称" value={licence.license_name} />
-        <DateField v-model={record.release_date} {...day('发证日期')} latest={today} />
+        <DateField v-model={record.release_date} {...day('发证日期')} latest={() => new Date()} />
         <ChoiceField v-model={record.expiry} label="过期类型" choices={expiries} />
         {expires() && <DateField v-model={record.valid_date} {...day('过期日期')} latest={latest} />}
         <TextField v-model={record.license_sn} label="证件编号" said="证件编号" placeholder="请填写" required />

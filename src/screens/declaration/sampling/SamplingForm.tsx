@@ -102,7 +102,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
         <CountField positive {...asked('群体数量')} v-model={record.group_cnt} />
       </CellGroup>
       <CellGroup inset title="采样信息">
-        <DateField {...asked('检测日期')} latest={new Date()} v-model={record.jianyi_date} />
+        <DateField {...asked('检测日期')} latest={() => new Date()} v-model={record.jianyi_date} />
         <CountField positive {...asked('抽检数量')} v-model={record.jiance_num} />
         <CountField positive {...asked('样品数量')} v-model={record.caiyang_num} />
         <TextField {...asked('采样类型')} v-model={record.caiyang_leixing} />

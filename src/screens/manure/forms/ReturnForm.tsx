@@ -91,7 +91,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
         label="还田面积/亩："
         placeholder={record.plant_area ? `还田面积/亩小于等于${record.plant_area}亩` : '还田面积/亩'}
       />
-      <DateTimeField v-model={record.instock_date} label="还田时间" {...lastDay()} />
+      <DateTimeField v-model={record.instock_date} label="还田时间" {...lastDay} />
     </ManureFormPage>
   )
 })

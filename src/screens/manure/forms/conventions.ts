@@ -28,7 +28,7 @@ export const newRecord = (photos = '附件信息', { cameraOnly = true } = {}): 
 export const getNowTime = thisMinute
 
 /** Manure is recorded within a day after it was moved. */
-export const lastDay = () => ({ earliest: dayjs().subtract(1, 'day').toDate(), latest: new Date() })
+export const lastDay = { earliest: () => dayjs().subtract(1, 'day').toDate(), latest: () => new Date() }
 
 async function tellNotLocated(): Promise<void> {
   const reason = (await position.denied()) ? '定位权限未开启' : '暂时无法定位'

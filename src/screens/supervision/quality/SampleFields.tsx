@@ -24,7 +24,7 @@ export const SampleFields: FunctionalComponent<SampleFieldsProps> = ({ sample, a
       ))}
     </CellGroup>,
     <CellGroup inset>
-      <DateField v-model={sample.check_date} label="检查日期" latest={new Date()} disabled={disabled} />
+      <DateField v-model={sample.check_date} label="检查日期" latest={() => new Date()} disabled={disabled} />
       {slots.default?.()}
       <NoteField v-model={sample.remark} label="备注" {...typed} />
     </CellGroup>,

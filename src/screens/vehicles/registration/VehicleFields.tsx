@@ -148,7 +148,7 @@ export const VehicleFields = defineComponent(
           label={labelOf('buy_date')}
           placeholder={labelOf('buy_date')}
           earliest={new Date(1990, 0)}
-          latest={new Date()}
+          latest={() => new Date()}
           required
         />
         <CodeField

@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { asDay, today } from '#blocks/dates'
+import { asDay, DateAdd, today } from '#blocks/dates'
 import { unsentRecords } from '#blocks/page'
 import { network } from '#platform'
+import { switchOf } from '#requests'
 import { arrived, lastSent, restartClient } from './client'
 import { settled } from './everyScreen/look'
 import { complete, file, openFromList, readyFor, send } from './forms/driver'
@@ -90,7 +91,9 @@ async function chooseOtherDay(): Promise<string> {
   ;(days[chosen - 1] ?? days[chosen + 1])?.click()
   document.querySelector<HTMLElement>('.van-picker__confirm')?.click()
   await settled()
-  return (field as HTMLInputElement).value
+  const { value } = field as HTMLInputElement
+  expect(value).not.toBe(today())
+  return value
 }
 
 /** A plant counts what it holds today. */
@@ -108,7 +111,7 @@ test.for(choosable)('%s, left open overnight, keeps the day that its user has ch
   vi.useRealTimers()
   const said = await send(form)
   const sent = Object.values((await sentTo(form.to)) ?? {})
-  expect(sent, said.join()).toEqual(expect.arrayContaining([expect.stringContaining(chosen)]))
+  expect(sent, said.join()).toEqual(expect.arrayContaining([chosen]))
 })
 
 /** Those that begin with the present minute. */
@@ -141,6 +144,17 @@ test.for(['pages/jy_shenbao_form', 'pages/jy_shenbao_form2', 'pages/cp_license_f
     expect((await lastSent(form.to)).offline_time).toContain(yesterday())
   },
 )
+
+test('an inspection that is left open overnight leaves a farm as many days as any other', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })
+  const form = await readyFor('pages/richang_form')
+  await form.open()
+  await complete(form)
+  vi.useRealTimers()
+  await send(form)
+  const fix_date = asDay(DateAdd('d ', Number(switchOf('FIXDATE')), new Date()))
+  expect(await lastSent(form.to)).toMatchObject({ fix_date })
+})
 
 test('the day that an inspection has set a farm stays when it was sent in vain', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - DAY })

@@ -44,7 +44,7 @@ export const SiteField = defineComponent(
 interface RectificationProps {
   table: CheckTable
   record: { fix_date: string }
-  earliest?: Date
+  earliest?: () => Date
 }
 
 /** What has failed and by when it has to be mended; nothing while all is well. */

@@ -5,7 +5,7 @@ import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
 import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
 import { alert, call, defineScreen, network, toast, useView } from '#platform'
-import { type Ask, app, fillIn, readJson, switchOf } from '#requests'
+import { type Ask, app, fillIn, readJson, switchOf, useNeed } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
@@ -129,15 +129,15 @@ const Inspection = defineComponent(
             return row.save({ ...rest(), ...columns }, CHANGING)
           },
           about: source.cp_name ?? '',
-          restored: wasSent => wasSent || keepAhead(),
+          restored: () => moveOn(),
         })
       : useLeavingQuestion([signers.signatures, record, table.entries])
 
     /** The date with which the form begins is the earliest, and moves on from day to day until the check is sent. */
-    function keepAhead(): void {
-      if (record.fix_date < asDay(earliest())) record.fix_date = asDay(earliest())
-    }
-    useNextDay(() => isNew && !draft.waits() && void fillIn(keepAhead))
+    const isPast = (): boolean => isNew && !draft.sentFrom() && record.fix_date < asDay(earliest())
+    const moveOn = (): unknown => isPast() && fillIn(() => Object.assign(record, { fix_date: asDay(earliest()) }))
+    useNextDay(moveOn)
+    useNeed({ lacks: isPast, get: moveOn })
 
     function tellGap(message: string): void {
       const gap = firstGap(table)
@@ -184,7 +184,7 @@ const Inspection = defineComponent(
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>
         <CheckItems table={table} body={body} />
-        <Rectification table={table} record={record} earliest={isNew ? earliest() : undefined} />
+        <Rectification table={table} record={record} earliest={isNew ? earliest : undefined} />
         <CellGroup inset title="现场情况">
           <SiteField site={site} />
           <CoInspectorField signers={signers} />

@@ -11,6 +11,7 @@ import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
 import { ListedNameField, StockedNameField, UnitField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
+  askFigures,
   book,
   deliveredPrice,
   figuresOf,
@@ -64,8 +65,6 @@ export default defineScreen<Given>(view => {
     },
   )
 
-  /** What was said of these waits while the form is at the store. */
-  let ofNewGoods = figuresOf(newPurchase())
   const locked = !!delivery
   const restocks = () => record.operation === '补充库存'
   const isTyped = () => !restocks() && (locked || !kindOf(record.goods_type).listed)
@@ -75,12 +74,12 @@ export default defineScreen<Given>(view => {
   function changeOperation(operation: string): void {
     record.operation = operation
     if (restocks()) {
-      ofNewGoods = figuresOf(record)
+      record.ofNewGoods = { [record.goods_type]: figuresOf(record) }
       if (record.buy_num || record.single_price) record.stocked.goods_unit = record.goods_unit
       return
     }
-    Object.assign(record, ofNewGoods, pick(newGoods(), 'stocked'))
-    record.supposed.single_price = ''
+    askFigures(record)
+    Object.assign(record, record.ofNewGoods[record.goods_type], pick(newGoods(), 'stocked', 'ofNewGoods'))
   }
 
   /** What only a list has said goes with it. */

@@ -85,13 +85,12 @@ export const StockedNameField = defineComponent(
     })
     /** What the user has named already, or else the first one. */
     const named = () =>
-      stock.entries.find(({ goods_name }) => isSaid(record, 'goods_name') && goods_name === record.goods_name)
+      stock.entries.find(
+        ({ goods_name }) => goods_name === record.goods_name && goods_name !== record.supposed.goods_name,
+      )
     // It ends with the field: a late answer can't fill a purchase that has become another meanwhile.
     useSuggestion(stock, chosen, () => named() ?? stock.entries[0])
     return () => <SelectField v-model={chosen.value} label="名称：" choices={stock} required />
   },
   { props: ['record'] },
 )
-
-const isSaid = (record: Purchase & Goods, name: 'goods_name' | 'goods_unit'): boolean =>
-  record[name] !== record.supposed[name]

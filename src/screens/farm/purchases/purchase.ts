@@ -29,6 +29,8 @@ export const newGoods = () => ({
   >,
   /** The earlier purchase that is topped up. */
   stocked: { buy_id: '', goods_name: '', goods_unit: '' },
+  /** While the form is at the store, the figures of new goods wait here, by their kind. */
+  ofNewGoods: {} as Record<string, Partial<Purchase>>,
 })
 
 export type Goods = ReturnType<typeof newGoods>

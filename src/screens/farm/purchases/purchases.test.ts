@@ -114,6 +114,23 @@ test('what was named stays chosen in the store, and the first one is where that 
   await operation('补充库存').click()
   await operation('新增').click()
   await expect.element(field('单价')).toHaveValue('21')
+  // Neither does a purchase that was sent in vain from there.
+  await operation('补充库存').click()
+  await field('数量').fill('3')
+  await addPhoto()
+  await breakServer({ path: ADD, status: 500 })
+  await send()
+  await button('继续本单').click()
+  findView('caigou_form')?.close()
+  await openView('pages/caigou_form')
+  await button('是').click()
+  await operation('新增').click()
+  await expect.element(field('单价')).toHaveValue('21')
+  // Those of another kind have their own price.
+  await operation('补充库存').click()
+  await pick('类别', '消毒药')
+  await operation('新增').click()
+  await expect.element(field('单价')).toHaveValue('')
 })
 
 test('a price that was typed before the store has answered stays', async () => {

@@ -75,7 +75,7 @@ export const AcceptanceForm = defineComponent(
             whenMissing="请选择计划检疫时间"
             earliest={() => new Date()}
             // The form may stay open until the day that was chosen has passed.
-            objection={plan.check_date < today() ? '计划检疫时间不能早于今天' : undefined}
+            objection={() => (plan.check_date < today() ? '计划检疫时间不能早于今天' : undefined)}
             v-model={plan.check_date}
           />
           <ChoiceField label="检疫地点" required choices={PLACES} v-model={plan.expect_check_area} />

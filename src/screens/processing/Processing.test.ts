@@ -92,9 +92,12 @@ test('no inspection is planned for a day that has passed since it was chosen', a
   await button('受理通过').click()
   await expect.element(page.getByText('计划检疫时间不能早于今天')).toBeVisible()
   expect(await arrived(ACCEPT)).toEqual([])
-  await page.getByLabelText('计划检疫时间').click()
-  await button('确认').click()
-  await expect.element(page.getByLabelText('计划检疫时间')).toHaveValue('2026-05-14')
+  for (const day of ['2026-05-14', '2026-05-16']) {
+    vi.setSystemTime(new Date(`${day}T08:00`))
+    await page.getByLabelText('计划检疫时间').click()
+    await button('确认').click()
+    await expect.element(page.getByLabelText('计划检疫时间')).toHaveValue(day)
+  }
 })
 
 test('an audit needs its signature, forgets the reason of a refusal, and is sent once', async () => {

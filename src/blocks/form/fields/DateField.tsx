@@ -23,7 +23,7 @@ export const DateField = defineComponent(
     const open = ref(false)
     const chosen = ref<string[]>([])
     // One that holds the form up gives way to what the wheels show.
-    const turning = useTurning(() => (attrs.objection ? '' : props.modelValue))
+    const turning = useTurning(() => (toValue(attrs.objection) ? '' : props.modelValue))
 
     function tap(): void {
       const [earliest, latest] = [toValue(props.earliest), toValue(props.latest)]

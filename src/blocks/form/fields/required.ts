@@ -1,4 +1,14 @@
-import { type InjectionKey, inject, onMounted, onUnmounted, provide, type Ref, shallowRef } from 'vue'
+import {
+  type InjectionKey,
+  inject,
+  type MaybeRefOrGetter,
+  onMounted,
+  onUnmounted,
+  provide,
+  type Ref,
+  shallowRef,
+  toValue,
+} from 'vue'
 import { bringIntoView } from './sight'
 
 /** How the required fields of a form are judged and named. */
@@ -18,8 +28,8 @@ export interface RequiredField {
   said?: string
   /** The whole message, where it isn't made from a name. */
   whenMissing?: string
-  /** What is wrong with the value that it holds; it holds the form up like a missing one. */
-  objection?: string
+  /** What is wrong with its value, which holds the form up like a missing one; a function where the clock decides. */
+  objection?: MaybeRefOrGetter<string | undefined>
   modelValue?: unknown
 }
 
@@ -68,7 +78,7 @@ export function useRequiredField(field: () => RequiredField, element: Entry['ele
     problem() {
       const { required, whenMissing, said, placeholder, label, modelValue, objection } = field()
       const { isEmpty = isBlank, missing = (name: string) => `${name} 不允许为空` } = form?.rules ?? {}
-      if (!required || !isEmpty(modelValue)) return objection
+      if (!required || !isEmpty(modelValue)) return toValue(objection)
       return whenMissing ?? missing(said ?? placeholder ?? label?.replace(/：$/, '') ?? '')
     },
   }

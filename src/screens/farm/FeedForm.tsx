@@ -64,10 +64,11 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
   /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
-  const isBegun = (): boolean =>
-    next.amount === '0'
-      ? !feed.store && !['', record.lastName].includes(next.name.trim())
-      : listed(record)?.feed_num !== next.amount
+  function isBegun(): boolean {
+    if (next.amount === '0') return !feed.store && !['', record.lastName].includes(next.name.trim())
+    const line = listed(record)
+    return line?.feed_num !== next.amount || line.food_unit !== next.unit
+  }
 
   function add(): void {
     const problem = lineProblem()

@@ -83,10 +83,13 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  // The pen may be known after the number was typed. A record that comes back keeps its number, whatever the pen holds now.
-  watch(pens.chosen, (pen, former) => {
-    if (pen && (former || !Number(record.supposed.immune_num))) suppose(record, { immune_num: String(pens.stock()) })
+  // The pen may be known after the number was typed. A record that comes back keeps its number, whatever its pen holds now.
+  watch([pens.chosen, () => record.colony_guid], ([pen, key], [, former]) => {
+    const isKept = Number(record.supposed.immune_num) && (!former || key === former)
+    if (pen && !isKept) suppose(record, { immune_num: String(pens.stock()) })
   })
+  /** A whole pen was immunised also if fewer stand there when the record can be sent. */
+  const isTooMuch = () => record.immune_num !== record.supposed.immune_num && Number(record.immune_num) > pens.stock()
 
   const saving: Policy = {
     ...uploading,
@@ -128,7 +131,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
     },
-    checks: [pens.isChosen, required, [() => !record.saved && Number(record.immune_num) > pens.stock(), TOO_MANY]],
+    checks: [pens.isChosen, required, [() => !record.saved && isTooMuch(), TOO_MANY]],
     get confirm() {
       return record.isPerhapsSaved && !record.saved ? false : undefined
     },

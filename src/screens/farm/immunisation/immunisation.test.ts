@@ -110,18 +110,29 @@ test('what a package has told goes with its name, also when the client has ended
   await button('继续本单').click()
   network.change(true)
   await restartClient()
-  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 90 }
-  await breakServer({
-    path: '/api/Kestrav/GetListColony',
-    body: JSON.stringify([pen, { ...pen, colony_guid: 'another' }]),
-  })
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 85 }
+  const another = { ...pen, colony_guid: 'another', colony_name: '另舍', cunlan_num: 90 }
+  const answerPens = (...pens: object[]) =>
+    breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify(pens) })
+  await answerPens(pen, another)
   await openView('pages/mianyi_form_detail')
   await button('是').click()
   await expect.poll(vaccine).toContain('安宁生物制品厂')
-  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏90头/只)')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏85头/只)')
   await expect.element(field('免疫数量：')).toHaveValue('86')
   await field('疫苗名称：').fill('猪瘟活疫苗')
   expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
+  // It can be sent, though one has died since.
+  await button('提交').click()
+  await expect.element(page.getByText('确认提交当前表单吗？')).toBeVisible()
+  await button('否').click()
+  // The number of a pen that is gone isn't that of the next one.
+  findView('mianyi_form_detail')?.close()
+  await answerPens(another)
+  await openView('pages/mianyi_form_detail')
+  await button('是').click()
+  await pick('圈舍号', '另舍 (存栏90头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('90')
 })
 
 test('who has lost the answer to a record can say that it is stored, and sends only the bill', async () => {

@@ -81,14 +81,19 @@ test.for([...cases, { name: 'pages/jy_shenbao_form_detail accepts', night: 'left
   },
 )
 
-/** Takes the day before, or the next one, in the first field that holds today. Answers which. */
+/** Takes an earlier day in the first field that holds today, or one after tomorrow. Answers which. */
 async function chooseOtherDay(): Promise<string> {
   const [, field] = fieldsOnTop().find(([, one]) => (one as HTMLInputElement).value === today()) ?? []
   field?.click()
   await settled()
-  const days = [...document.querySelectorAll<HTMLElement>('.van-popup [aria-label=日] > *')]
-  const chosen = days.findIndex(one => one.className.includes('--selected'))
-  ;(days[chosen - 1] ?? days[chosen + 1])?.click()
+  // On the first of a month it is the month that can go back.
+  const atDistance = (step: number): HTMLElement | undefined =>
+    ['日', '月', '年']
+      .map(name => [...document.querySelectorAll<HTMLElement>(`.van-popup [aria-label=${name}] > *`)])
+      .map(wheel => wheel[wheel.findIndex(one => one.className.includes('--selected')) + step])
+      .find(one => one)
+  ;(atDistance(-1) ?? atDistance(2))?.click()
+  await settled()
   document.querySelector<HTMLElement>('.van-picker__confirm')?.click()
   await settled()
   const { value } = field as HTMLInputElement

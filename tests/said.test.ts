@@ -89,6 +89,13 @@ const corrections: Record<string, Correction> = {
     said: { 圈舍号: '2号舍', 免疫数量: '300' },
     follows: {},
   },
+  'the pen to which its user comes back': {
+    form: 'pages/mianyi_form_detail',
+    first: () => fillForm({ 圈舍号: '3号舍', 免疫数量: '300' }, { only: true }),
+    said: { 圈舍号: '1号舍' },
+    right: { 圈舍号: '3号舍' },
+    follows: {},
+  },
   'the vaccine whose bottle was read': {
     ...immunisation,
     said: { 疫苗名称: '猪瘟疫苗', 生产厂家: '安宁', 批次号: 'B1' },

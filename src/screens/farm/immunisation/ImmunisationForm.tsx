@@ -83,8 +83,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  // The pen may be known after the number was typed. A record that comes back keeps its number, whatever its pen holds now.
-  watch([pens.chosen, () => record.colony_guid], ([pen, key], [, former]) => {
+  // The pen may be known after the number was typed, and the next record may begin with the same one. A record that comes back
+  // keeps its number, whatever its pen holds now.
+  watch([pens.chosen, () => record.colony_guid, () => record.supposed.immune_num], ([pen, key], [, former]) => {
     const isKept = Number(record.supposed.immune_num) && (!former || key === former)
     if (pen && !isKept) suppose(record, { immune_num: String(pens.stock()) })
   })

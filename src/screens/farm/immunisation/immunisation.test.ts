@@ -112,9 +112,9 @@ test('what a package has told goes with its name, also when the client has ended
   await restartClient()
   const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 85 }
   const another = { ...pen, colony_guid: 'another', colony_name: '另舍', cunlan_num: 90 }
-  const answerPens = (...pens: object[]) =>
-    breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify(pens) })
-  await answerPens(pen, another)
+  const answerPens = (pens: object[], held = false) =>
+    breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify(pens), held, times: 1 })
+  await answerPens([pen, another])
   await openView('pages/mianyi_form_detail')
   await button('是').click()
   await expect.poll(vaccine).toContain('安宁生物制品厂')
@@ -128,10 +128,18 @@ test('what a package has told goes with its name, also when the client has ended
   await button('否').click()
   // The number of a pen that is gone isn't that of the next one.
   findView('mianyi_form_detail')?.close()
-  await answerPens(another)
+  await answerPens([another], true)
   await openView('pages/mianyi_form_detail')
   await button('是').click()
+  await expect.element(field('疫苗名称：')).toHaveValue('猪瘟活疫苗')
+  await answerNow()
   await pick('圈舍号', '另舍 (存栏90头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('90')
+  // The next record takes the only pen by itself, and its number, too.
+  network.change(false)
+  await send()
+  await button('另建一单').click()
+  await expect.element(field('疫苗名称：')).toHaveValue('')
   await expect.element(field('免疫数量：')).toHaveValue('90')
 })
 

@@ -1,5 +1,5 @@
 import { Button, Cell, CellGroup, Icon } from 'vant'
-import { reactive, shallowReactive, watch, watchEffect } from 'vue'
+import { reactive, shallowReactive, watchEffect } from 'vue'
 import { today } from '#blocks/dates'
 import {
   CountField,
@@ -54,6 +54,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     immune_day_age: '0',
     immune_num: '0',
     supposed: { immune_num: '0', factory_name: '', batch_no: '' },
+    /** The pen that has told its number. */
+    numbered: '',
     immune_method: '',
     immune_name: '',
     immune_amount: '',
@@ -83,11 +85,12 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (pen) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  // The pen may be known after the number was typed, and the next record may begin with the same one. A record that comes back
-  // keeps its number, whatever its pen holds now.
-  watch([pens.chosen, () => record.colony_guid, () => record.supposed.immune_num], ([pen, key], [, former]) => {
-    const isKept = Number(record.supposed.immune_num) && (!former || key === former)
-    if (pen && !isKept) suppose(record, { immune_num: String(pens.stock()) })
+  // A record that comes back keeps its number, whatever its pen holds now.
+  watchEffect(() => {
+    const pen = pens.chosen()
+    if (!pen || pen.value === record.numbered) return
+    record.numbered = pen.value
+    suppose(record, { immune_num: String(pens.stock()) })
   })
   /** A whole pen was immunised also if fewer stand there when the record can be sent. */
   const isTooMuch = () => record.immune_num !== record.supposed.immune_num && Number(record.immune_num) > pens.stock()

@@ -82,7 +82,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   watchEffect(() => {
     const pen = formerPen()
-    if (pen && !pens.chosen()) pens.choose(pen.value)
+    if (pen && pen.value !== record.colony_guid) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
   // A record that comes back keeps its number, whatever its pen holds now.

@@ -82,7 +82,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   watchEffect(() => {
     const pen = formerPen()
-    if (pen && pen.value !== record.colony_guid) pens.choose(pen.value)
+    if (pen && !record.saved && !pens.chosen()) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
   // A record that comes back keeps its number, whatever its pen holds now.
@@ -134,6 +134,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     // The client may have ended before there was an answer.
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
+      record.numbered = record.colony_guid
     },
     checks: [pens.isChosen, required, [() => !record.saved && isTooMuch(), TOO_MANY]],
     get confirm() {
@@ -183,7 +184,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} locked={!!formerPen()} />
+        <PenFields pens={pens} locked={!!formerPen() && formerPen() === pens.chosen()} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
         <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />

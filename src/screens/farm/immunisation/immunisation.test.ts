@@ -273,6 +273,35 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
   expect(await arrivalAt(BILL)).toContain('detailData=[]')
 })
 
+test('a later stage that comes back stays at the pen that its user has named, whatever the former one holds now', async () => {
+  const answerPens = (left: number) => {
+    const pens = Object.entries({ 1: 86, 2: left }).map(([no, cunlan_num]) => ({
+      colony_guid: `farm-01-pen-${no}`,
+      colony_name: `${no}号舍`,
+      cunlan_num,
+    }))
+    return breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify(pens), times: 1 })
+  }
+  const open = () => openView('pages/mianyi_form_detail', { extras: { data_id: 'farm-01-immune' } })
+  await answerPens(0)
+  await open()
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await field('免疫数量：').fill('50')
+  await field('免疫日龄：').fill('60')
+  await field('免疫剂量：').fill('0.5')
+  network.change(false)
+  await send()
+  await button('继续本单').click()
+  network.change(true)
+  await restartClient()
+  await answerPens(20)
+  await open()
+  await button('是').click()
+  await expect.element(field('免疫剂量：')).toHaveValue('0.5')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('50')
+})
+
 test('after a whole pen was moved, the next stage names the pen where its animals are', async () => {
   const moved = { colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区', cunlan_num: 0 }
   const pens = ['1', '3'].map(no => ({

@@ -15,9 +15,6 @@ interface Asked {
   chosed_err?: string
 }
 
-/** How many one list holds. */
-const MOST = 1500
-
 /** Ticks ear tags of the farm's store for a record. */
 export default defineScreen<Asked, { getDataList(start: string, count: number): unknown }>(view => {
   const { tbname = '', tbguid = '', chosed_err } = view.extras
@@ -29,23 +26,18 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   const failed = ref(false)
   const handedIn = new Set(chosed_err ? chosed_err.split(',') : [])
   const ticked = shallowRef(handedIn)
-  /** All that is in the store as far as is known, also from an earlier search. */
-  const seen = new Set(handedIn)
-  const chosen = (): string[] => [...seen].filter(tag => ticked.value.has(tag))
-  /** Tags that were handed in count until something is ticked, whether they were listed or not. */
-  const count = (): number => (ticked.value === handedIn ? handedIn.size : chosen().length)
+  const tickedHere = (): string[] => (tags.value ?? []).map(tag => tag.eartag_no).filter(tag => ticked.value.has(tag))
+  /** Tags that were handed in count until something is ticked, whether they are in the list or not. */
+  const count = (): number => (ticked.value === handedIn ? handedIn.size : tickedHere().length)
 
   const loading = useRenewal(isAsked => loading(() => getTags(isAsked ? askForTags : askedQuietly(askForTags))))
 
   async function getTags(ask: Ask): Promise<boolean> {
     const states = ['shenbao_info', 'zheliao_form'].includes(tbname) ? '1,2' : '1'
-    const found = await ask(app.GetLisEartag, [states, MOST, 1, ...wanted, tbname, tbguid, earTagKind.get() ?? ''], {
+    const found = await ask(app.GetLisEartag, [states, 1500, 1, ...wanted, tbname, tbguid, earTagKind.get() ?? ''], {
       wait: '',
     })
     failed.value = !found
-    // Only a whole list tells which are gone.
-    if (found && !wanted.some(Boolean) && found.length < MOST) seen.clear()
-    for (const { eartag_no } of found ?? []) seen.add(eartag_no)
     tags.value = found ?? tags.value
     return !!found
   }
@@ -77,23 +69,22 @@ export default defineScreen<Asked, { getDataList(start: string, count: number): 
   }
 
   function tick(tag: string): void {
-    ticked.value = new Set(ticked.value.has(tag) ? chosen().filter(other => other !== tag) : [...chosen(), tag])
+    const here = tickedHere()
+    ticked.value = new Set(here.includes(tag) ? here.filter(other => other !== tag) : [...here, tag])
   }
 
-  const allTicked = (): boolean =>
-    !!tags.value?.length && tags.value.every(({ eartag_no }) => ticked.value.has(eartag_no))
+  const allTicked = (): boolean => !!tags.value?.length && tickedHere().length === tags.value.length
 
   function tickAll(): void {
-    const listed = tags.value?.map(({ eartag_no }) => eartag_no) ?? []
-    ticked.value = new Set(allTicked() ? chosen().filter(tag => !listed.includes(tag)) : [...chosen(), ...listed])
+    ticked.value = new Set(allTicked() ? [] : tags.value?.map(tag => tag.eartag_no))
   }
 
   function confirm(): void {
-    const ernos = chosen()
+    const chosen = tickedHere()
     // The last one can be taken back.
     const isEmptied = handedIn.size > 0 && ticked.value !== handedIn
-    if (ernos.length || isEmptied) {
-      callIn(view.opener, 'set_erno', ernos, ernos.length)
+    if (chosen.length || isEmptied) {
+      callIn(view.opener, 'set_erno', chosen, chosen.length)
       view.close()
     } else toast('请先查询选择耳标')
   }

@@ -1,5 +1,4 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { RecordCard, RecordPage, RecordPart, RecordRows, useRecord } from '#blocks/record'
 import { chooseFrom, confirm, defineScreen, toast } from '#platform'
 import { app, codeOf, isAmong, useAsk, writing } from '#requests'
@@ -24,7 +23,7 @@ export default defineScreen<{ data_id: string; data_title?: string }, { get_form
   view.functions({ get_form_detail: declaration.load })
 
   async function end(name: string, operation: typeof app.GetDelShenbaoInfo): Promise<void> {
-    if (!(await confirm(`确认${name}此检疫申报吗？`)) || !(await isCurrent(ask, declaration))) return
+    if (!(await confirm(`确认${name}此检疫申报吗？`))) return
     if (!(await ask(operation, [data_id], writing))) return
     toast(`${name}成功！`)
     view.close()

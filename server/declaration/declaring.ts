@@ -47,8 +47,8 @@ const take = (farmName: string): Answer =>
       ),
       ...testNamed(asked),
       erbiaonos: text('erbiaonos_start'),
-      // Whoever declares for a farm may leave alone what it has picked from its store.
-      ...(asked.values.some(([name]) => name === 'ernos') && { ernos: text('ernos'), ernos_handled: text('ernos') }),
+      // Only the farm itself picks from its store.
+      ...(farmName === 'farm_guid' && { ernos: text('ernos'), ernos_handled: text('ernos') }),
       deliver_toolno: text('deliver_toolno') || 0,
       shenqing_cnt: text('num') || 0,
       create_user: one.create_user ?? user.username,

@@ -49,8 +49,6 @@ export interface DeclarationForFarm extends DeclarationRecord {
   /** The declaration by phone that it comes from, or "0". */
   record_id: string
   shengbao_unit: string
-  /** Only where the farm had picked ear tags from its store: what is left of them. */
-  ernos?: string
   /** Ids of the blocks shown, joined by ",". */
   photo_ids: string
 }

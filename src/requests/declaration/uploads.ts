@@ -43,7 +43,6 @@ export const PostAddShenbaoInfo = upload(
       photo_config: record.photo_ids,
       photo_choose_res: json(record.photo_choose_res),
       ...pick(record, 'inspect_guid', 'des_guid', 'anm_from'),
-      ...(record.ernos !== undefined && { ernos: record.ernos }),
     }),
     ['qiyun_date', record.qiyun_date],
   ],

@@ -67,7 +67,7 @@ function DestinationFields({ record }: { record: Declaring }) {
         placeholder="选择省 \ 市 \ 区"
         required
         modelValue={record.area}
-        onUpdate:modelValue={area => choose(record, { area })}
+        onUpdate:modelValue={area => choose(record, 'area', area)}
         onArea={chooseArea}
       />
       {goesToSlaughterhouse(record) ? (

@@ -146,7 +146,7 @@ test.for([
   await expect.element(page.getByText('申报表单上传成功！')).toBeVisible()
 })
 
-test('a chicken farm of the list declares without owner, destination and ear tags, which other kinds bring back', async () => {
+test('a chicken farm of the list declares without owner, destination and ear tags', async () => {
   updateSettings('EB_SELECT', 1)
   updateState('iset', 1)
   findView('jy_shenbao_form')?.close()
@@ -154,15 +154,12 @@ test('a chicken farm of the list declares without owner, destination and ear tag
   const owner = page.getByPlaceholder('货主', { exact: true })
   await pick('动物种类', '动物', '牛', '黄牛')
   await pick('用途', '饲养')
+  await pick('到达地点', '青林省', '安宁市', '青河县')
   await expect.element(page.getByPlaceholder('点击选择耳标')).toBeVisible()
   await changeKind('牛', '鸡', '肉鸡')
   await expect.element(page.getByPlaceholder('点击选择耳标')).not.toBeInTheDocument()
   await expect.element(owner).not.toBeInTheDocument()
   await expect.element(page.getByLabelText('到达地点')).not.toBeInTheDocument()
-  await changeKind('鸡', '牛', '黄牛')
-  await expect.element(owner).toHaveValue('张大山')
-  await changeKind('牛', '鸡', '肉鸡')
-
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()
   expect(await submit()).toMatchObject({ huozhu: '0', hz_idcard: '0', hz_telno: '0', daoda: ' ' })
@@ -326,18 +323,18 @@ test('piglets for sale need no ear tags, unless the kind is chosen again', async
   await expect.element(tags).toBeVisible()
 })
 
-test('another kind begins without the pictures, answers and address of the former, also when its blocks fail', async () => {
+test('another kind has its own pictures, answers and address, also when its blocks fail; all else stays', async () => {
   await fill()
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   await changeKind('猪', '牛', '黄牛')
-  await button('清空重填').click()
   await expect.element(button('查看照片1')).not.toBeInTheDocument()
   await button('重新加载').click()
   await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
+  await expect.element(page.getByPlaceholder('数量')).toHaveValue('12')
 })
 
-test('whoever corrects the kind of stored animals is asked, and keeps what he photographed and answered', async () => {
+test('another kind of stored animals needs pictures of its own, and deletes none of the stored ones', async () => {
   findView('jy_shenbao_form')?.close()
   const herd = { id: 1, flag_id: 101, photo_name: '动物现场照片', is_must: 1, present_only: 1 }
   const archive = { id: 2, flag_id: 102, photo_name: '养殖档案', choose_item: '电子档案/纸质档案', choose_val: 1 }
@@ -358,18 +355,18 @@ test('whoever corrects the kind of stored animals is asked, and keeps what he ph
   }
   await breakServer({ path: '/api/Kestrav/GetShenbaoInfoDetail', body: JSON.stringify(stored) })
   await openView('pages/jy_shenbao_form', { extras: { shenbao_id: 'shenbao-1' } })
-  await takePhoto('动物现场照片')
+  await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
   await changeKind('猪', '牛', '黄牛')
-  await expect.element(page.getByText('是否更正本单？')).toBeVisible()
-  await button('是').click()
   await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
-  await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片2' })).toBeVisible()
+  await expect.element(button('查看照片1')).not.toBeInTheDocument()
+  await takePhoto('动物现场照片')
+  await block('养殖档案').getByText('电子档案').click()
   await page.getByPlaceholder('填写具体地址').fill('东街1号')
   await page.getByLabelText('启运时间').click()
   await button('确认').click()
   expect(await submit()).toMatchObject({
     zhonglei: '动物/牛/黄牛',
-    del_file_ids: 'of-103',
+    del_file_ids: '0',
     upload_photo_count: '1',
     photo_choose_res: expect.stringContaining('"res":"1"'),
   })

@@ -1,6 +1,6 @@
 import { Cell, CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { beginOrCorrect, FormPage, NoteField, type RecordForm, ShownField, useDraft } from '#blocks/form'
+import { FormPage, NoteField, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { HelpButton, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, PhotoBlocks, type PhotoSet, showBlocks, useBlocks } from '#blocks/photos'
@@ -12,17 +12,15 @@ import { KindField, SheetField, UseField } from './AnimalFields'
 import { OwnerFields, QuantityFields } from './ConsignmentFields'
 import { fieldChecks, sending } from './checks'
 import {
-  DESTINATION,
   editedDeclaring,
   hasEarTags,
   herdOf,
   isListedPoultry,
   nameOf,
   newDeclaring,
-  OWNER,
+  noEarTags,
   sentDeclaration,
   takeKind,
-  withoutHidden,
 } from './declaring'
 import { EarTagFields } from './EarTagFields'
 import { useFarm } from './useFarm'
@@ -47,7 +45,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail, [editing]),
         found => Object.assign(record, editedDeclaring(found), { shenbao_guid: editing }),
-        record,
       )
     : undefined
   /** Pictures of an issued certificate stay as they are. */
@@ -62,16 +59,12 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     () => record.photos.blocks.length,
   )
 
-  const animals = {
-    draft,
-    called: '动物种类',
-    name: () => record.zhonglei,
-    work: ['num', 'remark', ...OWNER, ...DESTINATION, 'photos'] as const,
-  }
-
-  async function chooseKind(path: PickerEntry[]): Promise<void> {
-    if (record.zhonglei !== nameOf(path) && (await beginOrCorrect(animals, nameOf(path))) === 'unchanged') return
-    takeKind(record, path, stored?.record)
+  function chooseKind(path: PickerEntry[]): void {
+    // Each kind has pictures of its own. Stored ones stay on the server.
+    if (record.zhonglei !== nameOf(path)) Object.assign(record.photos, { taken: [], stored: [], answers: {} })
+    if (takeKind(record, path)) {
+      Object.assign(record, noEarTags(), isPoultry() && { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
+    }
     void blocks.load()
   }
 
@@ -79,14 +72,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     draft,
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
     prepare: async ask => declaredPlace() || farm.place(ask, record.qiyun),
-    send(ask, place, qiyun) {
-      const declared = withoutHidden(record, isPoultry() ? [...OWNER, ...DESTINATION] : [], stored?.record)
-      const before = isIssued() ? undefined : stored?.record
-      return ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(declared, place, qiyun, before)], {
+    send: (ask, place, qiyun) =>
+      ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(record, place, qiyun)], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
-      })
-    },
+      }),
     done: '申报表单上传成功！',
   }
 

@@ -4,19 +4,7 @@ import { TapField, TextField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import { switchOf } from '#requests'
 import { type Declaring, kindOf } from './declaring'
-import { singly, written } from './earTags/runs'
 import { editEarTags, pickEarTags } from './pickers'
-
-type EarTags = Pick<Declaring, 'erbiaonos_start' | 'ernos'>
-
-/** Whichever there are, for a stored declaration may come from a form of the other kind. */
-const allOf = ({ erbiaonos_start, ernos }: EarTags): string => [erbiaonos_start, ...ernos].filter(Boolean).join(';')
-
-/** A new choice takes the place of all there were. Who confirms the same ear tags has chosen nothing. */
-function take(record: Declaring, chosen: Partial<EarTags>): void {
-  const next = { erbiaonos_start: '', ernos: [], ...chosen }
-  if (written(allOf(next)) !== written(allOf(record))) Object.assign(record, next)
-}
 
 /** Opens a screen for ear tags, which goes by the kind of animal. */
 function withKind(record: Declaring, open: () => unknown): unknown {
@@ -30,7 +18,7 @@ export function TypedEarTags({ record }: { record: Declaring }) {
   const view = useView()
   const edit = (): unknown =>
     withKind(record, () =>
-      editEarTags(view, { ernos_list: allOf(record) }, erbiaonos_start => take(record, { erbiaonos_start })),
+      editEarTags(view, { ernos_list: record.erbiaonos_start }, tags => (record.erbiaonos_start = tags)),
     )
   const button = () => (
     <Button size="small" type="primary" plain onClick={edit}>
@@ -41,7 +29,7 @@ export function TypedEarTags({ record }: { record: Declaring }) {
     <TextField
       label="耳标号："
       placeholder="耳标号"
-      modelValue={(record.ernos.length ? written(allOf(record)) : record.erbiaonos_start).replaceAll(';', '\n')}
+      modelValue={record.erbiaonos_start.replaceAll(';', '\n')}
       readonly
       v-slots={{ button }}
     />
@@ -51,12 +39,11 @@ export function TypedEarTags({ record }: { record: Declaring }) {
 /** Ear tags picked from the farm's store. */
 function StoredEarTags({ record }: { record: Declaring }) {
   const view = useView()
-  const tags = record.erbiaonos_start ? singly(allOf(record)) : record.ernos
   function pick(): unknown {
-    const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: tags.join(',') }
-    return withKind(record, () => pickEarTags(view, asked, ernos => take(record, { ernos })))
+    const asked = { tbname: 'shenbao_info', tbguid: record.shenbao_guid, chosed_err: record.ernos.join(',') }
+    return withKind(record, () => pickEarTags(view, asked, tags => (record.ernos = tags)))
   }
-  return <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(tags)} onTap={pick} />
+  return <TapField label="选择耳标：" placeholder="点击选择耳标" modelValue={shortList(record.ernos)} onTap={pick} />
 }
 
 /** Some areas keep a store of ear tags, from which farms pick; in the others they type. */

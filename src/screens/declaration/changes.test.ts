@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { app, ask } from '#requests'
-import { breakServer, lastSent, logIn } from '#tests/client'
+import { logIn } from '#tests/client'
 import { beginAs } from '#tests/forms/driver'
 import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { button, input, readPart } from '#tests/user'
@@ -30,42 +30,34 @@ test.for(['met', 'mnt'] as const)('%s types another destination than the stored 
   expect(await stored('shenbao-5')).toMatchObject({ daoda: '青林省,安宁市,青河县 东街1号', des_guid: '' })
 })
 
-test('ear tags that the farm has picked are shown to everybody, and others take their place', async () => {
-  const editor = button('耳标编辑器')
-  const typed = page.getByLabelText('耳标号')
+test('ear tags that the farm has picked and those that an official has typed stay beside each other', async () => {
   await beginAs('met')
   await answering(forms.met('shenbao-1'))
   await input('点击选择耳标').click()
   for (const tag of ['151012300001002', '151012300001003']) await page.getByLabelText(tag).click()
   await button('确认').click()
   await send()
-  const picked = { ernos: '151012300001002,151012300001003', erbiaonos: '' }
-  expect(await stored('shenbao-1')).toMatchObject(picked)
+  const picked = { ernos: '151012300001002,151012300001003' }
+  expect(await stored('shenbao-1')).toMatchObject({ ...picked, erbiaonos: '' })
 
   await logIn('mnt')
   await answering(openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: 'shenbao-1' } }))
   expect(await readPart('检疫申报资料')).toMatchObject({ 耳标号: picked.ernos })
   await answering(forms.mnt('shenbao-1'))
-  await expect.element(typed).toHaveValue('151012300001002-003')
-  await editor.click()
-  await button('确定').click()
-  await send()
-  expect(await stored('shenbao-1')).toMatchObject(picked)
-
-  await answering(forms.mnt('shenbao-1'))
-  await editor.click()
+  await expect.element(page.getByLabelText('耳标号')).toHaveValue('')
+  await button('耳标编辑器').click()
   await input('5位数字').fill('00001')
   await input('3位数字').fill('009')
   await button('确定').click()
   await send()
-  const others = { ernos: '', ernos_handled: '', erbiaonos: '151012300001002-003;151012300001009' }
-  expect(await stored('shenbao-1')).toMatchObject(others)
+  const both = { ...picked, erbiaonos: '151012300001009' }
+  expect(await stored('shenbao-1')).toMatchObject(both)
 
   await logIn('met')
   await answering(forms.met('shenbao-1'))
-  await expect.element(input('点击选择耳标')).toHaveValue('151012300001002 等 3 条')
+  await expect.element(input('点击选择耳标')).toHaveValue('151012300001002 等 2 条')
   await send({ 备注: '改过' })
-  expect(await stored('shenbao-1')).toMatchObject({ ...others, remark: '改过' })
+  expect(await stored('shenbao-1')).toMatchObject({ ...both, remark: '改过' })
 })
 
 test('a refused declaration is corrected and awaits its acceptance anew; one that was deleted stays so', async () => {
@@ -84,34 +76,4 @@ test('a refused declaration is corrected and awaits its acceptance anew; one tha
   await ask(app.GetDelShenbaoInfo, [deleted.shenbao_guid])
   expect(await sendForm()).toContain('记录不存在或已删除')
   expect(await rows('')).toHaveLength(before.length - 1)
-})
-
-const SHEET = { inspect_guid: 'sheet-farm-01-1', fzzw_sysno: 'CY01' }
-const PIGS = {
-  audit_state: 5,
-  zhonglei: '动物/猪/猪',
-  anm_sec_id: '1',
-  yongtu: '饲养',
-  shenqing_cnt: 8,
-  shenbao_unit: '头',
-}
-
-test.for([
-  ['met', { 动物种类: '动物/牛/黄牛' }, { 动物种类: '动物/猪/猪' }, '/api/Kestrav/PostAddShenbaoInfo_v173'],
-  ['mnt', { 养殖户: '白水种猪场' }, { 养殖户: '王家湾生猪养殖场' }, '/api/Shenbao/PostAddShenbaoInfo_v173'],
-  ['mnt', { 用途: '仔猪出售' }, { 用途: '饲养' }, '/api/Shenbao/PostAddShenbaoInfo_v173'],
-] as const)('%s finds everything as it was stored after %j', async ([who, other, before, path]) => {
-  const told = { huozhu: '李四', hz_telno: '13911112222', qiyun: '老场区3号' }
-  const tags = '151012300001002-003'
-  await beginAs(who)
-  const record = { ...PIGS, ...SHEET, ...told, cp_guid: 'farm-01', cp_name: '王家湾生猪养殖场', erbiaonos: tags }
-  const body = JSON.stringify({ ...record, daoda: '青林省,安宁市,青河县 东街1号', daoda_areaid: 'a1' })
-  await breakServer(...['Kestrav', 'Shenbao'].map(at => ({ path: `/api/${at}/GetShenbaoInfoDetail`, body })))
-  await answering(forms[who]('shenbao-1'))
-  for (const choice of [other, before]) await fillForm(choice, { only: true })
-  await fillForm({ 具体地址: '东街1号' }, { only: true })
-  await fillForm({ 启运时间: '今天' })
-  await sendForm()
-  const { inspect_guid } = SHEET
-  expect(await lastSent(path)).toMatchObject({ ...told, inspect_guid, erbiaonos_start: tags })
 })

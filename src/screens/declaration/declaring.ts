@@ -1,9 +1,9 @@
 import { today } from '#blocks/dates'
 import { earTagKind, wearsEarTags } from '#blocks/earTags'
-import { amountIn, type Kept, turnTo } from '#blocks/form'
+import { amountIn } from '#blocks/form'
 import type { SentFrom } from '#blocks/phone'
-import { newPhotoSet, type PhotoSet, picturesAndAnswers, storedIn } from '#blocks/photos'
-import { type app, codeOf, type PickerEntry, pick, type Session, storedTexts, switchOf, withoutZero } from '#requests'
+import { newPhotoSet, picturesAndAnswers } from '#blocks/photos'
+import { type app, codeOf, type PickerEntry, type Session, storedTexts, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 
 /** A declaration as the form holds it, and as it waits on the phone until it is sent. */
@@ -19,6 +19,9 @@ export const herdOf = ({ zhonglei = '', num, shenbao_unit }: Partial<Declaring>)
 const totalOf = (records: app.DispatchRecord[]): number => records.reduce((sum, { num }) => sum + Number(num), 0)
 
 const noVehicle = () => ({ deliver_toolno: '', truck_guid: '', truck_num: '' })
+
+/** As the editor writes them, and those picked from the store. */
+export const noEarTags = () => ({ erbiaonos_start: '', ernos: [] as string[] })
 
 export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fulladdress }: Session) => ({
   huozhu: farm_responsor ?? '',
@@ -44,9 +47,7 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fu
   qiyun_date: today(),
   fzzw_sysno: '',
   inspect_guid: '',
-  /** Ear tags as the editor writes them, or else those picked from the store. */
-  erbiaonos_start: '',
-  ernos: [] as string[],
+  ...noEarTags(),
   remark: '',
   photos: newPhotoSet(),
   /** A stored declaration keeps what this form doesn't show. */
@@ -73,93 +74,39 @@ export const hasEarTags = (record: Declaring): boolean => wearsEarTags(kindOf(re
 
 const isPigletSale = (use: string): boolean => use === '仔猪出售'
 
-/** The places of each stored declaration that is being changed. */
-const places = new WeakMap<Declaring, Kept>()
-
-/**
- * Kind, use and area decide what sort of place the animals go to; with another choice of them it is asked anew. Whoever
- * changes a stored declaration gets its place back with its choices.
- */
-export function choose(record: Declaring, chosen: Partial<Pick<Declaring, 'zhonglei' | 'yongtu' | 'area'>>): void {
-  const choices = (): string => [record.zhonglei, record.yongtu, record.area].join('\n')
-  const from = choices()
-  Object.assign(record, chosen)
-  if (choices() === from) return
-  const kept: Kept = (record.shenbao_guid && places.get(record)) || new Map()
-  places.set(record, kept)
-  turnTo(record, kept, { from, to: choices() }, { address: '', slaughterhouse: '', des_guid: '' })
-}
-
-export const OWNER = ['huozhu', 'hz_idcard', 'hz_telno'] as const
-export const DESTINATION = ['area', 'daoda_areaid', 'address', 'slaughterhouse', 'des_guid'] as const
-
-const EAR_TAGS = ['erbiaonos_start', 'ernos'] as const
-
-/**
- * A declaration that goes out without these fields and hidden ear tags, which the form keeps for another choice. What is
- * `stored` of them with animals of this kind stays as it was.
- */
-export function withoutHidden<Held extends Declaring>(
-  record: Held,
-  hidden: readonly (keyof Declaring)[],
-  stored?: app.Declaration,
-): Held {
-  const before = stored && editedDeclaring(stored)
-  const kept: Declaring = before && kindOf(before) === kindOf(record) ? before : newDeclaring({})
-  const untagged = hasEarTags(kept) ? newDeclaring({}) : kept
-  return { ...record, ...pick(kept, ...hidden), ...pick(hasEarTags(record) ? record : untagged, ...EAR_TAGS) }
-}
-
-const HERD = ['fzzw_sysno', 'inspect_guid', ...EAR_TAGS] as const
-
-/** What is about these very animals: others, or those of another farm, have their own. */
-export const aboutHerd = () => pick(newDeclaring({}), ...HERD)
-
-/** What was stored of them, which comes back only with such animals. */
-export function storedHerd(record: Declaring, stored?: app.Declaration): Partial<Declaring> {
-  const before = stored && editedDeclaring(stored)
-  return before && kindOf(before) === kindOf(record) ? pick(before, ...HERD) : {}
-}
-
-/** The stored pictures that other animals, or another farm, aren't asked for. They go with the change. */
-function unasked({ blocks, stored }: PhotoSet, before?: app.Declaration): string[] {
-  const asked = blocks.map(({ flag_id }) => String(flag_id))
-  const former = before && asked.length ? editedDeclaring(before).photos.blocks : []
-  const gone = former.filter(({ flag_id }) => !asked.includes(String(flag_id)))
-  return gone.flatMap(block => storedIn({ stored }, block)).map(({ file_guid }) => file_guid)
+/** Kind, use and area decide what sort of place the animals go to; with another choice of them it is asked anew. */
+export function choose(record: Declaring, name: 'zhonglei' | 'yongtu' | 'area', chosen: string): void {
+  if (record[name] === chosen) return
+  Object.assign(record, { [name]: chosen, address: '', slaughterhouse: '', des_guid: '' })
 }
 
 export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
 
-/** Takes a kind with all that follows from it, whoever declares. Other pigs may be the same ones, put right. */
-export function takeKind(record: Declaring, path: PickerEntry[], stored?: app.Declaration): void {
+/** Takes a kind with what follows from it, whoever declares. Answers whether these are other animals, or only another breed. */
+export function takeKind(record: Declaring, path: PickerEntry[]): boolean {
   const before = kindOf(record)
-  choose(record, { zhonglei: nameOf(path) })
-  if (before && before !== kindOf(record)) Object.assign(record, aboutHerd(), storedHerd(record, stored))
+  choose(record, 'zhonglei', nameOf(path))
   earTagKind.set(kindOf(record))
   record.anm_type_id = path.at(-1)?.value ?? ''
   record.untagged = false
   record.shenbao_unit = path.length > 1 ? (path.at(-1)?.unit ?? '') : '公斤'
   if (switchOf('SBTRUCK_CHOOSE') === 1) record.vehicle = noVehicle()
+  return kindOf(record) !== before
 }
 
 /** What follows from the choice of a use. */
 export function takeUse(record: Declaring, yongtu: string): void {
-  choose(record, { yongtu })
-  record.untagged = isPigletSale(record.yongtu)
+  if (record.yongtu === yongtu) return
+  choose(record, 'yongtu', yongtu)
+  record.untagged = isPigletSale(yongtu)
+  if (record.untagged) Object.assign(record, noEarTags())
 }
 
 /** What was dispatched stands behind a number only as long as it adds up to it. */
 const isDispatched = (record: Declaring): boolean =>
   kindOf(record) === kindOf(record.dispatched) && totalOf(record.dispatched.records) === Number(record.num)
 
-/** What goes to the server, in place of what is `stored` there. */
-export function sentDeclaration(
-  record: Declaring,
-  { time, ...place }: SentFrom,
-  qiyun: string,
-  stored?: app.Declaration,
-): app.OwnDeclaration {
+export function sentDeclaration(record: Declaring, { time, ...place }: SentFrom, qiyun: string): app.OwnDeclaration {
   const { photos, vehicle, dispatched, area, slaughterhouse, address, ernos, ...fields } = record
   return {
     ...fields,
@@ -172,7 +119,7 @@ export function sentDeclaration(
     des_guid: address === slaughterhouse ? record.des_guid : '',
     ernos: ernos.join(','),
     colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
-    del_file_ids: [...photos.removed, ...unasked(photos, stored)].join(','),
+    del_file_ids: photos.removed.join(','),
   }
 }
 

@@ -34,8 +34,6 @@ export function useFarm(cp_guid: () => string | undefined) {
   const farm = shallowReactive({
     address: '',
     cunlan: '',
-    /** Asks again, for the farm's file may have been corrected. */
-    renew,
     /**
      * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
      * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { app, ask, getState, updateState } from '#requests'
+import { getState, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { block, button, dismiss, input, pick, takePhoto } from '#tests/user'
 
@@ -16,11 +16,10 @@ beforeEach(async () => {
 
 const open = (extras = {}) => openView('pages/jy_shenbao_form2', { extras })
 
-async function chooseFarm(name: string, answer?: string): Promise<void> {
+async function chooseFarm(name: string): Promise<void> {
   await input('选择养殖户').click()
   await page.getByRole('radio', { name }).click()
   await button('确定').click()
-  if (answer) await button(answer).click()
   await expect.element(input('选择养殖户')).toHaveValue(name)
 }
 
@@ -143,60 +142,39 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
   await expectProblem('动物现场照片 不允许为空')
 })
 
-test('a corrected farm brings its owner and blocks, and keeps the pictures; another kind begins anew', async () => {
+test('another farm brings its owner and questions, and keeps pictures and ear tags; other animals have another farm', async () => {
   await open()
   await fill()
   await button('耳标编辑器').click()
   await input('5位数字').fill('00001')
   await input('3位数字').fill('009')
   await button('确定').click()
-  await chooseFarm('白水种猪场', '更正本单')
+  await input('货主身份证号').fill('510100198001011234')
+  await chooseFarm('白水种猪场')
   await expect.poll(() => (page.getByLabelText('耳标号').element() as HTMLTextAreaElement).value).toContain('00001009')
+  await expect.element(input('货主')).toHaveValue('白水种猪场')
+  await expect.element(input('货主身份证号')).not.toHaveValue('510100198001011234')
   await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
-  await expect.element(block('养殖档案').getByRole('radio', { name: '电子档案' })).toBeChecked()
+  await expect.element(block('养殖档案').getByRole('radio', { name: '电子档案' })).not.toBeChecked()
 
   await page.getByLabelText('动物种类').click()
   await page.getByRole('tab', { name: '猪', exact: true }).click()
   for (const choice of ['鸡', '蛋鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
-  await button('清空重填').click()
-  for (const name of ['选择养殖户', '用途', '货主', '货主身份证号', '货主联系电话']) {
+  for (const name of ['选择养殖户', '货主', '货主身份证号', '货主联系电话']) {
     await expect.element(input(name)).toHaveValue('')
   }
   await expect.element(block('非洲猪瘟检测报告')).not.toBeInTheDocument()
   await chooseFarm('东街散养户郑东')
-  await pick('用途', '饲养')
   await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
-  await takePhoto('动物现场照片')
   const sent = await submit()
   expect(sent).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
-  expect(sent).toMatchObject({ daoda: ' ', daoda_areaid: '0' })
+  expect(sent).toMatchObject({ daoda: '青林省,安宁市,青河县 ', erbiaonos_start: '0' })
 })
 
-test('a farm that was corrected in the picker brings what is new, but keeps what was typed and its pictures', async () => {
-  await open()
-  await fill()
-  await input('货主身份证号').fill('510100198001011234')
-  const farms = await ask(app.GetCpList, [10, 1, '王家湾', '', '', 'shenbao', '', '', '', '', ''])
-  const corrected = { ...farms?.Counterpart[0], telno: '13911112222', idno: '510100197001010038' }
-  await breakServer({
-    path: '/api/Counterpart/GetCpList_v133',
-    body: JSON.stringify({ ...farms, Counterpart: [corrected] }),
-  })
-  await chooseFarm('王家湾生猪养殖场')
-  await expect.element(input('货主联系电话')).toHaveValue('13911112222')
-  expect(await submit()).toMatchObject({
-    hz_telno: '13911112222',
-    hz_idcard: '510100198001011234',
-    upload_photo_count: '1',
-    daoda: '青林省,安宁市,青河县 东街1号',
-    qiyun: expect.stringContaining('青山乡'),
-  })
-})
-
-test('a farm has no letter of a small holding, neither the stored one nor another', async () => {
+test('letters of a small holding stay when it turns out to be a farm', async () => {
   await breakServer({
     path: DETAIL,
     body: JSON.stringify({
@@ -220,7 +198,7 @@ test('a farm has no letter of a small holding, neither the stored one nor anothe
   await userEvent.upload(page.getByTestId('picture'), await photograph())
   await expect.element(block('散户授权委托书').getByRole('button', { name: '查看照片2' })).toBeVisible()
   await page.getByText('规模场', { exact: true }).click()
-  expect(await submit()).toMatchObject({ del_file_ids: 'letter', upload_photo_count: '0' })
+  expect(await submit()).toMatchObject({ del_file_ids: '0', upload_photo_count: '1' })
 })
 
 test('a change is no new declaration: the unsent one stays, and pictures go with the farm that was asked for them', async () => {
@@ -261,7 +239,7 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   await input('启运时间').click()
   await button('确认').click()
 
-  await chooseFarm('白水种猪场', '是')
+  await chooseFarm('白水种猪场')
   await expect.element(block('旧照片')).not.toBeInTheDocument()
   await takePhoto('动物现场照片')
   await block('养殖档案').getByText('电子档案').click()

@@ -20,13 +20,13 @@ import { settings } from '#settings'
 import { SheetField, UseField } from '../AnimalFields'
 import { OwnerFields, QuantityFields } from '../ConsignmentFields'
 import { fieldChecks, sending } from '../checks'
-import { DESTINATION, hasEarTags, herdOf, isListedPoultry, OWNER, withoutHidden } from '../declaring'
+import { hasEarTags, herdOf, isListedPoultry } from '../declaring'
 import { TypedEarTags } from '../EarTagFields'
 import { FarmLinks } from '../FarmLinks'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { useFarm } from '../useFarm'
 import { useHerd } from '../useHerd'
-import { editedForFarm, FARM, newForFarm, renewFarm, SMALL_HOLDING, sentForFarm, takeBack, takeFarm } from './forFarm'
+import { editedForFarm, FARM, newForFarm, SMALL_HOLDING, sentForFarm, takeFarm } from './forFarm'
 
 interface Opened {
   /** A stored declaration, to change it. */
@@ -65,7 +65,6 @@ export default defineScreen<Opened>(view => {
     ? useRecord(
         ask => ask(app.GetShenbaoInfoDetail2, [editing, '']),
         found => Object.assign(record, editedForFarm(found), { shenbao_guid: editing }),
-        record,
       )
     : undefined
 
@@ -82,26 +81,10 @@ export default defineScreen<Opened>(view => {
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {
     takeFarm(record, chosen)
-    if (stored?.record) takeBack(record, stored.record)
     void blocks.load()
   }
 
-  const herd = useHerd({
-    draft,
-    record,
-    isFixed: !!phoned,
-    work: ['remark', 'letters', 'erbiaonos_start', ...OWNER, ...DESTINATION, 'num', 'photos'],
-    told: () => record.supposed,
-    take(chosen, isCorrected) {
-      const { erbiaonos_start, ernos } = record
-      set_chekced(chosen)
-      if (isCorrected && (erbiaonos_start || ernos.length)) Object.assign(record, { erbiaonos_start, ernos })
-    },
-    renew(chosen) {
-      renewFarm(record, chosen)
-      void farm.renew()
-    },
-  })
+  const herd = useHerd({ record, isFixed: !!phoned, take: set_chekced })
 
   const form: RecordForm<Envelope, string> = {
     draft,
@@ -117,10 +100,8 @@ export default defineScreen<Opened>(view => {
       areTaken(() => record.photos),
     ],
     prepare: async ask => record.qiyun || farm.place(ask, ''),
-    send(ask, place, qiyun) {
-      const declared = withoutHidden(record, isPoultry() ? DESTINATION : [], stored?.record)
-      return ask(app.PostAddShenbaoInfo, [sentForFarm(declared, place, qiyun, stored?.record)], sending)
-    },
+    send: (ask, place, qiyun) =>
+      ask(app.PostAddShenbaoInfo, [sentForFarm(record, place, qiyun, stored?.record)], sending),
     done: '申报表单上传成功！',
     after() {
       call('jy_shenbao_form_detail', 'get_form_detail')

@@ -22,20 +22,6 @@ export function transferErno(text: string): { runs: Run[]; unreadable: string[] 
   }
 }
 
-/** The same ear tags are always written the same. */
-export function written(text: string): string {
-  const { runs, unreadable } = transferErno(text)
-  return [...smarthebing(runs).map(textOf), ...unreadable].join(';')
-}
-
-/** Each ear tag by itself. */
-export function singly(text: string): string[] {
-  const { runs, unreadable } = transferErno(text)
-  const tagsOf = ({ block, first, last }: Run): string[] =>
-    Array.from({ length: last - first + 1 }, (_, place) => block + threeDigits(first + place))
-  return [...smarthebing(runs).flatMap(tagsOf), ...unreadable]
-}
-
 /** Puts runs in order and together, so that no ear tag is in two of them. A run that ends before it begins is nothing. */
 export function smarthebing(runs: Run[]): Run[] {
   const merged: Run[] = []

@@ -56,11 +56,10 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   })
 
   const herd = useHerd({
-    draft,
     record,
-    work: [...SAMPLE, 'erbiaonos_start', 'signature', 'photos'],
     take(farm) {
-      Object.assign(record, { cp_guid: farm?.check_id ?? '', cp_name: farm?.check_name ?? '', checked_res: farm ?? {} })
+      Object.assign(record, { cp_guid: farm?.check_id ?? '', cp_name: farm?.check_name ?? '' })
+      record.photos.answers = {}
       if (farm) void blocks.load()
     },
   })
@@ -71,7 +70,7 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
     cp_guid: record.cp_guid,
     yongtu: record.yongtu,
     anm_type: record.zhonglei,
-    ernos: hasEarTags(record) ? record.erbiaonos_start : '',
+    ernos: record.erbiaonos_start,
     jiance_organ_type: '',
     jiance_organ_guid: '',
     jdysign_lon: record.signature.longitude,

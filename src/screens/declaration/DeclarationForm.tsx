@@ -16,7 +16,6 @@ import {
   hasEarTags,
   herdOf,
   isListedPoultry,
-  nameOf,
   newDeclaring,
   noEarTags,
   sentDeclaration,
@@ -60,9 +59,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   )
 
   function chooseKind(path: PickerEntry[]): void {
-    // Each kind has pictures of its own. Stored ones stay on the server.
-    if (record.zhonglei !== nameOf(path)) Object.assign(record.photos, { taken: [], stored: [], answers: {} })
     if (takeKind(record, path)) {
+      // What is stored of the former ones stays on the server.
+      Object.assign(record.photos, { taken: [], stored: [], answers: {} })
       Object.assign(record, noEarTags(), isPoultry() && { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }
     void blocks.load()

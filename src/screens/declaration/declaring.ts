@@ -80,12 +80,10 @@ export function choose(record: Declaring, name: 'zhonglei' | 'yongtu' | 'area', 
   Object.assign(record, { [name]: chosen, address: '', slaughterhouse: '', des_guid: '' })
 }
 
-export const nameOf = (path: PickerEntry[]): string => path.map(({ text }) => text).join('/')
-
 /** Takes a kind with what follows from it, whoever declares. Answers whether these are other animals, or only another breed. */
 export function takeKind(record: Declaring, path: PickerEntry[]): boolean {
   const before = kindOf(record)
-  choose(record, 'zhonglei', nameOf(path))
+  choose(record, 'zhonglei', path.map(({ text }) => text).join('/'))
   earTagKind.set(kindOf(record))
   record.anm_type_id = path.at(-1)?.value ?? ''
   record.untagged = false

@@ -25,12 +25,6 @@ export function useFarm(cp_guid: () => string | undefined) {
     return !!found
   }
 
-  function renew(): void {
-    const chosen = cp_guid()
-    Object.assign(farm, { address: '', cunlan: '' })
-    asking = chosen ? find(chosen) : undefined
-  }
-
   const farm = shallowReactive({
     address: '',
     cunlan: '',
@@ -52,7 +46,9 @@ export function useFarm(cp_guid: () => string | undefined) {
   watch(
     [cp_guid, () => network.connected],
     ([chosen, connected], [before]) => {
-      if (chosen !== before || (connected && !farm.address)) renew()
+      if (chosen === before && (!connected || farm.address)) return
+      Object.assign(farm, { address: '', cunlan: '' })
+      asking = chosen ? find(chosen) : undefined
     },
     { immediate: true },
   )

@@ -37,6 +37,22 @@ async function fillRest(): Promise<void> {
   await block('养殖档案').getByText('电子档案').click()
 }
 
+async function changeKind(from: string, ...path: string[]): Promise<void> {
+  await page.getByLabelText('动物种类').click()
+  await page.getByRole('tab', { name: from, exact: true }).click()
+  for (const choice of path) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+}
+
+async function addEarTag(tail: string): Promise<void> {
+  await button('耳标编辑器').click()
+  await input('5位数字').fill('00001')
+  await input('3位数字').fill(tail)
+  await button('确定').click()
+}
+
+const hasEarTag = (tail: string) =>
+  expect.poll(() => (page.getByLabelText('耳标号').element() as HTMLTextAreaElement).value).toContain(`00001${tail}`)
+
 async function expectProblem(text: string): Promise<void> {
   await button('提交').click()
   await expect.element(page.getByRole('alertdialog').getByText(text, { exact: true })).toBeVisible()
@@ -145,22 +161,17 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
 test('another farm brings its owner and questions, and keeps pictures and ear tags; other animals have another farm', async () => {
   await open()
   await fill()
-  await button('耳标编辑器').click()
-  await input('5位数字').fill('00001')
-  await input('3位数字').fill('009')
-  await button('确定').click()
+  await addEarTag('009')
   await input('货主身份证号').fill('510100198001011234')
   await chooseFarm('白水种猪场')
-  await expect.poll(() => (page.getByLabelText('耳标号').element() as HTMLTextAreaElement).value).toContain('00001009')
+  await hasEarTag('009')
   await expect.element(input('货主')).toHaveValue('白水种猪场')
   await expect.element(input('货主身份证号')).not.toHaveValue('510100198001011234')
   await expect.element(input('货主联系电话')).toHaveValue('13900000004')
   await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
   await expect.element(block('养殖档案').getByRole('radio', { name: '电子档案' })).not.toBeChecked()
 
-  await page.getByLabelText('动物种类').click()
-  await page.getByRole('tab', { name: '猪', exact: true }).click()
-  for (const choice of ['鸡', '蛋鸡']) await page.getByRole('menuitemradio', { name: choice, exact: true }).click()
+  await changeKind('猪', '鸡', '蛋鸡')
   for (const name of ['选择养殖户', '货主', '货主身份证号', '货主联系电话']) {
     await expect.element(input(name)).toHaveValue('')
   }
@@ -263,7 +274,7 @@ test('what was left open when it was stored stays open; before it has been read 
   await expect.element(input('耳标号')).not.toBeInTheDocument()
 })
 
-test('a farm that declared by phone stays, whatever it declares, and leaves another unsent declaration alone', async () => {
+test('a farm that declared by phone stays, with its ear tags, whatever it declares, and leaves another unsent declaration alone', async () => {
   storage.set(draftKey(), JSON.stringify({ remark: '未上传' }))
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   const call = { cp_name: '青山牛场', cp_guid: 'farm-02', shenbao_num: 6, record_id: 'call-9' }
@@ -273,6 +284,10 @@ test('a farm that declared by phone stays, whatever it declares, and leaves anot
   await expect.element(input('选择养殖户')).toHaveValue('青山牛场')
   await button('重新加载').click()
   await expect.element(block('动物现场照片')).toBeVisible()
+  await addEarTag('009')
+  await changeKind('牛', '羊', '山羊')
+  await expect.element(input('选择养殖户')).toHaveValue('青山牛场')
+  await hasEarTag('009')
   await input('选择养殖户').click()
   expect(findView('chose_cp_main')).toBeUndefined()
   await expectProblem('用途 不允许为空')

@@ -39,7 +39,6 @@ test.for(FORMS)('what is begun in %s waits for its user at its plant', async ([f
     expect(photos.all()).toHaveLength(1)
   }
   await openAs('tz', 'plant-01', form, 'plant-03')
-  if (form === 'jinchang_form') await button('是').click()
   await expect.poll(() => photos.all()).toHaveLength(1)
 })
 

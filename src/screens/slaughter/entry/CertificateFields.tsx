@@ -2,7 +2,6 @@ import { Button, CellGroup } from 'vant'
 import {
   asCertificateNumber,
   CERTIFICATE_LENGTHS,
-  type CertifiedRecord,
   type Choices,
   LONGEST_CERTIFICATE,
   NoteField,
@@ -32,21 +31,17 @@ const action = (text: string, run: () => unknown) => (
 interface CertificateFieldsProps {
   record: EntryRecord
   certificate: Certificate
-  certified: CertifiedRecord<EntryRecord>
   mode: NumberMode
   owners: Choices
 }
 
-export function CertificateFields({ record, certificate, certified, mode, owners }: CertificateFieldsProps) {
+export function CertificateFields({ record, certificate, mode, owners }: CertificateFieldsProps) {
   async function chooseOwner(): Promise<void> {
     if (!owners.entries.length && owners.load) await waitFor(owners.load())
     const { entries, none } = owners
     if (!entries.length) return void (none && toast('暂无可选货主！'))
     const chosen = await chooseOne(entries, ({ value, text }) => `${value}（${text}）`, '选择货主')
-    if (!chosen) return
-    const former = entries.find(({ value }) => value === record.owner)
-    const isTyped = !['', former?.text, record.told.origin_from].includes(record.origin_from)
-    Object.assign(record, { owner: chosen.value, ...(!isTyped && { origin_from: chosen.text }) })
+    if (chosen) Object.assign(record, { owner: chosen.value, origin_from: chosen.text })
   }
   const ownerButton = () => (
     <TextButton aria-label="选择货主" onClick={chooseOwner}>
@@ -61,9 +56,8 @@ export function CertificateFields({ record, certificate, certified, mode, owners
         required
         inputmode="numeric"
         formatter={text => upTo(LONGEST_CERTIFICATE, `检疫证号应是${CERTIFICATE_LENGTHS}`, asCertificateNumber(text))}
-        modelValue={record.quarantine_no}
-        onUpdate:modelValue={certified.type}
-        {...(mode === 'choice' ? { readonly: true } : certified.named('quarantine_no'))}
+        v-model={record.quarantine_no}
+        readonly={mode === 'choice'}
       />
       {mode !== 'plain' && (
         <div class="field-actions">

@@ -1,5 +1,4 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
 import { type Code, codeOf, isAmong, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
@@ -27,7 +26,7 @@ export default defineScreen<{ instore_id: string }, { get_form_detail(): unknown
   const change = () => void view.open('tzpages/jinchang_form', { extras: { instore_id } })
 
   async function unconfirm(): Promise<void> {
-    if (!(await confirm('您确定撤销审核吗？')) || !(await isCurrent(ask, entry))) return
+    if (!(await confirm('您确定撤销审核吗？'))) return
     if (!(await ask(tzapp.PostJinchangUnConfirm, [instore_id], writingOnSite))) return
     toast('操作成功！')
     await entry.load()

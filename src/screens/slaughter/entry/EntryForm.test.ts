@@ -15,8 +15,8 @@ import {
 } from '#platform'
 import { getState, setState, type tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
-import { choice, completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sees, sign, takePhoto } from '#tests/user'
+import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
+import { block, button, confirmed, dismiss, listed, pick, sees, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
@@ -30,12 +30,6 @@ async function openForm(account = 'tz', switches: tzapp.AreaSettings = {}): Prom
   await setSwitches(switches)
   await logIn(account)
   await openView('tzpages/jinchang_form')
-}
-
-async function correctNumber(number: string): Promise<void> {
-  await field('检疫证号').click()
-  await button('更正本单').click()
-  await field('检疫证号').fill(number)
 }
 
 async function lookUp(number: string, way = '检索'): Promise<void> {
@@ -110,7 +104,7 @@ test('a waiting batch enters once, with what follows from its counts', async () 
   expect(storage.get(DRAFTS)).toBe('{}')
 })
 
-test('a search tells what is wrong with a number, and another number keeps nothing of the one before', async () => {
+test('a search tells what is wrong with a number, and the batch that it finds goes in under no other one', async () => {
   const dial = vi.spyOn(runtime, 'dial').mockImplementation(() => {})
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp('5101000000')
@@ -130,15 +124,13 @@ test('a search tells what is wrong with a number, and another number keeps nothi
   await told('共 1 单')
   await button('返回').click()
 
-  await correctNumber(ON_THE_ROAD)
-  await field('货主姓名').fill('张三')
-  await field('生猪来源').fill('青山乡')
-  for (const count of ['检疫数量', '实际数量', '合格数量']) await field(count).fill('60')
+  await field('检疫证号').fill(ON_THE_ROAD)
+  await expect.element(field('合格数量')).toHaveValue('60')
   await confirmed('提交')
   await told('当前检疫证号有行程未结束，不允许进厂！请联系车师傅')
   await button('知道了').click()
 
-  await correctNumber('5101000000123456789')
+  await field('检疫证号').fill('5101000000123456789')
   await told('检疫证号应是10位、11位或18位数字')
   await button('确定').click()
   await expect.element(field('检疫证号')).toHaveValue('510100000012345678')
@@ -185,8 +177,9 @@ test('a scanned certificate fills the form, and one that cannot be read leaves i
   await expect.element(field('合格数量')).toHaveValue('60')
 })
 
-test('what was counted holds while it is corrected, and when the certificate is read again', async () => {
+test('a certificate that is read fills in its counts, and what is counted then goes out', async () => {
   await openForm()
+  await field('实际数量').fill('6')
   await lookUp(ENTERED, '按证号解析')
   await expect.element(field('实际数量')).toHaveValue('60')
   await field('实际数量').fill('58')
@@ -195,38 +188,27 @@ test('what was counted holds while it is corrected, and when the certificate is 
   await pick('不合格处理方式', '化制')
   // A thumb wipes the figure out before it types the right one.
   await field('实际数量').fill('')
-  await field('实际数量').fill('59')
-  await button('按证号解析').click()
+  await field('实际数量').fill('60')
   await completeEntry()
   await confirmed('提交')
   await expect.poll(lastSent).toMatchObject({
     quarantine_amount: '60',
-    amount: '59',
+    amount: '60',
     qualified_num: '57',
     amount_remark: '途中死亡',
     unqualified_process_method: '化制',
   })
 })
 
-test('an owner from the list brings the origin of his pigs, unless somebody has typed it', async () => {
+test('an owner from the list brings the origin of his pigs, whatever stood there', async () => {
   await openForm()
-  const origin = (): string => (field('生猪来源').element() as HTMLTextAreaElement).value
-  async function choose(place: number): Promise<void> {
-    const before = (field('货主姓名').element() as HTMLInputElement).value
-    await button('选择货主').click()
-    await page
-      .getByRole('button', { name: /（.+）/ })
-      .nth(place)
-      .click()
-    await expect.element(field('货主姓名')).not.toHaveValue(before)
-  }
-  await choose(0)
-  const first = origin()
-  await choose(1)
-  expect(['', first]).not.toContain(origin())
   await field('生猪来源').fill('青山乡三组')
-  await choose(0)
-  expect(origin()).toBe('青山乡三组')
+  await button('选择货主').click()
+  const owner = page.getByRole('button', { name: /（.+）/ }).first()
+  const [, name = '', origin = ''] = /(.+)（(.+)）/.exec(owner.element().textContent ?? '') ?? []
+  await owner.click()
+  await expect.element(field('货主姓名')).toHaveValue(name)
+  await expect.element(field('生猪来源')).toHaveValue(origin)
 })
 
 test('ear tags that come late are not shown beside another number', async () => {
@@ -247,7 +229,6 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await restartClient()
   await breakServer({ path: '/api/base/GetTZPhotosConfig', held: true, times: 1 })
   await openView('tzpages/jinchang_form')
-  await button('是').click()
   await field('货主姓名').fill('李四')
   await expect.element(button('提交')).toBeDisabled()
   await expect.poll(() => storage.get(DRAFTS)).toContain('李四')
@@ -255,7 +236,6 @@ test('typing before the photo items have come costs the draft no photo, and the 
   await restartClient()
   await breakServer({ path: '/api/TZBase/GetLanwei', status: 500 })
   await openView('tzpages/jinchang_form')
-  await button('是').click()
   await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
   await expect.element(field('货主姓名')).toHaveValue('李四')
   await expect.element(page.getByRole('checkbox', { name: '隔离栏' })).toBeVisible()
@@ -285,34 +265,17 @@ test('a list that did not come is asked for again by whoever taps its field, and
   await told('暂无栏位')
 })
 
-test('an entry that had to wait is the next, and can be given up when its certificate is registered already', async () => {
+test('an entry whose certificate is registered already stays in its form, where its number can be put right', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)
   await completeEntry()
-  await field('检疫证号').click()
-  await button('另建一单').click()
-  await expect.element(field('当天收购价')).toHaveValue('')
-  await button('返回').click()
-
-  await openView('tzpages/jinchang_form')
-  await told(`检疫证号：${ENTERED} 是否继续编辑？`)
-  await button('是').click()
-  await expect.element(field('检疫证号')).toHaveValue(ENTERED)
-  await expect.element(page.getByRole('img', { name: '已签' })).toBeVisible()
   await confirmed('提交')
   await told('该检疫证号已登记进厂！')
   await button('知道了').click()
-  await button('放弃本单').click()
-  await expect.poll(() => findView('jinchang_form')).toBeUndefined()
-  expect(storage.get(DRAFTS)).toBe('{}')
-})
-
-test('an entry without a number is known by its owner, before it comes back or is deleted', async () => {
-  await openForm()
-  await field('货主姓名').fill('赵立新')
-  await button('返回').click()
-  await openView('tzpages/jinchang_form')
-  await told('货主：赵立新 是否继续编辑？ 选择“否”将删除这份内容。')
+  await lookUp(WAITING)
+  await confirmed('提交')
+  await told('表单提交成功')
+  expect(await lastSent()).toMatchObject({ quarantine_no: WAITING, from_id: WAITING, upload_photo_count: '2' })
 })
 
 test('of two entries that were sent in vain each is found in the list', async () => {
@@ -333,66 +296,36 @@ test('of two entries that were sent in vain each is found in the list', async ()
   await expect.element(field('检疫证号')).toHaveValue(ENTERED)
 })
 
-test('a batch has one unsent entry, whichever way its form is opened', async () => {
+test('each batch has a draft of its own, which comes back without a question', async () => {
   const price = field('当天收购价')
   await logIn('tz')
-  const open = (extras = {}) => openView('tzpages/jinchang_form', { extras })
-  const owner = { param_anm_owner: '张三', param_originfrom: '青山乡' }
-  const batch = { param_fromid: 7, param_quarantineno: `${WAITING} `, param_diaoyunnum: 32, ...owner }
-  await open()
-  await lookUp(ENTERED, '按证号解析')
-  await price.fill('9.2')
-  await button('返回').click()
-
-  await open(batch)
-  await expect.element(price).toHaveValue('')
-  await price.fill('8.1')
-  await button('返回').click()
-  await open(batch)
-  await expect.element(price).toHaveValue('8.1')
-  await button('返回').click()
-  // It isn't known yet under which certificate these come.
-  await open({ param_fromid: 8, ...owner })
-  await expect.element(field('货主姓名')).toHaveValue('张三')
-  await expect.element(price).toHaveValue('')
-  await button('返回').click()
-  await open({ param_quarantineno: ENTERED })
-  await expect.element(price).toHaveValue('9.2')
-  await field('检疫证号').click()
-  await button('另建一单').click()
-  await takePhoto('动物检疫证照片')
-  await field('实际数量').fill('30')
-  await field('检疫证号').fill(WAITING)
-  await button('是').click()
-  await expect.element(price).toHaveValue('8.1')
-  await expect.element(field('实际数量')).toHaveValue('30')
-  await field('实际数量').fill('32')
-  await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
-  await completeEntry()
-  await confirmed('提交')
-  await expect.poll(lastSent).toMatchObject({ quarantine_no: WAITING, from_id: '7', upload_photo_count: '3' })
-})
-
-test('a batch whose certificate isn’t known yet finds its own unsent entry, too', async () => {
-  const price = field('当天收购价')
-  await logIn('tz')
-  const open = (param_fromid?: number) => openView('tzpages/jinchang_form', { extras: { param_fromid } })
-  const nameless = await open()
-  await price.fill('7.7')
-  nameless?.close()
   for (const [batch, before, now] of [
+    [undefined, '', '7.7'],
     [8, '', '8.1'],
     [9, '', '9.2'],
     [8, '8.1', '8.3'],
-    [9, '9.2', '9.2'],
+    [undefined, '7.7', '7.7'],
     [8, '8.3', '8.3'],
   ] as const) {
-    const view = await open(batch)
+    const view = await openView('tzpages/jinchang_form', { extras: { param_fromid: batch } })
     await expect.element(price).toHaveValue(before)
     await price.fill(now)
     view?.close()
   }
-  expect(storage.texts().join()).toContain('7.7')
+})
+
+test('a batch whose certificate number is put right is still that batch, and nobody asks about it before it goes out', async () => {
+  await logIn('tz')
+  const owner = { param_anm_owner: '张三', param_originfrom: '青山乡' }
+  const batch = { param_fromid: 7, param_quarantineno: '5101002059', param_diaoyunnum: 32, ...owner }
+  await openView('tzpages/jinchang_form', { extras: batch })
+  await completeEntry()
+  await field('检疫证号').fill(WAITING)
+  await confirmed('提交')
+  await expect
+    .poll(lastSent)
+    .toMatchObject({ quarantine_no: WAITING, from_id: '7', owner: '张三', origin_from: '青山乡', qualified_num: '32' })
+  expect(await arrived('/api/TZJinchang/GetModelDai')).toEqual([])
 })
 
 test('an entry does not begin where the server says nothing of its photos', async () => {
@@ -420,33 +353,23 @@ test('an operator takes the number from a self-test, and finishes without a warn
   expect(sent).toMatchObject({ is_confirm: '1', fzzw_guid: `self-test-${sent.quarantine_no}` })
 })
 
-test('how an entry arrived is told to whoever audits it, and asked again where the server does not tell it', async () => {
+test('how an entry arrived is told to whoever audits it, and asked of nobody who changes it', async () => {
   const { send } = http
-  const told: Partial<tzapp.Entry> = { _anm_fit: 0 }
+  const told: Partial<tzapp.Entry> = { _anm_fit: 0, _is_arrive: null }
   vi.spyOn(http, 'send').mockImplementation(async request => {
     const answer = await send(request)
     if ('reply' in answer && request.address.endsWith('GetModel')) Object.assign(answer.reply as tzapp.Entry, told)
     return answer
   })
-  await logIn('multi2')
+  await logIn('tz')
   await openView('tzpages/jingchang_form_detail', { extras: { instore_id: 'entry-02' } })
   const answers = () => page.getByText('进厂信息').query()?.nextElementSibling?.textContent
-  await expect.poll(answers).toContain('证物是否相符否是否到达目的地是')
-  await button('修改或审核').click()
-  await expect.element(field('检疫证号')).toBeVisible()
-  await expect.element(await choice('证物是否相符', '否')).toBeChecked()
-  await expect.element(await choice('是否到达目的地', '是')).toBeChecked()
-
-  findView('jinchang_form')?.close()
-
-  await logIn('tz')
-  told._is_arrive = null
-  await openView('tzpages/jinchang_form', { extras: { instore_id: 'entry-02' } })
+  await expect.poll(answers).toContain('证物是否相符否是否到达目的地-')
+  await button('修改').click()
   await sign()
-  await isHeldUpBy('* 请选择 是否到达目的地')
-  await sayYes('是否到达目的地')
+  expect(page.getByText('落地确认').query()).toBeNull()
   await confirmed('提交')
-  await expect.poll(lastSent).toMatchObject({ farm_name_fit: '1', anm_fit: '0', is_arrive: '1' })
+  await expect.poll(lastSent).toMatchObject({ farm_name_fit: '1', anm_fit: '0', is_arrive: '0' })
 })
 
 test('the veterinarian changes and audits a stored entry, and takes the audit back', async () => {

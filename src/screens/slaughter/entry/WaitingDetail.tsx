@@ -1,5 +1,4 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
 import { confirm, defineScreen, openView, toast } from '#platform'
 import { codeOf, readingOnSite, tzapp, useAsk, writingOnSite } from '#requests'
@@ -25,7 +24,7 @@ export default defineScreen<{ from_id: string }>(view => {
   const batch = useRecord(ask => ask(tzapp.GetModelDai, [from_id], readingOnSite))
 
   async function arrive(): Promise<void> {
-    if (!(await confirm('您确定该批次已到达吗？')) || !(await isCurrent(ask, batch))) return
+    if (!(await confirm('您确定该批次已到达吗？'))) return
     if (!(await ask(tzapp.PostDaijinchangDaoda, [from_id], writingOnSite))) return
     toast('操作成功！')
     await batch.load()

@@ -3,11 +3,9 @@ import { defineScreen, link, type NoExtras } from '#platform'
 import { codeOf, tzapp } from '#requests'
 import { loadText } from '#subjects/declaration'
 
-/** The batches that are on their way to the plant in force, or wait at its gate. */
+/** The batches that are on their way to the user's own plant, or wait at its gate. */
 export default defineScreen<NoExtras, ListFunctions>(() => {
-  const batches = useRecordList((ask, page, keyword) =>
-    ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword, tzapp.plant()]),
-  )
+  const batches = useRecordList((ask, page, keyword) => ask(tzapp.GetjinchangListDai, [PAGE_SIZE, page, keyword]))
 
   const row = (batch: tzapp.WaitingBatch) => (
     <Row

@@ -1,3 +1,4 @@
+import { CERTIFICATE_LENGTHS } from '#blocks/form'
 import {
   ARRIVAL,
   countsDiffer,
@@ -29,6 +30,9 @@ const answered = (text: string, name: string): Problem => !text && `请选择 ${
 const whole = (text: string, name: string): Problem => !/^\+?\d+$/.test(text.trim()) && `${name} 应输入正整数！`
 const positive = (text: string, name: string): Problem =>
   whole(text, name) || (Number(text) === 0 && `${name} 应大于0！`)
+/** One that is longer than the old ones and shorter than the new ones has a digit too many, or lacks some. */
+const certificate = (text: string, name: string): Problem =>
+  /^.{12,17}$/.test(text.trim()) && `${name} 应是${CERTIFICATE_LENGTHS}`
 const price = (text: string, name: string): Problem =>
   !/^\d+(\.\d{1,2})?$/.test(text.trim()) && `${name} 应输入整数或2位内小数！`
 
@@ -41,7 +45,7 @@ export const problemsOf = (
   const figure = (rule: typeof whole, of: keyof EntryTexts, name: string): Problem =>
     given(entry[of], name) || (entry[of] !== before?.[of] && rule(entry[of], name))
   return [
-    given(entry.quarantine_no, '检疫证号'),
+    figure(certificate, 'quarantine_no', '检疫证号'),
     given(entry.owner, '货主姓名'),
     given(entry.origin_from, '生猪来源'),
     figure(positive, 'quarantine_amount', '检疫数量'),

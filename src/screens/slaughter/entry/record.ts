@@ -1,6 +1,6 @@
 import { asCertificateNumber, noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
-import { asText, type Code, tzapp } from '#requests'
+import { asText, type Code, tzapp, withoutZero } from '#requests'
 
 /** A batch that waits to enter, as the form is told of it. */
 export interface Batch {
@@ -27,13 +27,7 @@ const STORED = [
   ...(['farm_name_fit', 'arrive_time_fit', 'anm_fit', 'is_arrive'] as const),
 ]
 
-/** The self-test and the transport were found together with the certificate. */
-const FOUND = ['fzzw_guid', 'from_id'] as const
-
-const TEXTS = [...STORED, ...FOUND, 'amount_remark', 'quarantine_huishou'] as const
-
-/** All but the certificate and what is found with it is work on its animals. */
-export const WORK = TEXTS.filter(name => name !== 'quarantine_no' && !(FOUND as readonly string[]).includes(name))
+const TEXTS = [...STORED, 'fzzw_guid', 'from_id', 'amount_remark', 'quarantine_huishou'] as const
 
 /** Whether the animals have arrived as certified. */
 export const ARRIVAL = [
@@ -54,23 +48,21 @@ export interface EntryRecord extends EntryTexts {
   /** Stored photos that the user has removed. */
   removed: string[]
   signature: Signature
-  /** What was read from a certificate or found with it. */
-  told: Partial<EntryTexts>
+  /** The number with which a search has found the batch: it is that of no other certificate. */
+  searched: string
 }
 
-/** What is known of a batch before it enters. */
-export const toldBy = ({ param_fromid, ...batch }: Batch = {}) => ({
+export const newEntry = (batch: Batch = {}): EntryRecord => ({
+  ...(Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts),
   ...certified(batch.param_quarantineno, batch.param_originfrom, batch.param_diaoyunnum, batch.param_anm_owner),
-  from_id: asText(param_fromid || ''),
+  from_id: withoutZero(batch.param_fromid),
+  photos: [],
+  removed: [],
+  signature: noSignature(),
+  searched: '',
 })
 
-export function newEntry(batch: Batch = {}): EntryRecord {
-  const told = toldBy(batch)
-  const texts = Object.fromEntries(TEXTS.map(name => [name, ''])) as EntryTexts
-  return { ...texts, ...told, photos: [], removed: [], signature: noSignature(), told }
-}
-
-/** What a certificate says. Until somebody counts, all of its animals have come and have passed. */
+/** What a certificate says: all of its animals have come, and have passed. */
 export const certified = (number: unknown, origin: unknown, count: unknown, owner: unknown) => ({
   quarantine_no: asCertificateNumber(asText(number)),
   origin_from: asText(origin),
@@ -112,20 +104,18 @@ const TRIMMED = [
 ]
 
 /**
- * The entry without blanks around what was typed, and without what the counts hide: that is left out only now, for while a
- * count is typed, it is many others. What was `stored`, hidden or with blanks, stays.
+ * The entry without blanks around what was typed, and without a disposal that the counts hide: that is left out only now, for
+ * while a count is typed, it is many others. What was `stored`, hidden or with blanks, stays.
  */
-export function asSent<Entry extends EntryTexts>(entry: Entry, stored?: tzapp.Entry): Entry {
+export function asSent(entry: EntryRecord, stored?: tzapp.Entry): EntryRecord {
   const before = stored && textsOf(stored)
   const typed = TRIMMED.filter(name => entry[name] !== before?.[name])
-  const hidden = (isShown: typeof hasFailed, text: unknown): string => (before && !isShown(before) ? asText(text) : '')
+  const hidden = before && !hasFailed(before) ? asText(stored?._unqualified_process_method) : ''
   return {
     ...entry,
     ...Object.fromEntries(typed.map(name => [name, entry[name].trim()])),
-    amount_remark: countsDiffer(entry) ? entry.amount_remark : hidden(countsDiffer, stored?.amount_remark),
-    unqualified_process_method: hasFailed(entry)
-      ? entry.unqualified_process_method
-      : hidden(hasFailed, stored?._unqualified_process_method),
+    unqualified_process_method: hasFailed(entry) ? entry.unqualified_process_method : hidden,
+    from_id: ['', entry.quarantine_no].includes(entry.searched) ? entry.from_id : '',
   }
 }
 

@@ -15,28 +15,23 @@ export const questionOf = ({ is_confirm }: EntryButton) =>
 export function sendEntry(
   ask: Ask,
   view: Opener,
-  { signature, told, ...record }: EntryRecord & Record<'cp_guid' | 'instore_guid', string>,
+  { signature, ...record }: EntryRecord & Record<'cp_guid' | 'instore_guid', string>,
   photos: PhotoItems,
   { is_confirm }: EntryButton,
-  giveUp?: () => unknown,
 ) {
   const signed = { ...record, ...signedAs('jdy_sign', signature) }
   return ask(tzapp.PostJinchang115, [{ ...signed, ...photos.toSend(), is_confirm: is_confirm ? 1 : 0 }], {
     ...uploadingOnSite,
     wait: '图片上传可能较慢，请耐心等待…',
     offline: () => alert('网络无连接，无法操作！'),
-    refused: reply => tellRefusal(view, reply, giveUp),
+    refused: reply => tellRefusal(view, reply),
   })
 }
 
-async function tellRefusal(view: Opener, reply: Envelope, giveUp?: () => unknown): Promise<unknown> {
+async function tellRefusal(view: Opener, reply: Envelope): Promise<unknown> {
   if (codeOf(reply.status) === -3) return offerCall('当前检疫证号有行程未结束，不允许进厂！', reply.result ?? {})
   if (codeOf(reply.status) !== -2) return uploadingOnSite.refused?.(reply)
-  if ((await yesOrNo(reply.msg ?? '', { yes: '查看详情', no: '知道了' })) === false) {
-    // It can never be sent, and would come back for ever.
-    const text = '该检疫证号的进厂登记已存在，本单无法提交。'
-    return giveUp && !(await confirm(text, { yes: '保留本单', no: '放弃本单' })) && giveUp()
-  }
+  if ((await yesOrNo(reply.msg ?? '', { yes: '查看详情', no: '知道了' })) === false) return
   return view.open('tzpages/common-main', {
     id: 'common-main(jinchangform)',
     reuse: true,

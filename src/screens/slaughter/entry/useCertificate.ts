@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { type CertifiedRecord, isCertificateLength } from '#blocks/form'
+import { isCertificateLength } from '#blocks/form'
 import { picker } from '#blocks/pickers'
 import { alert, confirm, runtime, toast, useView } from '#platform'
 import {
@@ -50,14 +50,14 @@ function useEarTags(record: EntryRecord) {
 }
 
 /** The ways in which a certificate gets into an entry. */
-export function useCertificate(record: EntryRecord, { take }: CertifiedRecord<EntryRecord>, instore_guid: string) {
+export function useCertificate(record: EntryRecord, instore_guid: string) {
   const view = useView()
   const ask = useNewestAsk()
 
   function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): void {
     if (unlessDone(reply)) return
     const { hege_no, deliver_from, deliver_num, huozhu } = reply?.jianyi_info ?? {}
-    void take(certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
+    Object.assign(record, certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
   }
 
   const choose = (): unknown =>
@@ -65,7 +65,7 @@ export function useCertificate(record: EntryRecord, { take }: CertifiedRecord<En
       view,
       { instore_guid, choosed_fzzwguid: record.fzzw_guid },
       (fzzw_guid, ...certificate) =>
-        fzzw_guid !== record.fzzw_guid && take({ ...certified(...certificate), fzzw_guid }),
+        fzzw_guid !== record.fzzw_guid && Object.assign(record, certified(...certificate), { fzzw_guid }),
     )
 
   async function search(): Promise<void> {
@@ -81,8 +81,9 @@ export function useCertificate(record: EntryRecord, { take }: CertifiedRecord<En
     if (!found.quarantine_no) return toast('未检索到相应值！')
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
-    const { quarantine_no, origin_from, diaoyun_num, huozhu, from_id } = found
-    await take({ ...certified(quarantine_no, origin_from, diaoyun_num, huozhu), from_id: asText(from_id) })
+    Object.assign(record, certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu))
+    record.from_id = asText(found.from_id)
+    record.searched = record.quarantine_no
   }
 
   const reading: Policy = {

@@ -3,7 +3,7 @@ import { minuteOf, thisMinute } from '#blocks/dates'
 import { choicesOf } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { alert, type View } from '#platform'
-import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk, useNeed } from '#requests'
+import { alertOnSite, getState, LOGGED_OUT_SHORT, loadOrClose, tzapp, useAsk } from '#requests'
 import { keptChoices, optional } from './keptChoices'
 import { photoItemsOf } from './photoItems'
 import { type Batch, newEntry, textsOf } from './record'
@@ -28,8 +28,6 @@ export function useEntry(view: View<EntryOpening, object>) {
   /** Without the photo items nobody knows which photos are required. */
   const photoItems = ref<'awaited' | 'there' | 'missing'>('awaited')
   const [pens, methods, states] = [keptChoices('lanweiInfo'), keptChoices('WhhMethod'), keptChoices('lcqkList')]
-  // Whoever needs one of the others finds its field empty, and taps it.
-  useNeed(pens)
   const owners = mode.value === 'choice' && !instore_id ? choicesOf() : keptChoices('ownerMethod')
 
   const loading = loadOrClose(view, { relogin: LOGGED_OUT_SHORT, offline: () => alert('网络无连接，无法操作！') })
@@ -43,7 +41,6 @@ export function useEntry(view: View<EntryOpening, object>) {
           mode.value = storedMode(entry, mayScan)
           photoItems.value = 'there'
         },
-        { record, entry: photos.entry, audit: photos.audit },
       )
     : undefined
 

@@ -15,7 +15,6 @@ const inspectMeat: Opener = tapped =>
     ? link('tzpages/rppzjc_form', { reuse: true })
     : direct('tzpages/rppzjc_list_main', 'roupin_list')(tapped)
 
-const ofPlant = (opening: Opener): Opener => onlyFor(() => !!getState().cp_guid, '账号未关联屠宰场！', opening)
 const ofStaff = (opening: Opener): Opener => onlyFor(() => ownRelation() > 0, '您没有操作权限！', opening)
 
 // biome-ignore format: a table, an entry on each line
@@ -41,10 +40,10 @@ export const tiles: Entry[] = [
   tile('disposal_do', '无害化申请', 'delete-o', direct('tzpages/whhcl_list_main', 'disposal_do'), sheets('disposal_do')),
   tile('disposal_daishen', '无害化待审', 'todo-list-o', contained('whhcl_list_sub', 'disposal_daishen'), sheets('disposal_daishen')),
   tile('disposal_selfdo', '无害化收集', 'cart-o', direct('tzpages/whhcl_selfdo_form', 'disposal_selfdo'), toCollect),
-  tile('tz_xiaodu', '消毒', 'brush-o', ofPlant(direct('tzpages/xiaodu_form', 'xiaodu'))),
+  tile('tz_xiaodu', '消毒', 'brush-o', direct('tzpages/xiaodu_form', 'xiaodu')),
   tile('tz_xiaodu_toaudit', '消毒待审', 'todo-list-o', direct('tzpages/xiaodu_list_main', 'xiaodu_toaudit'), awaiting('missing', sheets('xiaodu_toaudit'))),
   tile('xunlan', '巡栏', 'guide-o', direct('tzpages/xunlan_plan', 'xunlan'), count('xunlan_plan', '次')),
-  tile('ddd_sq', '备案申请', 'add-o', ofPlant(direct('tzpages/form_dddba', 'ddd_sq'))),
+  tile('ddd_sq', '备案申请', 'add-o', direct('tzpages/form_dddba', 'ddd_sq')),
   tile('ddd_sqdcs', '备案待初审', 'records-o', direct('tzpages/cp_basq_list_main1', 'ddd_sqdcs'), sheets('ddd_sqdcs')),
   tile('ddd_sqdzs', '备案待终审', 'completed-o', direct('tzpages/cp_basq_list_main1', 'ddd_sqdzs'), sheets('ddd_sqdzs')),
 ]

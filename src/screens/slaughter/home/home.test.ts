@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { call, clientCopy, device, findView, network, openView, openViews, storage } from '#platform'
-import { ask, getState, LOGGED_OUT_SHORT, PLANT, type Session, setState, tzapp } from '#requests'
-import { answerNow, arrived, breakServer, logIn, setSwitches, startClient } from '#tests/client'
+import { getState, LOGGED_OUT_SHORT, PLANT, type Session, setState, tzapp } from '#requests'
+import { answerNow, arrived, breakServer, lastSent, logIn, setSwitches, startClient } from '#tests/client'
 import { button, dialog, dismiss, enter, goBack, listed, sees, swipe, tile } from '#tests/user'
 import { countsStock, samplesLeft, toCollect, toDeclare, weight } from './figures'
 
@@ -51,16 +51,14 @@ test.for([
   expect(countsStock({ cp_guid, tuzai_plant_reltype })).toBe(may),
 )
 
-test.for(['plant-01', 'plant-02'])('a vet who looks at %s finds the batches that its tile counts', async plant => {
+test('whichever plant a user looks at, the batches that wait are those of his own', async () => {
   await startClient()
   await logIn('mnt')
-  storage.set(PLANT.guid, plant)
-  const count = Number((await ask(tzapp.GetMainCount, []))?.jinchang_dai)
-  expect(count).toBeGreaterThan(0)
+  storage.set(PLANT.guid, 'plant-02')
   await openView('tzpages/daijinchang_list_main')
-  await expect.element(page.getByText(`共 ${count} 批次`)).toBeVisible()
   await listed.getByRole('button').first().click()
   await expect.element(button('确认到达')).toBeVisible()
+  expect(await lastSent('/api/TZJinchang/GetListDai')).toMatchObject({ cp_guid: '' })
 })
 
 test('entries follow the privileges, rest without a network, and open their list in the container', async () => {

@@ -1,6 +1,6 @@
 import { Button, CellGroup } from 'vant'
 import { reactive, ref } from 'vue'
-import { isCurrent, noSignature, SignatureField, useLeavingQuestion } from '#blocks/form'
+import { noSignature, SignatureField, useLeavingQuestion } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { RecordCard, RecordPage, useRecord } from '#blocks/record'
@@ -28,7 +28,7 @@ export default defineScreen<{ ddd_guid?: string }, { getDetail(): unknown }>(vie
     const { image, longitude, latitude, time } = signature.value
     if (!image) return alert('请先签字后再提交')
     const reason = verdict === 'pass' ? '' : await prompt('请输入不通过原因：', { title: '审核不通过' })
-    if (reason === undefined || !(await isCurrent(ask, application))) return
+    if (reason === undefined) return
     // Without a reply nobody knows where the application stands now, so it has to be opened anew.
     const policy: Policy = {
       ...writingOnSite,

@@ -9,7 +9,6 @@ import {
   TreeField,
   together,
   useChoices,
-  useTypedName,
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
@@ -41,16 +40,9 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
     ? useRecord(
         ask => ask(app_qov.GetModelDDDSQ, [ddd_guid], loadOrClose(view, loading)),
         application => takeOver(record, application),
-        record,
       )
     : undefined
   const draft = useUnsent(record, { isStored: !!stored, about: ({ farm }) => farm?.ddd_name ?? '' })
-  const farmName = useTypedName({
-    draft,
-    called: '养殖场',
-    name: () => record.farm.ddd_name,
-    work: ['photos', 'signature'],
-  })
 
   const form: RecordForm = {
     draft,
@@ -68,7 +60,7 @@ export default defineScreen<{ ddd_guid?: string; title?: string; data_title?: st
   return () => (
     <FormPage title={title || '备案申请'} form={form} from={stored}>
       <CellGroup inset>
-        <TextField v-model={record.farm.ddd_name} label="养殖场名称" placeholder="请填写" required {...farmName()} />
+        <TextField v-model={record.farm.ddd_name} label="养殖场名称" placeholder="请填写" required />
         <TreeField
           modelValue={record.farm.ddd_area}
           choices={provinces}

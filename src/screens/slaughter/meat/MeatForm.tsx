@@ -4,24 +4,20 @@ import { YES_OR_NO } from '#blocks/answers'
 import { minuteOf } from '#blocks/dates'
 import {
   amountIn,
-  beginOrCorrect,
   ChoiceField,
   CountField,
   DecimalField,
   FormPage,
-  isCurrent,
   noSignature,
   type RecordForm,
   required,
   ShownField,
   SignatureField,
-  suppose,
   TapField,
   useUnsent,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { picker } from '#blocks/pickers'
-import { listedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { asText, signedAs, tzapp, writingOnSite } from '#requests'
 
@@ -29,7 +25,7 @@ type Batch = Partial<tzapp.EntryRow>
 
 const COUNTS = ['tuzai_num', 'inspect_num', 'qualified_num'] as const
 
-/** All of the batch, until somebody has counted. */
+/** All of the batch. */
 const countsOf = ({ _qualified_num }: Batch) =>
   Object.fromEntries(COUNTS.map(name => [name, asText(_qualified_num)])) as Record<(typeof COUNTS)[number], string>
 
@@ -42,7 +38,6 @@ export default defineScreen(view => {
     fromid: '',
     owner: '',
     ...countsOf({}),
-    supposed: countsOf({}),
     unable_eat_num: '',
     enable_eat_num: '',
     is_ruku: '',
@@ -54,33 +49,12 @@ export default defineScreen(view => {
   })
   const failed = (): number => Number(record.inspect_num) - Number(record.qualified_num)
 
-  const inspected = {
-    draft,
-    called: '进厂记录',
-    name: () => (record.fromid ? nameOf(record.batch) : ''),
-    work: [...COUNTS, 'unable_eat_num', 'enable_eat_num', 'is_ruku', 'signature'] as const,
-    told: () => record.supposed,
-  }
-
   const chooseEntry = (): unknown =>
-    picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, async entry => {
-      if (entry._instore_guid === record.fromid) return
-      if ((await beginOrCorrect(inspected, nameOf(entry))) !== 'unchanged') takeBatch(entry)
+    picker('tzpages/choose-instore-main', 'entryChosen')(view, { choosed_ids: record.fromid }, entry => {
+      const { _instore_guid: fromid, _owner } = entry
+      if (fromid !== record.fromid)
+        Object.assign(record, countsOf(entry), { fromid, owner: _owner ?? '', batch: entry })
     })
-
-  function takeBatch(entry: tzapp.EntryRow): void {
-    suppose(record, countsOf(entry))
-    Object.assign(record, { fromid: entry._instore_guid, owner: entry._owner ?? '', batch: entry })
-  }
-
-  /** The plant may have corrected the entry since it was chosen. */
-  const chosen = () =>
-    listedRecord(
-      record.batch as tzapp.EntryRow,
-      '_instore_guid',
-      ask => ask(tzapp.GetChooseJinchangListAtRP, ['', record.batch._quarantine_no ?? '', record.fromid]),
-      takeBatch,
-    )
 
   const form: RecordForm = {
     draft,
@@ -89,7 +63,6 @@ export default defineScreen(view => {
       [() => Number(record.inspect_num) > Number(record.tuzai_num), '检验数量 应小于等于 屠宰数量'],
       [() => failed() < 0, '合格数量 应小于等于 检验数量'],
     ],
-    prepare: ask => isCurrent(ask, chosen()),
     send(ask) {
       const { batch, signature, ...fields } = record
       const inspection = { ...fields, ...signedAs('zjy_sign', signature), unqualified_num: failed() }

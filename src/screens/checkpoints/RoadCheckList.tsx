@@ -1,22 +1,19 @@
 import { type ListFunctions, ListPage, PAGE_SIZE, SwipeRow, useDeletion, useRecordList } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { type Ask, alertOnSite, app_qov, codeOf, failedAs, writingOnSite } from '#requests'
+import { alertOnSite, app_qov, codeOf, failedAs, writingOnSite } from '#requests'
 import { RoadCheckRow } from './RoadCheckRow'
 import type { RecordsShown } from './recordList'
 
 /** The transports that were checked on the road, at one checkpoint or at all. */
 export default defineScreen<RecordsShown & { gljcz_guid?: string }, ListFunctions>(view => {
   const { data_title = '', param_oneday = '', gljcz_guid = '' } = view.extras
-  const load = (ask: Ask, page: number, keyword: string) =>
-    ask(app_qov.getListGLFY, [data_title, param_oneday, PAGE_SIZE, page, keyword, gljcz_guid])
-  const checks = useRecordList(load)
+  const checks = useRecordList((ask, page, keyword) =>
+    ask(app_qov.getListGLFY, [data_title, param_oneday, PAGE_SIZE, page, keyword, gljcz_guid]),
+  )
 
   const remove = useDeletion<app_qov.RoadCheckRow>({
     question: '您确定删除这条检查记录吗？',
     named: ({ truck_no, quarantine_no }) => truck_no || quarantine_no,
-    from: check =>
-      listedRecord(check, 'fzzw_guid', async ask => (await load(ask, 1, checks.foundBy))?.list, checks.refresh),
     send: (ask, { fzzw_guid }) => ask(app_qov.DelFZZWGLFY, [fzzw_guid]),
     policy: {
       ...writingOnSite,

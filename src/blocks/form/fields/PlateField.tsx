@@ -6,6 +6,8 @@ import { type FieldGiven, TextField } from './fields'
 
 interface PlateFieldProps extends FieldGiven {
   modelValue?: string
+  /** The province with which a new one begins; without it that of the edition. */
+  usual?: string
   /** The rest isn't typed: a tap on it runs this, which finds a whole plate. */
   pick?: () => unknown
 }
@@ -25,9 +27,11 @@ export const PlateField = defineComponent(
     /** What the user has left without the rest. */
     const alone = ref('')
     const rest = (): string => (props.modelValue ?? '').replace(PROVINCE, '')
-    /** Some plates have none, such as those of the armed police; a new one begins with the usual one. */
+    /** Some plates have none, such as those of the armed police. */
     const province = (): string =>
-      props.modelValue ? (props.modelValue.match(PROVINCE)?.[0] ?? '') : alone.value || settings.plateProvince
+      props.modelValue
+        ? (props.modelValue.match(PROVINCE)?.[0] ?? '')
+        : alone.value || (props.usual ?? settings.plateProvince)
 
     /** What is pasted may bring its own province. */
     function take(text: string): void {
@@ -81,5 +85,5 @@ export const PlateField = defineComponent(
       />
     )
   },
-  { inheritAttrs: false, emits, props: { modelValue: null, readonly: Boolean, pick: null } },
+  { inheritAttrs: false, emits, props: { modelValue: null, usual: null, readonly: Boolean, pick: null } },
 )

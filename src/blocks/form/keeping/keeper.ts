@@ -1,5 +1,6 @@
 import type { SentFrom } from '#blocks/phone'
 import type { Unanswered } from '#requests'
+import type { Waiting } from './useKeeping'
 
 /** What sees to it that nothing is lost of what stands in a form. */
 export interface Keeper<Kept extends object = object> {
@@ -10,6 +11,8 @@ export interface Keeper<Kept extends object = object> {
    * outlast the end of the client. Where it is sent from is told with it, and counts for the first time only.
    */
   hold(from?: SentFrom): Promise<boolean>
+  /** The record waits there from now on, unless the phone is full. */
+  moveTo?(store: Waiting): Promise<boolean>
   /** Whether the record waits by itself, and not as the draft of this form. */
   waits(): boolean
   /** Where and when the user sent it first: whoever has to send it again may be elsewhere by then. */

@@ -41,14 +41,12 @@ export interface KeepingOptions<Kept> {
   ahead?: (keyof Kept)[]
   /** There can be only one such record: the form was opened for it. */
   isOnly?: boolean
+  /** Where the record waits for which the form was opened, if that isn't among all unsent ones. */
+  from?: Waiting
   /** What else belongs to putting a record back, which may have been sent in vain, and may have arrived then. */
   restored?: (wasSent: boolean, mayBeStored: boolean) => unknown
   /** What else is emptied, beside the record, when another one begins in the form. */
   emptied?: () => unknown
-  /** A new record, where the form may have been opened with something told. */
-  anew?: () => Kept
-  /** Where a draft waits that has to make room; without it, among all unsent records. */
-  aside?: (text: string) => Waiting
 }
 
 /** All that is known of the record in a form, beside what it says. It is never changed, only replaced as a whole. */
@@ -72,7 +70,7 @@ export const readKept = <Kept>(text?: string | null): Partial<Kept> & Omit<State
 export function useKeeping<Kept extends object>(
   draft: DraftStore,
   record: Kept,
-  { at, about, without = [], ahead, isOnly, restored, emptied, anew, aside }: KeepingOptions<Kept>,
+  { at, about, without = [], ahead, isOnly, from, restored, emptied }: KeepingOptions<Kept>,
 ) {
   const view = useView()
   /** Only `moveTo`, `become` and `sending` replace it. */
@@ -94,7 +92,7 @@ export function useKeeping<Kept extends object>(
     return `{${entries.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
   }
 
-  const blank = (): Kept => withBlocksOf(record, anew?.() ?? { ...copyOf(record), ...copyOf(changes.before) }) as Kept
+  const blank = (): Kept => withBlocksOf(record, { ...copyOf(record), ...copyOf(changes.before) }) as Kept
 
   /** Whoever has taken everything back has no draft. */
   function save(): unknown {
@@ -148,6 +146,7 @@ export function useKeeping<Kept extends object>(
     wouldLose: () => !!draft.isNowhere && isEntered() && !keeper.waits(),
     waits: () => state.value.store !== draft,
     sentFrom: () => state.value.sentFrom && placed(state.value.sentFrom),
+    moveTo,
     hold: from => moveTo(ownStore(), { sentFrom: keeper.sentFrom() ?? from }),
     async sending(request, from) {
       const { mayBeStored } = state.value
@@ -184,7 +183,7 @@ export function useKeeping<Kept extends object>(
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = draft.get()
-      if (text && !(await putAside(text, aside?.(text) ?? newStore()))) return false
+      if (text && !(await putAside(text, newStore()))) return false
     } else giveUp(asText())
     become({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
     await emptied?.()
@@ -214,19 +213,12 @@ export function useKeeping<Kept extends object>(
 
   return {
     keeper,
-    state,
-    newStore,
-    /** The one for which the form was opened from the list of all that were sent in vain. */
-    opened: opened && storeOf(opened),
-    putAside,
+    /** The one for which the form was opened, mostly from the list of all that were sent in vain. */
+    opened: opened ? storeOf(opened) : from,
     giveUp,
-    moveTo,
     goOn,
     isWanted,
-    save,
-    /** Those that were sent in vain from such a form, the newest last. */
-    unsent: (): Waiting[] => unsentFor(draft.name).map(storeOf),
-    /** Offers the last one of them. Answers whether the form goes on with it. */
+    /** Offers the last one that was sent in vain from such a form. Answers whether the form goes on with it. */
     async offerUnsent(isFor: (unsent: Partial<Kept>) => boolean, silently = false): Promise<boolean> {
       const unsent = unsentFor(draft.name).findLast(one => !one.isDeclined && isFor(readKept(one.text)))
       if (!unsent) return false

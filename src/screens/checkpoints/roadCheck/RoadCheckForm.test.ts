@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
-import { back, callIn, files, findView, isWaiting, network, openView, storage } from '#platform'
+import { back, callIn, findView, network, openView, storage } from '#platform'
 import { app_qov, updateState } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -12,7 +12,7 @@ import {
   plate,
   readCertificate,
 } from '#tests/steps/roadCheck'
-import { block, button, listed, pick, pushLeft, sees, sign, submitRecord, typeCode } from '#tests/user'
+import { block, button, dismiss, listed, pick, pushLeft, sees, sign, submitRecord, typeCode } from '#tests/user'
 import type { Opened } from './CheckSheet'
 import { checksPutAside } from './putAside'
 
@@ -108,10 +108,12 @@ test('a check that was put aside says that it may be stored once no answer came 
   await sees('记录可能已经保存')
   await button('继续本单').click()
   await button('暂存').click()
+  await sees('暂存成功')
+  await leave()
+  await openForm()
   await certificateNumber.fill('5100000003')
-  await photographCertificate()
   await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
+  await sees('暂存成功')
   await leave()
   await openView('pages/qov/chose_glfy_cache_main')
   await expect.element(page.getByRole('button', { name: '5101001235' })).toHaveTextContent('可能已提交')
@@ -139,28 +141,41 @@ test('a check that was sent in vain is of the hour at which it was made, wheneve
   expect(await sent()).toMatchObject([{ caiyang_date: value }])
 })
 
-test('a certificate is put aside once, and only with a whole number', async () => {
+test('a check that is put aside stays in its form, signed, and every change goes to its entry until it is sent', async () => {
   await openForm()
   await button('暂存').click()
   await sees('请正确填写检疫证号后再暂存!')
   await button('确定').click()
-  await certificateNumber.fill('5100000001234567890')
-  await sees('检疫证号应是10位、11位或18位数字')
-  await button('确定').click()
-  await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
+  await readCertificate('5101001235')
   await photographCertificate()
-  // As it is pasted from a message.
-  await certificateNumber.fill('5100 0000 0123 4567 8９')
-  await sees('检疫证号510000000123456789已有未提交的记录')
-  await button('是').click()
-  await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
+  await judge()
   await button('暂存').click()
-  await sees('修改暂存成功')
-  await leave()
-  expect(checksPutAside()).toMatchObject([{ content: { photos: { taken: [{}] } } }])
+  await sees('暂存成功')
   expect(storage.get(UNSENT)).toBe('')
+  await page.getByLabelText('症状描述').fill('咳嗽')
+  await certificateNumber.fill('5101001234')
+  await button('暂存').click()
+  const entry = { quarantine_no: '5101001234', truck_no: '青A23456', remark: '咳嗽' }
+  await expect.poll(checksPutAside).toMatchObject([{ keyguid: '5101001235_user-qov_glfy', content: entry }])
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ ...entry, upload_photo_count: '1' }])
+  expect(checksPutAside()).toEqual([])
+})
 
+test('a certificate is put aside once, and can be deleted', async () => {
+  for (const [symptoms, told] of [
+    ['咳嗽', '暂存成功'],
+    ['正常', '修改暂存成功'],
+  ] as const) {
+    await openForm()
+    // As it is pasted from a message.
+    await certificateNumber.fill('5100 0000 0123 4567 8９')
+    await page.getByLabelText('症状描述').fill(symptoms)
+    await button('暂存').click()
+    await expect.element(page.getByText(told, { exact: true })).toBeVisible()
+    await leave()
+  }
+  expect(checksPutAside()).toMatchObject([{ content: { remark: '正常' } }])
   await openView('pages/qov/chose_glfy_cache_main')
   await sees('510000000123456789')
   pushLeft(page.getByText('510000000123456789').element())
@@ -169,197 +184,45 @@ test('a certificate is put aside once, and only with a whole number', async () =
   await sees('暂无暂存的检查记录')
 })
 
-const numbersPutAside = () => checksPutAside().map(({ content }) => content.quarantine_no)
 const scan = async (number: string) => {
   await button('扫码').click()
   await typeCode(`https://example.org/c/${number}`)
 }
 
-/** A lorry whose certificate was read and photographed. */
-async function beginFirst(): Promise<void> {
+test('a number, a plate and a type are only what they say; a certificate that is read fills in the rest', async () => {
   await openForm()
+  await expect.element(button('省份简称：无')).toBeVisible()
   await readCertificate('5101001235')
   await photographCertificate()
-}
-
-const FIRST = { quarantine_no: '5101001235', truck_no: '青A23456', photos: { taken: [{}] } }
-
-test('a corrected check keeps its photos and answers, and nothing of the former certificate', async () => {
-  await beginFirst()
-  await page.getByLabelText('症状描述').fill('咳嗽')
-  await certificateNumber.click()
-  await button('更正本单').click()
-  await expect.element(certificateNumber).toHaveFocus()
-  await certificateNumber.fill('3300000001')
-  await expect.element(plate).toHaveValue('')
-  await expect.element(page.getByLabelText('起运地')).toHaveValue('')
-  await expect.element(page.getByLabelText('症状描述')).toHaveValue('咳嗽')
-  expect(certificatePhotos.all()).toHaveLength(1)
-  await certificateNumber.fill(FIRST.quarantine_no)
-  await expect.element(plate).toHaveValue('A23456')
-  expect(checksPutAside()).toEqual([])
-})
-
-test('a number that is typed last belongs to the check, too', async () => {
-  await openForm()
-  await photographCertificate()
-  await certificateNumber.click()
-  // It is whole after ten, eleven and eighteen digits.
-  await userEvent.keyboard('330000000123456789')
-  await certificateNumber.click()
-  await sees('本单的检疫证号是330000000123456789。是否更正本单？')
-  await button('更正本单').click()
-  await page.getByLabelText('动物/产品种类').fill('牛')
-  await expect.element(certificateNumber).toHaveAttribute('readonly')
-  await scan('5101001234')
-  await sees('本单的检疫证号是330000000123456789，现在是5101001234。')
-  await button('另建一单').click()
-  await expect.element(certificateNumber).toHaveValue('5101001234')
-  await expect.element(plate).toHaveValue('A12345')
-  expect(checksPutAside()).toMatchObject([{ content: { truck_no: '', anm_type_name: '牛', photos: { taken: [{}] } } }])
-})
-
-test('neither the plate nor the type of the next lorry ends up in the check before', async () => {
-  await openForm()
-  await pick('检疫证号类型', '动物A')
-  await readCertificate('5101001235')
-  await photographCertificate()
-  await plate.click()
-  await sees('本单的车牌号是青A23456。是否另建一单？')
-  await button('另建一单').click()
-  await sees('暂存成功')
-  await plate.fill('青A12345')
-  await button('车牌检索').click()
-  await expect.element(certificateNumber).toHaveValue('5101001234')
-  await pick('检疫证号类型', '动物A')
-  await photographCertificate()
+  await page.getByLabelText('调运数量').fill('5')
+  await certificateNumber.fill('5101001230')
+  await plate.fill('川A23457')
   await pick('检疫证号类型', '产品A')
-  await sees('本单的检疫证号类型是动物A，现在是产品A。')
-  await button('另建一单').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  await expect.element(page.getByLabelText('检疫证号类型')).toHaveValue('产品A')
-  expect(checksPutAside()).toMatchObject([
-    // The certificate has told its type.
-    { content: { ...FIRST, quarantine_type: 'DB' } },
-    { content: { quarantine_no: '5101001234', truck_no: '青A12345', quarantine_type: 'DA' } },
-  ])
-})
-
-test('what was judged goes along into the check that waits, where nobody has answered a preset question', async () => {
-  await switchOn({ QOV_CONFIG_GLFY: 1 })
-  await openForm()
-  await certificateNumber.fill('5100000001')
-  await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  const held = page.getByRole('radio').filter({ hasText: '扣留' })
-  await held.getByText('扣留').click()
-  await certificateNumber.fill('5100000001')
-  await button('是').click()
-  await expect.element(certificateNumber).toHaveAttribute('readonly')
-  await expect.element(held).toBeChecked()
-})
-
-test('while the form turns to another check, nothing can be entered', async () => {
-  await beginFirst()
-  await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  let read = (_isThere: boolean): void => {}
-  vi.spyOn(files, 'exists').mockReturnValue(new Promise(resolve => (read = resolve)))
-  await certificateNumber.fill(FIRST.quarantine_no)
-  await button('是').click()
-  await expect.poll(isWaiting).toBe(true)
-  read(true)
-  await expect.element(plate).toHaveValue('A23456')
-  expect(isWaiting()).toBe(false)
-  vi.restoreAllMocks()
-})
-
-test('until its number is known, a check belongs to its lorry', async () => {
-  await openForm()
-  await plate.fill('青A11111')
-  await photographCertificate()
-  await button('车牌检索').click()
-  await sees('未检索到相应值！')
-  await scan('5101001234')
-  await sees('本单的车牌号是青A11111，现在是青A12345。')
-  await button('另建一单').click()
-  await expect.element(certificatePhotos).not.toBeInTheDocument()
-  expect(checksPutAside().map(({ content }) => content)).toMatchObject([
-    { quarantine_no: '', truck_no: '青A11111', photos: { taken: [{}] } },
-  ])
-})
-
-test('a lookup in vain asks nothing, and an empty check knows neither the province nor the hour of the one before', async () => {
-  await openForm()
-  await plate.fill('川D88888')
-  await photographCertificate()
-  for (const fault of [{}, { status: 500 }]) {
-    await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', body: '{}', times: 1, ...fault })
-    await button('车牌检索').click()
-    await (fault.status ? button('知道了').click() : sees('未检索到相应值！'))
-    expect(button('另建一单').query()).toBeNull()
-  }
-  await plate.click()
-  await sees('本单的车牌号是川D88888。是否另建一单？')
-  await button('另建一单').click()
-  await expect.element(button('省份简称：青')).toBeVisible()
-  const begun = storage.get(UNSENT)
-  expect(begun).toBe('')
-  // This lorry drives on.
-  await readCertificate('5101001235')
-  vi.setSystemTime(Date.now() + 3 * 3600_000)
-  await plate.fill('D99999')
-  const hour = () => page.getByLabelText('检查时间').element() as HTMLInputElement
-  await expect.poll(() => Math.abs(Date.parse(hour().value) - Date.now())).toBeLessThan(120_000)
-  vi.useRealTimers()
-})
-
-test('a check that waits under its number comes back whole, takes new photos along, and then its transport', async () => {
-  const symptoms = page.getByLabelText('症状描述')
-  await openForm()
-  await certificateNumber.fill('5100000001')
-  await symptoms.fill('咳嗽')
-  await button('暂存').click()
-  await expect.element(symptoms).toHaveValue('')
-  await photographCertificate()
-  await symptoms.fill('正常')
-  // Another number may begin like this one.
-  await certificateNumber.fill('5100000001')
-  await button('否').click()
-  await expect.element(certificateNumber).toHaveFocus()
-  await symptoms.click()
-  await expect.element(certificateNumber).toHaveAttribute('readonly')
-  await certificateNumber.click()
-  await button('更正本单').click()
-  await certificateNumber.fill('51000000012')
-  await certificateNumber.fill('5100000001')
-  await sees('检疫证号5100000001已有未提交的记录，是否打开，并放入本单的照片和内容？')
-  await button('是').click()
-  await expect.element(symptoms).toHaveValue('咳嗽')
+  await expect.element(page.getByLabelText('起运地')).not.toHaveValue('')
+  await expect.element(page.getByLabelText('调运数量')).toHaveValue('5')
   expect(certificatePhotos.all()).toHaveLength(1)
-  await leave()
-
-  await openForm({ ...SOUTH, from_detail: waiting(1) })
-  await expect.element(symptoms).toHaveValue('咳嗽')
-  await expect.element(plate).toHaveValue('A00001')
-  await button('暂存').click()
-  await sees('县城南检查站')
-  expect(checksPutAside()).toMatchObject([{ content: { from_id: '1', gljcz_name: '青河东检查站' } }])
+  await scan('5101001234')
+  await expect.element(plate).toHaveValue('A12345')
+  await expect.element(certificateNumber).toHaveValue('5101001234')
+  await expect.element(page.getByLabelText('调运数量')).not.toHaveValue('5')
+  expect(certificatePhotos.all()).toHaveLength(1)
 })
 
 test('a check that was put aside and then sent in vain is found in its own list only', async () => {
   await openForm()
   await readCertificate('5101001235')
   await photographCertificate()
-  await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  await certificateNumber.fill('5101001235')
-  await button('是').click()
   await judge()
+  await button('暂存').click()
+  await sees('暂存成功')
   network.change(false)
   await button('提交').click()
   await sees('本单已保存在手机上')
-  expect(numbersPutAside()).toEqual(['5101001235'])
+  await button('另建一单').click()
+  await expect.element(certificateNumber).toHaveValue('')
+  await certificateNumber.fill('5100000002')
+  await expect.poll(() => storage.get(UNSENT)).toContain('5100000002')
+  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5101001235' } }])
   expect(unsentRecords()).toEqual([])
 })
 
@@ -387,82 +250,16 @@ test('whoever may not put a check aside finds one that was sent in vain on the h
   await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
 })
 
-test('the next lorry at a check that was taken up again leaves the unsent form of a third one whole', async () => {
-  await beginFirst()
-  await button('暂存').click()
-  await certificateNumber.fill('5100000009')
-  await leave()
-  await openForm({ ...EAST, keyguid: checksPutAside()[0]?.keyguid })
-  await expect.element(certificateNumber).toHaveValue('5101001235')
-  await scan('5101001234')
-  await button('另建一单').click()
-  await expect.element(certificateNumber).toHaveValue('5101001234')
-  await expect.poll(numbersPutAside).toEqual(['5101001235', '5100000009'])
-})
-
-test('an unsent check that knows only its lorry is put aside by a no, and its plate goes into no other one', async () => {
+test('an unsent check is named before it comes back, and a no deletes it', async () => {
   await openForm()
-  await certificateNumber.fill('5100000001')
-  await button('暂存').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  await plate.fill('青A22222')
-  await certificateNumber.fill('5100000001')
-  await button('是').click()
-  await expect.element(certificateNumber).toHaveAttribute('readonly')
-  await expect.element(plate).toHaveValue('')
-  await leave()
-
-  await openForm()
-  await plate.fill('青A11111')
-  await photographCertificate()
-  await leave()
-  await openForm()
-  await button('否').click()
-  await expect.poll(checksPutAside).toMatchObject([{}, { content: { truck_no: '青A11111', photos: { taken: [{}] } } }])
-
-  // This lorry was only looked for.
-  await plate.fill('青A33333')
-  await leave()
-  await openForm()
-  await button('否').click()
-  await expect.poll(() => storage.get(UNSENT)).toBe('')
-  expect(checksPutAside()).toHaveLength(2)
-})
-
-test('a check in which nothing is left is neither asked about nor put aside', async () => {
-  await openForm()
-  await plate.fill('青A11111')
-  await leave()
-  await openForm()
-  await button('是').click()
-  await plate.fill('')
-  await leave()
-  await openForm({ ...EAST, from_detail: waiting(1) })
-  await photographCertificate()
-  await certificateNumber.click()
-  await button('另建一单').click()
-  await expect.element(certificateNumber).toHaveValue('')
-  expect(checksPutAside()).toMatchObject([{ content: { quarantine_no: '5100000001' } }])
-})
-
-test('an unsent check of another lorry is named, and a no puts it aside', async () => {
-  await beginFirst()
+  await readCertificate('5101001235')
   await leave()
   await openForm({ ...SOUTH, from_detail: waiting(2) })
   await sees('车牌号：青A23456 检疫证号：5101001235 是否继续编辑？')
   await button('否').click()
   await expect.element(certificateNumber).toHaveValue('5100000002')
-  await expect.poll(checksPutAside).toMatchObject([{ content: FIRST }])
-})
-
-test('a scan in place of typing the rest of the number asks nothing', async () => {
-  await openForm()
-  await photographCertificate()
-  await certificateNumber.fill('5101')
-  await button('扫码').click()
-  await typeCode('https://example.org/c/5101001235')
-  await expect.element(plate).toHaveValue('A23456')
-  expect(certificatePhotos.all()).toHaveLength(1)
+  expect(storage.get(UNSENT)).toBe('')
+  expect(checksPutAside()).toEqual([])
 })
 
 test('a colleague takes over what was put aside and signs it himself; an unsent form waits for its user', async () => {
@@ -490,14 +287,6 @@ test('a colleague takes over what was put aside and signs it himself; an unsent 
   expect(storage.get(UNSENT)).toContain('5100000009')
 })
 
-test('a stored check gets another certificate only after a yes', async () => {
-  await openForm({ fzzw_guid: 'road-check-2' })
-  await scan('5101001235')
-  await button('否').click()
-  await expect.element(plate).toHaveValue('A31002')
-  await expect.element(certificateNumber).toHaveValue('5100260002')
-})
-
 test('on a full phone nothing is called kept, the unsent form stays, and a sent check does not come back', async () => {
   const fill = () =>
     vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
@@ -512,10 +301,6 @@ test('on a full phone nothing is called kept, the unsent form stays, and a sent 
   await button('暂存').click()
   await sees('手机存储空间不足')
   expect(checksPutAside()).toEqual([])
-  await leave()
-  await openForm({ ...EAST, from_detail: waiting(2) })
-  await button('否').click()
-  await expect.element(certificateNumber).toHaveValue('5101001235')
   full.mockRestore()
 
   await restartClient()
@@ -524,8 +309,6 @@ test('on a full phone nothing is called kept, the unsent form stays, and a sent 
   await expect.poll(() => certificatePhotos.all()).toHaveLength(1)
   await button('暂存').click()
   await sees('暂存成功')
-  await certificateNumber.fill('5101001235')
-  await button('是').click()
   await judge()
   await storage.written()
   fill()
@@ -619,32 +402,10 @@ test('pigs for slaughter get a filing and a slaughterhouse, and a failed upload 
     ddd_name: '青山猪场',
     daoda_cpguid: 'plant-01',
     from_id: '5101001235',
-    // Nobody saw a day of issue, or a question about an epidemic.
-    qianfa_date: '0',
-    zddwyqqk: '0',
+    zddwyqqk: '未发现',
   })
   expect(Object.keys(check).slice(-4)).toEqual(['from_id', 'upload_photo_count', 'del_file_ids', 'action'])
   expect(storage.get(UNSENT)).toBe('')
-})
-
-test('nothing that nobody sees goes out with another certificate, or after the filing was asked for', async () => {
-  await openForm()
-  await readCertificate('5101001235')
-  await pick('检疫证号类型', '动物A')
-  await chooseFiling()
-  await pick('检疫证号类型', '产品A')
-  await button('更正本单').click()
-  await expect.element(filing).toHaveValue('')
-  await certificateNumber.fill('3300000001')
-  await pick('检疫证号类型', '产品B')
-  await plate.fill('浙A11111')
-  const load = { '动物/产品种类': '牛肉', 调运数量: '5', 起运地: '青山乡', 到达地: '安宁市' }
-  for (const [label, text] of Object.entries(load)) await page.getByLabelText(label).fill(text)
-  await photographCertificate()
-  await judge()
-  await submitRecord()
-  const hidden = ['huozhu', 'deliver_username', 'chuzheng_gfsy', 'qianfa_date', 'ddd_name']
-  expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 
 test('a kind that is typed anew keeps the filing that was chosen, and an answer that comes late finds nothing typed', async () => {
@@ -674,10 +435,7 @@ test.for([
   await readCertificate('5101001235')
   await expect.element(block('证明信息').getByLabelText('出证官方兽医')).toHaveValue('刘官医')
   await page.getByRole('radio', { name: '有' }).click()
-  // What was counted holds when the certificate is read again.
   await page.getByLabelText('放行数量').fill('58')
-  await page.getByLabelText('起运地').fill('')
-  await readCertificate('5101001235')
   await page.getByLabelText('处理情况', { exact: true }).fill('补检')
   await photographCertificate()
   await sign()
@@ -721,41 +479,26 @@ test('whether a waiting transport was checked is read in their list when no answ
   await judge()
   await breakServer({ path: SAVE, times: 1, cut: 'reply' })
   await button('提交').click()
-  await sees('记录可能已经保存')
-  await button('继续本单').click()
+  await dismiss('记录可能已经保存')
   back()
   await expect.poll(() => findView('chose_gl_sub')).toBeUndefined()
   await sees('暂无待检车辆')
 })
 
-test('a scanned certificate takes the place of the waiting transport, and an odd answer logs nobody out', async () => {
-  async function scan(): Promise<void> {
-    await button('扫码').click()
-    await typeCode('https://example.org/c/5101001235')
-  }
+test('a waiting transport whose certificate is scanned or typed is still that one, and an odd answer logs nobody out', async () => {
   await openForm({ ...EAST, from_detail: { ...waiting(1), diaoyun_num: 1.255 } })
   await breakServer({ path: '/api/tzbase/GetJymx', body: 'null', times: 1 })
-  await scan()
+  await scan('5101001235')
   await sees('请求失败！')
   await button('知道了').click()
   await expect.element(page.getByLabelText('调运数量')).toHaveValue('1.255')
-  await scan()
+  await scan('5101001235')
   await expect.element(plate).toHaveValue('A23456')
-  await expect.element(plate).not.toHaveAttribute('readonly')
+  await certificateNumber.fill('5101001234')
   await photographCertificate()
   await judge()
   await submitRecord()
-  expect(await sent()).toMatchObject([{ quarantine_no: '5101001235', from_id: '0' }])
-})
-
-test('whoever comes back to the waiting transport finds all that is known of it', async () => {
-  await openForm({ ...EAST, from_detail: waiting(1) })
-  await scan('5101001235')
-  await expect.element(plate).toHaveValue('A23456')
-  await certificateNumber.fill('5100000001')
-  await expect.element(plate).toHaveValue('A00001')
-  await button('暂存').click()
-  await expect.poll(checksPutAside).toMatchObject([{ content: { from_id: '1', startaddr: '青山乡' } }])
+  expect(await sent()).toMatchObject([{ quarantine_no: '5101001234', from_id: '1', truck_no: '青A23456' }])
 })
 
 test('a change shows in every list and detail to which the user comes back', async () => {

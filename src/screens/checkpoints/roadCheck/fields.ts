@@ -62,23 +62,12 @@ export const HANDLING = lines(
 
 export const LINES = [...LOAD, ...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
 
-/** What the certificate only supposes until somebody has counted. */
-export const COUNTS = ['jiance_num', 'fangxing_num'] as const
-
-/** What a certificate tells besides the load. Only the long record shows it. */
-export const ON_PAPER = [
-  ...(['huozhu', 'huozhu_telno', 'deliver_username', 'deliver_telno', 'deliver_toolxd', 'laiyuan', 'ernos'] as const),
-  ...(['chuzheng_gfsy', 'chuzheng_danwei', 'qianfa_date'] as const),
-  ...COUNTS,
-]
-
 export type LineName = (typeof LINES)[number]['name']
 
 /** Here a no counts 2. */
 export const ANSWERS = numberedChoices('是', '否')
 export const MARKED = numberedChoices('有', '无')
 export const PASSAGES = numberedChoices('放行', '不放行', '扣留')
-export const PASSED = '1'
 
 export const CERTIFICATE_TYPES = codedChoices(['DA', '动物A'], ['DB', '动物B'], ['CA', '产品A'], ['CB', '产品B'])
 

@@ -1,4 +1,4 @@
-import type { PutAside, Waiting } from '#blocks/form'
+import type { Waiting } from '#blocks/form'
 import { call, storage } from '#platform'
 import { getState, ownText, readJson } from '#requests'
 import type { RoadCheck } from './record'
@@ -22,7 +22,7 @@ export function checksPutAside(): CheckPutAside[] {
   return Array.isArray(kept) ? kept : []
 }
 
-const findPutAside = (key: string): CheckPutAside | undefined =>
+export const findPutAside = (key: string): CheckPutAside | undefined =>
   checksPutAside().findLast(({ keyguid }) => keyguid === key)
 
 function withPutAside(keyguid: string, text: string): string {
@@ -62,12 +62,4 @@ export const checkAt = (key: string): Waiting => ({
     return isKept
   },
   clear: () => removePutAside(key),
-})
-
-export const listOfChecks = (menu = 'glfy'): PutAside => ({
-  all: () => checksPutAside().map(({ keyguid }) => checkAt(keyguid)),
-  next(number) {
-    const key = [number, getState().userid ?? '', menu].join('_')
-    return checkAt(findPutAside(key) ? `${key}_${Date.now()}` : key)
-  },
 })

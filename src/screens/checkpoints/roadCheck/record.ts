@@ -9,8 +9,8 @@ import {
   quotedRemovals,
   storedByCategory,
 } from '#blocks/photos'
-import { app_qov, type Pictures, pick, signedAs } from '#requests'
-import { LINES, type LineName, ON_PAPER, PASSAGES, SIGNER, STRIPS } from './fields'
+import { app_qov, type Pictures, signedAs } from '#requests'
+import { LINES, type LineName, PASSAGES, SIGNER, STRIPS } from './fields'
 
 const OTHER_TEXTS = [
   ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
@@ -25,16 +25,9 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
-  /** What was read from a certificate or found with it. */
-  told: Partial<Texts>
+  /** The number with which a search has found the transport: it is that of no other certificate. */
+  searched: string
 }
-
-/** What names a check, says where it is made, or is filled in by itself: all else is work on its consignment. */
-const NAMES: string[] = [
-  ...['gljcz_guid', 'gljcz_name', 'jiance_organ_name', 'caiyang_date', 'qianfa_date', 'from_id'],
-  ...['quarantine_type', 'quarantine_no', 'truck_no'],
-]
-export const WORK = TEXTS.filter(name => !NAMES.includes(name))
 
 /** What an area wants to know of a road check. */
 export interface Wanted {
@@ -66,36 +59,31 @@ const textsOf = (values: Partial<Record<keyof Texts, unknown>>): Texts =>
   asTexts(Object.fromEntries(TEXTS.map(name => [name, values[name]]))) as Texts
 
 export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCheck {
-  // Only the long record shows the day of issue, for the user to correct it.
-  const preset = { qianfa_date: wanted.extended ? now() : '' }
-  const texts = textsOf({ ...preset, ...known })
-  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), told: {} }
+  const texts = textsOf({ caiyang_date: now(), qianfa_date: now(), ...known })
+  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), searched: '' }
   fitTo(wanted, check)
   return check
 }
 
 /** Gives a check the area's strips and preset answers; it may have been begun when the area wanted others. */
-export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
+export function fitTo({ extended, disinfection, strips }: Wanted, check: RoadCheck): void {
   check.photos.blocks = strips
   if (!extended) return
-  check.result_xianchang ||= '1'
+  if (disinfection) check.result_xianchang ||= '1'
   check.result_fangxing ||= '1'
 }
 
 /** A stored check, to be changed and signed again. */
 export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck {
-  const texts = textsOf({ ...stored, daoda_name: stored.daoda_cpname })
-  // What nobody sees of the certificate isn't true of another one.
-  const told = pick(texts, 'quarantine_no', 'from_id', ...(wanted.extended ? [] : ON_PAPER))
   // Without the answers that are preset for a new check: nobody gave them for this one.
-  const check = { ...newRoadCheck(wanted), ...texts, told }
+  const check = { ...newRoadCheck(wanted), ...textsOf({ ...stored, daoda_name: stored.daoda_cpname }) }
   check.photos.stored = storedByCategory(stored.photo_list)
   return check
 }
 
 /** What was stored `before` goes back as it was. */
 export function toServer(
-  { photos, first_sign, told, ...texts }: RoadCheck,
+  { photos, first_sign, searched, ...texts }: RoadCheck,
   fzzw_guid = '',
   before?: Texts,
 ): app_qov.SentRoadCheck & Pictures {
@@ -104,6 +92,7 @@ export function toServer(
     ...texts,
     ...picturesByFile(photos),
     fzzw_guid,
+    from_id: ['', texts.quarantine_no].includes(searched) ? texts.from_id : '',
     quarantine_no: isStored('quarantine_no') ? texts.quarantine_no : asCertificateNumber(texts.quarantine_no),
     bufangxing_reason: texts.chuli_qk,
     tongxing_qk: isStored('result_fangxing')

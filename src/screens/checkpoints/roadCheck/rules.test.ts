@@ -3,7 +3,7 @@ import { photoCategory } from '#blocks/photos'
 import { fromCertificate, fromSearch } from './consignment'
 import { STRIPS } from './fields'
 import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
-import { followNumber, is_beian, isWholePlate, validate_from, withoutHidden } from './rules'
+import { is_beian, isWholePlate, validate_from } from './rules'
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
 const BASIC: Wanted = { extended: false, filing: true, disinfection: false, strips: strips.slice(0, 1) }
@@ -77,43 +77,20 @@ test('a stored number is right as it is, with its blanks, until another is typed
   expect(problems({}, { quarantine_no: '旧证8' }, check).join()).toMatch('请正确填写检疫证号！')
 })
 
-const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }
+test('a number that was kept on the phone with blanks goes out without them', () =>
+  expect(toServer(newRoadCheck(BASIC, { quarantine_no: '5100 00000１ ' })).quarantine_no).toBe('5100000001'))
 
-test.for<[what: string, check: Partial<Texts>, before: Partial<Texts> | undefined, counts: string[]]>([
-  ['a new check that passes', { diaoyun_num: '28', result_fangxing: '1' }, undefined, ['28', '28']],
-  ['a new check that is detained', { ...JUDGED, result_fangxing: '3' }, undefined, ['28', '0']],
-  ['a stored check whose remark was changed', { ...JUDGED, remark: '改' }, JUDGED, ['27', '26']],
-  ['one whose certificate was read again', { ...JUDGED, jiance_num: '28', fangxing_num: '28' }, JUDGED, ['27', '26']],
-  ['one whose number was corrected', { ...JUDGED, diaoyun_num: '20' }, JUDGED, ['20', '20']],
-  ['one that is refused after all', { ...JUDGED, result_fangxing: '2' }, JUDGED, ['27', '0']],
-])('%s reports the animals that nobody counts', ([, known, stored, counts]) => {
-  const told = { jiance_num: '30', fangxing_num: '30' }
-  const sent = withoutHidden({ ...newRoadCheck(BASIC, known), told }, BASIC, stored && newRoadCheck(BASIC, stored))
-  expect([sent.jiance_num, sent.fangxing_num]).toEqual(counts)
+test('the transport that a search has found is that of no other certificate', () => {
+  const found = { ...newRoadCheck(BASIC, { quarantine_no: '5100000001', from_id: '7' }), searched: '5100000001' }
+  expect(toServer(found).from_id).toBe('7')
+  expect(toServer({ ...found, quarantine_no: '5100000002' }).from_id).toBe('')
 })
 
-test('a new check reports no animals that nobody has counted and no certificate has told', () => {
-  const sent = withoutHidden(newRoadCheck(BASIC, { diaoyun_num: '28', result_fangxing: '1' }), BASIC)
-  expect([sent.jiance_num, sent.fangxing_num]).toEqual(['', ''])
-})
-
-test('the counts of the long record follow the number and the passage until somebody counts', () => {
-  const told = { diaoyun_num: '28', jiance_num: '28', fangxing_num: '28' }
-  const check = { ...newRoadCheck({ ...BASIC, extended: true }, told), told }
-  const follow = (change: Partial<Texts>): string[] => {
-    followNumber(Object.assign(check, change))
-    return [check.jiance_num, check.fangxing_num]
-  }
-  expect(follow({ diaoyun_num: '' })).toEqual(['', ''])
-  expect(follow({ diaoyun_num: '26' })).toEqual(['26', '26'])
-  expect(follow({ result_fangxing: '3' })).toEqual(['26', '0'])
-  expect(follow({ result_fangxing: '1', jiance_num: '25' })).toEqual(['25', '26'])
-  expect(follow({ diaoyun_num: '24' })).toEqual(['25', '24'])
-})
-
-test('a number that was kept on the phone with blanks goes out without them', () => {
-  const told = { quarantine_no: '5100 00000１ ' }
-  expect(toServer({ ...newRoadCheck(BASIC, told), told }).quarantine_no).toBe('5100000001')
+test('what is preset goes out also where nobody sees it, but for an answer to a question that nobody was asked', () => {
+  expect(newRoadCheck(BASIC).qianfa_date).toMatch(/^\d{4}-/)
+  const answers = (wanted: Partial<Wanted>) => newRoadCheck({ ...BASIC, ...wanted })
+  expect(answers({ extended: true, disinfection: true })).toMatchObject({ result_xianchang: '1', result_fangxing: '1' })
+  expect(answers({ extended: true })).toMatchObject({ result_xianchang: '', result_fangxing: '1' })
 })
 
 test.for([

@@ -1,6 +1,6 @@
-import { hasPlate, isCertificateLength, type Kept, type OwnCheck, turnTo } from '#blocks/form'
+import { hasPlate, isCertificateLength, type OwnCheck } from '#blocks/form'
 import { withoutPhoto } from '#blocks/photos'
-import { COUNTS, LINES, LOAD, PASSED, SIGNER } from './fields'
+import { LINES, LOAD, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
 export const isWholeNumber = ({ quarantine_no }: Pick<Texts, 'quarantine_no'>): boolean =>
@@ -12,68 +12,6 @@ export const isWholePlate = ({ truck_no }: Texts): boolean => truck_no.length ==
 export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean; slaughterhouse: boolean } {
   const filing = !extended && check.anm_type_name.includes('猪') && ['DA', 'CA'].includes(check.quarantine_type)
   return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
-}
-
-type Counts = Pick<Texts, (typeof COUNTS)[number]>
-
-/** How many animals were checked and went on, until somebody has counted them. */
-const supposedCounts = ({ result_fangxing, diaoyun_num }: Texts): Counts => ({
-  jiance_num: diaoyun_num,
-  fangxing_num: result_fangxing === PASSED ? diaoyun_num : '0',
-})
-
-/** What the certificate has supposed follows the number and the passage. What was counted stays. */
-export function followNumber(check: RoadCheck): void {
-  const { told } = check
-  const supposed = supposedCounts(check)
-  for (const name of COUNTS) {
-    if (told[name] !== undefined && told[name] === check[name]) check[name] = told[name] = supposed[name]
-  }
-}
-
-/**
- * With another passage none have gone on, until somebody says so, and what he had counted comes back with the first one. `kept`
- * is for all checks that are made in a form.
- */
-export function changePassage(check: RoadCheck, kept: Kept, result_fangxing: string): void {
-  const { quarantine_no, truck_no, fangxing_num, told } = check
-  const at = (passage: string): string => [quarantine_no, truck_no, passage === PASSED].join()
-  const ways = { from: at(check.result_fangxing), to: at(result_fangxing) }
-  const isCounted = fangxing_num && fangxing_num !== told.fangxing_num
-  if (isCounted) turnTo(check, kept, ways, { fangxing_num: result_fangxing === PASSED ? '' : '0' })
-  check.result_fangxing = result_fangxing
-}
-
-/**
- * The short record doesn't show them: it has what the certificate has told, or none, and in a stored one only those change
- * that hang on what was changed.
- */
-function hiddenCounts(check: RoadCheck, before?: Texts): Counts {
-  const { jiance_num = '', fangxing_num = '' } = before ?? check.told
-  if (!Number(jiance_num)) return { jiance_num, fangxing_num }
-  const supposed = supposedCounts(check)
-  if (!before || check.diaoyun_num !== before.diaoyun_num) return supposed
-  const isPassage = check.result_fangxing !== before.result_fangxing
-  return { jiance_num: before.jiance_num, fangxing_num: (isPassage ? supposed : before).fangxing_num }
-}
-
-/**
- * The filing, the slaughterhouse and the disinfection are no part of a check that doesn't show them, unless it was stored
- * so. They are left out only now: while the kind or the use is typed, it is many others.
- */
-export function withoutHidden(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
-  function left(row: 'filing' | 'slaughterhouse', ...names: (keyof Texts)[]): Partial<Texts> {
-    if (is_beian(check, wanted)[row]) return {}
-    const stored = before && !is_beian(before, wanted)[row] ? before : undefined
-    return Object.fromEntries(names.map(name => [name, stored?.[name] ?? '']))
-  }
-  return {
-    ...check,
-    ...(!wanted.extended && hiddenCounts(check, before)),
-    result_xianchang: wanted.disinfection || before ? check.result_xianchang : '',
-    ...left('filing', 'ddd_guid', 'ddd_name'),
-    ...left('slaughterhouse', 'daoda_cpguid', 'daoda_name'),
-  }
 }
 
 type Problem = string | false

@@ -1,4 +1,3 @@
-import type { CertifiedRecord } from '#blocks/form'
 import { scanCode } from '#blocks/pickers'
 import { alert, toast, useView } from '#platform'
 import {
@@ -22,7 +21,7 @@ const READING = '解析中...'
 export type Lookups = Record<'byNumber' | 'byPlate' | 'parse' | 'scan', () => unknown>
 
 /** The four ways in which a check gets its consignment from the certificate. */
-export function useLookups(check: RoadCheck, { take }: CertifiedRecord<RoadCheck>, gljcz_guid = ''): Lookups {
+export function useLookups(check: RoadCheck, gljcz_guid = ''): Lookups {
   const view = useView()
   const ask = useNewestAsk()
   const number = (): string => check.quarantine_no.trim()
@@ -36,11 +35,13 @@ export function useLookups(check: RoadCheck, { take }: CertifiedRecord<RoadCheck
     const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual)
     if (!found) return
     toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
-    if (found.quarantine_no) await take(fromSearch(found))
+    if (!found.quarantine_no) return
+    Object.assign(check, fromSearch(found))
+    check.searched = check.quarantine_no
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
-    reply?.result && codeOf(reply.status) === 1 && take(fromCertificate(reply.result))
+    reply?.result && codeOf(reply.status) === 1 && Object.assign(check, fromCertificate(reply.result))
 
   return {
     byNumber: () =>

@@ -44,7 +44,7 @@ export default defineScreen<LogExtras>(view => {
     signature: noSignature(),
   })
   const stored = worldiary_guid
-    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill, record)
+    ? useRecord(ask => ask(app_qov.getModelJCZDGZRZ, [worldiary_guid], entryOrClose(view)), fill)
     : undefined
   const draft = useUnsent(record, {
     isStored: !!stored,

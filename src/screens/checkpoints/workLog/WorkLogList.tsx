@@ -1,21 +1,16 @@
 import { Ends, type ListFunctions, ListPage, PAGE_SIZE, Row, SwipeRow, useDeletion } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
 import { alert, defineScreen, link, type NoExtras, toast } from '#platform'
-import { type Ask, app_qov, codeOf, LOGGED_OUT_SHORT, pick } from '#requests'
+import { app_qov, codeOf, LOGGED_OUT_SHORT, pick } from '#requests'
 import { useRegistry } from '../useRegistry'
 
 /** What the checkpoints of the working area wrote down about their days. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
-  const load = (ask: Ask, page: number, keyword: string) =>
-    ask(app_qov.GetListJCZDGZRZ, [PAGE_SIZE, page, '', '', keyword])
-  const logs = useRegistry(load)
+  const logs = useRegistry((ask, page, keyword) => ask(app_qov.GetListJCZDGZRZ, [PAGE_SIZE, page, '', '', keyword]))
   view.functions({ setsearchtext: logs.find })
 
   const remove = useDeletion<app_qov.WorkLogRow>({
     question: { text: '确认删除本条记录？', title: '是否删除' },
     named: ({ gljcz_name, create_time }) => `${gljcz_name ?? ''} ${create_time ?? ''}`,
-    from: log =>
-      listedRecord(log, 'worldiary_guid', async ask => (await load(ask, 1, logs.foundBy))?.list, logs.refresh),
     send: (ask, { worldiary_guid }) => ask(app_qov.PostDelJCZDGZRZ, [worldiary_guid]),
     policy: { relogin: LOGGED_OUT_SHORT, failed: reason => toast(reason) },
     after: () => Promise.all([alert('删除成功!'), logs.refresh()]),

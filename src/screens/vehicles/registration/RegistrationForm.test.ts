@@ -3,9 +3,10 @@ import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
-import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
+import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { choose, fillRegistration, scan, typeRegistration } from '#tests/steps/vehicles'
 import { block, button, input, isHeldUpBy, listed, sign, takePhoto } from '#tests/user'
+import type { Vehicle } from '../record/vehicle'
 
 const SEND = '/api/Truck/PostAddTruck'
 const DRAFT = '$clba_formuser-truck'
@@ -86,39 +87,19 @@ test('another type of vehicle has no check items, unless the area takes pig tran
   await isHeldUpBy('荷载 不能大于20吨')
 })
 
-test('the letter of a photographed plate can be put right, wherever the plate is tapped', async () => {
+test('another type of card and a corrected plate change nothing else', async () => {
   await openView('pages/clba_form')
   await input('车牌号').fill('b1234')
   await takePhoto('车辆照片', '拍照')
-  const letter = page.getByLabelText('发牌字母')
-  await expect.element(letter).toBeDisabled()
-  await letter.click({ force: true })
-  await button('更正本单').click()
-  await expect.element(input('车牌号')).toHaveFocus()
-  await letter.click()
-  await letter.selectOptions('C')
-  await input('车辆品牌').click()
-  await expect.element(letter).toBeDisabled()
-  await expect.element(letter).toHaveValue('C')
-  await expect.element(block('车辆照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
-})
-
-test('an organisation is not its driver, nor signed for by him, and what was entered for it outlasts a slip', async () => {
-  await openView('pages/clba_form')
   await sign()
+  await choose('单位')
+  await expect.element(input('承运单位')).toHaveValue('车师傅')
+  await expect.element(input('联系电话')).toHaveValue('13900000001')
+  await expect.element(input('联系电话')).toBeDisabled()
+  await input('车牌号').fill('b12345')
+  await page.getByLabelText('发牌字母').selectOptions('C')
+  await expect.element(block('车辆照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
   await expect.element(signature).toBeVisible()
-  await choose('单位')
-  await expect.element(signature).not.toBeInTheDocument()
-  const organisation = { 承运单位: '青河牧运有限公司', 信用代码: '91510100MA62K0001X', 联系电话: '028-1234567' }
-  for (const [name, text] of Object.entries(organisation)) {
-    await expect.element(input(name)).toHaveValue('')
-    await input(name).fill(text)
-  }
-  await choose('个人')
-  await expect.element(input('承运人姓名')).toHaveValue('车师傅')
-  await expect.element(input('承运人电话')).toBeDisabled()
-  await choose('单位')
-  for (const [name, text] of Object.entries(organisation)) await expect.element(input(name)).toHaveValue(text)
 })
 
 test('all but the passwords outlasts an interruption, under the items of today', async () => {
@@ -139,8 +120,6 @@ test('all but the passwords outlasts an interruption, under the items of today',
   await block('温控').getByRole('radio', { name: '是' }).click()
   await takePhoto('温控')
 
-  await input('承运人姓名').fill('车师父')
-  await expect.element(signature).toBeVisible()
   const { texts, blocks } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
   expect(texts).toMatchObject({ check_items: '3,8', check_arr: '1,1', sign: expect.stringContaining('data:image') })
   expect(texts.vehicle_lic_fullarea).toMatch(/^[^,]+,[^,]+,[^,]+100$/)
@@ -160,26 +139,26 @@ test('a draft that was begun before the check items came gets them when it is re
   expect(block('车厢内外').element().querySelector('.photo-block-required')).not.toBeNull()
 })
 
-test('the next vehicle is checked like the first, though that was begun before the check items came', async () => {
-  await breakServer({ path: '/api/Truck/GetTruckCheckItem', times: 1, held: true })
-  await openView('pages/clba_form')
-  await input('车牌号').fill('b1234')
-  await answerNow()
-  await expect.element(block('车厢为金属')).toBeVisible()
-  await takePhoto('车辆照片', '拍照')
-  await input('车牌号').click()
-  await button('清空重填').click()
-  await fillRegistration('ab123')
-  const { texts } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
-  expect(texts).toMatchObject({ check_items: '1,2,3', check_arr: '1,1,1' })
-})
-
-test('a carrier registers under the number that he has now, and finds a stored one as it was', async () => {
+test('a carrier registers under the number that he has now', async () => {
   storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', owner_telno: '13800000000' }))
   await openView('pages/clba_form')
   await button('是').click()
   await expect.element(input('车辆品牌')).toHaveValue('未交')
   await expect.element(input('承运人电话')).toHaveValue('13900000001')
+})
+
+test.for([
+  ['个人', '车师傅', '13900000001'],
+  ['单位', '旧名', '13811112222'],
+] as const)('a carrier who changes a vehicle of the kind %s finds %s there', async ([card_type, name, number]) => {
+  const stored = await ask(app_truck.GetTruckDetail, ['truck-04'])
+  const former = { card_type, truck_type: '屠宰', truck_owner_name: '旧名', owner_telno: '13811112222' }
+  await openView('pages/clba_form', { extras: { method: 'edit', result: { ...stored, ...former } as Vehicle } })
+  const [carrier, phone] = card_type === '单位' ? ['承运单位', '联系电话'] : ['承运人姓名', '承运人电话']
+  await expect.element(input(carrier)).toHaveValue(name)
+  await expect.element(input(phone)).toHaveValue(number)
+  await expect.element(page.getByRole('radio', { name: '其它车辆' })).toBeChecked()
+  await expect.element(block('检查项目')).not.toBeInTheDocument()
 })
 
 test('the pictures that another type of vehicle clears are removed from the stored record', async () => {

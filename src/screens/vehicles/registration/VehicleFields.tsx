@@ -1,15 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
-import {
-  ChoiceField,
-  CodeField,
-  DateField,
-  type Keeper,
-  type Kept,
-  STARRED,
-  TextField,
-  useTypedName,
-} from '#blocks/form'
+import { ChoiceField, CodeField, DateField, STARRED, TextField } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { removePictures } from '#blocks/photos'
 import { PROVINCES } from '#blocks/pickers'
@@ -29,10 +20,9 @@ import {
   SCOPES,
   STATES,
   TYPES,
-  typeOf,
 } from '../record/vehicle'
 import { Example } from './Example'
-import { answerAll, type Carrier, changeCardType, plateOf, type Registration, requireAllPictures } from './registration'
+import { answerAll, type Carrier, type Registration, requireAllPictures } from './registration'
 import type { Rules } from './rules'
 import { Typed } from './Typed'
 
@@ -42,12 +32,12 @@ const SWITCHING = '生猪专用运输车辆切换至其它车辆将清除检查�
 
 /** The carrier and the vehicle. Who registers him`self` can't change the number under which he is known. */
 export const VehicleFields = defineComponent(
-  (props: { draft: Keeper<Registration>; record: Registration; rules: Rules; self: Carrier; carriers: Kept }) => {
+  (props: { record: Registration; rules: Rules; self: Carrier }) => {
     const ask = useAsk()
-    const { draft, record, rules, self, carriers } = props
+    const { record, rules, self } = props
 
     async function chooseType(type: string): Promise<void> {
-      if (type === typeOf(record)) return
+      if (type === record.truck_type) return
       if (type === PIG_TRANSPORT) requireAllPictures(record)
       else if (await confirm(SWITCHING, { yes: '确认切换', no: '取消' })) removePictures(record.checks)
       else return
@@ -61,21 +51,8 @@ export const VehicleFields = defineComponent(
 
     const colours = () => <TextButton onClick={chooseColour}>选择</TextButton>
 
-    const plateName = useTypedName({
-      draft,
-      called: '车牌号',
-      name: () => (record.plate.typed.length < 5 ? '' : plateOf(record.plate)),
-      work: ['papers', 'checks', 'signature'],
-    })
-
     const platePart = (label: string, part: 'province' | 'letter', offered: string[]) => (
-      <select
-        class="vehicle-plate-part"
-        aria-label={label}
-        disabled={plateName().readonly}
-        onBlur={plateName().onBlur}
-        v-model={record.plate[part]}
-      >
+      <select class="vehicle-plate-part" aria-label={label} v-model={record.plate[part]}>
         {[...new Set(offered)].map(one => (
           <option key={one}>{one}</option>
         ))}
@@ -100,16 +77,16 @@ export const VehicleFields = defineComponent(
           label={labelOf('truck_type')}
           choices={TYPES}
           disabled={rules.onlyPigs}
-          // Vehicles of long ago have another name for it, or no type of card.
-          modelValue={typeOf(record)}
+          modelValue={record.truck_type}
           onUpdate:modelValue={chooseType}
         />
         <ChoiceField
           {...STARRED}
           label={labelOf('card_type')}
           choices={CARD_TYPES}
+          // Vehicles of long ago have none.
           modelValue={record.card_type || PERSON}
-          onUpdate:modelValue={type => changeCardType(record, type, carriers)}
+          onUpdate:modelValue={type => (record.card_type = type)}
         />
         <Typed record={record} field="truck_owner_name" />
         <Typed
@@ -117,12 +94,7 @@ export const VehicleFields = defineComponent(
           field="owner_idcard"
           v-slots={{ button: () => record.card_type === ORGANISATION && <Example of="owner_idcard" /> }}
         />
-        <Typed
-          record={record}
-          field="owner_telno"
-          inputmode="tel"
-          disabled={record.card_type === PERSON && !!self.owner_telno}
-        />
+        <Typed record={record} field="owner_telno" inputmode="tel" disabled={!!self.owner_telno} />
         <Typed record={record} field="owner_telno1" inputmode="tel" required={false} />
       </CellGroup>,
       <CellGroup inset>
@@ -134,7 +106,6 @@ export const VehicleFields = defineComponent(
           required
           autocapitalize="characters"
           formatter={text => text.toUpperCase()}
-          {...plateName()}
           v-slots={{ extra: plateStart }}
         />
         <ChoiceField {...STARRED} v-model={record.tno_type} label="号牌颜色" choices={PLATE_COLOURS} />
@@ -163,5 +134,5 @@ export const VehicleFields = defineComponent(
       </CellGroup>,
     ]
   },
-  { props: ['draft', 'record', 'rules', 'self', 'carriers'] },
+  { props: ['record', 'rules', 'self'] },
 )

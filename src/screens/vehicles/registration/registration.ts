@@ -1,9 +1,9 @@
-import { type Kept, noSignature, type Signature, turnTo } from '#blocks/form'
+import { noSignature } from '#blocks/form'
 import { newPhotoSet, type PhotoBlock, photoCategory, storedByCategory } from '#blocks/photos'
 import { type app_truck, asText, getSettings, pick, type Session, type StoredPhoto, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { signedWith, untyped } from '../record/fields'
-import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, type Vehicle } from '../record/vehicle'
+import { carriesPigs, PAPERS, PERSON, PIG_TRANSPORT, typeOf, type Vehicle } from '../record/vehicle'
 
 /** What goes to the server and comes back under the same name, as a new registration begins. */
 const FILED = {
@@ -50,17 +50,13 @@ export const newRegistration = () => ({
   /** The answers to the check items, and their pictures. */
   checks: newPhotoSet(),
   signature: noSignature(),
-  /** The carrier who has signed. */
-  signer: { truck_owner_name: '', owner_idcard: '' },
 })
 
 export type Registration = ReturnType<typeof newRegistration>
 
 export const plateOf = ({ province, letter, typed }: Registration['plate']): string => province + letter + typed
 
-const CARRIER = ['truck_owner_name', 'owner_idcard', 'owner_telno'] as const
-
-export type Carrier = Partial<Pick<Registration, (typeof CARRIER)[number]>>
+export type Carrier = Partial<Pick<Registration, 'truck_owner_name' | 'owner_idcard' | 'owner_telno'>>
 
 /** What the session knows of a carrier. */
 export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
@@ -69,12 +65,6 @@ export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
       ([, known]) => known,
     ),
   )
-
-/** A person and an organisation have the same fields, but neither has the other's name, number and phone. */
-export function changeCardType(record: Registration, card_type: string, kept: Kept): void {
-  const from = record.card_type || PERSON
-  turnTo(record, kept, { from, to: card_type }, { ...pick(FILED, ...CARRIER), card_type })
-}
 
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
   PAPERS.map(({ id, name, isLicence }) => photoCategory(name, { id, required: !isLicence || needsLicences }))
@@ -105,17 +95,6 @@ export function answerAll({ checks }: Registration, yes: boolean): void {
 export const isAffirmed = ({ checks }: Registration, { flag_id }: PhotoBlock): boolean =>
   checks.answers[flag_id] === '1'
 
-export function sign(record: Registration, signature: Signature): void {
-  Object.assign(record, { signature, signer: pick(record, 'truck_owner_name', 'owner_idcard') })
-}
-
-/** Nobody's signature goes on under another carrier. Whoever puts a letter right is still the same one. */
-export function dropOthersSignature(record: Registration): void {
-  const { truck_owner_name, owner_idcard } = record.signer
-  const isOther = truck_owner_name !== record.truck_owner_name && owner_idcard !== record.owner_idcard
-  if (truck_owner_name && owner_idcard && isOther) record.signature = noSignature()
-}
-
 /** Only a new registration of a pig transport may leave out the pictures of an item. */
 export function requireAllPictures({ checks }: Registration): void {
   for (const block of checks.blocks) block.is_must = true
@@ -127,6 +106,7 @@ export function set_server_data(vehicle: Vehicle): Registration {
   for (const field of FIELDS) record[field] = asText(vehicle[field])
   const { truck_no, vehicle_lic_fullarea, vehicle_lic_fullarea_name, photo_list, check_photo_list } = vehicle
   Object.assign(record, {
+    truck_type: typeOf(vehicle),
     imei: withoutZero(vehicle.imei),
     plate: { province: truck_no.charAt(0), letter: truck_no.charAt(1), typed: truck_no.slice(2) },
     vehicle_lic_name: vehicle_lic_fullarea_name,

@@ -2,7 +2,6 @@ import { Button, CellGroup } from 'vant'
 import { defineComponent, reactive, ref, watch } from 'vue'
 import {
   asEntries,
-  beginOrCorrect,
   blankOrZero,
   CertificateField,
   type FieldRules,
@@ -17,18 +16,17 @@ import {
   TextField,
   useChoices,
   useDraft,
-  useTypedName,
 } from '#blocks/form'
 import { showTips, TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areTaken, PhotoBlocks } from '#blocks/photos'
 import { type Answers, useView } from '#platform'
-import { app, app_truck, type Envelope, getState, pick, uploading, useAsk } from '#requests'
+import { app, app_truck, type Envelope, getState, uploading, useAsk } from '#requests'
 import { Companion } from './Companion'
 import { fill, readScanned, takeQueryCode } from './certificate'
 import { LOCATING, PositionField } from './PositionField'
 import { RouteFields } from './RouteFields'
-import { choose, get_form_data, newTrip, resumeDestination, speciesOf, type Trip, typeNumber } from './trip'
+import { choose, get_form_data, newTrip, resumeDestination, speciesOf } from './trip'
 import { useVehicle } from './useVehicle'
 import './trip.css'
 
@@ -55,13 +53,11 @@ export const TripForm = defineComponent(
       vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? '已不在列表中的车辆'
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
       about: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}`,
-      async restored() {
+      restored() {
         isOpen.value = true
         resumeDestination(trip)
         // The vehicle of the draft may not set out any more.
-        const isOffered = vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)
-        if (!isOffered && (await beginOrCorrect(driven, first.truck_no)) === 'unchanged') return view.close()
-        if (!isOffered) trip.truck_guid = first.truck_guid
+        if (!vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)) trip.truck_guid = first.truck_guid
         void showTips(ask)
       },
       fresh() {
@@ -70,36 +66,16 @@ export const TripForm = defineComponent(
       },
     })
 
-    const certified = {
-      draft,
-      called: '检疫证编号',
-      name: () => (isCertificateNumber(trip.cdjy_no) ? trip.cdjy_no : ''),
-      work: (Object.keys(newTrip()) as (keyof Trip)[]).filter(
-        name => !['cdjy_no', 'truck_guid', 'supposed', 'told_by'].includes(name),
-      ),
-      stays: () => pick(trip, 'truck_guid'),
-    }
-    const driven = {
-      draft,
-      called: '车辆',
-      name: () => plateOf(trip.truck_guid),
-      // The first vehicle of the list was chosen by nobody, until it has been photographed.
-      work: ['photos' as const],
-    }
-    const numberField = useTypedName(certified)
-
     async function scaned(_type: unknown, code = ''): Promise<void> {
-      const certificate = await readScanned(code, ask)
-      if (!certificate) return
-      const { hege_no } = certificate
-      const isSame = hege_no === trip.cdjy_no
-      if (isSame || (await beginOrCorrect(certified, hege_no)) !== 'unchanged') fill(trip, certificate)
+      // A barcode holds nothing but the number.
+      if (isCertificateNumber(code)) trip.cdjy_no = code
+      else {
+        const certificate = await readScanned(code, ask)
+        if (certificate) fill(trip, certificate)
+      }
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
 
-    async function changeVehicle(id = ''): Promise<void> {
-      if (id === trip.truck_guid || (await beginOrCorrect(driven, plateOf(id))) !== 'unchanged') trip.truck_guid = id
-    }
     watch(
       () => isOpen.value && trip.truck_guid,
       id => {
@@ -143,13 +119,7 @@ export const TripForm = defineComponent(
     return () => (
       <FormPage title="开始行程" form={form} rules={rules} v-slots={{ footer }}>
         <CellGroup inset title="当前驾驶车辆" class="trip-vehicle">
-          <SelectField
-            placeholder="当前驾驶车辆"
-            heading="当前驾驶车辆"
-            choices={plates}
-            modelValue={vehicle.chosen.truck_guid}
-            onPick={([plate]) => changeVehicle(plate?.value)}
-          />
+          <SelectField placeholder="当前驾驶车辆" heading="当前驾驶车辆" choices={plates} v-model={trip.truck_guid} />
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>
         <CellGroup inset v-slots={{ title: heading }}>
@@ -172,14 +142,7 @@ export const TripForm = defineComponent(
             modelValue={trip.yongtu}
             onUpdate:modelValue={yongtu => choose(trip, { yongtu })}
           />
-          <CertificateField
-            required
-            label="检疫证编号："
-            placeholder="检疫证编号"
-            modelValue={trip.cdjy_no}
-            onUpdate:modelValue={number => typeNumber(trip, number)}
-            {...numberField()}
-          />
+          <CertificateField required label="检疫证编号：" placeholder="检疫证编号" v-model={trip.cdjy_no} />
           <RouteFields trip={trip} />
           <PositionField fix={fix} sentFrom={draft.sentFrom()} />
         </CellGroup>

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { android, findView, network, openView, position, runtime, storage } from '#platform'
-import { app, app_truck, ask } from '#requests'
+import { app } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
-import { button, dismiss, input, isHeldUpBy, pick, takePhoto } from '#tests/user'
+import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'
@@ -35,8 +35,6 @@ test('a trip to a slaughterhouse is checked, outlives a reload and arrives whole
   await input('运输数量').fill('01')
   await isHeldUpBy('运输数量 请输入正整数')
   await input('运输数量').fill('58')
-  await input('检疫证编号').click()
-  await button('更正本单').click()
   await input('检疫证编号').fill('510100123512')
   await isHeldUpBy('请填写正确的 检疫证编号')
   await input('检疫证编号').fill('5101001235')
@@ -107,24 +105,6 @@ test('a resumed trip keeps the vehicle that it began with, though another one le
   await expect.element(input('当前驾驶车辆')).toHaveValue('青A12345')
 })
 
-test('the photos of a vehicle that may not set out any more go with another one only if the carrier says so', async () => {
-  const all = await ask(app_truck.GetTruckList, [300, 1, '', 0, 999, 'march_start'])
-  await breakServer({ path: '/api/Truck/GetCheckMarchStatus', body: '{"march_unfinished":0}' })
-  await openForm()
-  await takePhoto('车辆照片（正面）')
-  const photo = page.getByRole('button', { name: '查看照片1' })
-
-  await restartClient()
-  const body = JSON.stringify({ ...all, list: all?.list.slice(1) })
-  await breakServer({ path: '/api/Truck/GetTruckList', body })
-  await openView('pages/clba_ksxc')
-  await button('是').click()
-  await expect.element(page.getByText('现在是青A23456')).toBeVisible()
-  await button('清空重填').click()
-  await expect.element(input('当前驾驶车辆')).toHaveValue('青A23456')
-  await expect.element(photo).not.toBeInTheDocument()
-})
-
 test('a trip that awaits its audit blocks the button, and says nothing against another vehicle', async () => {
   await openForm()
   await pick('当前驾驶车辆', '青A34567')
@@ -160,7 +140,6 @@ test('a vehicle under way stays, also when its check failed; a position that is 
 
   await breakServer({ path: '/api/Truck/GetCheckMarchStatus', status: 500, times: 1 })
   await pick('当前驾驶车辆', '青A23456')
-  await button('更正本单').click()
   await dismiss('请求出错！')
   await button('提交').click()
   await button('是').click()
@@ -217,19 +196,23 @@ test('a code that is no certificate, or one that the carrier turns down, changes
   await expect.element(input('运输数量')).toHaveValue('7')
   await expect.element(input('检疫证编号')).toHaveValue('')
   await scanCertificate('5101009999')
-  await button('立即填入').click()
   await expect.element(input('运输数量')).toHaveValue('7')
   await expect.element(input('检疫证编号')).toHaveValue('5101009999')
 })
 
-test('a certificate whose code leaves its number out fills the trip of another one only if the carrier says so', async () => {
+test('a corrected number changes nothing else, and another certificate leaves the address', async () => {
+  await setSwitches({ DES_SELECT: '0' })
+  await app.switches.read()
   await openForm()
   await fillTrip('5101001235')
-  await scanCertificate(JSON.stringify({ jianyi_info: { deliver_num: '60（头）' } }))
+  await input('填写具体地址').fill('东街1号')
+  await input('检疫证编号').fill('5101001239')
+  await expect.element(input('运输数量')).not.toHaveValue('')
+  await scanCertificate(JSON.stringify({ jianyi_info: { hege_no: '5101009999', deliver_num: '7（头）' } }))
   await button('立即填入').click()
-  await button('清空重填').click()
-  await expect.element(input('运输数量')).toHaveValue('60')
-  await expect.element(input('检疫证编号')).toHaveValue('')
+  await expect.element(input('运输数量')).toHaveValue('7')
+  await expect.element(input('检疫证编号')).toHaveValue('5101009999')
+  await expect.element(input('填写具体地址')).toHaveValue('东街1号')
 })
 
 test('the draft is left alone until there are vehicles; without any the screen closes', async () => {

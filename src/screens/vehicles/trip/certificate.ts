@@ -1,7 +1,7 @@
-import { asDigits, isCertificateNumber } from '#blocks/form'
+import { asDigits } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
-import { kindOf, NO_SPECIES, type Trip, takeCertificate } from './trip'
+import { kindOf, NO_SPECIES, resumeDestination, type Trip } from './trip'
 
 const LINES = {
   hege_no: '检疫证号：',
@@ -21,8 +21,7 @@ const PIGS = { type_picker: '动物/猪/猪', anm_type_id: '15', anm_type_fullid
 
 /** What the code on a certificate says, once the carrier has read it and wants it in his trip. */
 export async function readScanned(code: string, ask: Ask): Promise<Certificate | undefined> {
-  // A barcode holds nothing but the number.
-  let holder = isCertificateNumber(code) ? { jianyi_info: { hege_no: code } } : readJson(code)
+  let holder = readJson(code)
   if (code.startsWith('http')) {
     holder = await ask(app.GetWebRecognizeResult, [code], { ...writing, failed: alertFailed })
     if (!holder) return undefined
@@ -42,12 +41,12 @@ export function certificateIn(holder: unknown): Certificate | undefined {
   return entries.some(([, text]) => text) ? Object.fromEntries(entries) : undefined
 }
 
-/** Takes over what it says, and nothing for what it leaves open. */
+/** Takes over what it says. The place of arrival stays, unless another kind of place is asked for now. */
 export function fill(trip: Trip, certificate: Certificate): void {
   const { deliver_num, hege_no, deliver_from, yongtu } = certificate
   const told = { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu }
-  const said = Object.fromEntries(Object.entries(told).filter(([, text]) => text))
-  takeCertificate(trip, { ...said, ...speciesIn(certificate, trip) })
+  Object.assign(trip, told, speciesIn(certificate, trip))
+  resumeDestination(trip)
 }
 
 /**

@@ -65,24 +65,15 @@ test.each([
   },
 )
 
-test('a certificate of which only the number is known empties nothing, and one for slaughter asks for the slaughterhouse', () => {
+test('a certificate takes the place of the one before, and leaves the address unless it asks for a slaughterhouse', () => {
   setSettings({ DES_SELECT: 1 })
-  const typed = { ...pigsForSlaughter, yongtu: '饲养', endsAt: 'address', address: '东街 1号', anm_num: '12' } as const
-  const trip: Trip = { ...newTrip(), ...typed }
+  const trip: Trip = { ...newTrip(), ...pigsForSlaughter, yongtu: '饲养', endsAt: 'address', address: '东街 1号' }
   const scan = (jianyi_info: object) => fill(trip, certificateIn({ jianyi_info }) as NonNullable<Certificate>)
-  scan({ hege_no: '5101001235' })
-  expect(trip).toMatchObject({ ...typed, cdjy_no: '5101001235' })
-  scan({ hege_no: '5101001235', yongtu: '屠宰' })
-  expect(trip).toMatchObject({ yongtu: '屠宰', endsAt: 'slaughterhouse', address: '', anm_num: '12' })
-})
-
-test('what was read from a certificate goes when another one is read, and what was typed stays', () => {
-  const trip = newTrip()
-  const told = { anm: '猪', yongtu: '屠宰', deliver_num: '60', deliver_from: '青山乡' }
-  fill(trip, certificateIn({ jianyi_info: { ...told, hege_no: '5101001235' } }) as NonNullable<Certificate>)
-  trip.anm_num = '30'
-  fill(trip, certificateIn({ jianyi_info: { hege_no: '5101001234', yongtu: '屠宰' } }) as NonNullable<Certificate>)
-  expect(trip).toMatchObject({ anm_num: '30', type_picker: '', anm_type_id: '', yongtu: '屠宰', deliver_from: '' })
+  scan({ hege_no: '5101001235', deliver_num: '60（头）', deliver_from: '青山乡', yongtu: '饲养' })
+  expect(trip).toMatchObject({ anm_num: '60', deliver_from: '青山乡', address: '东街 1号' })
+  scan({ hege_no: '5101001234', deliver_num: '30', yongtu: '屠宰' })
+  const told = { cdjy_no: '5101001234', anm_num: '30', deliver_from: '', yongtu: '屠宰' }
+  expect(trip).toMatchObject({ ...told, endsAt: 'slaughterhouse', address: '' })
 })
 
 test.each([

@@ -1,4 +1,3 @@
-import { isCertificateNumber } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { newPhotoSet, photoCategory, picturesOf } from '#blocks/photos'
 import { type app_truck, type PickerEntry, switchOf } from '#requests'
@@ -9,13 +8,7 @@ const PHOTOS = ['车辆照片（正面）', '车辆照片（侧面）', '清洗�
 /** Animal, kind and breed joined by "/"; the id of the deepest, and those of all three places. */
 export const NO_SPECIES = { type_picker: '', anm_type_id: '', anm_type_fullid: '//' }
 
-/** What a certificate tells of its animals. */
-const LOAD = ['type_picker', 'anm_num', 'yongtu', 'deliver_from'] as const
-
 export const newTrip = () => ({
-  supposed: Object.fromEntries(LOAD.map(name => [name, ''])) as Partial<Record<(typeof LOAD)[number], string>>,
-  /** The certificate that has told them. */
-  told_by: '',
   /** The vehicle. All else about it comes from today's list. */
   truck_guid: '',
   ...NO_SPECIES,
@@ -83,32 +76,13 @@ export function choose(trip: Trip, chosen: Partial<Trip>): void {
   else checkIfTZC(trip)
 }
 
-/** Takes what a certificate tells. What the one before has told, and nobody has changed since, isn't true of another one. */
-export function takeCertificate(trip: Trip, { cdjy_no = trip.cdjy_no, ...told }: Partial<Trip>): void {
-  const isOther = !!trip.told_by && cdjy_no !== trip.told_by
-  const gone = LOAD.filter(name => isOther && trip[name] === trip.supposed[name])
-  const news: Partial<Trip> = {
-    ...Object.fromEntries(gone.map(name => [name, ''])),
-    ...(gone.includes('type_picker') && NO_SPECIES),
-    ...told,
-  }
-  for (const name of LOAD) if (name in news) trip.supposed[name] = news[name]
-  choose(trip, { ...news, cdjy_no, told_by: cdjy_no })
-}
-
-/** A number that is typed is many others on its way. */
-export function typeNumber(trip: Trip, cdjy_no: string): void {
-  if (trip.told_by && isCertificateNumber(cdjy_no)) takeCertificate(trip, { cdjy_no })
-  else trip.cdjy_no = cdjy_no
-}
-
 /** What goes to the server. */
 export function get_form_data(
   trip: Trip,
   vehicle: app_truck.TruckRow,
   { longitude, latitude }: Place,
 ): app_truck.TripRecord {
-  const { truck_guid, area, endsAt, slaughterhouse, address, photos, supposed, told_by, ...fields } = trip
+  const { truck_guid, area, endsAt, slaughterhouse, address, photos, ...fields } = trip
   return {
     shenbao_guid: '',
     truck_guid: vehicle.truck_guid,

@@ -5,7 +5,6 @@ import {
   ChoiceField,
   CodeField,
   FormPage,
-  hangsOn,
   newVerdict,
   type RecordForm,
   required,
@@ -27,46 +26,26 @@ import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, useReverseAudit, verdictT
 const [BEYOND_COUNTY, ALL] = [2, 3]
 const BY_HARDWARE = '0'
 
-/** The unit that a vehicle has, with the service that knows it. */
-const unitOf = (vehicle: StepProps['vehicle']) => ({
-  imei: withoutZero(vehicle.imei),
-  ...pick(vehicle, 'serviceid', 'fromtype'),
-})
-
 /** The final audit, below the record that it is about: the official sees the vehicle and its positioning unit. */
 export const FinalAudit = defineComponent(
-  (props: StepProps, { slots }) => {
-    const { position } = props
+  ({ vehicle, position }: StepProps, { slots }) => {
     const ask = useAsk()
     const unitRule = switchOf('COUNTY_CTRL')
     const isSigned = switchOf('FINALSIGN_IGNORE') === 0 || getSettings().FINALSIGN_IGNORE === ''
-    const decidedScope = () => entryIn(SCOPES, props.vehicle.incounty)?.value
+    const decidedScope = entryIn(SCOPES, vehicle.incounty)?.value
     const audit = reactive({
       ...newVerdict(),
-      ...unitOf(props.vehicle),
-      incounty: decidedScope() ?? '1',
+      imei: withoutZero(vehicle.imei),
+      ...pick(vehicle, 'serviceid', 'fromtype'),
+      incounty: decidedScope ?? '1',
       photos: photoStrip(ON_SITE.name, {
         id: ON_SITE.id,
         required: switchOf('FINALAD_PTMUST') === 1,
         cameraOnly: true,
       }),
     })
-    // The service of a unit that was only looked up isn't that of the vehicle.
-    hangsOn(
-      audit,
-      () => audit.imei,
-      () => pick(props.vehicle, 'serviceid', 'fromtype'),
-    )
-    // A unit that the official has chosen stays.
-    watch(
-      () => props.vehicle,
-      (now, before) => {
-        if (audit.imei === unitOf(before).imei) Object.assign(audit, unitOf(now))
-        audit.incounty = decidedScope() ?? audit.incounty
-      },
-    )
     const lastReport = ref('')
-    const reverse = useReverseAudit(props, audit.photos)
+    const reverse = useReverseAudit(vehicle, audit.photos)
     const draft = useLeavingQuestion(audit)
 
     const needsUnit = () => unitRule === ALL || (unitRule === BEYOND_COUNTY && audit.incounty === '1')
@@ -99,9 +78,10 @@ export const FinalAudit = defineComponent(
 
     /** Unit and photos are no part of a refusal, but are there again for whoever takes it back. */
     const record = (): app_truck.FinalAudit => ({
-      ...auditOf(props.vehicle, audit, audit.passed ? audit.photos : undefined),
+      ...auditOf(vehicle, audit, audit.passed ? audit.photos : undefined),
       audit_state: audit.passed ? '2' : '-2',
-      ...(audit.passed ? pick(audit, 'serviceid', 'fromtype', 'imei') : { ...unitOf(props.vehicle), imei: '' }),
+      ...pick(audit, 'serviceid', 'fromtype'),
+      imei: audit.passed ? audit.imei : '',
       incounty: audit.incounty,
       locate_way: BY_HARDWARE,
     })
@@ -134,7 +114,7 @@ export const FinalAudit = defineComponent(
     ]
 
     return () => (
-      <FormPage title={TITLE} form={form} from={props.from} v-slots={{ footer }}>
+      <FormPage title={TITLE} form={form} v-slots={{ footer }}>
         {slots.default?.()}
         <CellGroup inset title="选择终审结果：">
           <Hint text="仔细核对车辆备案资料，在此处选择终审结果！" />
@@ -144,7 +124,7 @@ export const FinalAudit = defineComponent(
             signature={isSigned ? { label: '审核人签字', position } : undefined}
           >
             <Hint text={SCOPE_HINT} />
-            {!decidedScope() && (
+            {!decidedScope && (
               <ChoiceField {...STARRED} v-model={audit.incounty} label={labelOf('incounty')} choices={SCOPES} />
             )}
             <h3 class="record-title vehicle-subtitle">车载定位器信息</h3>
@@ -166,5 +146,5 @@ export const FinalAudit = defineComponent(
       </FormPage>
     )
   },
-  { props: ['vehicle', 'from', 'position'] },
+  { props: ['vehicle', 'position'] },
 )

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { defineComponent, reactive, watch } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
 import {
   ChoiceField,
@@ -23,19 +23,13 @@ export const validity = (start = today()) => ({
   valid_date_end: dayjs(start).add(12, 'month').format('YYYY-MM-DD'),
 })
 
-const scopeOf = ({ incounty_original }: StepProps['vehicle']): string =>
-  entryIn(SCOPES, incounty_original)?.value ?? '1'
-
 /** The first audit, below the record that it is about. */
 export const FirstAudit = defineComponent(
   (props: StepProps & { recorder: string }, { slots }) => {
-    const audit = reactive({ ...newVerdict(), incounty: scopeOf(props.vehicle) })
-    watch(
-      () => props.vehicle,
-      (now, before) => {
-        if (audit.incounty === scopeOf(before)) audit.incounty = scopeOf(now)
-      },
-    )
+    const audit = reactive({
+      ...newVerdict(),
+      incounty: entryIn(SCOPES, props.vehicle.incounty_original)?.value ?? '1',
+    })
     const dates = () => (audit.passed ? validity() : { valid_date_start: '', valid_date_end: '' })
     const draft = useLeavingQuestion(audit)
 
@@ -55,13 +49,7 @@ export const FirstAudit = defineComponent(
     }
 
     return () => (
-      <FormPage
-        title={TITLE}
-        form={form}
-        from={props.from}
-        button={audit.passed ? '初审通过' : '初审不通过'}
-        refuses={!audit.passed}
-      >
+      <FormPage title={TITLE} form={form} button={audit.passed ? '初审通过' : '初审不通过'} refuses={!audit.passed}>
         {slots.default?.()}
         <CellGroup inset title="选择初审结果：">
           <Hint text="仔细核对车辆备案资料，在此处选择初审结果！" />
@@ -81,5 +69,5 @@ export const FirstAudit = defineComponent(
       </FormPage>
     )
   },
-  { props: ['vehicle', 'from', 'position', 'recorder'] },
+  { props: ['vehicle', 'position', 'recorder'] },
 )

@@ -102,15 +102,6 @@ test('a strict area wants a known unit beyond the county, a photo and a signatur
   })
 })
 
-test('a unit that was only looked up leaves nothing behind', async () => {
-  await openAudit('truck-09')
-  await unit.fill('868120100000021')
-  await isHeldUpBy('最后位置：青林省', '检测')
-  await unit.fill('')
-  await button('终审通过').click()
-  expect(await confirmed('PostFinalAuditTruckInfo')).toMatchObject({ imei: '0', serviceid: '0' })
-})
-
 test('without switches the final audit asks for nothing', async () => {
   await openAudit('truck-09')
   await button('终审通过').click()

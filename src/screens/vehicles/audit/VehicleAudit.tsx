@@ -12,7 +12,7 @@ import type { Vehicle } from '../record/vehicle'
 import { FinalAudit } from './FinalAudit'
 import { FirstAudit } from './FirstAudit'
 import { RecorderDialog } from './RecorderDialog'
-import { type StepProps, TITLE, useReverseAudit } from './steps'
+import { TITLE, useReverseAudit } from './steps'
 
 interface Audited {
   truck_guid: string
@@ -35,14 +35,15 @@ export default defineScreen<Audited>(view => {
 
   function step(vehicle: Vehicle) {
     const record = () => <VehicleRecord vehicle={vehicle} whereabouts={whereabouts} hasProblems={!!truck_black} />
-    const props = { vehicle, from: loaded }
     switch (codeOf(vehicle.audit_state)) {
       case 0:
-        return <FirstAudit {...props} position={position} recorder={recorder.value} v-slots={{ default: record }} />
+        return (
+          <FirstAudit vehicle={vehicle} position={position} recorder={recorder.value} v-slots={{ default: record }} />
+        )
       case 1:
-        return <FinalAudit {...props} position={position} v-slots={{ default: record }} />
+        return <FinalAudit vehicle={vehicle} position={position} v-slots={{ default: record }} />
       case 2:
-        return <Passed {...props} v-slots={{ default: record }} />
+        return <Passed vehicle={vehicle} v-slots={{ default: record }} />
       default:
         return <Page title={TITLE} v-slots={{ default: record }} />
     }
@@ -56,8 +57,8 @@ export default defineScreen<Audited>(view => {
 
 /** After both audits, all that is left is to take them back. */
 const Passed = defineComponent(
-  (props: Omit<StepProps, 'position'>, { slots }) => {
-    const { submit, busy } = useReverseAudit(props)
+  ({ vehicle }: { vehicle: Vehicle }, { slots }) => {
+    const { submit, busy } = useReverseAudit(vehicle)
     const footer = () => (
       <Button type="danger" plain disabled={busy.value} onClick={submit}>
         反审核
@@ -70,5 +71,5 @@ const Passed = defineComponent(
       </Page>
     )
   },
-  { props: ['vehicle', 'from'] },
+  { props: ['vehicle'] },
 )

@@ -1,7 +1,6 @@
 import { newVerdict, nothingKept, type RecordForm, useSubmission, type Verdict } from '#blocks/form'
 import type { Position } from '#blocks/phone'
 import { forget, newPhotoSet, type PhotoSet } from '#blocks/photos'
-import type { LoadedRecord } from '#blocks/record'
 import { prompt } from '#platform'
 import { app_truck, type Envelope, uploading } from '#requests'
 import { signedWith, untyped } from '../record/fields'
@@ -14,7 +13,6 @@ export const ARE_YOU_SURE = { text: '请确认车辆备案资料审核结果，�
 
 export interface StepProps {
   vehicle: Vehicle
-  from: LoadedRecord<Vehicle>
   position: Position
 }
 
@@ -35,7 +33,7 @@ export const auditOf = ({ truck_guid }: Vehicle, { reason, signature }: Verdict,
 const LONGEST_REASON = 60
 
 /** Takes all audits back. The server wants the record of a first audit for it, of which only the remark counts. */
-export function useReverseAudit({ vehicle, from }: Omit<StepProps, 'position'>, photos?: PhotoSet) {
+export function useReverseAudit(vehicle: Vehicle, photos?: PhotoSet) {
   const form: RecordForm<Envelope, string> = {
     draft: nothingKept,
     confirm: false,
@@ -51,5 +49,5 @@ export function useReverseAudit({ vehicle, from }: Omit<StepProps, 'position'>, 
     done: '反审核成功！',
     after: () => void forget(photos?.taken ?? []),
   }
-  return useSubmission(form, undefined, () => from)
+  return useSubmission(form)
 }

@@ -1,8 +1,7 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { Page, useRenewal } from '#blocks/page'
 import { dialBusiness } from '#blocks/phone'
-import { listedRecord, RecordCard, type RecordRow } from '#blocks/record'
+import { RecordCard, type RecordRow } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
 import { app_fw, ask, writing } from '#requests'
 import { isOfPlant } from './roles'
@@ -17,22 +16,16 @@ const rows: RecordRow<app_fw.ReportRow>[] = [
 
 /** Manure that a driver has agreed to fetch: he gives the evidence, or leaves it to another one. */
 export default defineScreen<app_fw.ReportRow>(view => {
-  const { shouji_id, cp_name } = view.extras
-  const report = listedRecord(view.extras, 'shouji_id', async ask => {
-    const found = await ask(app_fw.GetForensicsList, [1, cp_name, {}])
-    return found?.list
-  })
+  const { cp_address, report_time, ...collection } = view.extras
   // Only its list says whether it still waits, when no answer came to the evidence or the cancelling. That is told all the same.
   useRenewal(view.close)
 
-  function giveEvidence(): void {
-    const { cp_address, report_time, ...collection } = report.record ?? view.extras
+  const giveEvidence = (): void =>
     void view.open('pages/fw/fwbs_dqz_form', { extras: { action: 'add', ...collection } })
-  }
 
   async function cancel(): Promise<void> {
-    if (!(await confirm('确定取消接单吗？')) || !(await isCurrent(ask, report))) return
-    if (!(await ask(app_fw.PostCancelOrder, [shouji_id], writing))) return
+    if (!(await confirm('确定取消接单吗？'))) return
+    if (!(await ask(app_fw.PostCancelOrder, [collection.shouji_id], writing))) return
     toast('已取消接单')
     view.close()
   }
@@ -47,7 +40,7 @@ export default defineScreen<app_fw.ReportRow>(view => {
 
   return () => (
     <Page title="收集单详情" v-slots={{ footer }}>
-      <RecordCard title="报收信息" record={report.record ?? view.extras} rows={rows} />
+      <RecordCard title="报收信息" record={view.extras} rows={rows} />
     </Page>
   )
 })

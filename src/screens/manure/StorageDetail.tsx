@@ -1,6 +1,6 @@
 import { Button, type ButtonType } from 'vant'
 import { reactive, ref } from 'vue'
-import { isCurrent, NoteField, useLeavingQuestion } from '#blocks/form'
+import { NoteField, useLeavingQuestion } from '#blocks/form'
 import { PhotoStrip } from '#blocks/photos'
 import { RecordCard, RecordPage, RecordPart, type RecordRow, useRecord } from '#blocks/record'
 import { type Answers, alert, callIn, defineScreen } from '#platform'
@@ -53,7 +53,6 @@ export default defineScreen<{ ruku_id: string | number }, Pick<Answers, 'getdrk_
   }
 
   async function shenhe(type: number): Promise<void> {
-    if (!(await isCurrent(ask, stored))) return
     const policy = { ...writing, failed: toastFailed }
     const opinion = type === app_fw.AUDIT.pass ? '' : reason.value
     if (!(await ask(app_fw.PostAudit, [ruku_id, opinion, type], policy))) return

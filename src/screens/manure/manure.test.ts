@@ -77,51 +77,13 @@ test('the limit is never that of the farm before', async () => {
 
   await breakServer({ path: LIMIT, times: 1, delay: 300 })
   const late = call('fwck_form_zj', 'setyzh', 'farm-01', '王家湾生猪养殖场')
-  await button('更正本单').click()
   await vi.waitUntil(async () => (await arrived(LIMIT)).length === 2)
   await breakServer({ path: LIMIT, status: 500 })
   await button('扫描养殖场二维码').click()
   await typeCode('5101001204')
-  await button('更正本单').click()
   await expect.element(field('养殖场：')).toHaveValue('白水种猪场')
   await late
   await isHeldUpBy('请去PC端填写暂存池容积')
-})
-
-test('what was chosen for the manure of one farm is not said of the next', async () => {
-  await as('fwsj')
-  await openView('pages/fw/fwck_form_zj')
-  await call('fwck_form_zj', 'setyzh', 'farm-01', '王家湾生猪养殖场')
-  const kind = (name: string) => page.getByRole('radio', { name })
-  await kind('湿粪').click()
-  await page.getByPlaceholder('出库量').or(page.getByPlaceholder('小于等于')).fill('5')
-  void call('fwck_form_zj', 'setyzh', 'farm-02', '青山牛场')
-  await button('清空重填').click()
-  await expect.element(field('养殖场：')).toHaveValue('青山牛场')
-  await expect.element(kind('干粪')).toBeChecked()
-})
-
-test('what was weighed for one truck goes with another one only if the driver says so', async () => {
-  await as('fwsj')
-  await openView('pages/fw/fwck_form_zj')
-  const amount = page.getByPlaceholder('出库量')
-  const drive = async (truck: string) => {
-    await field('收集车：').click()
-    await button(truck).click()
-  }
-  await amount.fill('5')
-  await drive('川A6F101')
-  await expect.element(field('收集车：')).toHaveValue('川A6F101')
-  await expect.element(amount).toHaveValue('5')
-  await drive('川A6F102')
-  await expect.element(button('清空重填')).toBeVisible()
-  back()
-  await expect.element(field('收集车：')).toHaveValue('川A6F101')
-  expect(truckChoice.get().name).toBe('川A6F101')
-  await drive('川A6F102')
-  await button('清空重填').click()
-  await expect.element(field('收集车：')).toHaveValue('川A6F102')
-  await expect.element(amount).toHaveValue('')
 })
 
 test('a farm whose limit could not be had gets it before the next try', async () => {
@@ -165,30 +127,14 @@ test('a changed storage-in record keeps what was not touched, and loses the remo
   expect(button('查看照片2').query()).toBeNull()
 })
 
-test('a device goes, and comes back, with the kind of manure for which it was chosen, but not for another storage', async () => {
+test('other collections bring their kind, amount and truck, and leave what else was entered', async () => {
   await as('fw')
   const form = await openView('pages/fw/fwbs_rk_form', { extras: { data_title: 'add' } })
   await field('入库备注').fill('雨天')
-  const collect = (id: string, kind: string): unknown => callIn(form, 'setshuju', id, kind, '川A6F101', 3, '', '')
-  await collect('1', '猪粪')
-  callIn(form, 'setyzh', '1', '1号堆肥槽')
-  collect('2', '猪粪')
-  await button('更正本单').click()
-  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
-  // One more is no other storage.
-  await collect('2,4', '猪粪')
-  await expect.element(field('入库备注')).toHaveValue('雨天')
-  collect('8', '湿粪')
-  await button('更正本单').click()
-  await isHeldUpBy('请选择入库设备')
-  collect('2', '猪粪')
-  await button('更正本单').click()
-  await expect.element(field('入库设备')).toHaveValue('1号堆肥槽')
-  collect('8', '湿粪')
-  await button('清空重填').click()
-  await expect.element(field('入库备注')).toHaveValue('')
-  await collect('2', '猪粪')
-  await isHeldUpBy('请选择入库设备')
+  callIn(form, 'setshuju', '1', '猪粪', '川A6F101', 3, '', '')
+  callIn(form, 'setshuju', '8', '湿粪', '川A6F102', 2.5, '', '')
+  const shown = { 粪污类别: '湿粪', '入库量/吨': '2.5', 运输车辆: '川A6F102', 入库备注: '雨天' }
+  for (const [name, text] of Object.entries(shown)) await expect.element(field(name)).toHaveValue(text)
 })
 
 test.for([
@@ -254,23 +200,17 @@ test('changed evidence keeps its truck, driver and place, and outlasts every rep
   await isLoggedOut()
 })
 
-test('evidence that a driver has given is not written over by another one, who may even have read too early', async () => {
-  await as('fw')
+test('evidence goes out at once, and from where it was begun', async () => {
+  await as('fwsj')
   truckChoice.set({ name: '川A6F102', truck_id: 2 })
-  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'add', shouji_id: 4, cp_guid: 'farm-04' } })
-  await field('收集数量：').fill('3.')
-  await addPhoto()
-  await isHeldUpBy('收集数量请输入有效的整数或小数')
+  standAt({ longitude: '104.060000', latitude: '30.670000', address: '' })
+  await openView('pages/fw/fwbs_dqz_form', { extras: { action: 'add', shouji_id: 1, cp_guid: 'farm-01' } })
   await field('收集数量：').fill('3')
-  await isHeldUpBy('该收集单已由田司机取证，请到收集记录中核对。')
-  expect(await arrived(EVIDENCE)).toEqual([])
-  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', body: '{}', times: 1 })
-  await isHeldUpBy('该收集单已由田司机取证')
-  await breakServer({ path: '//api/fecesshouji/GetFecesShouji', status: 500 })
-  await button('提交').click()
-  await sees('未能确认该收集单是否已取证')
-  await button('否').click()
-  expect(await arrived(EVIDENCE)).toHaveLength(1)
+  await addPhoto()
+  standAt({ longitude: '104.200000', latitude: '30.700000', address: '' })
+  await isHeldUpBy('上传完成！')
+  expect(await arrivalAt(EVIDENCE)).toContain('longitude=104.060000 latitude=30.670000')
+  expect(await arrived('//api/fecesshouji/GetFecesShouji')).toEqual([])
 })
 
 test('a collection is corrected from its record until it is in store', async () => {

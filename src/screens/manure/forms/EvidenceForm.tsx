@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
-import { amountIn, choicesOf, offerRemoval, PickField, TextField } from '#blocks/form'
+import { amountIn, choicesOf, PickField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
-import { type Answers, alert, confirm, defineScreen } from '#platform'
-import { type Ask, app_fw, asText, awaited, getState, quietly } from '#requests'
+import { type Answers, defineScreen } from '#platform'
+import { app_fw, asText, getState, quietly } from '#requests'
 import { storedPhotos } from '../common'
 import { NO_TRUCK, truckChoice } from '../truck'
 import { AmountField } from './AmountField'
@@ -42,40 +42,23 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     record.photos.stored = storedPhotos(photo_list)
   }
   const stored =
-    action === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver, record)
-      : undefined
+    action === 'change' ? useRecord(ask => ask(app_fw.GetFecesShouji, [shouji_id], quietly), takeOver) : undefined
 
   // The collection stays that of the farm which reported it.
   view.functions({ setyzh: (_id, name) => Object.assign(record, { cp_name: name }) })
 
-  const closeOpener = (): unknown => view.opener?.close()
   const form = useManureForm(record, {
-    prepare: stored ? undefined : isFirst,
     about: ({ cp_name, shouji_amount }) => `养殖场：${cp_name} ${amountIn(shouji_amount, '吨')}`,
     checks: [
       [() => !record.truck_id, NO_TRUCK],
       [() => !record.shouji_amount, '请填写收集数量'],
     ],
     upload: app_fw.PostEditShouji,
-    after: closeOpener,
+    after: () => view.opener?.close(),
     relogin: '',
     isStored: !!stored,
     isOnly: true,
   })
-
-  /** Another driver, or the same one before he lost the answer, may have been here: nobody's evidence is written over. */
-  async function isFirst(ask: Ask): Promise<boolean> {
-    let isUnknown = false
-    const failed = () => (isUnknown = true)
-    const now = await ask(app_fw.GetFecesShouji, [shouji_id], { ...awaited, wait: '', failed })
-    if (!now?.photo_list.length) {
-      return !!now || (isUnknown && (await confirm('未能确认该收集单是否已取证，是否仍然提交？')))
-    }
-    await alert(`该收集单已由${now.driver_name || '他人'}取证，请到收集记录中核对。`)
-    await offerRemoval(view, { draft: form.draft, after: closeOpener })
-    return false
-  }
 
   return () => (
     <ManureFormPage title="畜禽粪污收集" heading="收集信息" form={form} record={record} from={stored}>
@@ -83,11 +66,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
       <TextField readonly label="报收人：" modelValue={record.cp_responsor} />
       <TextField readonly label="联系方式：" modelValue={record.cp_telno} />
       <TextField readonly label="收集司机：" modelValue={record.driver_name} />
-      <TruckField
-        record={record}
-        load={{ draft: form.draft, work: ['shouji_amount', 'remark', 'photos'] }}
-        readonly={!!stored?.record?.truck_id}
-      />
+      <TruckField record={record} readonly={!!stored?.record?.truck_id} />
       <PickField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
       <AmountField
         v-model={record.shouji_amount}

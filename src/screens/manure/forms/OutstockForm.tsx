@@ -1,7 +1,6 @@
 import { reactive, ref, toRef } from 'vue'
 import {
   amountIn,
-  beginOrCorrect,
   ChoiceField,
   choicesOf,
   DateTimeField,
@@ -12,7 +11,7 @@ import {
   useSuggestion,
 } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
-import { app_fw, aside, asText, fillIn, getState, pick, quietly, unnoticed, useAsk, useNeed } from '#requests'
+import { app_fw, aside, asText, fillIn, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
@@ -62,12 +61,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     relogin: '',
   })
 
-  const { draft } = form
-  const work = ['export_amount', 'remark', 'photos'] as const
-  const farm = { draft, work, called: '养殖场', name: () => record.farm_name }
-
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {
-    if (farm_id !== record.farm_id && (await beginOrCorrect(farm, farm_name)) === 'unchanged') return
     Object.assign(record, { farm_id, farm_name, limit: '' })
     amountHint.value = ''
     const wanted = (): boolean => view.alive && record.farm_id === farm_id
@@ -119,9 +113,7 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
       <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...lastDay} />
-      {drives && (
-        <TruckField record={record} load={{ draft, work, stays: () => pick(record, 'farm_id', 'farm_name') }} />
-      )}
+      {drives && <TruckField record={record} />}
     </ManureFormPage>
   )
 })

@@ -1,14 +1,5 @@
 import { reactive, toRef } from 'vue'
-import {
-  amountIn,
-  beginOrCorrect,
-  DateTimeField,
-  SelectField,
-  TapField,
-  TextField,
-  useChoices,
-  useSuggestion,
-} from '#blocks/form'
+import { amountIn, DateTimeField, SelectField, TapField, TextField, useChoices, useSuggestion } from '#blocks/form'
 import { type Answers, alert, defineScreen, type NoExtras } from '#platform'
 import { app_fw, asText, codeOf, getState, quietly } from '#requests'
 import { pickOutstock, pickPlanter } from '../pickers'
@@ -50,21 +41,10 @@ export default defineScreen<NoExtras, Pick<Answers, 'setckd' | 'setzzh'>>(view =
     upload: app_fw.PostAddPlanterInstock,
   })
 
-  const spread = {
-    draft: form.draft,
-    work: ['product_amount', 'back_area', 'remark', 'photos'] as const,
-  }
-  const outstock = { ...spread, called: '出库单', name: () => record.outstock_code }
-  const field = { ...spread, called: '种植户', name: () => record.planter_name }
-
-  const setckd: Answers['setckd'] = async (outstock_id, outstock_code) => {
-    if (outstock_id !== record.outstock_id && (await beginOrCorrect(outstock, outstock_code)) === 'unchanged') return
+  const setckd: Answers['setckd'] = (outstock_id, outstock_code) =>
     Object.assign(record, { outstock_id, outstock_code })
-  }
-  const setzzh: Answers['setzzh'] = async (planter_id, planter_name, area) => {
-    if (planter_id !== record.planter_id && (await beginOrCorrect(field, planter_name)) === 'unchanged') return
+  const setzzh: Answers['setzzh'] = (planter_id, planter_name, area) =>
     Object.assign(record, { planter_id, planter_name, plant_area: asText(area) })
-  }
   view.functions({ setckd, setzzh })
 
   const chooseOutstock = (): void => void pickOutstock(view, { data_title: 'rkdxz', data_enterFlag: 'ht' }, setckd)

@@ -1,11 +1,10 @@
 import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { amountIn, beginOrCorrect, DateField, isCurrent, type Kept, TapField, TextField, turnTo } from '#blocks/form'
-import { type StoredRecord, useRecord } from '#blocks/record'
+import { amountIn, DateField, TapField, TextField } from '#blocks/form'
+import { useRecord } from '#blocks/record'
 import { type Answers, alert, defineScreen } from '#platform'
-import { app_fw, asText, getState, isSameId, quietly } from '#requests'
+import { app_fw, asText, getState, quietly } from '#requests'
 import { storedPhotos } from '../common'
-import { amountOf } from '../lists/collection'
 import { pickCollections, pickDevice } from '../pickers'
 import { newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -40,10 +39,9 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
   }
   const stored =
     data_title === 'change'
-      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver, record)
+      ? useRecord(ask => ask(app_fw.GetFecesRukuForForm, [ruku_id], quietly), takeOver)
       : undefined
 
-  const devices: Kept = new Map()
   const form = useManureForm(record, {
     about: ({ poo_type, ruku_amount, chepai_no }) => `${poo_type}${amountIn(ruku_amount, '吨')} ${chepai_no}`,
     checks: [
@@ -53,47 +51,10 @@ export default defineScreen<Given, Pick<Answers, 'setshuju' | 'setyzh'>>(view =>
     ],
     upload: app_fw.PostEditRuku,
     isStored: !!stored,
-    emptied: () => devices.clear(),
   })
 
-  const nameOf = (poo_type: string, amount: unknown, truck: string): string => `${poo_type}${amount}吨（${truck}）`
-  const collected = {
-    draft: form.draft,
-    called: '收集单',
-    name: () => record.from_ids && nameOf(record.poo_type, record.ruku_amount, record.chepai_no),
-    work: ['remark', 'photos'] as const,
-  }
-
-  async function setshuju(from_ids: string, poo_type: string, chepai_no: string, amount: number): Promise<void> {
-    const before = record.from_ids.split(',')
-    // Whoever adds a collection or takes one out goes on with the same storage.
-    const isOther = !from_ids.split(',').some(id => before.includes(id))
-    if (isOther && (await beginOrCorrect(collected, nameOf(poo_type, amount, chepai_no))) === 'unchanged') return
-    record.from_ids = from_ids
-    collect(poo_type, chepai_no, amount)
-  }
-
-  function collect(poo_type: string, chepai_no: string, amount: number): void {
-    // Each kind of manure has devices of its own.
-    turnTo(record, devices, { from: record.poo_type, to: poo_type }, { device_id: '', device_name: '' })
-    Object.assign(record, { poo_type, chepai_no, ruku_amount: asText(amount) })
-  }
-
-  /** What was collected, as its driver may have corrected it since it was chosen here. */
-  const collections: StoredRecord<app_fw.CollectionRow[]> = {
-    async fetch(ask) {
-      const { handler_id, from_ids } = record
-      const ids = from_ids.split(',')
-      const found = await ask(app_fw.GetStorableList, [1, '', { handler_id, ruku_id, from_ids }])
-      const chosen = found?.list.filter(({ shouji_id }) => ids.includes(asText(shouji_id)))
-      return chosen?.length === ids.length ? chosen : undefined
-    },
-    take(chosen) {
-      for (const { poo_type, truck_no } of chosen.slice(0, 1)) collect(poo_type, truck_no, amountOf(chosen))
-    },
-  }
-  form.prepare = async ask => isSameId(stored?.record?.from_ids, record.from_ids) || isCurrent(ask, collections)
-
+  const setshuju: Answers['setshuju'] = (from_ids, poo_type, chepai_no, amount) =>
+    Object.assign(record, { from_ids, poo_type, chepai_no, ruku_amount: asText(amount) })
   const setyzh: Answers['setyzh'] = (device_id, device_name) => Object.assign(record, { device_id, device_name })
   view.functions({ setshuju, setyzh })
 

@@ -11,6 +11,7 @@ import {
   type Operation,
   type Pictures,
   type Policy,
+  pick,
   type StatusResult,
 } from '#requests'
 
@@ -58,7 +59,6 @@ type Added = Pictures & Place & { del_file_ids: string }
 interface ManureForm<Held> extends UnsentOptions<NoInfer<Held>> {
   /** The fields' own objections and the photo follow these. */
   checks: Check[]
-  prepare?: RecordForm['prepare']
   upload: Operation<[NoInfer<Held & Added>], StatusResult>
   after?: () => void
   /** As in a policy. */
@@ -70,19 +70,24 @@ export type LocatedForm<Held extends object = object> = RecordForm & { draft: Ke
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, prepare, upload, after, relogin, ...keeping }: ManureForm<Held>,
+  { checks, upload, after, relogin, ...keeping }: ManureForm<Held>,
 ): LocatedForm<Held> {
   const view = useView()
   const here = usePosition('0')
-  void position.fix().then(found => {
-    if (!found && !keeping.isStored && view.alive) void tellNotLocated()
-  })
-  const draft = useUnsent(record, keeping)
+  const draft = useUnsent(record, { ...keeping, emptied: () => void locate() })
+
+  /** A record is from where it was begun, wherever it is sent. One that comes back has its place. */
+  async function locate(): Promise<void> {
+    const found = await position.fix()
+    if (found && !draft.waits()) Object.assign(record, pick(found, 'longitude', 'latitude'))
+    if (!found && view.alive) await tellNotLocated()
+  }
+  if (!keeping.isStored) void locate()
+
   const hasPhoto = areTaken(
     () => record.photos,
     () => '请拍照后上传',
   )
-  // What is stored brings the place where it was made.
   const sent = (place: Place) => ({
     ...place,
     ...record,
@@ -94,7 +99,6 @@ export function useManureForm<Held extends ManureRecord>(
     point: here.point,
     checks: [...checks, required, hasPhoto],
     confirm: false,
-    prepare,
     send: (ask, place) => ask(upload, [sent(place)], { ...uploadingManure, relogin }),
     after() {
       void alert('上传完成！')

@@ -1,7 +1,6 @@
 import { CellGroup } from 'vant'
 import { reactive, watch } from 'vue'
 import {
-  type Check,
   CONFIRM,
   FormPage,
   type OwnCheck,
@@ -96,10 +95,12 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
 
   const form: RecordForm = {
     draft,
-    get checks(): Check[] {
-      const isSigned: OwnCheck = [() => !record.signature.image, '请承运人签字！']
-      return [required, ...checksOf(record, rules, given), arePhotographed, isSigned]
-    },
+    checks: [
+      required,
+      ...checksOf(record, rules, given),
+      arePhotographed,
+      [() => !record.signature.image, '请承运人签字！'],
+    ],
     confirm: false,
     prepare: isConfirmed,
     send: ask => ask(app_truck.PostAddTruck, [get_form_data(record, rules.ownNumber)], uploading),

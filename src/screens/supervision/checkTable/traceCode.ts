@@ -43,14 +43,13 @@ const lookingUp: Policy<app.TraceReply> = {
 
 const NOT_RESOLVED = '二维码无法识别'
 
-/** What a scanned code says of its item: yes with the product as the remark, or no. Without a reply it says nothing. */
-async function lookUp(ask: Ask, scanned: string): Promise<Partial<Entered> | undefined> {
+/** What a scanned code says of its item: yes with the product as the remark, or no. */
+async function lookUp(ask: Ask, scanned: string): Promise<Partial<Entered>> {
   const code = scanned.slice(0, CODE_LENGTH)
   const reply = await ask(app.GetEwmMed, [code], lookingUp)
-  if (!reply) return undefined
-  const product = productOf(reply)
-  if (isKnown(reply) && product) return { answer: YES, remark: orgResult(reply.result, code, product) }
-  void alert(reply.message || NOT_RESOLVED)
+  const product = reply && productOf(reply)
+  if (product && isKnown(reply)) return { answer: YES, remark: orgResult(reply.result, code, product) }
+  if (reply) void alert(reply.message || NOT_RESOLVED)
   return { answer: NO, remark: NOT_RESOLVED }
 }
 

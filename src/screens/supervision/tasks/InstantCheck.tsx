@@ -1,13 +1,12 @@
 import { Checkbox, Icon } from 'vant'
-import { reactive, watch } from 'vue'
+import { reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { isCurrent } from '#blocks/form'
 import { Label } from '#blocks/list'
 import { Page } from '#blocks/page'
 import { isThere, Missing, RecordPart } from '#blocks/record'
 import { type Answers, alert, callIn, confirm, defineScreen, toast } from '#platform'
 import { app, lostByStatus, useAsk, writing } from '#requests'
-import { isOpen, refreshTasks } from '../workItems/workItem'
+import { refreshTasks } from '../workItems/workItem'
 import { OnSite, TaskHeader, WorkRow } from './parts'
 import { useTasks } from './useTasks'
 import { instantScreen, isMissing } from './workScreens'
@@ -36,19 +35,9 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
   /** By the kind of their form, for that is what the server deletes. */
   const ticked = reactive(new Set<string>())
   view.functions({ get_task_detail: counterpart => get_task_detail(counterpart) })
-  watch(
-    () => detail.record,
-    () => {
-      for (const kind of ticked) if (!isDeletable(kind)) ticked.delete(kind)
-    },
-  )
 
   const tasks = (planned: boolean) => detail.record?.tasklist?.filter(one => (one.task_name != null) === planned) ?? []
   const instantRows = () => tasks(false).flatMap(task => task.worklist.map(item => ({ task, item })))
-  const isDeletable = (kind: string): boolean => {
-    const alike = instantRows().filter(({ item }) => item.work_id === kind)
-    return !!kind && alike.length > 0 && alike.every(({ item }) => isOpen(item))
-  }
   const instantTask = (): string => instantRows()[0]?.task.task_guid ?? ''
 
   async function add(): Promise<void> {
@@ -65,8 +54,6 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     const removal = Object.assign(change, { work_ids: ids.join() })
     const about = ids.map(kind => names.get(kind)).join('\n')
     if (!(await confirm('删除', { title: '确认删除所选表项吗？', about }))) return
-    // A colleague may have filled one of them.
-    if (!(await isCurrent(ask, detail))) return
     const isRemoved = await ask(app.PostAddTask, [removal], {
       ...writing,
       lost: lostByStatus,
@@ -74,6 +61,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     })
     if (!isRemoved) return
     toast('删除成功')
+    ticked.clear()
     refreshTasks(cp_guid)
   }
 
@@ -81,7 +69,7 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     <Checkbox
       shape="square"
       aria-label={work_name}
-      disabled={presence.locked || !isDeletable(work_id)}
+      disabled={presence.locked}
       modelValue={ticked.has(work_id)}
       onUpdate:modelValue={on => (on ? ticked.add(work_id) : ticked.delete(work_id))}
     />

@@ -46,8 +46,7 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
       title="检查详情"
       from={loaded}
       v-slots={{
-        right: () =>
-          loaded.record && !isReviewed(loaded.record) && <ChangeButton of={loaded.record} onChange={change} />,
+        right: () => loaded.record && <ChangeButton of={loaded.record} onChange={change} />,
         default: (one: app.StoredInspection) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
           isReviewed(one) && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,

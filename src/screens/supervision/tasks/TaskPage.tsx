@@ -33,8 +33,8 @@ export default defineScreen<Extras, Functions>(view => {
 
   function open(task: app.Task, item: app.WorkItem): void {
     const hasStopped = minds && codeOf(detail.record?.cp_state) === 0
-    if (hasStopped && codeOf(item.check_state) !== 1) void alert('请核对检查对象的养殖状态，切换状态后再操作')
-    else openWork(plannedScreen(item, is_oper), task, item, hasStopped || presence.locked)
+    if (hasStopped) void alert('请核对检查对象的养殖状态，切换状态后再操作')
+    else openWork(plannedScreen(item, is_oper), task, item)
   }
 
   async function changeState(): Promise<void> {

@@ -61,7 +61,7 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
       {presence.isAsked && (
         <Cell
           icon="scan"
-          label={locked ? '扫描监管对象的二维码后才能填写或修改表单' : undefined}
+          label={locked ? '扫描监管对象的二维码后才能打开表单' : undefined}
           isLink
           onClick={presence.scan}
           v-slots={{ title: scanning }}
@@ -73,7 +73,7 @@ export const OnSite: FunctionalComponent<OnSiteProps> = ({ presence, telno, join
 
 interface WorkRowProps {
   item: app.WorkItem
-  /** Nothing may be filled yet; what has been sent can be read. */
+  /** Nothing may be opened yet. */
   locked: boolean
   /** Its record waits on this phone. */
   unsent: boolean
@@ -90,14 +90,13 @@ export const WorkRow: FunctionalComponent<WorkRowProps> = (
   { slots },
 ) => {
   const done = codeOf(item.check_state) === 1
-  const shut = locked && !done && !unsent
   return (
     <div class="task-work">
       {slots.default?.()}
-      <button type="button" disabled={shut || ends} onClick={onOpen}>
+      <button type="button" disabled={locked || ends} onClick={onOpen}>
         <span>{item.work_name}</span>
         <span class={done ? 'task-good' : 'task-bad'}>{unsent ? '（未提交）' : flags[Number(done)]}</span>
-        <Icon name={shut ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />
+        <Icon name={locked ? 'lock' : 'arrow'} style={ends ? { visibility: 'hidden' } : undefined} aria-hidden="true" />
       </button>
     </div>
   )

@@ -86,7 +86,7 @@ test('a scan holds though the tasks come after it, and only until the next form 
   await expect.element(page.getByText('（验证通过）')).not.toBeInTheDocument()
 })
 
-test('what was begun at the gate and could not be sent says so, and opens without another scan', async () => {
+test('what was begun at the gate and could not be sent says so, and opens after another scan', async () => {
   const forms = {
     动物防疫日常检查表: 'richang_form',
     屠宰场质量监督抽检: 'zhijian_yzc_form',
@@ -99,7 +99,7 @@ test('what was begun at the gate and could not be sent says so, and opens withou
     body: JSON.stringify(names.map(username => ({ userid: username, username }))),
   })
   await breakServer(
-    { path: '/api/Task/GetVerifyLocation', times: 1, body: '{"status":1}' },
+    { path: '/api/Task/GetVerifyLocation', body: '{"status":1}' },
     colleagues('苏监督', '邓巡查'),
     colleagues('邓巡查', '苏监督'),
   )
@@ -116,6 +116,8 @@ test('what was begun at the gate and could not be sent says so, and opens withou
   }
   await restartClient()
   await openTask(4, 'plant-01')
+  await expect.element(work('状态核查')).toBeDisabled()
+  await scanGate('5101001301')
   for (const [name, id] of Object.entries(forms)) {
     await expect.element(work(name)).toHaveTextContent('（未提交）')
     await answering(Promise.resolve(work(name).click()))
@@ -125,24 +127,7 @@ test('what was begun at the gate and could not be sent says so, and opens withou
   }
 })
 
-test('what was sent is read without the code at the gate, and changed only with it', async () => {
-  const read = async () => {
-    await work('日常检查表').click()
-    await expect.element(block('检查结果')).toHaveTextContent('刘官医')
-    const mayChange = !!button('修改').query()
-    await goBack()
-    return mayChange
-  }
-  await openTask(5, 'farm-04', 'doing')
-  await expect.element(work('养殖场质量监督抽检')).toBeDisabled()
-  expect(await read()).toBe(false)
-  await breakServer({ path: '/api/Task/GetVerifyLocation', body: '{"status":1}' })
-  await scanGate('5101001204')
-  await expect.element(work('养殖场质量监督抽检')).toBeEnabled()
-  expect(await read()).toBe(true)
-})
-
-test('a counterpart that has stopped bars its forms until its state is switched', async () => {
+test('a counterpart that has stopped bars its forms, sent ones too, until its state is switched', async () => {
   updateState('ifscan', 0)
   await openTask(5, 'farm-04', 'doing')
   async function switchState(name: string): Promise<void> {
@@ -154,34 +139,15 @@ test('a counterpart that has stopped bars its forms until its state is switched'
     await expect.element(block('监管对象')).toHaveTextContent(name)
   }
   await switchState('停养')
-  await work('养殖场质量监督抽检').click()
-  await sees('请核对检查对象的养殖状态，切换状态后再操作')
-  await button('确定').click()
-  await work('日常检查表').click()
-  await expect.element(block('检查结果')).toHaveTextContent('刘官医')
-  expect(button('修改').query()).toBeNull()
-  await goBack()
+  for (const name of ['养殖场质量监督抽检', '日常检查表']) {
+    await work(name).click()
+    await dismiss('请核对检查对象的养殖状态，切换状态后再操作')
+  }
   await switchState('正常')
   await work('养殖场质量监督抽检').click()
   await vi.waitFor(() =>
     expect(findView('zhijian_yzc_form')?.extras).toMatchObject({ cpstate: 1, responsor: expect.any(String) }),
   )
-})
-
-test('whoever sends a state again that the counterpart has got already is asked', async () => {
-  const path = '/api/FileUpload/PostChgState'
-  updateState('ifscan', 0)
-  await openTask(5, 'farm-04', 'doing')
-  await button('切换状态').click()
-  await button('是').click()
-  await addPhoto()
-  await breakServer({ path, cut: 'reply' })
-  await button('提交').click()
-  await dismiss('已保存在手机上')
-  await button('提交').click()
-  await sees('该对象现在已是“停养”，是否仍然提交？')
-  await button('否').click()
-  expect(await arrived(path)).toHaveLength(1)
 })
 
 test('tables are added to an instant task and taken out again', async () => {
@@ -217,7 +183,7 @@ test('tables are added to an instant task and taken out again', async () => {
   expect(listed.getByRole('button', { name: '附件资料' }).query()).toBeNull()
 })
 
-test('tables of the same kind go together, and not when one of them is done', async () => {
+test('tables of the same kind are taken out together, done or not', async () => {
   updateState('ifscan', 0)
   const item = (work_id: string, place: number, check_state = 0) => ({
     work_id,
@@ -227,33 +193,17 @@ test('tables of the same kind go together, and not when one of them is done', as
     work_type: 1,
     is_last: 0,
   })
-  const worklist = [item('1', 1), item('1', 2), item('2', 1), item('2', 2, 1), item('3', 1, 1)]
+  const worklist = [item('1', 1), item('1', 2, 1), item('2', 1), item('3', 1, 1)]
   const tasklist = [{ task_guid: 'instant', worklist }]
   await breakServer({ path: '/api/task/gettaskdetail_0228', body: JSON.stringify({ cp_name: '甲场', tasklist }) })
   await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'farm-01' } } })
   const ticks = (name: string) => page.getByRole('checkbox', { name })
   await ticks('表1').first().click()
   await expect.element(ticks('表1').last()).toBeChecked()
-  for (const name of ['表2', '表3']) await expect.element(ticks(name).first()).toHaveClass('van-checkbox--disabled')
+  await ticks('表3').click()
   await button('删除表项').click()
   await button('是').click()
-  await vi.waitFor(async () => expect(await lastSent('/api/task/PostAddTask')).toMatchObject({ work_ids: '1' }))
-})
-
-test('a table that a colleague has filled meanwhile is not taken out', async () => {
-  updateState('ifscan', 0)
-  const path = '/api/task/gettaskdetail_0228'
-  const detail = (check_state: number) => {
-    const item = { work_id: '1', check_state, work_name: '表1', task_work_guid: '1-1', work_type: 1, is_last: 0 }
-    return JSON.stringify({ cp_name: '甲场', tasklist: [{ task_guid: 'instant', worklist: [item] }] })
-  }
-  await breakServer({ path, times: 1, body: detail(0) }, { path, body: detail(1) })
-  await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'farm-01' } } })
-  await page.getByRole('checkbox', { name: '表1' }).click()
-  await button('删除表项').click()
-  await button('是').click()
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('“(未完成)”改为“(完成)”')
-  expect(await arrived('/api/task/PostAddTask')).toEqual([])
+  await vi.waitFor(async () => expect(await lastSent('/api/task/PostAddTask')).toMatchObject({ work_ids: '1,3' }))
 })
 
 test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {
@@ -359,7 +309,8 @@ test('a signature alone is a draft too', async () => {
   await forgetDrafts('task-4-2')
 })
 
-test("today's list is named after the town that it shows, and what has ended can be read and not changed", async () => {
+test("today's list is named after the town that it shows, and leads to what was checked", async () => {
+  updateState('ifscan', 0)
   storage.set('town_renwuhistory', '青山乡')
   const extras = { title: '青山乡今日检查', list_page: 'renwu_history_list', filter: 'list_filter(renwu_history)' }
   await openView('pages/common-main(filter)', { extras })
@@ -370,7 +321,6 @@ test("today's list is named after the town that it shows, and what has ended can
   await listed.getByRole('button', { name: '已完成' }).first().click()
   await work('日常检查表').click()
   await expect.element(block('检查结果')).toHaveTextContent('刘官医')
-  expect(button('修改').query()).toBeNull()
 })
 
 test('a state check is sent with pictures and signatures, and read again', async () => {

@@ -44,12 +44,12 @@ export function useTasks(task_guid: string, cp_guid: string, flag: string) {
       await detail.load()
     },
 
-    openWork(screen: WorkScreen, task: app.Task, item: app.WorkItem, barred = presence.locked): void {
+    openWork(screen: WorkScreen, task: app.Task, item: app.WorkItem): void {
       if (screen === 'no preview') void alert('非可预览表单，无法查看')
-      else if (screen) void openLink(relay(screen, { extras: { ...extrasOf(task, item), barred } }), view)
+      else if (screen) void openLink(relay(screen, { extras: extrasOf(task, item) }), view)
     },
 
-    /** Its record waits on this phone. It was made with a proof of presence, and needs no other one. */
+    /** Its record waits on this phone. */
     isUnsent: (task: app.Task, item: app.WorkItem): boolean => isOpen(item) && isUnsent(item, extrasOf(task, item)),
 
     /** Those that make, sell or give vet drugs have a record of their own. */

@@ -11,10 +11,8 @@ export const ChangeButton = defineComponent(
     const { opener, extras } = useView()
     const from = opener?.address
     const { is_oper } = getState()
-    const { barred, task_table_info } = extras as WorkItemExtras
+    const { task_table_info } = extras as WorkItemExtras
     const isListed = from === 'pages/JC_begin' || (from === 'pages/JC_active' && codeOf(task_table_info.is_last) === 0)
-    // Whoever ended the task was told that nothing can be changed afterwards.
-    const hasEnded = Object(opener?.extras).data_title === 'finish'
 
     async function change(): Promise<void> {
       const text = '修改表单需检查人员、同行人员及被检查人员同时在场，并重新签名'
@@ -24,8 +22,6 @@ export const ChangeButton = defineComponent(
     return () =>
       codeOf(is_oper) === 1 &&
       isListed &&
-      !hasEnded &&
-      !barred &&
       hasChecked(props.of.check_usernames) && <TextButton onClick={change}>修改</TextButton>
   },
   { props: ['of', 'onChange'] },

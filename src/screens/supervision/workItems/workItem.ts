@@ -10,8 +10,6 @@ export interface WorkItemExtras {
   cpguid?: string
   cpstate?: number | string | null
   responsor?: string
-  /** Nothing may be filled at the counterpart now, so a form that was sent can be read and not changed. */
-  barred?: boolean
 }
 
 /** Otherwise its form has been sent, and is opened to be changed. */

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Photo } from '#blocks/photos'
-import { type app, asText, type BlockPhoto, codeOf, isSameId } from '#requests'
+import { type app, asText, type BlockPhoto, codeOf } from '#requests'
 
 type Kind = 'choice' | 'text' | 'score'
 const KINDS: Record<string, Kind> = { 0: 'choice', 1: 'text', 2: 'score' }
@@ -56,15 +56,6 @@ export function checkTableOf(source: app.CheckTable<app.AnsweredItem>, { answere
 
     /** A line for each failed answer, in the order of the form. */
     findings: (): string[] => entries.filter(fails).map(({ item }) => findingOf(item)),
-
-    /** Takes what the stored inspection says by now. */
-    take(stored: app.CheckTable<app.AnsweredItem>): void {
-      const items = stored.groups.flatMap(({ items }) => items)
-      for (const entry of entries) {
-        const item = items.find(({ check_item_id }) => isSameId(check_item_id, entry.item.check_item_id))
-        if (item) Object.assign(entry, enteredIn(item, entry.kind))
-      }
-    },
 
     /** A text returns to what the server has, and stored pictures stay: they aren't deleted there. */
     reset(): void {

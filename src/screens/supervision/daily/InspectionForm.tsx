@@ -3,16 +3,15 @@ import { defineComponent, reactive } from 'vue'
 import { asDay, DateAdd, now, useNextDay } from '#blocks/dates'
 import { NoteField, type RecordForm, useLeavingQuestion } from '#blocks/form'
 import { type Position, usePosition } from '#blocks/phone'
-import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { alert, call, defineScreen, network, toast, useView } from '#platform'
-import { type Ask, app, fillIn, readJson, switchOf, useNeed } from '#requests'
+import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { defineScreen, toast } from '#platform'
+import { app, fillIn, readJson, switchOf, useNeed } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { CheckItems, scrollToItem } from '../checkTable/CheckItems'
 import { checkTableOf, firstGap } from '../checkTable/checkTable'
 import { useAnswerBody } from '../checkTable/itemBodies'
 import { answersIn, asDraft, asSent } from '../checkTable/joined'
 import { dailyDrafts, SIGNED } from '../workItems/draftTables'
-import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { useCheckDraft } from '../workItems/useCheckDraft'
@@ -20,7 +19,7 @@ import { WorkFormPage } from '../workItems/WorkFormPage'
 import { isOpen, refreshTasks, type TaskTableInfo, type WorkItemExtras } from '../workItems/workItem'
 import { type DraftRow, workItemDraft } from '../workItems/workItemDraft'
 import { Rectification, type Site, SiteField } from './InspectionFields'
-import { checkTimeOf, isReviewed, onlyOne, storedInspection } from './inspection'
+import { checkTimeOf, onlyOne, storedInspection } from './inspection'
 import { upload } from './upload'
 
 const TITLE = '日常检查'
@@ -49,15 +48,7 @@ export default defineScreen<WorkItemExtras>(view => {
       : storedInspection(ask, work.task_work_guid)
     const [source, found] = await Promise.all([asked, isOpen(work) ? draftOf(work).read() : undefined])
     return source && (isThere(source) ? { source, found } : ({} as Opened))
-  }, leaveReviewed)
-
-  /** The review may have come since the inspection was read. */
-  async function leaveReviewed({ source = {} }: { source?: Partial<app.StoredInspection> }): Promise<void> {
-    if (!isReviewed(source)) return
-    await alert('该检查已督查，不能修改！')
-    call('richang_form_detail2', 'get_form_detail', work.task_work_guid)
-    view.close()
-  }
+  })
 
   return () =>
     isThere(loaded.record) ? (
@@ -70,27 +61,15 @@ export default defineScreen<WorkItemExtras>(view => {
 const Inspection = defineComponent(
   (props: Opened & { work: TaskTableInfo; position: Position }) => {
     const { work, position, source, found } = props
-    const view = useView()
     const { task_guid, task_work_guid } = work
     const isNew = isOpen(work)
     const earliest = (): Date => DateAdd('d ', switchOf('FIXDATE') ?? 0, new Date())
-    const blank = ({ fix_date, remark } = source) => ({
-      fix_date: isNew ? asDay(earliest()) : (fix_date?.split(' ')[0] ?? ''),
-      remark: remark ?? '',
+    const blank = () => ({
+      fix_date: isNew ? asDay(earliest()) : (source.fix_date?.split(' ')[0] ?? ''),
+      remark: source.remark ?? '',
     })
     const record = reactive(blank())
     const table = checkTableOf(source, { answered: !isNew })
-    const readStored = (ask: Ask) => storedInspection(ask, task_work_guid)
-    const stored = isNew
-      ? undefined
-      : handedRecord(source, {
-          fetch: readStored,
-          take(found) {
-            Object.assign(record, blank(found))
-            table.take(found)
-          },
-          fields: { record, entries: table.entries },
-        })
     const signers = useSigners(work, source)
     const rest = () => ({ task_guid, task_work_guid, cp_guid: source.cp_guid, ...record, ...signers.fields() })
     const site = reactive<Site>({})
@@ -147,6 +126,7 @@ const Inspection = defineComponent(
 
     async function reset(): Promise<void> {
       draft.clear()
+      void row.remove()
       await draft.begin?.()
       table.reset()
       signers.clear()
@@ -163,7 +143,6 @@ const Inspection = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      prepare: async ask => !network.connected || isStillOpen(ask, view, work, form, readStored),
       send: (ask, { longitude, latitude }) =>
         upload(ask, {
           ...rest(),
@@ -175,11 +154,15 @@ const Inspection = defineComponent(
           local_creat_time: saved.at,
         }),
       done: '日常表单项目上传成功！',
-      after: () => refreshTasks(source.cp_guid),
+      after() {
+        // A correction keeps no draft, but the first inspection may have left one.
+        void row.remove()
+        refreshTasks(source.cp_guid)
+      },
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={work} form={form} from={stored} onReset={reset}>
+      <WorkFormPage title={TITLE} item={work} form={form} onReset={reset}>
         <CounterpartHeader of={source}>
           <p>{checkTimeOf(source)}</p>
         </CounterpartHeader>

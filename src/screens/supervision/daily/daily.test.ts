@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { android, database, files, http } from '#platform'
+import { android, database, files } from '#platform'
 import { type app, ask, updateSettings, updateState } from '#requests'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from '#tests/client'
 import { addRemark, choice, forgetDrafts, item, photographItem, signInspection } from '#tests/steps/checkTable'
 import { findView, openView } from '#tests/unchecked'
-import { block, button, confirmed, dismiss, listed, pick, row, sees, sign, typeCode } from '#tests/user'
+import { block, button, confirmed, listed, pick, row, sees, sign, typeCode } from '#tests/user'
 import { draftedPhotos } from '../workItems/draftTables'
 import { receiptOf } from './receipt'
 import { upload } from './upload'
@@ -309,18 +309,20 @@ test('a trace code answers its item', async () => {
   await sees('隐藏详情')
 
   const path = '/api/AppBaseData/GetEwmInfo'
-  for (const answer of [{ status: 500 }, { body: '{"result":1,"resultTable":[[]]}' }]) {
+  for (const [told, answer] of [
+    ['请求出错！', { status: 500 }],
+    ['请求出错！', { body: '{"result":1,"resultTable":[[]]}' }],
+    ['追溯码不存在', { body: '{"result":-1,"message":"追溯码不存在"}' }],
+  ] as const) {
+    await scan('2'.repeat(24))
+    await expect.element(choice(4, '是')).toBeChecked()
     await breakServer({ path, times: 1, ...answer })
     await scan('1')
-    await sees('请求出错！')
+    await sees(told)
+    await expect.element(choice(4, '否')).toBeChecked()
+    await expect.element(item(4)).toHaveTextContent('备注：二维码无法识别')
     await expect.element(page.getByText('请求出错！')).not.toBeInTheDocument()
-    await expect.element(choice(4, '是')).toBeChecked()
-    await expect.element(item(4)).toHaveTextContent('产品名称：阿莫西林')
   }
-
-  await scan('1')
-  await expect.element(item(4)).toHaveTextContent('备注：二维码无法识别')
-  await expect.element(choice(4, '否')).toBeChecked()
 })
 
 test('a sent inspection is changed without a draft: scores and signatures anew, photos deleted at once', async () => {
@@ -375,6 +377,11 @@ test.each([
 })
 
 test('whoever came along may change an inspection too, and then the inspector came along', async () => {
+  // A draft that was left before the inspection was first sent.
+  const begun = await openView('pages/richang_form', { extras: work(5) })
+  await choice(1, '是').click()
+  await vi.waitFor(async () => expect(await rows(5)).toHaveLength(1))
+  begun?.close()
   const users = ['无', '刘官医', '苏监督'].map((username, userid) => ({ userid: String(userid), username }))
   await breakServer({ path: '/api/task/getuserlist', body: JSON.stringify(users) })
   updateState('username', '苏监督')
@@ -389,6 +396,7 @@ test('whoever came along may change an inspection too, and then the inspector ca
   await button('提交').click()
   await sees('日常表单项目上传成功！')
   expect(await lastSent(UPLOAD)).toMatchObject({ withuserid: '1' })
+  await vi.waitFor(async () => expect(await rows(5)).toEqual([]))
 })
 
 test('the notice comes anew, whatever file has its name; printing is for those who may operate', async () => {
@@ -464,25 +472,6 @@ test.for([
   await sees('检查结果')
   const own = screen === 'richang_form_detail2'
   expect(['整改通知书', '打印', '提交'].map(name => !!button(name).query())).toEqual([own, own, !own])
-})
-
-test('a reviewed inspection is changed by nobody, also where its review came only just now', async () => {
-  const { send } = http
-  let ranked = 0
-  vi.spyOn(http, 'send').mockImplementation(async request => {
-    const answer = await send(request)
-    const isMeant = 'reply' in answer && request.address.endsWith('GetUcheckDetail')
-    return isMeant ? { ...answer, reply: [{ ...(answer.reply as object[])[0], ranked }] } : answer
-  })
-  const extras = { data_id: 'task-5', cp_guid: 'farm-04', data_title: 'doing' }
-  const taskPage = await openView('pages/JC_begin', { extras })
-  await taskPage?.open('pages/richang_form_detail2', { extras: work(5, 1) })
-  await expect.element(button('修改')).toBeVisible()
-  ranked = 1
-  await confirmed('修改')
-  await dismiss('该检查已督查，不能修改！')
-  await expect.element(block('督查结果')).toBeVisible()
-  expect([findView('richang_form'), button('修改').query()]).toEqual([undefined, null])
 })
 
 test('a review that turns an inspection down leads to the new task, and shows in its list and by itself', async () => {

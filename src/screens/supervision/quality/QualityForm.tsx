@@ -2,13 +2,12 @@ import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
 import { type Keeper, type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { handedRecord, isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, toast, useView } from '#platform'
-import { type Ask, alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
+import { isThere, RecordPage, useRecord } from '#blocks/record'
+import { defineScreen, toast } from '#platform'
+import { alertResult, app, codeOf, isAmong, lostByStatus, uploading } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
-import { checkTimeOf, onlyOne } from '../daily/inspection'
+import { checkTimeOf } from '../daily/inspection'
 import { qualityDrafts, SIGNED } from '../workItems/draftTables'
-import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { useCheckDraft } from '../workItems/useCheckDraft'
@@ -45,18 +44,9 @@ const draftOf = ({ task_work_guid }: TaskTableInfo) => workItemDraft(qualityDraf
 
 const Form = defineComponent(
   ({ item, header, kept }: Opened) => {
-    const view = useView()
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
     const sample = reactive(isOpen(item) ? { ...emptySample(), check_date: today() } : sampleOf(header))
-    const readStored = (ask: Ask) => ask(app.GetQcheckDetail, [task_work_guid]).then(onlyOne)
-    const stored = isOpen(item)
-      ? undefined
-      : handedRecord(header, {
-          fetch: readStored,
-          take: found => Object.assign(sample, sampleOf(found)),
-          fields: sample,
-        })
     const signers = useSigners(item, header)
     const position = usePosition()
 
@@ -93,7 +83,6 @@ const Form = defineComponent(
       ],
       tell: toast,
       confirm: false,
-      prepare: ask => isStillOpen(ask, view, item, form, readStored),
       send: (ask, { longitude, latitude }) =>
         ask(app.PostAddQcheck, [{ ...rest(), check_lon: longitude, check_lat: latitude }], {
           ...uploading,
@@ -105,7 +94,7 @@ const Form = defineComponent(
     }
 
     return () => (
-      <WorkFormPage title={TITLE} item={item} form={form} from={stored} onReset={reset}>
+      <WorkFormPage title={TITLE} item={item} form={form} onReset={reset}>
         <CounterpartHeader of={header}>
           <p>{checkTimeOf(header)}</p>
         </CounterpartHeader>

@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
-import { ChoiceField, codedChoices, FormPage, offerRemoval } from '#blocks/form'
-import { call, confirm, defineScreen } from '#platform'
-import { app, asText, type Code, codeOf, quietly } from '#requests'
+import { ChoiceField, codedChoices, FormPage } from '#blocks/form'
+import { call, defineScreen } from '#platform'
+import { type Code, codeOf } from '#requests'
 import { useStateRecord } from './useStateRecord'
 
 const STATES = codedChoices([1, '正常养殖'], [0, '停养'])
@@ -11,15 +11,6 @@ export default defineScreen<{ cpguid: string; cpstate?: Code | null; cpname?: st
   const { cpguid, cpstate, cpname } = view.extras
   const { record, form, photos } = useStateRecord(cpguid, codeOf(cpstate) === 1 ? '0' : '1', {
     about: cpname,
-    // A colleague may have switched it meanwhile, or he himself before he lost the answer.
-    async prepare(ask) {
-      const now = await ask(app.gettaskdetail_0228, [cpguid, 'tobe_doing', ''], quietly)
-      const state = STATES.entries.find(({ value }) => value === asText(now?.cp_state))
-      if (record.to_state !== state?.value) return true
-      if (await confirm(`该对象现在已是“${state.text}”，是否仍然提交？`)) return true
-      await offerRemoval(view, form)
-      return false
-    },
     after: () => void call('JC_begin', 'get_task_detail'),
   })
 

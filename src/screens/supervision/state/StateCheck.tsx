@@ -2,11 +2,10 @@ import { CellGroup } from 'vant'
 import { defineComponent } from 'vue'
 import { ChoiceField, NoteField } from '#blocks/form'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
-import { defineScreen, useView } from '#platform'
-import { type Ask, app } from '#requests'
+import { defineScreen } from '#platform'
+import { app } from '#requests'
 import { CounterpartHeader } from '#subjects/counterparts'
 import { onlyOne } from '../daily/inspection'
-import { isStillOpen } from '../workItems/isStillOpen'
 import { CoInspectorField, SignatureFields } from '../workItems/SignerFields'
 import { useSigners } from '../workItems/signers'
 import { WorkFormPage } from '../workItems/WorkFormPage'
@@ -27,16 +26,13 @@ export default defineScreen<WorkItemExtras>(view => {
 
 const Form = defineComponent(
   ({ item, header }: { item: TaskTableInfo; header: app.CheckHeader }) => {
-    const view = useView()
     const { task_guid, task_work_guid } = item
     const signers = useSigners(item, header)
-    const find = (ask: Ask) => ask(app.GetChgStateTaskDetail, [task_guid, task_work_guid])
     const { record, form, position, photos } = useStateRecord(header.cp_guid, '', {
       about: header.cp_name ?? '',
       checks: signers.checks,
       fields: () => ({ task_guid, task_work_guid, ...signers.fields() }),
       unsent: signers.entries,
-      prepare: ask => isStillOpen(ask, view, item, form, find),
       after: () => refreshTasks(header.cp_guid),
     })
 

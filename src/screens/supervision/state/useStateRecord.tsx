@@ -15,7 +15,6 @@ interface More {
   about?: string
   checks?: Check[]
   fields?: () => Partial<app.StateCheck>
-  prepare?: RecordForm['prepare']
   /** What else would be lost by leaving. */
   unsent?: object
   after: () => void
@@ -25,7 +24,7 @@ interface More {
 export function useStateRecord(
   cp_guid: string,
   to_state: string,
-  { about = '', checks = [], fields, prepare, unsent, after }: More,
+  { about = '', checks = [], fields, unsent, after }: More,
 ) {
   const record = reactive({ to_state, note: '', photos: photoStrip(PHOTOS, { required: true }) })
   const position = usePosition()
@@ -36,7 +35,6 @@ export function useStateRecord(
     checks: [[() => !record.to_state, '请选择状态！'], areTaken(() => record.photos), ...checks],
     tell: toast,
     confirm: false,
-    prepare,
     send(ask, { longitude, latitude }) {
       const { to_state, note, photos } = record
       const place = { locate_lon: longitude, locate_lat: latitude }

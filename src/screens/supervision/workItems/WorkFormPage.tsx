@@ -2,15 +2,12 @@ import { Button } from 'vant'
 import type { SetupContext } from 'vue'
 import { emptying, FormPage, type RecordForm, type Submitting } from '#blocks/form'
 import { TextButton } from '#blocks/page'
-import type { LoadedRecord } from '#blocks/record'
 import { mayEndTask, type TaskTableInfo } from './workItem'
 
 interface WorkFormPageProps<Reply> {
   title: string
   item: TaskTableInfo
   form: RecordForm<Reply>
-  /** The stored check that the form changes. */
-  from?: LoadedRecord<unknown>
   onReset?: () => unknown
 }
 
@@ -20,7 +17,7 @@ const lossBy = ({ draft }: Pick<RecordForm<never>, 'draft'>): string | undefined
 
 /** The form of a work item. That of a task's last one asks before its checks whether the task is to end. */
 export function WorkFormPage<Reply>(
-  { title, item, form, from, onReset }: WorkFormPageProps<Reply>,
+  { title, item, form, onReset }: WorkFormPageProps<Reply>,
   { slots }: Pick<SetupContext, 'slots'>,
 ) {
   // Out of the way of the thumb that sends.
@@ -30,6 +27,6 @@ export function WorkFormPage<Reply>(
       提交
     </Button>
   )
-  return <FormPage title={title} form={form} from={from} v-slots={{ right, footer, default: slots.default }} />
+  return <FormPage title={title} form={form} v-slots={{ right, footer, default: slots.default }} />
 }
-WorkFormPage.props = ['title', 'item', 'form', 'from', 'onReset']
+WorkFormPage.props = ['title', 'item', 'form', 'onReset']

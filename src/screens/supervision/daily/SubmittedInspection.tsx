@@ -6,7 +6,7 @@ import { type app, codeOf, getState, useAsk } from '#requests'
 import { ChangeButton } from '../workItems/ChangeButton'
 import type { WorkItemExtras } from '../workItems/workItem'
 import { InspectionResult } from './InspectionResult'
-import { isReviewed, storedInspection } from './inspection'
+import { storedInspection } from './inspection'
 import { get_pdf } from './notice'
 import { receiptOf } from './receipt'
 
@@ -49,7 +49,7 @@ export default defineScreen<WorkItemExtras, { get_form_detail(task_work_guid: st
         right: () => loaded.record && <ChangeButton of={loaded.record} onChange={change} />,
         default: (one: app.StoredInspection) => [
           <InspectionResult inspection={one}>{one.present_place && <p>现场：{one.present_place}</p>}</InspectionResult>,
-          isReviewed(one) && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
+          codeOf(one.ranked) === 1 && <RecordCard title="督查结果" record={one} rows={reviewRows(one)} />,
         ],
         footer: (one: app.StoredInspection) =>
           operates && [

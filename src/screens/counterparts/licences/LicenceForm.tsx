@@ -15,9 +15,8 @@ import {
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
-import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
-import { app, isSameId, uploading } from '#requests'
+import { app, uploading } from '#requests'
 import { FOR_EVER, type ForLicence, handedLicence, licencePhotos } from './licence'
 
 const expiries = choicesOf('自定义', '长期有效')
@@ -38,14 +37,6 @@ function fieldsOf(licence: Partial<app.Licence>) {
 export default defineScreen<ForLicence>(({ extras }) => {
   const licence = extras.licence ?? handedLicence()
   const record = reactive(fieldsOf(licence))
-  const stored = handedRecord(licence, {
-    async fetch(ask) {
-      const found = await ask(app.GetCpInfo, [extras.data_id])
-      return found && (found.licenses?.find(({ license_id }) => isSameId(license_id, licence.license_id)) ?? {})
-    },
-    take: found => Object.assign(record, fieldsOf(found)),
-    fields: record,
-  })
   const latest = new Date(new Date().getFullYear() + 50, 11, 31)
   const position = usePosition('0')
   const draft = useUnsent(record, {
@@ -80,7 +71,7 @@ export default defineScreen<ForLicence>(({ extras }) => {
   const day = (label: string) => ({ label, said: label, placeholder: '请选择', earliest: EARLIEST, required: true })
 
   return () => (
-    <FormPage title="许可情况" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
+    <FormPage title="许可情况" form={form} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset>
         <ShownField label="证件名称" value={licence.license_name} />
         <DateField v-model={record.release_date} {...day('发证日期')} latest={() => new Date()} />

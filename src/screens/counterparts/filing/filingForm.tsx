@@ -3,7 +3,7 @@ import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submit
 import { readUser } from '#blocks/menu'
 import { call, defineScreen, type Screen, wait } from '#platform'
 import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
-import { filedAt, isAtPhone } from './place'
+import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
 import { useFiling } from './useFiling'
@@ -26,19 +26,14 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const ask = useAsk()
     const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
-    const form: RecordForm<unknown, { isHere: boolean }> = {
+    const form: RecordForm = {
       draft: filing.draft,
       checks: [required, ...checks.map(check => check(record, filing.stored))],
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
-      async prepare(_, here) {
-        const isHere = await isAtPhone(here, filing.stored?.record)
-        return isHere !== undefined && { isHere }
-      },
-      async send(ask, here, { isHere }) {
+      async send(ask, here) {
         const stored = filing.stored?.record
-        const { longitude, latitude } = isHere ? here : filedAt(stored)
-        const circumstances = { cp_guid: cp_guid || '0', longitude, latitude }
-        const filed = getFormData(record, circumstances)
+        const { longitude, latitude } = placeOf(here, stored)
+        const filed = getFormData(record, { cp_guid: cp_guid || '0', longitude, latitude })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.

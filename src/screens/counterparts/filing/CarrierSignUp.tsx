@@ -35,7 +35,8 @@ export default defineScreen<{ telno?: string }>(view => {
     password: '',
     re_password: '',
   })
-  const draft = useUnsent(record, { isOnly: true, without: ['password', 're_password'], about: () => telno })
+  // He has no account yet by which he would find it again.
+  const draft = useUnsent(record, { isStored: true })
   const parent = storage.get('$KORPA_areaid') ?? ''
   let isRenewed = false
   const areas = useChoices(async ask => {

@@ -37,7 +37,7 @@ export default filingForm<Told>(({ father, source, param_from_telno = '' }) => {
         row.when('farm', row.scale()),
         row.type(lock),
         row.when('farm', ...(byFarmer ? [] : [row.enterprise]), row.zoning(lock)),
-        row.when('kind', filing => row.kind(filing.stored?.record?.anm_type_id_p ? lock : {})(filing)),
+        row.when('kind', row.kind(lock)),
         ...(byPhone ? [row.declaredCount] : []),
         // A farmer couldn't choose the officials anew.
         town(byFarmer ? undefined : askForOtherOfficials),

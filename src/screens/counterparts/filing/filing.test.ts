@@ -11,9 +11,10 @@ import {
   photograph,
   restartClient,
   setSwitches,
-  standAt,
   startClient,
 } from '#tests/client'
+import { settled } from '#tests/everyScreen/look'
+import { fillForm, sendForm } from '#tests/forms/fill'
 import { fill, fillFarm, photographFor } from '#tests/steps/counterpartFiling'
 import { block, button, confirmed, dismiss, input, pick } from '#tests/user'
 
@@ -60,15 +61,9 @@ async function submit(): Promise<void> {
   await button('是').click()
 }
 
-/** The same for whoever has no position yet, from an office. */
-async function submitFromAfar(): Promise<void> {
-  await submit()
-  await button('不在现场').click()
-}
-
 /** Sends the form, and answers what arrived. */
-async function filed(path = UPLOAD, send = submit) {
-  await send()
+async function filed(path = UPLOAD) {
+  await submit()
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const { values = [], files = [] } = (await arrived(path)).at(-1) ?? {}
   return { texts: Object.fromEntries(values), keys: files.map(({ key }) => key) }
@@ -212,14 +207,14 @@ test('every failure gives the button back, and a lost login ends without a word'
   await asOfficial()
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await breakServer({ path: UPLOAD, times: 1, body: '<html>' })
-  await submitFromAfar()
+  await submit()
   await dismiss('请求失败！')
   await breakServer({ path: UPLOAD, times: 1, status: 500, body: '服务器忙' })
-  await submitFromAfar()
+  await submit()
   await dismiss('500')
   await dismiss('服务器忙')
   await breakServer({ path: UPLOAD, times: 1, status: 401, body: '{"status":-2}' })
-  await submitFromAfar()
+  await submit()
   await expect.element(input('请输入账号')).toBeVisible()
   expect(getState().token).toBeFalsy()
 })
@@ -229,7 +224,7 @@ test('a success whose status comes as text is one', async () => {
   await openView('pages/cp_luru_form_jjr', { extras: { data_id: 'broker-01' } })
   await expect.element(page.getByRole('heading', { name: '修改经纪人' })).toBeVisible()
   await breakServer({ path: UPLOAD, body: '{"status":"1"}' })
-  await submitFromAfar()
+  await submit()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
@@ -251,11 +246,11 @@ test('a list that fails late, or for good, takes no changes of a stored filing w
   await answerNow()
   await dismiss('请求失败！')
   network.change(false)
-  await submitFromAfar()
+  await submit()
   await dismiss('网络无连接')
   await expect.element(input('联系电话')).toHaveValue('13811113333')
   network.change(true)
-  await submitFromAfar()
+  await submit()
   await vi.waitFor(() => expect(findView('cp_luru_form_jjr')).toBeUndefined())
 })
 
@@ -391,7 +386,7 @@ test('a changed shop keeps its area, and pictures from the gallery their categor
   await button('选择照片').click()
   await userEvent.upload(page.getByTestId('picture'), [await photograph(), await photograph()])
   await expect.element(button('删除照片2')).toBeVisible()
-  const { texts, keys } = await filed(UPLOAD, submitFromAfar)
+  const { texts, keys } = await filed()
   expect(texts).toMatchObject({ cp_guid: 'drug-01', area_id: getState().area_id, cp_type: '3', town: '城关镇' })
   expect([...new Set(keys)].map(key => key.slice(0, 3))).toEqual(['@1@', '@1@'])
 })
@@ -414,24 +409,13 @@ test.for([
 )
 
 test.for([
-  ['104.500000', '备案位置', '104.500000'],
-  ['104.500000', '手机位置', '104.068954'],
-  ['104.080000', undefined, '104.080000'],
-  ['0', '在现场', '104.068954'],
-  ['0', '不在现场', '0'],
-] as const)('a shop at %s that is changed from afar, where "%s" holds, is at %s', async ([longitude, holds, sent]) => {
+  ['104.500000', '104.500000'],
+  ['0', '104.068954'],
+  [null, '104.068954'],
+] as const)('a shop at %s that is changed from afar is at %s', async ([longitude, sent]) => {
   await asOfficial()
   await openShop({ longitude, latitude: '30.670000' })
-  await submit()
-  if (holds) await button(holds).click()
-  await vi.waitFor(async () => expect(await lastSent(UPLOAD)).toMatchObject({ longitude: sent }))
-})
-
-test('a shop stays where it is when the phone has no position', async () => {
-  standAt()
-  await asOfficial()
-  await openShop({ longitude: '104.500000', latitude: '30.670000' })
-  expect((await filed()).texts).toMatchObject({ longitude: '104.500000', latitude: '30.670000' })
+  expect((await filed()).texts).toMatchObject({ longitude: sent })
 })
 
 test('an area that is stored without its id has to be chosen again', async () => {
@@ -448,14 +432,25 @@ test('an area that is stored without its id has to be chosen again', async () =>
   await isRefused('所在省 不允许为空')
 })
 
-test('a small farm without a kind of animal gets one, also where the rest is locked', async () => {
+test('a small farm without a kind of animal can be changed where that is locked', async () => {
   await asOfficial()
-  const type = { cp_type_p: '37,', cp_type_name_p: '散养户,' }
-  await openShop({ ...type, monitor2: '许柳树', monitor1: '范力行' }, 'pages/cp_luru_form')
-  await isRefused('动物种类 不允许为空')
-  await pick('动物种类', '羊')
-  expect((await filed()).texts).toMatchObject({ cp_type: '37', anm_type_id: '3' })
+  await openShop({ cp_type_p: '37,', cp_type_name_p: '散养户,' }, 'pages/cp_luru_form')
+  await expect.element(input('动物种类')).toBeDisabled()
+  expect((await filed()).texts).toMatchObject({ cp_type: '37', anm_type_id: '0' })
 })
+
+test.for(['pages/cp_luru_form_jjr_register', 'pages/cp_luru_form_chezhu_register'] as const)(
+  'a sign-up by %s that was sent in vain leaves nothing on the phone',
+  async address => {
+    await startClient()
+    await openView(address, { extras: { telno: '13811113333' } })
+    await settled()
+    await fillForm({ 身份证号: '510101199001011234', 设置密码: 'abc123', 重复密码: 'abc123' })
+    network.change(false)
+    expect((await sendForm()).join()).toContain('网络无连接')
+    expect(storage.texts().join()).not.toContain('510101199001011234')
+  },
+)
 
 test('a small farm is filed without pictures', async () => {
   await startClient()

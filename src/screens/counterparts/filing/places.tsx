@@ -1,5 +1,5 @@
 import { defineComponent, shallowReactive } from 'vue'
-import { type Choices, pathOf, TreeField, turnTo } from '#blocks/form'
+import { type Choices, pathOf, TreeField } from '#blocks/form'
 import { alert, toast } from '#platform'
 import { app_sy, areaLookup, never, type PickerEntry, type Policy, useNewestAsk } from '#requests'
 import { areaText, NO_OFFICIALS, NO_TOWN, townText } from './record'
@@ -7,21 +7,18 @@ import type { Filing } from './useFiling'
 import type { Part } from './variant'
 
 /** What follows when a counterpart moves to another town. */
-type Moving = (filing: Filing, town: string) => void
+type Moving = (filing: Filing) => void
 
-export function askForOtherOfficials({ record, kept }: Filing, town: string): void {
-  const isFirst = !record.town && !record.monitor1 && !record.monitor2
-  const at = (name: string): string => `${record.area_id} ${name}`
-  turnTo(record, kept, { from: at(record.town), to: at(town) }, NO_OFFICIALS)
-  if (isFirst) return
-  if (!record.monitor1 || !record.monitor2) toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
+export function askForOtherOfficials({ record }: Filing): void {
+  Object.assign(record, NO_OFFICIALS)
+  if (record.town) toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
 }
 
 function townField(filing: Filing, towns: Choices, moving?: Moving, prepare?: () => unknown) {
   const { record } = filing
   function pick([town, village]: PickerEntry[]): void {
     if (!town || !village) return
-    if (town.text !== record.town) moving?.(filing, town.text)
+    if (town.text !== record.town) moving?.(filing)
     record.town = town.text
     record.village = village.text
   }
@@ -76,7 +73,7 @@ export const townOfArea: Part = filing => <TownOfArea filing={filing} />
 
 const Area = defineComponent(
   ({ filing, policy }: { filing: Filing; policy?: Policy }) => {
-    const { record, kept } = filing
+    const { record } = filing
     const ask = useNewestAsk()
     const areas = shallowReactive<Choices>({ entries: [] })
 
@@ -89,7 +86,7 @@ const Area = defineComponent(
     /** A province alone is no area in which something could be filed. Another area has other towns and officials. */
     function pick([province, city, district]: PickerEntry[]): void {
       const area_id = String(district?.value || city?.value || '')
-      if (area_id !== record.area_id) turnTo(record, kept, { from: record.area_id, to: area_id }, NO_TOWN)
+      if (area_id !== record.area_id) Object.assign(record, NO_TOWN)
       record.province = province?.text ?? ''
       record.city = city?.text ?? ''
       record.district = district?.text ?? ''

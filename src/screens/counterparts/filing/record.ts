@@ -19,7 +19,7 @@ export interface cp_form extends Record<Text, string> {
   removed: string[]
 }
 
-export const textsOf = (stored: app.CounterpartFiling = {}) =>
+const textsOf = (stored: app.CounterpartFiling = {}) =>
   Object.fromEntries(app.FILED.map(name => [name, String(stored[name] ?? '')])) as Record<app.Filed, string>
 
 export const emptyTexts = (): Record<Text, string> => ({ ...textsOf({}), shenbao_num: '' })

@@ -1,15 +1,5 @@
-import { reactive, toRef, watch } from 'vue'
-import {
-  areaIdOf,
-  type Choices,
-  type Kept,
-  pathOf,
-  turnTo,
-  useChoices,
-  useDraft,
-  useSuggestion,
-  useUnsent,
-} from '#blocks/form'
+import { reactive, toRef } from 'vue'
+import { areaIdOf, type Choices, pathOf, useChoices, useDraft, useSuggestion, useUnsent } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { useRecord } from '#blocks/record'
 import { network, useView } from '#platform'
@@ -20,14 +10,14 @@ import {
   app_sy,
   areaLookup,
   asText,
-  isFillingIn,
+  getState,
   loadOrClose,
   lookup,
   type PickerEntry,
   pick,
   updateSettings,
 } from '#requests'
-import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text, textsOf } from './record'
+import { deepestOf, emptyTexts, firstOf, fromServer, HIDEABLE, newRecord, pairOf, type Text } from './record'
 import { type Shown, shownFor } from './typeRules'
 import type { Variant } from './variant'
 
@@ -42,8 +32,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const record = reactive({ ...newRecord(), ...variant.preset })
   const shown = reactive({ ...NOTHING })
   const position = usePosition()
-  /** What was entered for other types, areas and towns. */
-  const kept: Kept = new Map()
 
   const isDrafted = !cp_guid && !!variant.draft
   const risks = useList(isDrafted, app.getRiskLevelList, 'riskLevelInfo')
@@ -54,12 +42,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
   const towns = variant.towns ? useList(isDrafted, app.GetTownAllList, 'townfilterlistInfo') : NONE
 
   if (variant.preset?.cp_type_p) showRows()
-  // Others may have given a stored one another type meanwhile.
-  watch(
-    () => record.cp_type_p,
-    () => isFillingIn() && showRows(),
-    { flush: 'sync' },
-  )
 
   const stored = cp_guid
     ? useRecord(
@@ -68,7 +50,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
           Object.assign(record, fromServer(found))
           set_locas_form_data()
         },
-        record,
       )
     : undefined
 
@@ -83,14 +64,14 @@ export function useFiling(variant: Variant, cp_guid: string) {
           if (typeof place === 'object') place.takeUp()
           set_locas_form_data()
         },
-        emptied,
+        emptied: showRows,
       })
-    : useUnsent(record, { isStored: !!cp_guid, restored: set_locas_form_data, emptied })
-
-  function emptied(): void {
-    kept.clear()
-    showRows()
-  }
+    : useUnsent(record, {
+        // Whoever signs up has no account yet by which he would find it again.
+        isStored: !!cp_guid || !getState().userid,
+        restored: set_locas_form_data,
+        emptied: showRows,
+      })
 
   /** Brings the form in line with a record that has come from the server or the draft. */
   function set_locas_form_data(): void {
@@ -108,7 +89,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
     Object.assign(shown, shownFor(firstOf(record.cp_type_p), shown))
   }
 
-  /** Rows that another type hides are empty then. A stored record may hold something for those that it shows. */
+  /** Rows that another type hides are empty then. */
   function pickType(path: PickerEntry[]): void {
     const before = { ...shown }
     record.cp_type_p = pairOf(path, 'value')
@@ -116,22 +97,19 @@ export function useFiling(variant: Variant, cp_guid: string) {
     showRows()
     for (const [name, empty] of Object.entries(HIDEABLE)) {
       const rows = name as keyof typeof HIDEABLE
-      if (!!before[rows] === !!shown[rows] || (rows === 'supervised' && variant.towns)) continue
-      const at = (type: Shown): string => `${rows} ${!!type[rows]} ${record.area_id}`
-      const held = pick(record, ...(Object.keys(empty) as Text[]))
-      turnTo(record, kept, { from: at(before), to: at(shown) }, shown[rows] ? held : empty)
+      const isAlways = rows === 'supervised' && variant.towns
+      if (before[rows] && !shown[rows] && !isAlways) Object.assign(record, empty)
     }
   }
 
   /** The name of the kind of animal, as its row shows it. */
   const kind = (): string => (variant.kinds?.withBreed ? deepestOf : firstOf)(record.anm_name_p)
 
-  /** A list without breeds takes the stored one from nobody who chooses its kind. */
+  /** The same kind again keeps its breed, which not every list has. */
   function pickKind(path: PickerEntry[]): void {
-    const { anm_type_id_p, anm_name_p } = textsOf(stored?.record)
-    const isStored = path.length === 1 && firstOf(anm_type_id_p) === String(path[0]?.value)
-    const picked = { anm_type_id_p: pairOf(path, 'value'), anm_name_p: pairOf(path, 'text') }
-    Object.assign(record, isStored ? { anm_type_id_p, anm_name_p } : picked)
+    if (path.length === 1 && firstOf(record.anm_type_id_p) === String(path[0]?.value)) return
+    record.anm_type_id_p = pairOf(path, 'value')
+    record.anm_name_p = pairOf(path, 'text')
   }
 
   /** Empties the fields. Pictures and the day of building stay, and so does what an edit can't change. */
@@ -140,7 +118,6 @@ export function useFiling(variant: Variant, cp_guid: string) {
     if (draft.waits()) return draft.begin?.()
     const unseen = cp_guid ? ['doc_sn', 'risk_level', ...Object.keys(variant.lacks ?? {})] : []
     Object.assign(record, emptyTexts(), variant.preset, pick(record, 'build_date', 'area_id', ...(unseen as Text[])))
-    kept.clear()
     // A draft may have been of another type, whose rows go with it. Where a type is chosen, that decides on them.
     if (variant.preset?.cp_type_p) showRows()
     // A picture that is still to be sent stays in the draft too.
@@ -148,7 +125,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
   }
 
   const lists = { risks, types, kinds, towns }
-  return { view, record, stored, draft, shown, kept, kind, position, lists, pickType, pickKind, reset }
+  return { view, record, stored, draft, shown, kind, position, lists, pickType, pickKind, reset }
 }
 
 /** Not every server says more of a counterpart's area than the names that lead there. */

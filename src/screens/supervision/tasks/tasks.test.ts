@@ -333,6 +333,7 @@ test('a state check is sent with pictures and signatures, and read again', async
   await signAll()
   await button('提交').click()
   await expect.element(work('状态核查')).toHaveTextContent('（完成）')
+  await scanGate('5101005001')
   await work('状态核查').click()
   await expect.element(block('核查结果')).toHaveTextContent(/核查状态转产.*同行人员苏监督/)
   expect(button('查看签名').all()).toHaveLength(3)

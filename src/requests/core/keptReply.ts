@@ -21,8 +21,6 @@ interface Keeping<Reply> {
 export interface KeptReply {
   /** Asks the server and says nothing to the user; false when no reply came. */
   read: () => Promise<boolean>
-  /** Whether the phone holds this user's reply. */
-  isThere: () => boolean
   /** Resolves when the phone holds this user's reply, or it can't be had now. An old one is renewed meanwhile. */
   ready: () => Promise<unknown>
 }
@@ -75,7 +73,6 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
 
   return {
     read: () => begin().done,
-    isThere: () => age() !== undefined,
     async ready() {
       const kept = age()
       if (kept === undefined) await begin().awaited

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { addRoutes, defineScreen, http, network, openView, storage } from '#platform'
+import { addRoutes, defineScreen, network, openView, storage } from '#platform'
 import { app_qov, getSettings, setSettings, switchOf, tzapp, updateState } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
 
@@ -69,18 +69,10 @@ test('old switches serve while the server has none', async () => {
   await shows('first 1, now 1')
 })
 
-test('a screen whose switches were never had says so, and opens once they have come', async () => {
+test('a screen whose switches were never had opens without them', async () => {
   await onFreshPhone('met')
-  const { send } = http
-  const broken = vi.spyOn(http, 'send')
-  broken.mockImplementation(async asked =>
-    asked.address.endsWith(SWITCHES) ? { failure: { kind: 'error', status: 500 } } : send(asked),
-  )
+  await breakServer({ path: SWITCHES, status: 500 })
   await startClient()
-  const opening = openReader('pages/reader', () => switchOf('EB_SELECT'))
-  await expect.element(page.getByText('页面配置未能加载')).toBeVisible()
-  broken.mockRestore()
-  await page.getByRole('button', { name: '重新加载' }).click()
-  await opening
-  await shows('first 1, now 1')
+  await openReader('pages/reader', () => switchOf('EB_SELECT'))
+  await shows('first undefined, now undefined')
 })

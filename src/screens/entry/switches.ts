@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { confirm, endWaiting, network, usePreparation, wait } from '#platform'
+import { network, usePreparation } from '#platform'
 import { app, app_qov, type KeptReply, tzapp } from '#requests'
 import { isLoggedIn } from './start'
 
@@ -11,26 +11,18 @@ function switchesOf(address: string): KeptReply[] {
   return common
 }
 
-/** Without its switches a screen would ask for the wrong things. Where they can't be had, it opens only without a network. */
-async function areThere(address: string): Promise<boolean> {
-  const missing = (): KeptReply[] => (network.connected ? switchesOf(address).filter(kept => !kept.isThere()) : [])
-  while (isLoggedIn() && missing().length) {
-    endWaiting()
-    if (!(await confirm('页面配置未能加载，请检查网络后重试！', { yes: '重新加载', no: '返回' }))) return false
-    await Promise.all(missing().map(kept => kept.read())).finally(wait())
-  }
-  return true
-}
-
-/** By whichever way a screen opens, it finds the switches of this user. The tabs don't wait for them. */
+/**
+ * By whichever way a screen opens, it waits for the switches of this user, and opens without them when they don't come. The
+ * tabs don't wait.
+ */
 export function useSwitches(): void {
   let newest = ''
-  const ready = (): unknown => isLoggedIn() && Promise.all(switchesOf(newest).map(kept => kept.ready()))
+  const ready = (): unknown => (isLoggedIn() ? Promise.all(switchesOf(newest).map(kept => kept.ready())) : undefined)
 
   usePreparation((address, { isTab }) => {
     newest = address
     const done = ready()
-    return isTab ? undefined : Promise.resolve(done).then(() => areThere(address))
+    return isTab ? undefined : done
   })
   watch(() => network.connected, ready)
 }

@@ -4,6 +4,7 @@ import { device, network, runtime, storage, uploader } from '#platform'
 import { app, ask, getState, ownText, setState, updateState } from '#requests'
 import { settings } from '#settings'
 import { answerNow, arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
+import { dismiss } from '#tests/user'
 import { post } from '../../requests/core/operation'
 import { isLoggedIn } from './start'
 
@@ -61,6 +62,16 @@ test.for([
     expect(ownText('draft').get()).toBe('37 pigs')
   },
 )
+
+test('a server that refuses for another reason takes nobody his login', async () => {
+  await breakServer({ path: USER, body: '{"status":-1,"msg":"维护中"}' })
+  await startClient()
+  await dismiss('登录状态失效，请重新登录！')
+  await expect.element(form).toBeVisible()
+  network.change(false)
+  await restartClient()
+  await expect.element(tabs).toBeVisible()
+})
 
 test('of a login that was lost when the client ended, the next user finds nothing', async () => {
   updateState('token', '')

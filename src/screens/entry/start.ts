@@ -9,6 +9,7 @@ import {
   getState,
   LOGGED_OUT_SHORT,
   loginOfNow,
+  lostByStatus,
   patience,
   relogin,
   resumeServer,
@@ -43,12 +44,12 @@ export async function start(area_id: string): Promise<boolean> {
   let isLate = false
   const asked = askServers(area_id, described).then(answer => {
     if (isLate) hearLate(answer)
-    else if (answer === 'refused') {
+    else if (answer === 'lost' || answer === 'refused') {
       // At once: otherwise whoever has found the phone could enter without a network.
-      setState({})
+      if (answer === 'lost') setState({})
       void alert(LOGGED_OUT_SHORT)
     }
-    return answer !== 'refused' && answer !== 'no server'
+    return answer === 'accepted' || answer === 'none'
   })
   const waited = patience().then(() => resumeServer() || asked)
   return Promise.race([asked, waited]).finally(() => {
@@ -56,7 +57,8 @@ export async function start(area_id: string): Promise<boolean> {
   })
 }
 
-type Answer = 'accepted' | 'refused' | 'none' | 'no server'
+/** A server that refuses for another reason than a lost login, as while it is being looked after, may let the user in later. */
+type Answer = 'accepted' | 'lost' | 'refused' | 'none' | 'no server'
 
 /** Looks for the business server and asks it for the user. One that doesn't answer has nothing against the login. */
 async function askServers(area_id: string, described: Promise<void>): Promise<Answer> {
@@ -66,7 +68,8 @@ async function askServers(area_id: string, described: Promise<void>): Promise<An
   const { code, content } = await answerTo(app.GetUserInfo, [])
   // Meanwhile the user may have changed the role, or left.
   if (code === 0 || !isSameLogin()) return 'none'
-  const status = content === null ? -9 : codeOf(content.status)
+  if (content === null || lostByStatus(content)) return 'lost'
+  const status = codeOf(content.status)
   if (status === 1 && content.result?.userid) {
     createState(content.result)
     return 'accepted'
@@ -76,7 +79,7 @@ async function askServers(area_id: string, described: Promise<void>): Promise<An
 
 /** The user is at work already. */
 function hearLate(answer: Answer): void {
-  if (answer === 'refused') void relogin(LOGGED_OUT_SHORT)
+  if (answer === 'lost') void relogin(LOGGED_OUT_SHORT)
   if (answer !== 'accepted') return
   call(ENTRY, 'change_index_title')
   call(mainScreenOf(getState().userType).home, 'init_zhuye')

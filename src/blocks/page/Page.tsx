@@ -7,8 +7,6 @@ import './page.css'
 interface Bar {
   title: string
   back?: boolean
-  /** What is put on everything but the way back while the page is old. */
-  held?: object
 }
 
 /** The title with its buttons, and a notice while there is no network. A double tap goes back to the top of the page. */
@@ -24,64 +22,44 @@ export const PageBar: FunctionalComponent<Bar> = (props, { slots }) => [
       {slots.left?.()}
     </div>
     <h1>{props.title}</h1>
-    <div class="page-bar-side page-bar-right" {...props.held}>
-      {slots.right?.()}
-    </div>
+    <div class="page-bar-side page-bar-right">{slots.right?.()}</div>
   </header>,
   !network.connected && <NoticeBar leftIcon="warning-o" text="网络无连接！" scrollable={false} />,
 ]
-PageBar.props = ['title', 'back', 'held']
+PageBar.props = ['title', 'back']
 
 function scrollToTop({ currentTarget }: MouseEvent): void {
   const pages = (currentTarget as HTMLElement).parentElement?.querySelectorAll('.page-content, .paged-rows') ?? []
   for (const page of pages) page.scrollTo({ top: 0, behavior: 'smooth' })
 }
 
-function hold(tap: Event): void {
-  tap.preventDefault()
-  tap.stopPropagation()
-}
-
 /**
  * What nearly every screen is: a title bar with back, something that scrolls, and below it what must always be at hand.
  * A screen that a container hosts leaves the title away, because the container has one. While it may say what isn't true any
- * more, it is pale, and a tap does nothing.
+ * more, it is pale.
  */
 export const Page = defineComponent(
   (props: { title?: string; back?: boolean }, { slots }) => {
-    const { isOld, isLocked, hasFailed, isLoading, again } = useOldness()
-    return () => {
-      // It can still be read to its end, and pulled down.
-      const held = isLocked() ? { 'aria-busy': true, onClickCapture: hold } : undefined
-      return [
-        props.title !== undefined && (
-          <PageBar
-            title={props.title}
-            back={props.back}
-            held={held}
-            v-slots={{ left: slots.left, right: slots.right }}
-          />
-        ),
-        slots.top?.(),
-        hasFailed() && (
-          <div class="page-old" role="alert">
-            内容未能更新，可能已经过时
-            <Button size="small" type="primary" loading={isLoading()} loadingText="重新加载" onClick={again}>
-              重新加载
-            </Button>
-          </div>
-        ),
-        // A keyboard scrolls only what can have the focus, and some pages are only read.
-        <main class={['page-content', isOld() && 'page-outdated']} tabindex={0} {...held}>
-          {slots.default?.()}
-        </main>,
-        slots.footer && (
-          <footer class="page-footer" {...held}>
-            {slots.footer()}
-          </footer>
-        ),
-      ]
-    }
+    const { isOld, isPale, hasFailed, isLoading, again } = useOldness()
+    return () => [
+      props.title !== undefined && (
+        <PageBar title={props.title} back={props.back} v-slots={{ left: slots.left, right: slots.right }} />
+      ),
+      slots.top?.(),
+      hasFailed() && (
+        <div class="page-old" role="alert">
+          内容未能更新，可能已经过时
+          <Button size="small" type="primary" loading={isLoading()} loadingText="重新加载" onClick={again}>
+            重新加载
+          </Button>
+        </div>
+      ),
+      // A keyboard scrolls only what can have the focus, and some pages are only read.
+      <main class={['page-content', isOld() && 'page-outdated']} tabindex={0} aria-busy={isPale() || undefined}>
+        {slots.default?.()}
+      </main>,
+      slots.footer && <footer class="page-footer">{slots.footer()}</footer>,
+    ]
   },
   { props: ['title', 'back'] },
 )

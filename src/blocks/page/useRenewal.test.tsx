@@ -71,7 +71,7 @@ test('a screen costs a request when it is seen again after a write, and none bef
   }
 })
 
-test.for(kinds)('a %s that cannot be renewed says so, and nothing can be begun there', async kind => {
+test.for(kinds)('a %s that cannot be renewed says so, and can be used as it is', async kind => {
   await openView(`pages/test_${kind}`)
   await expect.element(shown('before')).toBeVisible()
   await openView('pages/test_over')
@@ -80,12 +80,11 @@ test.for(kinds)('a %s that cannot be renewed says so, and nothing can be begun t
   await goBack()
   await expect.element(old).toBeVisible()
   await shown('before').click()
-  expect(open).not.toHaveBeenCalled()
+  expect(open).toHaveBeenCalledOnce()
 
   loads[kind].mockResolvedValue(['after'])
   await button('重新加载').click()
-  await shown('after').click()
-  expect(open).toHaveBeenCalledOnce()
+  await expect.element(shown('after')).toBeVisible()
   await expect.element(old).not.toBeInTheDocument()
 })
 

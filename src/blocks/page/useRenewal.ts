@@ -13,7 +13,7 @@ interface Part {
   state?: 'renewing' | 'failed'
   /** How many had gone there when the question was asked that is under way. */
   asked?: number
-  /** What could be done twice can't be begun before it is new. */
+  /** The whole page turns pale until it is new, and not only its figures. */
   locks: boolean
   load: (isAsked: boolean) => unknown
 }
@@ -98,8 +98,8 @@ export function useOldness() {
   const old = (): Part[] => [...parts].filter(({ state }) => state)
   return {
     isOld: (): boolean => old().length > 0,
-    // Only what was sent since could be done twice, and not what is of yesterday.
-    isLocked: (): boolean => old().some(({ locks, seen }) => locks && seen < writes.value),
+    // What is of yesterday is mostly still true.
+    isPale: (): boolean => old().some(({ locks, seen }) => locks && seen < writes.value),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
     isLoading: (): boolean => old().some(({ asked }) => asked !== undefined),
     again: (): void => {

@@ -1,11 +1,11 @@
 import { CellGroup } from 'vant'
-import { AreaField, OptionField, PlateField, TextField } from '#blocks/form'
+import { AreaField, ChoiceField, type Choices, PlateField, TextField } from '#blocks/form'
 import { storage } from '#platform'
 import { switchOf } from '#requests'
 import { BY_ROAD, type Issuing } from './issuing'
 
 /** Whose the poultry is, and how and where it goes. */
-export function ConsignmentFields({ record }: { record: Issuing }) {
+export function ConsignmentFields({ record, transports }: { record: Issuing; transports: Choices }) {
   function chooseArea(daoda_areaid: string): void {
     Object.assign(record, { daoda_areaid, address: '' })
     storage.set('$filterTZC_areaname', record.area)
@@ -29,11 +29,9 @@ export function ConsignmentFields({ record }: { record: Issuing }) {
       <TextField label="货主" placeholder="货主" required v-model={record.huozhu} />
       <TextField label="货主身份证号" placeholder="货主身份证号" maxlength={18} required v-model={record.hz_idcard} />
       <TextField label="货主联系电话" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
-      <OptionField
+      <ChoiceField
         label="运载方式"
-        list={10}
-        spread
-        preselect
+        choices={transports}
         modelValue={record.deliver_type}
         onUpdate:modelValue={deliver_type => Object.assign(record, { deliver_type, truck_no: '' })}
       />

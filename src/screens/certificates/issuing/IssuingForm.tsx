@@ -1,27 +1,25 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
-import { defineComponent, reactive, watch } from 'vue'
+import { computed, defineComponent, reactive } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
   blankOrZero,
   ChoiceField,
   FormPage,
-  isCurrent,
   NoteField,
   OptionField,
   SignatureField,
   TextField,
-  tellSince,
   useChoices,
   useDraft,
+  useOptions,
+  useSuggestion,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { handedRecord, type LoadedRecord } from '#blocks/record'
 import { alert, call, defineScreen } from '#platform'
 import {
-  type Ask,
   app,
   aside,
   codeOf,
@@ -32,10 +30,8 @@ import {
   type PickerEntry,
   type Policy,
   switchOf,
-  useAsk,
   useNeed,
   whenStatus,
-  withoutZero,
 } from '#requests'
 import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
@@ -47,8 +43,6 @@ import { RouteFields } from './RouteFields'
 
 const TITLE = '检疫出证'
 const OUT_OF_DATE = -5
-const TO_BE_CERTIFIED = '1'
-const AT_ONCE = 100
 
 const sending: Policy<Envelope> = {
   wait: '正在提交表单…',
@@ -57,52 +51,27 @@ const sending: Policy<Envelope> = {
   refused: ({ status, msg }) => alert(msg || (codeOf(status) === OUT_OF_DATE ? '客户端数据待更新' : FAILED)),
 }
 
-/** How the animals travel, as it was declared. Declarations that differ in it leave it open. */
-async function declaredTransport(ask: Ask, rows: Rows): Promise<string | undefined> {
-  const ways = new Set<string>()
-  for (const { shenbao_guid } of rows) {
-    const { wait, offline } = sending
-    const declared = await ask(app.GetShenbaoInfoDetail2, [shenbao_guid, ''], { wait, offline })
-    if (!declared) return undefined
-    ways.add(withoutZero(declared.deliver_type))
-  }
-  return ways.size > 1 ? '' : [...ways].join()
-}
-
 interface Opened {
   data?: Rows
   /** They were put into the official's own list first. */
   waits?: boolean
 }
 
-/** The declarations as their list has them now. Where it doesn't show one, the server says whether that can be certified. */
-async function listedNow(ask: Ask, { data = [], waits }: Opened): Promise<Rows | undefined> {
-  const lists = waits
-    ? [await ask(app.GetWaitCzList, [])]
-    : await Promise.all(
-        [...new Set(data.map(({ farmers }) => farmers ?? ''))].map(
-          async farm => (await ask(app.GetShenbaoInfoList2, [TO_BE_CERTIFIED, farm, AT_ONCE]))?.list,
-        ),
-      )
-  const listed = lists.flatMap(list => list ?? [])
-  return data.map(row => listed.find(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid) ?? row)
-}
-
 /** An official gives the chosen declarations one certificate, or refuses them all. */
-export default defineScreen<Opened>(({ extras }) => {
-  const from = handedRecord(extras.data ?? [], { fetch: ask => listedNow(ask, extras) })
-  return () =>
-    from.record?.length ? (
-      <Form rows={from.record} from={from} />
-    ) : (
-      <Page title={TITLE}>
-        <Empty description="出证清单不能为空！" />
-      </Page>
-    )
-})
+export default defineScreen<Opened>(
+  ({ extras: { data } }) =>
+    () =>
+      data?.length ? (
+        <Form rows={data} />
+      ) : (
+        <Page title={TITLE}>
+          <Empty description="出证清单不能为空！" />
+        </Page>
+      ),
+)
 
 const Form = defineComponent(
-  (props: { rows: Rows; from: LoadedRecord<Rows> }) => {
+  (props: { rows: Rows }) => {
     const { userid, eid } = getState()
     const mayBePending = eid !== 0
     const record = reactive(newIssuing(props.rows, userid))
@@ -111,9 +80,15 @@ const Form = defineComponent(
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
     useNeed({ ...points, lacks: () => isIssued() && points.lacks() })
-    /** Only listed poultry is asked here how it travels. */
-    const isPoultry = isListedPoultry(props.rows[0])
     const isIssued = (): boolean => !record.refuses
+    const transports = useOptions(10)
+    useSuggestion(
+      transports,
+      computed({
+        get: () => record.refuses || record.deliver_type,
+        set: deliver_type => Object.assign(record, { deliver_type }),
+      }),
+    )
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {
@@ -134,33 +109,23 @@ const Form = defineComponent(
       isFor: unsent => isForAll(props.rows, unsent),
       about: ({ cert_no, read = [] }) =>
         `${[...new Set(read.map(row => row.cp_name))].join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
-      async restored() {
+      restored() {
         record.pending &&= mayBePending
-        loadBlocks()
-        const wasRead = (row: app.DeclarationRow) =>
-          record.read.find(one => one.shenbao_guid === row.shenbao_guid) ?? row
-        await tellSince(props.from, props.rows.map(wasRead))
         takeOver(record, props.rows, userid)
+        loadBlocks()
       },
       fresh: loadBlocks,
     })
 
-    watch(
-      () => props.rows,
-      rows => takeOver(record, rows, userid),
-    )
-
-    const ask = useAsk()
-    const form: RecordForm<Envelope, string> = {
+    const form: RecordForm<Envelope> = {
       draft,
       get checks() {
-        return checksOf(shown(), props.rows, () => isCurrent(ask, props.from))
+        return checksOf(shown(), props.rows)
       },
-      prepare: async ask => (isPoultry ? record.deliver_type : declaredTransport(ask, props.rows)),
-      send(ask, _place, deliver_type) {
+      send(ask) {
         // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
         call('jy_chose_djy_sub', 'refreshList')
-        return ask(app.PostAddChuzheng, [sentIssuing({ ...shown(), deliver_type }, props.rows)], sending)
+        return ask(app.PostAddChuzheng, [sentIssuing(shown(), props.rows)], sending)
       },
       done: '表单提交成功',
     }
@@ -170,7 +135,7 @@ const Form = defineComponent(
 
     const issue = () => (
       <>
-        {isPoultry && <ConsignmentFields record={record} />}
+        {isListedPoultry(props.rows[0]) && <ConsignmentFields record={record} transports={transports} />}
         <CellGroup inset>
           <OptionField label="消毒情况" list={12} spread preselect v-model={record.deliver_xiaodu} />
         </CellGroup>
@@ -185,7 +150,6 @@ const Form = defineComponent(
       <FormPage
         title={TITLE}
         form={form}
-        from={props.from}
         rules={{ isEmpty: blankOrZero }}
         button={record.refuses ? '不予出证' : '出证'}
         refuses={record.refuses}
@@ -217,5 +181,5 @@ const Form = defineComponent(
       </FormPage>
     )
   },
-  { props: ['rows', 'from'] },
+  { props: ['rows'] },
 )

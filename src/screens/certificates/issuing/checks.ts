@@ -19,18 +19,14 @@ function countProblem(text: string, left: number): string | false {
   return count > left && '填写的数量超出可出证数量'
 }
 
-/** A refusal needs only its reason. Numbers are told only when they are still wrong. */
-export function checksOf(record: Issuing, rows: Rows, areCurrent: () => Promise<boolean>): Check[] {
+/** A refusal needs only its reason. */
+export function checksOf(record: Issuing, rows: Rows): Check[] {
   const signed: Check = [() => switchOf('CZ_SIGN') === 1 && !record.signature.image, '请出证员签字！']
   if (record.refuses) return [[() => !record.reject_reason.trim(), '不予出证请填写备注！'], signed]
   const counts = countProblems(record, rows)
   const fewest = switchOf('TJD_MINLMT') ?? 0
   return [
-    [
-      () => counts.length,
-      counts.join('\n'),
-      async () => (await areCurrent()) && Promise.all(counts.map(problem => alert(problem))),
-    ],
+    [() => counts.length, counts.join('\n'), () => Promise.all(counts.map(problem => alert(problem)))],
     required,
     [
       () => isListedPoultry(rows[0]) && record.deliver_type === BY_ROAD && !hasPlate(record.truck_no),

@@ -4,7 +4,6 @@ import { findView, network, openView, storage } from '#platform'
 import { app, app_truck, ask, updateSettings, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
-import { aroundRequests } from '#tests/everyScreen/look'
 import { readyFor } from '#tests/forms/driver'
 import { fillForm, sendForm } from '#tests/forms/fill'
 import { extrasOf } from '#tests/forms/table'
@@ -55,11 +54,6 @@ describe('the form', () => {
   async function open(...changes: Partial<app.DeclarationRow>[]): Promise<void> {
     const rows = await waiting()
     const data = changes.map((change, place) => ({ ...(rows[place] as app.DeclarationRow), ...change }))
-    // The form asks for them once more by their farm.
-    aroundRequests(send => async request => {
-      const isForm = request.parameters.some(([name, text]) => name === 'searchtext' && text)
-      return isForm ? { reply: { list: data } } : send(request)
-    })
     await openView('pages/jy_chuzheng_form', { extras: { data } })
   }
 
@@ -134,7 +128,8 @@ describe('the form', () => {
   })
 
   test('a refusal needs only its reason and the signature, and outlasts an upload that fails', async () => {
-    await breakServer({ path: '/api/Base/GetPhotosConfig', status: 500 })
+    const missing = ['/api/Base/GetPhotosConfig', '/api/Shenbao/GetShenbaoInfoDetail']
+    await breakServer(...missing.map(path => ({ path, status: 500 })))
     await open({}, {})
     await radio('不予出证').click()
     await button('不予出证').click()
@@ -271,22 +266,6 @@ describe('the form', () => {
     await expect.element(signed).not.toBeInTheDocument()
   })
 
-  test.for([
-    [['铁路'], '铁路'],
-    [['铁路', '公路'], '0'],
-  ] as const)('animals that were declared to go by %j are certified to go by %s', async ([declared, certified]) => {
-    await withLittleAsked()
-    const detail = { path: '/api/Shenbao/GetShenbaoInfoDetail', times: 1 }
-    await breakServer(...declared.map(deliver_type => ({ ...detail, body: JSON.stringify({ deliver_type }) })))
-    await open(...declared.map(() => ({})))
-    await number.fill('5101009998')
-    if (declared.length > 1) await pick('合格证分类', '动物B类')
-    await button('出证').click()
-    await button('是').click()
-    await isClosed()
-    expect(await sent()).toMatchObject({ deliver_type: certified })
-  })
-
   test('a draft sends no issuing point that is no longer offered, and no class that its declaration has lost', async () => {
     await withLittleAsked()
     updateSettings('SbMode', 1)
@@ -297,7 +276,6 @@ describe('the form', () => {
     await breakServer({ path: '/api/Base/GetCzPointList', body: '[{"value":"other","text":"外县检疫申报点"}]' })
     await open({ is_shengnei: -1 })
     await button('是').click()
-    await isTold('合格证分类：“动物B类”改为“动物A类”')
     await expect.element(number).toHaveValue('5101009995')
     await isStopped('出证点不允许为空')
     await pick('出证点', '外县检疫申报点')

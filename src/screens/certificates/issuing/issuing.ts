@@ -29,7 +29,7 @@ const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.Dec
 export const newIssuing = (rows: Rows, userid = '') => ({
   /** Who began it, and for which declarations as they were then. */
   begunFor: [userid, ...rows.map(markOf)].join(),
-  /** What the issuer has read of them. */
+  /** By these it is found again. */
   read: rows.map(row => ({ ...row })),
   refuses: false,
   reject_reason: '',

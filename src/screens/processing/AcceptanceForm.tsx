@@ -53,7 +53,7 @@ export const AcceptanceForm = defineComponent(
       send: (ask, _place, remark) =>
         send(ask, { res: 0, remark, check_date: '', with_files: '', expect_check_area: '' }),
     }
-    const refusing = useSubmission(refusal, undefined, () => props.from)
+    const refusing = useSubmission(refusal)
 
     // Neither can be tapped while the other is on its way: they contradict each other.
     const footer = ({ submit, busy }: Submitting) => [
@@ -66,7 +66,7 @@ export const AcceptanceForm = defineComponent(
     ]
 
     return () => (
-      <FormPage title="检疫受理" form={accepting} from={props.from} v-slots={{ right: slots.right, footer }}>
+      <FormPage title="检疫受理" form={accepting} v-slots={{ right: slots.right, footer }}>
         {slots.default?.()}
         <CellGroup inset title="检疫受理">
           <DateField
@@ -84,5 +84,5 @@ export const AcceptanceForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record', 'from'] },
+  { props: ['record'] },
 )

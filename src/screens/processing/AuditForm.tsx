@@ -33,7 +33,6 @@ export const AuditForm = defineComponent(
       <FormPage
         title="申报详情"
         form={form}
-        from={props.from}
         button={verdict.passed ? '审核通过' : '审核不通过'}
         refuses={!verdict.passed}
         v-slots={{ right: slots.right }}
@@ -45,5 +44,5 @@ export const AuditForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record', 'from'] },
+  { props: ['record'] },
 )

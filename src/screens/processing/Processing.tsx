@@ -9,7 +9,6 @@ import { AuditForm } from './AuditForm'
 import { DeclarationSoFar } from './DeclarationSoFar'
 import { Endings } from './Endings'
 import { InspectionForm } from './inspection/InspectionForm'
-import { animalsOf } from './inspection/inspecting'
 import { receiptOf } from './receipt'
 import type { Opened, StepProps } from './step'
 
@@ -19,8 +18,6 @@ interface Step {
   form: Component<StepProps>
   waitsIn: number
   notFor?: string
-  /** The form begins anew when this becomes another one. */
-  about?: (declared: app.Declaration) => string
 }
 
 /**
@@ -29,7 +26,7 @@ interface Step {
  */
 const STEPS: Record<string, Step> = {
   to_shouli: { form: AcceptanceForm, waitsIn: state.declared },
-  to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR', about: animalsOf },
+  to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR' },
   shenbao_audit: { form: AuditForm, waitsIn: state.awaitsAudit },
   a_audit: { form: AuditForm, waitsIn: state.awaitsFinalAudit },
 }
@@ -49,13 +46,13 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
         打印检疫申报回执单
       </Button>
     )
-  const right = () => <Endings from={declaration} />
+  const right = () => <Endings />
 
   return () => {
     const { record } = declaration
     const now = codeOf(record?.audit_state)
     if (record && step && step.waitsIn === now && !(step.notFor && step.notFor === rolecode)) {
-      return h(step.form, { key: step.about?.(record), record, from: declaration }, { default: soFar, right })
+      return h(step.form, { record }, { default: soFar, right })
     }
     return (
       <RecordPage

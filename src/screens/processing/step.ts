@@ -1,5 +1,4 @@
 import type { SlotsType, VNodeChild } from 'vue'
-import type { LoadedRecord } from '#blocks/record'
 import type { app } from '#requests'
 
 /** What the processing screen is opened with. */
@@ -16,7 +15,6 @@ export interface Opened {
 /** A step is a whole page, and exists only while its declaration is there and waits for it. */
 export interface StepProps {
   record: app.Declaration
-  from: LoadedRecord<app.Declaration>
 }
 
 export type StepSlots = SlotsType<{

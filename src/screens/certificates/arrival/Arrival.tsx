@@ -36,7 +36,7 @@ export default defineScreen<{ data_id: string }>(view => {
 
   return () =>
     arrival.record && state() === 0 ? (
-      <ArrivalForm id={data_id} arrival={arrival.record} from={arrival} />
+      <ArrivalForm id={data_id} arrival={arrival.record} />
     ) : (
       <RecordPage title={state() === 1 ? '落地监管详情' : '加载中...'} from={arrival} v-slots={{ default: draw }} />
     )

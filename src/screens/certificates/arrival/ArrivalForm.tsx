@@ -1,30 +1,21 @@
 import { CellGroup } from 'vant'
-import { defineComponent, reactive, watch } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { YES_OR_NO } from '#blocks/answers'
-import { ChoiceField, FormPage, type RecordForm, tellSince, textsOf, useUnsent } from '#blocks/form'
+import { ChoiceField, FormPage, type RecordForm, useUnsent } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areTaken, newPhotoSet, PhotoBlocks, picturesOf, showBlocks, useBlocks } from '#blocks/photos'
-import type { LoadedRecord } from '#blocks/record'
 import { app, aside, type Envelope, uploading } from '#requests'
 import { QUESTIONS, Shipment } from './shipment'
 
 /** An official of the destination says on site whether a shipment has arrived as certified. */
 export const ArrivalForm = defineComponent(
-  (props: { id: string; arrival: app.Arrival; from: LoadedRecord<app.Arrival> }) => {
+  (props: { id: string; arrival: app.Arrival }) => {
     const answers = reactive<app.ArrivalAnswers>({ farm_name_fit: 1, arrive_time_fit: 1, anm_fit: 1, is_arrive: 1 })
     const photos = reactive({ ...newPhotoSet(), mustAlone: true })
-    const held = { answers, photos, read: textsOf(props.arrival) }
-    const draft = useUnsent(held, {
-      isOnly: true,
-      about: () => `检疫证编号：${props.arrival.zbh ?? ''}`,
-      restored: () => tellSince(props.from, { ...props.arrival, ...held.read }),
-    })
-    watch(
-      () => props.arrival,
-      arrival => {
-        held.read = textsOf(arrival)
-      },
+    const draft = useUnsent(
+      { answers, photos },
+      { isOnly: true, about: () => `检疫证编号：${props.arrival.zbh ?? ''}` },
     )
     const position = usePosition()
     const blocks = useBlocks(
@@ -49,7 +40,7 @@ export const ArrivalForm = defineComponent(
     }
 
     return () => (
-      <FormPage title="落地监管表单" form={form} from={props.from}>
+      <FormPage title="落地监管表单" form={form}>
         <Shipment arrival={props.arrival} />
         <CellGroup inset title="落地确认">
           {QUESTIONS.map(({ field, label }) => (
@@ -68,5 +59,5 @@ export const ArrivalForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['id', 'arrival', 'from'] },
+  { props: ['id', 'arrival'] },
 )

@@ -139,6 +139,15 @@ test('a number that no animal passes does not hold up the failure that follows',
   await dismiss('法定检疫对象数量和其他数量不能同时为空')
 })
 
+test('the number that a declaration has left open is the number that passes', async () => {
+  await declareInFull({ shenqing_cnt: 0 })
+  await open()
+  await enterLabTest('合格')
+  await page.getByPlaceholder('检疫合格数量').fill('3')
+  await page.getByPlaceholder('填写申报数量').fill('8')
+  await expect.element(page.getByPlaceholder('检疫合格数量')).toHaveValue('8')
+})
+
 test('other animals are inspected anew, whoever they were declared for; the former find their inspection again', async () => {
   const reopen = async (changes?: Partial<app.Declaration>) => {
     findView('jy_shenbao_form_detail')?.close()
@@ -169,7 +178,6 @@ test('a number that was lowered meanwhile does not hold up a resumed failure', a
   await declareInFull({ shenqing_cnt: 10 })
   await open()
   await button('是').click()
-  await dismiss('申报数量：“22”改为“10”')
   await expect.element(answer('体温是否正常', '否')).toBeChecked()
   await lookAtFarmRecords()
   await button('检疫不通过').click()
@@ -230,7 +238,7 @@ test('a pass outlasts a failed and a refused upload, and arrives once with all t
   expect(kept()).not.toMatch('mayBeStored')
 })
 
-test('an inspection that was withdrawn comes back, and names nobody else for its own signature', async () => {
+test('an inspection that was withdrawn comes back', async () => {
   const form = await readyFor('pages/jy_shenbao_form_detail inspects')
   await form.open()
   await complete(form)
@@ -239,8 +247,6 @@ test('an inspection that was withdrawn comes back, and names nobody else for its
   await button('撤回').click()
   await button('是').click()
   await expect.element(page.getByText('撤回成功！')).toBeVisible()
-  const said: string[] = []
-  await form.open(said)
+  await form.open()
   await expect.element(block('群体照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
-  expect(said.join()).toBe('')
 })

@@ -1,16 +1,16 @@
 import { CellGroup } from 'vant'
 import { computed, defineComponent, reactive, type SetupContext, watch } from 'vue'
-import { FormPage, isCurrent, type RecordForm, SignatureField, suppose, tellSince, useDraft } from '#blocks/form'
+import { FormPage, type RecordForm, SignatureField, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
-import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading, useAsk } from '#requests'
+import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
 import { declaredCount } from '../completion/completion'
 import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
-import { animalsOf, get_form_data, goOn, ifshouli, keepSent, newInspecting, takeOver } from './inspecting'
+import { animalsOf, get_form_data, goOn, ifshouli, keepSent, newInspecting } from './inspecting'
 import { Additions, Clinical, Laboratory, Material, TownField } from './parts'
 import { ResultFields } from './ResultFields'
 import { INSPECTIONS } from './sentDrafts'
@@ -37,21 +37,11 @@ export const InspectionForm = defineComponent(
       isOnly: true,
       about: () => `货主：${props.record.huozhu || '待定'} ${props.record.zhonglei ?? ''}`,
       fresh: begin,
-      async restored() {
+      restored() {
         goOn(record)
         begin()
-        await tellSince(props.from, { ...props.record, ...record.declared })
       },
     })
-
-    const ask = useAsk()
-    /** There may be more by now. */
-    const tellLimit = async (message: string) => (await isCurrent(ask, props.from)) && alert(message)
-
-    watch(
-      () => props.record,
-      declared => takeOver(record, declared) && begin(),
-    )
 
     // Blocks that come back into view ask their questions anew; their pictures stay.
     watch(
@@ -66,12 +56,10 @@ export const InspectionForm = defineComponent(
       return { ...record, ...(!passes.value && isWrong && { pass_num: all }) }
     }
 
-    const setPassed = (pass_num: string): void => suppose(record, { pass_num })
-
     const form: RecordForm<Envelope> = {
       draft,
       get checks() {
-        return inspectionChecks(whole(), props.record, seen, tellLimit)
+        return inspectionChecks(whole(), props.record, seen)
       },
       send: (ask, place) =>
         ask(app.PostInspectShenbaoInfo1025, [get_form_data(whole(), props.record, place)], {
@@ -91,14 +79,17 @@ export const InspectionForm = defineComponent(
       <FormPage
         title="临栏检疫"
         form={form}
-        from={props.from}
         button={passes.value ? '检疫通过' : '检疫不通过'}
         refuses={!passes.value}
         v-slots={{ right: slots.right }}
       >
         {slots.default?.()}
         {lists.missing && <Retry onRetry={lists.load} />}
-        <CompletionFields declared={props.record} completion={record.completion} counted={setPassed} />
+        <CompletionFields
+          declared={props.record}
+          completion={record.completion}
+          counted={pass_num => Object.assign(record, { pass_num })}
+        />
         <Material record={record} declared={props.record} seen={seen} />
         <Clinical record={record} point={position.point} />
         <Laboratory record={record} />
@@ -111,5 +102,5 @@ export const InspectionForm = defineComponent(
       </FormPage>
     )
   },
-  { props: ['record', 'from'] },
+  { props: ['record'] },
 )

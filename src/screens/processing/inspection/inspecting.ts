@@ -1,8 +1,8 @@
 import { today } from '#blocks/dates'
-import { noSignature, textsOf } from '#blocks/form'
+import { noSignature } from '#blocks/form'
 import type { Place } from '#blocks/phone'
 import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
-import { type app, switchOf, withoutZero } from '#requests'
+import { type app, switchOf } from '#requests'
 import { animalOf, HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
 import { newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
@@ -19,8 +19,6 @@ const noHandling = () => ({
 
 export type Handling = ReturnType<typeof noHandling>
 
-const countOf = ({ shenqing_cnt }: Partial<app.Declaration>): string => String(Number(shenqing_cnt) || '')
-
 export const newInspecting = (declared: app.Declaration) => ({
   completion: newCompletion(),
   material: undefined as Findings['material'],
@@ -29,8 +27,7 @@ export const newInspecting = (declared: app.Declaration) => ({
   herdPhotos: photoStrip('群体照片', { id: HERD_BLOCK, required: true, cameraOnly: true }),
   singlePhotos: photoStrip('个体照片', { id: SINGLE_BLOCK, required: true, cameraOnly: true }),
   /** All that were declared pass until the inspector says otherwise. */
-  pass_num: countOf(declared),
-  supposed: { pass_num: countOf(declared) },
+  pass_num: String(Number(declared.shenqing_cnt) || ''),
   handling: noHandling(),
   /** "1" at the farm, "0" where certificates are issued. */
   is_present: '1',
@@ -43,8 +40,6 @@ export const newInspecting = (declared: app.Declaration) => ({
   cz_town: declared.cp_town ?? '',
   /** The day on which it was sent; empty while it wasn't, or has come back. */
   sentOn: '',
-  /** What the inspector has read: the animals are inspected as they were declared then. */
-  declared: textsOf(declared),
 })
 
 /** An inspection as the form holds it, and as it waits on the phone until it is sent. */
@@ -59,33 +54,9 @@ export function goOn(record: Inspecting): void {
   Object.assign(record, { configured: false, sentOn: '' })
 }
 
-/**
- * One that was sent stays, for it may be withdrawn or sent back, but then has to be signed again. What the declaration had left
- * open may have come from here, and so has the signature.
- */
-export function keepSent(record: Inspecting): void {
-  const isFromOthers = ([name, text]: [string, unknown]): boolean => name !== 'jdysign' && !!withoutZero(text)
-  const declared = Object.fromEntries(Object.entries(record.declared).filter(isFromOthers))
-  Object.assign(record, { signature: noSignature(), sentOn: today(), declared })
-}
-
-const kindOf = ({ cp_guid, zhonglei_id }: Partial<app.Declaration>): string => [cp_guid, zhonglei_id].join()
-
-/**
- * A declaration can be corrected while it is inspected. What was counted stays, and is signed for anew. What was asked about
- * another kind of animal goes, and is asked anew: then it answers yes.
- */
-export function takeOver(record: Inspecting, now: app.Declaration): boolean {
-  const { declared, signature, cz_town } = newInspecting(now)
-  const former = record.declared
-  record.declared = declared
-  if (countOf(former) !== countOf(now)) record.signature = signature
-  if (kindOf(former) === kindOf(now)) return false
-  Object.assign(record, { signature, cz_town, configured: false })
-  Object.assign(record, { material: undefined, clinical: undefined, tests: undefined })
-  Object.assign(record.photos, { blocks: [], answers: {} })
-  return true
-}
+/** One that was sent stays, for it may be withdrawn or sent back, but then has to be signed again. */
+export const keepSent = (record: Inspecting): unknown =>
+  Object.assign(record, { signature: noSignature(), sentOn: today() })
 
 /** Whether animals may also be inspected where certificates are issued. */
 export const choosesPlace = (): boolean => switchOf('SbMode') === 1

@@ -4,7 +4,7 @@ import type { Photo } from '#blocks/photos'
 import type { app } from '#requests'
 import { inspectionChecks } from './checks'
 import { clinicalQuestions, conforms, type Findings, type LabTest, materialQuestions } from './findings'
-import { get_form_data, goOn, type Handling, type Inspecting, ifshouli, newInspecting, takeOver } from './inspecting'
+import { get_form_data, goOn, type Handling, type Inspecting, ifshouli, newInspecting } from './inspecting'
 
 const item = (right_item: unknown) => ({ id: 1, check_item: '问', aim_type: 'group', right_item }) as app.CheckItem
 const answered = (right: unknown, value: string) => [{ ...item(right), value }]
@@ -144,24 +144,8 @@ test('what the form hides is not sent: a handling with a pass, or anything in pl
   expect(get_form_data(record, poultry, { longitude: '', latitude: '' }).deliver_type).toBe('')
 })
 
-test.for([25, 9])('22 animals were counted and signed for, and %i are declared now', shenqing_cnt => {
-  const record = newInspecting({ ...cattle, shenqing_cnt: 22 })
-  record.signature.image = 'signed'
-  takeOver(record, { ...cattle, shenqing_cnt })
-  expect(record).toMatchObject({ pass_num: '22', signature: { image: '' } })
-})
-
 test('a draft from where animals may be inspected elsewhere asks for the pictures of the farm all the same', () => {
   const record = { ...newInspecting(cattle), ...inOrder(), is_present: '0' }
   goOn(record)
   expect(ifshouli(record)).toBe(true)
-})
-
-test.for([
-  ['21', true],
-  ['15', false],
-] as const)('a draft begun for the kind %s lets cattle pass: %s', ([zhonglei_id, passes]) => {
-  const record = { ...newInspecting({ ...cattle, zhonglei_id }), ...inOrder() }
-  takeOver(record, cattle)
-  expect(conforms(record)).toBe(passes)
 })

@@ -10,7 +10,7 @@ interface FormPageProps<Reply, Prepared> {
   title?: string
   form: RecordForm<Reply, Prepared>
   rules?: FieldRules
-  /** The stored record that the form changes or decides on. Nothing can be filled or sent before it is there. */
+  /** The stored record that the form changes. Nothing can be filled or sent before it is there. */
   from?: LoadedRecord<unknown>
   /** What the button says. */
   button?: string
@@ -22,7 +22,7 @@ interface FormPageProps<Reply, Prepared> {
 export const FormPage = defineComponent(
   <Reply, Prepared>(props: FormPageProps<Reply, Prepared>, { slots }: SetupContext) => {
     isForm(useView(), props.title)
-    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules), () => props.from)
+    const { submit, busy, act } = useSubmission(props.form, useRequiredFields(props.rules))
     return () => {
       const { from } = props
       if (from && !isThere(from.record)) {

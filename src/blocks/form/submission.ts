@@ -1,10 +1,8 @@
 import { ref, watch } from 'vue'
 import { now } from '#blocks/dates'
 import { findPlace, placed, type SentFrom } from '#blocks/phone'
-import type { StoredRecord } from '#blocks/record'
 import { alert, confirm, overhear, type Question, toast, useView, yesOrNo } from '#platform'
 import { type Ask, alertReason, alertRefusal, getNeeds, isLoginLost, OFFLINE, unlessDone, useAsk } from '#requests'
-import { isCurrent } from './corrections/current'
 import { bringIntoView, namedIn } from './fields/sight'
 import type { Keeper } from './keeping/keeper'
 
@@ -28,10 +26,7 @@ export interface RecordForm<Reply = unknown, Prepared = unknown> {
   tell?: (message: string) => unknown
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
-  /**
-   * What else is asked or looked up before a record can go out, and is given to `send`; nothing or a no ends it. `send` itself
-   * asks the user nothing: while he thinks, others may correct the record.
-   */
+  /** What else is asked or looked up before a record can go out, and is given to `send`; nothing or a no ends it. */
   prepare?: (ask: Ask, place: SentFrom) => Promise<Prepared | false | undefined>
   /**
    * Sends the record; without a reply the user has been told, and the form stays as it is. Its place and time are those of
@@ -67,7 +62,7 @@ const REST = 1000
 export function useSubmission<Reply, Prepared>(
   form: RecordForm<Reply, Prepared>,
   missingField = (): string | undefined => undefined,
-  stored = (): StoredRecord<unknown> | undefined => undefined,
+  _from?: unknown,
 ) {
   const view = useView()
   const ask = useAsk()
@@ -144,7 +139,7 @@ export function useSubmission<Reply, Prepared>(
       return reply
     }
     const prepared = prepare ? await prepare(asking, placed(from)) : true
-    if (prepared === undefined || prepared === false || isOver || !(await isCurrent(ask, stored()))) return undefined
+    if (prepared === undefined || prepared === false || isOver) return undefined
     return form.send(asking, placed(from), prepared as Prepared)
   }
 

@@ -1,5 +1,4 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { Label, type ListFunctions, PAGE_SIZE, PagedList, useDeletion, usePagedList } from '#blocks/list'
 import { TextButton } from '#blocks/page'
 import { PhotoStrip } from '#blocks/photos'
@@ -29,7 +28,7 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
   view.functions({ pulldownRefresh })
 
   async function remove(): Promise<void> {
-    if (!(await confirm('确定删除这条信息吗？')) || !(await isCurrent(ask, post))) return
+    if (!(await confirm('确定删除这条信息吗？'))) return
     if (!(await ask(app.GetDelTradeInfo, [id], { ...writing, wait: '正在删除…' }))) return
     toast('删除成功')
     view.close()

@@ -3,7 +3,6 @@ import { reactive } from 'vue'
 import { ChoiceField, choicesOf, FormPage, NoteField, type RecordForm, TextField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, photoStrip, picturesOf } from '#blocks/photos'
-import { handedRecord } from '#blocks/record'
 import { defineScreen } from '#platform'
 import { app, getState } from '#requests'
 import { tradeTypes } from './trade'
@@ -15,21 +14,13 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
   const { post } = view.extras
   const { userid, mobile } = getState()
   const position = usePosition()
-  const fieldsOf = (post?: app.TradePost) => ({
+  const record = reactive({
     trade_type: post?.trade_type ?? tradeTypes[0],
     title: post?.title ?? '',
     main_content: post?.main_content ?? '',
     telno: (post ? post.telno : mobile) ?? '',
     photos: { ...photoStrip('照片'), stored: post?.photo_list ?? [] },
   })
-  const record = reactive(fieldsOf(post))
-  const stored =
-    post &&
-    handedRecord(post, {
-      fetch: ask => ask(app.GetTradeInfoDetail, [post.id]),
-      take: found => Object.assign(record, fieldsOf(found)),
-      fields: record,
-    })
   const draft = useDraft(post ? undefined : `$gqxx_form${userid}`, record)
 
   const form: RecordForm = {
@@ -44,7 +35,7 @@ export default defineScreen<{ post?: app.TradePost }>(view => {
   }
 
   return () => (
-    <FormPage title={post ? '修改供求信息' : '发布供求信息'} form={form} from={stored} button="发布">
+    <FormPage title={post ? '修改供求信息' : '发布供求信息'} form={form} button="发布">
       <CellGroup inset>
         <ChoiceField v-model={record.trade_type} choices={types} label="类型" required />
         <TextField v-model={record.title} label="标题" placeholder="例如：出售仔猪 60 头" said="标题" required />

@@ -72,6 +72,8 @@ const disposal = { ...feed, whh_num: 1, dead_reason: '病死', whh_method: '深�
 
 test.for([
   ['stored with any word', { body: 'ok' }, { code: 200, content: '{"status":1}' }],
+  ['stored in words of its own', { body: '{"success":true}' }, { code: 200, content: '{"status":1}' }],
+  ['not reached', { body: '<!DOCTYPE html>' }, { code: 200, content: '<!DOCTYPE html>' }],
   ['refused', { body: '{"status":-1}' }, { code: 200, content: '{"status":-1}' }],
   ['lost login', { status: 502, body: '<html>' }, { code: 502, content: '请求失败！502', mayBeStored: true }],
 ] as const)('a disposal is stored unless the server says no: %s', async ([, fault, expected]) => {

@@ -149,14 +149,14 @@ export function useKeeping<Kept extends object>(
     moveTo,
     hold: from => moveTo(ownStore(), { sentFrom: keeper.sentFrom() ?? from }),
     async sending(request, from) {
-      const { mayBeStored } = state.value
+      const { mayBeStored, sentFrom } = state.value
       await moveTo(ownStore(), { sentFrom: keeper.sentFrom() ?? from, mayBeStored: true })
       // The client may end before an answer comes.
       await storage.written()
       const result = await request()
       // Whoever has closed the form meanwhile isn't told what came: for him it may have arrived.
       if (!result.mayBeStored && view.alive) {
-        state.value = { ...state.value, mayBeStored }
+        state.value = { ...state.value, mayBeStored, sentFrom }
         saving.soon()
       }
       return result

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { removeUnsent, unsentRecords } from '#blocks/page'
@@ -14,7 +14,15 @@ beforeEach(startClient)
 
 const name = page.getByLabelText('货主')
 const Post = post<Envelope>('Test/Post').with()
-const form: Omit<RecordForm, 'draft'> = { confirm: false, send: ask => ask(Post, []) }
+/** The times that went out with the records. */
+const times: string[] = []
+const form: Omit<RecordForm, 'draft'> = {
+  confirm: false,
+  send(ask, { time }) {
+    times.push(time)
+    return ask(Post, [])
+  },
+}
 
 const screen = defineScreen<{ isStored?: boolean; draft?: string }>(({ extras }) => {
   const record = reactive({ name: '', count: '0' })
@@ -100,6 +108,24 @@ test('the next record begins with the zero that made way for the first number', 
   await button('另建一单').click()
   network.change(true)
   await expect.element(count).toHaveValue('0')
+})
+
+test('only a record that may have arrived goes out again with the time of its first try', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-12T08:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  await openFor({})
+  await name.fill('张三')
+  for (const [day, fault, read] of [
+    [12, { body: '{"status":-1}' }, '确定'],
+    [13, { status: 504 }, '继续本单'],
+    [14, { body: '{"status":-1}' }, '确定'],
+  ] as const) {
+    vi.setSystemTime(new Date(`2026-05-${day}T08:00`))
+    await breakServer({ path: '/api/Test/Post', times: 1, ...fault })
+    await button('提交').click()
+    await button(read).click()
+  }
+  expect(times.slice(-3).map(time => time.slice(0, 10))).toEqual(['2026-05-12', '2026-05-13', '2026-05-13'])
 })
 
 test('of several that could not be sent from the same form each is found, sent or given up', async () => {

@@ -1,5 +1,3 @@
-export { isCurrent } from './corrections/current'
-export * from './corrections/tellSince'
 export * from './emptying'
 export * from './FormPage'
 export * from './fields/AreaField'

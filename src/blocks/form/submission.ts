@@ -62,7 +62,6 @@ const REST = 1000
 export function useSubmission<Reply, Prepared>(
   form: RecordForm<Reply, Prepared>,
   missingField = (): string | undefined => undefined,
-  _from?: unknown,
 ) {
   const view = useView()
   const ask = useAsk()

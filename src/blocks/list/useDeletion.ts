@@ -1,5 +1,3 @@
-import { isCurrent } from '#blocks/form'
-import type { StoredRecord } from '#blocks/record'
 import { confirm, network, type Question, toast } from '#platform'
 import { type Ask, alertOffline, asText, type Envelope, type Policy, useAsk, writing } from '#requests'
 
@@ -7,8 +5,6 @@ interface Deletion<Row> {
   question: string | (Question & { text: string })
   /** What stands below the question, so that the user sees which one he has tapped. */
   named: (row: Row) => unknown
-  /** The same record as it is stored now, if others can correct it. */
-  from?: (row: Row) => StoredRecord<Row>
   send: (ask: Ask, row: Row) => Promise<unknown>
   /** Where it differs from a short write that only the status 1 confirms. */
   policy?: Policy<Envelope>
@@ -22,7 +18,6 @@ interface Deletion<Row> {
 export function useDeletion<Row>({
   question,
   named,
-  from,
   send,
   policy,
   done,
@@ -35,8 +30,7 @@ export function useDeletion<Row>({
 
   return async row => {
     if (!network.connected) return void (await (usual.offline ?? alertOffline)())
-    if (!(await confirm(text, { ...wording, about: asText(named(row)) })) || !(await isCurrent(ask, from?.(row))))
-      return
+    if (!(await confirm(text, { ...wording, about: asText(named(row)) }))) return
     if (!(await send(askToDelete, row))) return
     if (done) toast(done)
     await after(row)

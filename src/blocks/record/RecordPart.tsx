@@ -1,12 +1,6 @@
 import { Icon } from 'vant'
-import { defineComponent, onMounted, ref, shallowRef } from 'vue'
+import { defineComponent, ref } from 'vue'
 import './record.css'
-
-/** Bubbles from what is to be seen to the groups that are folded over it. */
-export const UNFOLD = 'unfold'
-
-/** Set while it is read what a record says, to which its folded parts belong. */
-export const isRead = shallowRef(false)
 
 /** A part of a record under its title. One that folds is closed at first unless `unfolded`, and loads its pictures only when it opens. */
 export const RecordPart = defineComponent({
@@ -19,10 +13,8 @@ export const RecordPart = defineComponent({
   },
   setup(props, { slots }) {
     const open = ref(!props.folds || props.unfolded)
-    const part = ref<HTMLElement>()
-    onMounted(() => part.value?.addEventListener(UNFOLD, () => (open.value = true)))
     return () => (
-      <section ref={part} class="card record-part" aria-label={props.title}>
+      <section class="card record-part" aria-label={props.title}>
         {props.folds ? (
           <h2>
             <button type="button" aria-expanded={open.value} onClick={() => (open.value = !open.value)}>
@@ -41,7 +33,7 @@ export const RecordPart = defineComponent({
             </h2>
           )
         )}
-        {(open.value || isRead.value) && slots.default?.()}
+        {open.value && slots.default?.()}
       </section>
     )
   },

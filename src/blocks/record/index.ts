@@ -1,5 +1,4 @@
 export * from './AnsweredPhotos'
-export * from './handedRecord'
 export * from './Missing'
 export * from './pictureRows'
 export * from './RecordCard'

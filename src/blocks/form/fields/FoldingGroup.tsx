@@ -1,6 +1,6 @@
 import { Icon } from 'vant'
 import { defineComponent, onMounted, ref } from 'vue'
-import { UNFOLD } from '#blocks/record'
+import { UNFOLD } from './sight'
 import './form.css'
 
 /**

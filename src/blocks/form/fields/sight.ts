@@ -1,5 +1,7 @@
 import { nextTick } from 'vue'
-import { UNFOLD } from '#blocks/record'
+
+/** Bubbles from what is to be seen to the groups that are folded over it. */
+export const UNFOLD = 'unfold'
 
 /** Scrolls to an element, also to one that is folded away. */
 export async function bringIntoView(element?: Element): Promise<void> {

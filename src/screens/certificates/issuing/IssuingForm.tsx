@@ -51,14 +51,8 @@ const sending: Policy<Envelope> = {
   refused: ({ status, msg }) => alert(msg || (codeOf(status) === OUT_OF_DATE ? '客户端数据待更新' : FAILED)),
 }
 
-interface Opened {
-  data?: Rows
-  /** They were put into the official's own list first. */
-  waits?: boolean
-}
-
 /** An official gives the chosen declarations one certificate, or refuses them all. */
-export default defineScreen<Opened>(
+export default defineScreen<{ data?: Rows }>(
   ({ extras: { data } }) =>
     () =>
       data?.length ? (

@@ -1,10 +1,9 @@
 import { Button } from 'vant'
-import { isCurrent } from '#blocks/form'
 import { Page, useRenewal } from '#blocks/page'
 import { RecordCard, type RecordRow } from '#blocks/record'
 import { confirm, defineScreen, toast } from '#platform'
 import { app, ask, writing } from '#requests'
-import { handedDelivery, isWaiting, receiptOf } from './delivery'
+import { isWaiting, receiptOf } from './delivery'
 
 const ROWS: RecordRow<app.FeedDelivery>[] = [
   { label: '经销商', value: 'dealer_name' },
@@ -17,14 +16,13 @@ const ROWS: RecordRow<app.FeedDelivery>[] = [
 /** One delivery of feed. The farm takes it by booking it as a purchase, or turns it down. */
 export default defineScreen<{ content: app.FeedDelivery }>(view => {
   const { content } = view.extras
-  const delivery = handedDelivery(content)
   // Only its list says whether it was booked, when no answer came to that. The user is told all the same.
   useRenewal(view.close)
 
-  const accept = (): void => void view.open('pages/caigou_form', { extras: { src: view.id, content: delivery.record } })
+  const accept = (): void => void view.open('pages/caigou_form', { extras: { src: view.id, content } })
 
   async function refuse(): Promise<void> {
-    if (!(await confirm('确定拒收这批饲料吗？')) || !(await isCurrent(ask, delivery))) return
+    if (!(await confirm('确定拒收这批饲料吗？'))) return
     if (!(await ask(app.GetCheckReceive_farm, ['-1', content.ck_guid], writing))) return
     toast('已拒收')
     view.close()
@@ -40,8 +38,8 @@ export default defineScreen<{ content: app.FeedDelivery }>(view => {
   ]
 
   return () => (
-    <Page title="购货详情" v-slots={isWaiting(delivery.record ?? content) ? { footer } : {}}>
-      <RecordCard record={delivery.record ?? content} rows={ROWS} />
+    <Page title="购货详情" v-slots={isWaiting(content) ? { footer } : {}}>
+      <RecordCard record={content} rows={ROWS} />
     </Page>
   )
 })

@@ -1,27 +1,22 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { reactive, watch } from 'vue'
-import { amountIn, ChoiceField, choicesOf, isCurrent, PickField, ShownField, suppose, TextField } from '#blocks/form'
+import { reactive } from 'vue'
+import { amountIn, ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
-import { app, pick } from '#requests'
+import { app } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
-import { handedDelivery } from './delivery'
 import { kindOf, kindsToBuy, kindWantedBy } from './kinds'
-import { ListedNameField, StockedNameField, UnitField } from './nameFields'
+import { ListedNameField, StockedNameField } from './nameFields'
 import { PriceFields } from './PriceFields'
 import {
-  askFigures,
   book,
-  deliveredPrice,
-  figuresOf,
-  type Goods,
-  newGoods,
+  type Chosen,
   newPurchase,
+  noneChosen,
   type Purchase,
   priceChecks,
   purchasePage,
-  reckon,
   storedFields,
 } from './purchase'
 
@@ -42,76 +37,47 @@ export default defineScreen<Given>(view => {
   const kinds = kindsToBuy()
   const record = reactive({
     ...newPurchase(),
-    ...newGoods(),
+    ...noneChosen(),
     operation: '新增',
     goods_type: kindWantedBy(src),
     udefinename: '',
   })
-  if (delivery) reckon(record, deliveredFields(delivery))
+  if (delivery) Object.assign(record, deliveredFields(delivery))
   const before: Partial<Purchase> = {}
   const stored = data_id
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),
-        purchase => Object.assign(record, Object.assign(before, storedFields(purchase))),
-        record,
+        purchase => {
+          const { goods_name, ...fields } = Object.assign(before, storedFields(purchase))
+          const { listed } = kindOf(fields.goods_type)
+          Object.assign(record, fields, listed ? { chosen_name: goods_name } : { goods_name })
+        },
       )
     : undefined
 
-  // The number may be corrected here, and the price by somebody else.
-  watch(
-    () => [record.single_price, record.buy_num],
-    ([price, number]) => {
-      if (stored && (price !== before.single_price || number !== before.buy_num)) reckon(record, {})
-    },
-  )
-
   const locked = !!delivery
-  const restocks = () => record.operation === '补充库存'
-  const isTyped = () => !restocks() && (locked || !kindOf(record.goods_type).listed)
-  const isPremix = () => !restocks() && !isTyped() && record.goods_name === '预混料'
-  const isStoredKind = () => record.goods_type === before.goods_type
+  const isPremix = () => !restocks(record) && isListed(record) && record.chosen_name === '预混料'
 
+  /** Three tons aren't three kilograms, and cost something else. */
   function changeOperation(operation: string): void {
-    record.operation = operation
-    if (restocks()) {
-      record.ofNewGoods = { [record.goods_type]: figuresOf(record) }
-      if (record.buy_num || record.single_price) record.stocked.goods_unit = record.goods_unit
-      return
-    }
-    askFigures(record)
-    Object.assign(record, record.ofNewGoods[record.goods_type], pick(newGoods(), 'stocked', 'ofNewGoods'))
+    Object.assign(record, noneChosen(), { operation, single_price: '', buy_num: '', total_price: '' })
   }
 
-  /** What only a list has said goes with it. */
   function changeKind(goods_type: string): void {
-    if (goods_type === record.goods_type) return
-    record.goods_type = goods_type
-    suppose(record, { goods_name: '', goods_unit: '', single_price: '' })
-    if (!restocks()) return
-    record.stocked = { ...newGoods().stocked, goods_unit: record.stocked.goods_unit }
-    reckon(record, {})
+    if (goods_type !== record.goods_type) Object.assign(record, noneChosen(), { goods_type })
   }
-
-  const delivered = delivery && handedDelivery(delivery, now => reckon(record, deliveredFields(now)))
 
   const form: FarmForm = {
     record,
-    about(kept) {
-      const { goods_name, goods_unit } = goodsOf(kept as typeof record)
-      return `${goods_name}${amountIn(kept.buy_num, goods_unit)}`
-    },
-    prepare: ask => isCurrent(ask, delivered),
+    about: kept => nameIn(kept as typeof record) + amountIn(kept.buy_num, kept.goods_unit),
     isStored: !!stored,
-    checks: [
-      [() => !goodsOf(record).goods_name.trim(), '名称不允许为空'],
-      ...priceChecks(record, delivery ? deliveredPrice(record) : before),
-    ],
+    checks: [[() => !nameIn(record).trim(), '名称不允许为空'], ...priceChecks(record, before)],
     send(ask) {
-      const udefinename = isPremix() ? record.udefinename : ''
       // What was delivered was of the stored kind.
-      const { OutDid, ck_guid } = stored && !isStoredKind() ? newPurchase() : record
-      const goods = { buy_id: data_id, ...goodsOf(record) }
-      return book(ask, { ...record, ...goods, OutDid, ck_guid, udefinename, restocks: restocks() })
+      const { OutDid, ck_guid } = stored && record.goods_type !== before.goods_type ? newPurchase() : record
+      const buy_id = restocks(record) ? record.buy_id : data_id
+      const names = { goods_name: nameIn(record), udefinename: isPremix() ? record.udefinename : '' }
+      return book(ask, { ...record, ...names, buy_id, OutDid, ck_guid, restocks: restocks(record) })
     },
     after() {
       if (delivery) view.opener?.close()
@@ -120,14 +86,22 @@ export default defineScreen<Given>(view => {
   }
 
   function nameField() {
-    if (restocks()) return <StockedNameField key={record.goods_type} record={record} />
-    if (!isTyped()) return <ListedNameField key={record.goods_type} record={record} isStored={isStoredKind()} />
+    if (restocks(record)) return <StockedNameField key={record.goods_type} record={record} />
+    if (isListed(record)) return <ListedNameField key={record.goods_type} record={record} />
     return <TextField v-model={record.goods_name} label="名称：" placeholder="名称" required readonly={locked} />
   }
 
   function unitField() {
-    if (restocks() || locked) return <ShownField label="单位：" value={goodsOf(record).goods_unit} />
-    return <UnitField key={record.goods_type} record={record} isStored={isStoredKind()} />
+    if (restocks(record) || locked) return <ShownField label="单位：" value={record.goods_unit} />
+    return (
+      <OptionField
+        key={record.goods_type}
+        v-model={record.goods_unit}
+        label="单位："
+        list={kindOf(record.goods_type).units}
+        preselect={!stored || !!before.goods_unit}
+      />
+    )
   }
 
   return () => (
@@ -160,9 +134,14 @@ export default defineScreen<Given>(view => {
   )
 })
 
-/** What is bought: for the store, it is what was chosen there. */
-const goodsOf = ({ operation, stocked, ...record }: Purchase & Goods & { operation: string }) =>
-  operation === '补充库存' ? stocked : pick(record, 'goods_name', 'goods_unit')
+type Named = Purchase & Chosen & { operation: string }
+
+const restocks = ({ operation }: Named): boolean => operation === '补充库存'
+const isListed = ({ goods_type }: Named): boolean => !!kindOf(goods_type).listed
+
+/** What is bought. A name that was typed stays in its field while another one is chosen from a list. */
+const nameIn = (record: Named): string =>
+  restocks(record) || isListed(record) ? record.chosen_name : record.goods_name
 
 const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app.FeedDelivery) => ({
   ck_guid,

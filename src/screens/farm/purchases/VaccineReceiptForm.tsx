@@ -1,30 +1,27 @@
 import { CellGroup } from 'vant'
 import { reactive } from 'vue'
-import { isCurrent, ShownField, TextField } from '#blocks/form'
-import { PAGE_SIZE } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
+import { ShownField, TextField } from '#blocks/form'
 import { defineScreen } from '#platform'
-import { app_fyym } from '#requests'
+import type { app_fyym } from '#requests'
 import { type FarmForm, FarmFormPage } from '../frame'
 import { PriceFields } from './PriceFields'
-import { book, deliveredPrice, newPurchase, priceChecks, purchasePage, reckon } from './purchase'
+import { book, newPurchase, priceChecks, purchasePage } from './purchase'
 
 /** Books a delivery of the government's vaccine, given as JSON, into the farm's store. */
 export default defineScreen<{ res: string }>(view => {
-  const delivery: app_fyym.VaccineDelivery = JSON.parse(view.extras.res)
-  const record = reactive({ ...newPurchase(), goods_type: '疫苗', ...deliveredFields(delivery) })
-  /** Whoever has sent it may have corrected it since. */
-  const delivered = listedRecord(
-    delivery,
-    'OutDid',
-    async ask => (await ask(app_fyym.GetWaitConfirmPurchaseList, [PAGE_SIZE, 1]))?.result?.data,
-    now => reckon(record, deliveredFields(now)),
-  )
+  const { OutDid, OutQty, Unit, illname }: app_fyym.VaccineDelivery = JSON.parse(view.extras.res)
+  const record = reactive({
+    ...newPurchase(),
+    OutDid,
+    goods_type: '疫苗',
+    goods_name: illname ?? '',
+    goods_unit: Unit,
+    buy_num: String(Number(OutQty)),
+  })
 
   const form: FarmForm = {
     record,
-    checks: priceChecks(record, deliveredPrice(record)),
-    prepare: ask => isCurrent(ask, delivered),
+    checks: priceChecks(record),
     send: ask => book(ask, record),
   }
 
@@ -41,11 +38,4 @@ export default defineScreen<{ res: string }>(view => {
       </CellGroup>
     </FarmFormPage>
   )
-})
-
-const deliveredFields = ({ OutDid, OutQty, Unit, illname }: app_fyym.VaccineDelivery) => ({
-  OutDid,
-  goods_name: illname ?? '',
-  goods_unit: Unit,
-  buy_num: String(Number(OutQty)),
 })

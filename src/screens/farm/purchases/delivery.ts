@@ -1,15 +1,5 @@
-import { type Mark, PAGE_SIZE, TONES } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
-import { app, codeOf, getState } from '#requests'
-
-/** The dealer may have corrected a delivery since the farm has read it. */
-export const handedDelivery = (delivery: app.FeedDelivery, take?: (delivery: app.FeedDelivery) => unknown) =>
-  listedRecord(
-    delivery,
-    'ck_guid',
-    async ask => (await ask(app.GetJyXsckList, [PAGE_SIZE, 1, delivery.goods_name, getState().cp_guid]))?.list,
-    take,
-  )
+import { type Mark, TONES } from '#blocks/list'
+import { type app, codeOf } from '#requests'
 
 export const isWaiting = ({ ck_res }: app.FeedDelivery): boolean => !codeOf(ck_res)
 

@@ -1,7 +1,7 @@
 import { dayOf, today } from '#blocks/dates'
 import { type Check, type FieldRules, isCount, isDecimal, required } from '#blocks/form'
 import { photoStrip, picturesByCategory, quotedRemovals, storedByCategory } from '#blocks/photos'
-import { type Ask, app, lostByStatus, pick, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
+import { type Ask, app, lostByStatus, type StoredPhoto, storedTexts, uploading, withoutZero } from '#requests'
 
 /** What every purchase says, whatever was bought. */
 export const newPurchase = () => ({
@@ -21,19 +21,10 @@ export const newPurchase = () => ({
 
 export type Purchase = ReturnType<typeof newPurchase>
 
-/** What was bought, where the user can choose that. */
-export const newGoods = () => ({
-  /** The name and the unit that a list has offered first, and nobody has chosen, and the price of what is in store. */
-  supposed: { goods_name: '', goods_unit: '', single_price: '' } as Partial<
-    Pick<Purchase, 'goods_name' | 'goods_unit' | 'single_price'>
-  >,
-  /** The earlier purchase that is topped up. */
-  stocked: { buy_id: '', goods_name: '', goods_unit: '' },
-  /** While the form is at the store, the figures of new goods wait here, by their kind. */
-  ofNewGoods: {} as Record<string, Partial<Purchase>>,
-})
+/** Goods that are chosen from a list, and not typed: of one kind, or the earlier purchase that is topped up. */
+export const noneChosen = () => ({ buy_id: '', chosen_name: '', goods_unit: '' })
 
-export type Goods = ReturnType<typeof newGoods>
+export type Chosen = ReturnType<typeof noneChosen>
 type Priced = Pick<Purchase, 'single_price' | 'buy_num'>
 
 /** Quantity times price. Fifteen digits are what a number holds exactly, so 3 × 0.1 is 0.3. */
@@ -46,15 +37,7 @@ export function reckon(record: Purchase, changed: Partial<Priced>): void {
   record.total_price = String(totalOf(record))
 }
 
-/** How many it were, and at what price. */
-export const figuresOf = (purchase: Purchase) => pick(purchase, 'single_price', 'buy_num', 'total_price')
-
-export function askFigures(record: Purchase & Goods): void {
-  Object.assign(record, figuresOf(newPurchase()))
-  record.supposed.single_price = ''
-}
-
-/** A figure that was `given` like this, by a stored purchase or a delivery, is right as it is. */
+/** A figure that was `given` like this, by a stored purchase, is right as it is. */
 export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[] => {
   const isNew = (figure: keyof Priced): boolean => record[figure] !== given[figure]
   return [
@@ -67,9 +50,6 @@ export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[
     [() => isNew('buy_num') && !isCount(record.buy_num), '数量请输入正整数'],
   ]
 }
-
-/** What a delivery says itself is right as it is, and it may have cost nothing. */
-export const deliveredPrice = ({ buy_num }: Priced): Priced => ({ buy_num, single_price: '0' })
 
 /** A zero isn't nothing here: the checks have their own words for it. */
 export const rules: FieldRules = {

@@ -88,63 +88,49 @@ test('a top-up takes unit and price from the store, and leaves nothing behind in
   await expect.element(row('戊二醛溶液')).toHaveTextContent('35瓶35')
 })
 
-test('what was named stays chosen in the store, and the first one is where that lacks it', async () => {
-  const drug = { stock_left: '5', goods_unit: '瓶' }
+test('goods from the store bring their unit and price, whatever was typed, and both operations begin without figures', async () => {
+  const drug = { stock_left: '5', goods_unit: '支' }
   const items = [
     { ...drug, buy_id: 'one', goods_name: '伊维菌素注射液', single_price: 30 },
-    { ...drug, buy_id: 'two', goods_name: '氟苯尼考粉', single_price: 18 },
+    { ...drug, buy_id: 'farm-01-buy-4', goods_name: '氟苯尼考粉', single_price: 18 },
   ]
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(items) })
   await openView('pages/caigou_form')
   await pick('类别', '兽药')
-  for (const [said, stocked, price] of [
-    ['氟苯尼考粉', '氟苯尼考粉 (库存5瓶)', '18'],
-    ['恩诺沙星', '伊维菌素注射液 (库存5瓶)', '30'],
-  ] as const) {
-    await field('名称').fill(said)
-    await operation('补充库存').click()
-    await expect.element(field('名称')).toHaveValue(stocked)
-    await expect.element(field('单价')).toHaveValue(price)
-    await operation('新增').click()
-    await expect.element(field('名称')).toHaveValue(said)
-    await expect.element(field('单价')).toHaveValue('')
-  }
-  // A look into the store changes nothing of new goods.
-  await field('单价').fill('21')
-  await operation('补充库存').click()
-  await operation('新增').click()
-  await expect.element(field('单价')).toHaveValue('21')
-  // Neither does a purchase that was sent in vain from there.
-  await operation('补充库存').click()
+  await field('名称').fill('青霉素')
+  await field('单价').fill('99')
   await field('数量').fill('3')
+  await operation('补充库存').click()
+  await expect.element(field('名称')).toHaveValue('伊维菌素注射液 (库存5支)')
+  await expect.element(field('单价')).toHaveValue('30')
+  await expect.element(field('数量')).toHaveValue('')
+  await field('单价').fill('33')
+  await field('数量').fill('4')
+  await field('名称').click()
+  await page.getByRole('menuitemradio').first().click()
+  await expect.element(field('单价')).toHaveValue('33')
+  await pick('名称', '氟苯尼考粉 (库存5支)')
   await addPhoto()
-  await breakServer({ path: ADD, status: 500 })
+  // A record that comes back from the phone has all of it.
+  await breakServer({ path: ADD, status: 500, times: 1 })
   await send()
   await button('继续本单').click()
   findView('caigou_form')?.close()
   await openView('pages/caigou_form')
   await button('是').click()
-  await operation('新增').click()
-  await expect.element(field('单价')).toHaveValue('21')
-  // Those of another kind have their own price.
-  await operation('补充库存').click()
-  await pick('类别', '消毒药')
-  await operation('新增').click()
-  await expect.element(field('单价')).toHaveValue('')
-})
-
-test('a price that was typed before the store has answered stays', async () => {
-  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', times: 1, status: 500 })
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(
+    /buy_id=farm-01-buy-4 .* goods_unit=支 goods_name=氟苯尼考粉 single_price=18 buy_num=4 total_price=72 /,
+  )
+  await expect.poll(() => findView('caigou_form')).toBeUndefined()
   await openView('pages/caigou_form')
+  await pick('类别', '兽药')
+  await field('名称').fill('青霉素')
   await operation('补充库存').click()
-  await button('确定').click()
-  await field('单价').fill('3.5')
-  await field('数量').fill('300')
-  await field('名称').click()
-  await expect.element(field('名称')).toHaveValue('玉米 (库存500公斤)')
-  await expect.element(field('单价')).toHaveValue('3.5')
-  await page.getByRole('menuitemradio').first().click()
-  await expect.element(field('单价')).toHaveValue('3.5')
+  await expect.element(field('单价')).toHaveValue('30')
+  await operation('新增').click()
+  await expect.element(field('名称')).toHaveValue('青霉素')
+  await expect.element(field('单价')).toHaveValue('')
 })
 
 test('a stored purchase is put right under its key, with a day that a new one could not have', async () => {
@@ -164,16 +150,21 @@ test('a stored purchase is put right under its key, with a day that a new one co
   await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
 })
 
-test('a stored purchase tops nothing up, and asks for goods that its other kind lacks', async () => {
+test('a stored purchase tops nothing up, and another kind begins with the first of its names and units', async () => {
   await openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } })
   await expect.element(field('单价')).toHaveValue('18')
   await operation('补充库存').click()
   await expect.element(operation('新增')).toBeChecked()
   await pick('类别', '原料')
-  await isHeldUpBy('请重新选择名称')
+  await expect.element(field('名称')).toHaveValue('玉米')
+  await pick('名称', '预混料')
+  await pick('单位', '吨')
+  await pick('类别', '疫苗')
+  await expect.element(field('名称')).toHaveValue('口蹄疫O型灭活疫苗')
+  await expect.element(field('单位')).toHaveValue('毫升')
+  expect(field('预混料名称').query()).toBeNull()
   await pick('类别', '兽药')
   await expect.element(field('名称')).toHaveValue('氟苯尼考粉')
-  await expect.element(field('单位')).toHaveValue('袋')
 })
 
 test("a dealer's delivery is booked as it came, or turned down", async () => {
@@ -198,21 +189,17 @@ test("a dealer's delivery is booked as it came, or turned down", async () => {
   await expect.element(page.getByRole('button', { name: '仔猪配合饲料' })).toHaveTextContent('已拒收')
 })
 
-test('a received vaccine needs a price, which may be 0, and carries the key of its delivery', async () => {
-  const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.50', Unit: '瓶', illname: '口蹄疫苗' })
-  await breakServer({
-    path: '/api/Kestrav/GetWaitConfirmPurchaseList',
-    body: `{"status":1,"result":{"data":[${res}]}}`,
-  })
+test('a received vaccine needs a price, and carries the key of its delivery', async () => {
+  const res = JSON.stringify({ OutDid: 'YM-4-1', OutQty: '10.00', Unit: '瓶', illname: '口蹄疫苗' })
   await openView('pages/caigou_form_fyym', { extras: { res } })
   await isHeldUpBy('单价不允许为空')
   await field('单价').fill('0')
-  await isHeldUpBy('采购照片不允许为空')
+  await isHeldUpBy('单价请输入有效的整数或小数')
   await field('单价').fill('2.5')
   await addPhoto()
   await send()
   expect(await arrivalAt(ADD)).toContain(
-    'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10.5 total_price=26.25 ',
+    'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
   )
   await openView('pages/caigou_tab_main')
   await row('口蹄疫苗').click()
@@ -223,14 +210,12 @@ test('a received vaccine needs a price, which may be 0, and carries the key of i
   await expect.element(page.getByText('政府苗')).toBeVisible()
 })
 
-test('a delivery can be booked though its locked number is not whole', async () => {
-  const content = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2.50', unit: '吨' }
-  const delivery = { ...content, create_time: today() }
-  await breakServer({ path: '/api/SLProc/GetJyXsckList', body: JSON.stringify({ list: [delivery] }) })
-  await openView('pages/caigou_form', { extras: { content: delivery } })
-  await addPhoto()
-  await send()
-  expect(await arrivalAt(ADD)).toMatch(/ goods_unit=吨 .* buy_num=2.5 .* ck_guid=delivery-1 /)
+test('a delivery whose number is not whole cannot be booked', async () => {
+  const delivery = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2.50', unit: '吨' }
+  const content = { ...delivery, create_time: today() }
+  await openView('sy/xsck_jydetail_yzh', { extras: { content } })
+  await button('确认收货').click()
+  await isHeldUpBy('数量请输入正整数')
 })
 
 test('animals that are brought in stand in their pen', async () => {

@@ -11,7 +11,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import type { Place } from '#blocks/phone'
+import { placeNow } from '#blocks/phone'
 import {
   areTaken,
   newPhotoSet,
@@ -25,7 +25,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, defineScreen, placeInWords, toast } from '#platform'
+import { alert, defineScreen, toast } from '#platform'
 import {
   app_bx,
   aside,
@@ -72,7 +72,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
   })
   const { here, loop_get_position, point } = useWhereabouts()
 
-  const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill, record) : undefined
+  const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
 
   function fill(report: app_bx.StoredLossReport): void {
     const { username, farm_code, farm_cardno, report_num } = report
@@ -97,14 +97,9 @@ export default defineScreen<{ report_guid?: string }>(view => {
     restored: loadBlocks,
   })
 
-  /** What is sent again is of the place where it was sent first. */
-  function where(): { address: string; far: string } {
-    const place = draft.sentFrom()
-    return place ? { address: placeInWords(place), far: calDist(place, getState().coordinate).far } : here()
-  }
-
-  function get_form_data(place: Place) {
+  function get_form_data() {
     const { photos, ...fields } = record
+    const place = placeNow()
     return {
       ...fields,
       ...picturesOf(photos),
@@ -121,10 +116,10 @@ export default defineScreen<{ report_guid?: string }>(view => {
     draft,
     checks: [
       required,
-      [() => where().address === LOCATING, '定位获取失败，请点击重试'],
+      [() => here().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
-    send: (ask, place) => ask(app_bx.PostSaveReport, [get_form_data(place)], sending),
+    send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
     done: '表单提交成功',
   }
 
@@ -141,8 +136,8 @@ export default defineScreen<{ report_guid?: string }>(view => {
         <CountField v-model={record.report_num} label="报案数量：" placeholder="报案数量" required />
       </CellGroup>
       <CellGroup inset title="报案位置">
-        <TextField modelValue={where().address} label="当前位置：" readonly v-slots={{ extra: again }} />
-        <TextField modelValue={where().far} label="距养殖场：" readonly />
+        <TextField modelValue={here().address} label="当前位置：" readonly v-slots={{ extra: again }} />
+        <TextField modelValue={here().far} label="距养殖场：" readonly />
       </CellGroup>
       <PhotoBlocks set={record.photos} point={point} v-slots={{ title }} />
       {blocks.missing && <Retry onRetry={blocks.load} />}

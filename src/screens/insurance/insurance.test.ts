@@ -4,7 +4,7 @@ import { unsentRecords } from '#blocks/page'
 import { openView, position } from '#platform'
 import { getState, updateState } from '#requests'
 import { settings } from '#settings'
-import { arrived, breakServer, logIn, standAt, startClient } from '#tests/client'
+import { arrived, breakServer, lastSent, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { block, button, dismiss, isHeldUpBy, takePhoto } from '#tests/user'
 import { masked, mayEdit } from './report'
@@ -34,7 +34,7 @@ test.for([
   expect(calDist({ longitude: '104', latitude: '30' }, farm)).toEqual(way)
 })
 
-test('a draft from before the categories gets them, and neither a lost fix nor a refusal empties the form', async () => {
+test('a draft from before the categories gets them, and a refusal leaves the form, but not its reporter, where they were', async () => {
   await startClient()
   await logIn('met')
   await breakServer(
@@ -59,6 +59,13 @@ test('a draft from before the categories gets them, and neither a lost fix nor a
   await button('是').click()
   await dismiss('客户端数据待更新')
   await expect.element(field('报案数量：')).toHaveValue('4')
+  standAt({ ...BARN, address: '大门', latitude: '30.600000' })
+  await button('重新定位').click()
+  await expect.element(field('当前位置：')).toHaveValue('大门')
+  await button('提交').click()
+  await button('是').click()
+  await dismiss('客户端数据待更新')
+  expect((await lastSent('/api/Baoxian/PostSaveReport')).report_latitude).toBe('30.600000')
 })
 
 test('a report for which the login is lost on the way waits for its user', async () => {

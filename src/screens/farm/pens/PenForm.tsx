@@ -12,7 +12,6 @@ import {
   useSuggestion,
   useUnsent,
 } from '#blocks/form'
-import { handedRecord } from '#blocks/record'
 import { callIn, defineScreen, toast } from '#platform'
 import { app, getState, updateSettings, uploading } from '#requests'
 import './pens.css'
@@ -29,23 +28,12 @@ interface Opened {
 export default defineScreen<Opened>(view => {
   const { src, res } = view.extras
   const stored: app.Pen | undefined = res ? JSON.parse(res) : undefined
-  const fieldsOf = (stored?: app.Pen) => ({
+  const record = reactive({
     colony_guid: stored?.colony_guid ?? '',
     colony_name: stored?.colony_name ?? '',
     colony_area: stored?.colony_area ?? '',
     chuzhong: stored ? stored.chuzhong : getState().anm_name,
   })
-  const record = reactive(fieldsOf(stored))
-  const from =
-    stored &&
-    handedRecord<Partial<app.Pen>>(stored, {
-      async fetch(ask) {
-        const pens = await ask(app.GetListColony, [])
-        return pens && (pens.find(({ colony_guid }) => colony_guid === record.colony_guid) ?? {})
-      },
-      take: pen => Object.assign(record, fieldsOf(pen as app.Pen)),
-      fields: record,
-    })
   const draft = useUnsent(record, { isStored: !!stored })
   // Animals that are brought in stand apart at first.
   const isolates = src === 'caiyinzhong_form'
@@ -74,7 +62,7 @@ export default defineScreen<Opened>(view => {
   }
 
   return () => (
-    <FormPage title={stored ? '圈舍修改' : '圈舍添加'} form={form} from={from} button="完成">
+    <FormPage title={stored ? '圈舍修改' : '圈舍添加'} form={form} button="完成">
       <CellGroup inset title="基本信息">
         <TextField v-model={record.colony_name} label="圈舍编号：" placeholder="圈舍编号" required />
         <PickField

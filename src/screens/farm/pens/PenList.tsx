@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { Ends, type ListFunctions, ListPage, Row, SwipeRow, useDeletion, usePagedList } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
 import { defineScreen, type NoExtras, storage, toast } from '#platform'
 import { app, keepsPigs, OFFLINE, updateSettings } from '#requests'
 import './pens.css'
@@ -26,7 +25,6 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
     question: { title: '删除圈舍', text: '确认删除该条记录？', yes: '确认', no: '取消' },
     named: pen => pen.colony_name,
     policy: { offline: () => toast(OFFLINE) },
-    from: pen => listedRecord(pen, 'colony_guid', ask => ask(app.GetListColony, []), list.refresh),
     send: (ask, pen) => ask(app.PostDeleteColony, [pen.colony_guid]),
     after(pen) {
       list.remove(pen)

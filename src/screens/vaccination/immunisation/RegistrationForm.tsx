@@ -3,12 +3,11 @@ import { reactive } from 'vue'
 import { CONFIRM_FORM, FormPage, type RecordForm, ShownField, useDraft } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { areTaken, storedByCategory } from '#blocks/photos'
-import { handedRecord } from '#blocks/record'
 import { alert, defineScreen } from '#platform'
-import { app, app_fyym } from '#requests'
+import { app_fyym } from '#requests'
 import { draftOf } from './draft'
 import { builtInGrid, isFilled, keptGrid, vaccinesIn } from './grid'
-import { type Entered, immunisationOf, saving } from './saving'
+import { immunisationOf, saving } from './saving'
 import { VaccineGrid } from './VaccineGrid'
 import { newVaccinePhotos, VaccinePhotos } from './vaccinePhotos'
 
@@ -20,18 +19,10 @@ export default defineScreen<Given>(({ extras }) => {
   const farm: app_fyym.FarmRow = JSON.parse(extras.data_id)
   const stored: app_fyym.StoredImmunisation | undefined =
     extras.type === 'edit' ? JSON.parse(extras.tableData) : undefined
-  const fieldsOf = (stored?: app_fyym.StoredImmunisation): Entered => ({
+  const record = reactive({
     anm_type: stored?.anm_type ?? keptGrid.get() ?? [],
     photos: { ...newVaccinePhotos(), stored: storedByCategory(stored?.photo_list).map(inStrip) },
   })
-  const record = reactive(fieldsOf(stored))
-  const from =
-    stored &&
-    handedRecord(stored, {
-      fetch: async ask => (await ask(app.GetYmDetail, [stored.ym_sid]))?.result,
-      take: found => Object.assign(record, fieldsOf(found)),
-      fields: record,
-    })
   const pattern = keptGrid.get() ?? builtInGrid()
   const place = stored ? undefined : draftOf(farm.cp_guid)
   const draft = useDraft(place, record, {
@@ -51,7 +42,7 @@ export default defineScreen<Given>(({ extras }) => {
   }
 
   return () => (
-    <FormPage title={stored ? '免疫修改' : '免疫登记'} form={form} from={from}>
+    <FormPage title={stored ? '免疫修改' : '免疫登记'} form={form}>
       <CellGroup inset title="基本信息">
         <ShownField label="养殖场：" value={farm.cp_name} />
         {stored && <ShownField label="免疫时间：" value={stored.my_date || '-'} />}

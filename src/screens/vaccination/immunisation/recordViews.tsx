@@ -1,4 +1,3 @@
-import { isCurrent } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { PhotoStrip, storedByCategory } from '#blocks/photos'
 import { RecordCard, RecordPage, type RecordRow, useRecord } from '#blocks/record'
@@ -37,7 +36,7 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
     }
 
     async function remove(): Promise<void> {
-      if (!(await confirm('删除操作不可撤回。是否删除？')) || !(await isCurrent(ask, from))) return
+      if (!(await confirm('删除操作不可撤回。是否删除？'))) return
       if ((await ask(app.Delete, [ym_sid], { ...writing, failed: alertFailed, isRefusal: whenNo })) === undefined)
         return
       toast('删除成功！')

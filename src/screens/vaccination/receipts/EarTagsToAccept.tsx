@@ -1,9 +1,8 @@
-import { isCurrent } from '#blocks/form'
 import { type ListFunctions, ListPage } from '#blocks/list'
 import { chooseFrom, confirm, defineScreen, type NoExtras, toast } from '#platform'
 import { app_fyym, unlessDone, useAsk } from '#requests'
 import { rangeText } from '../stock/columns'
-import { deliveryRow, handedDelivery, useDeliveries } from './deliveries'
+import { deliveryRow, useDeliveries } from './deliveries'
 
 /** A farm takes a range of ear tags among its own, or refuses it. */
 export default defineScreen<NoExtras, ListFunctions>(view => {
@@ -17,7 +16,6 @@ export default defineScreen<NoExtras, ListFunctions>(view => {
   }
 
   async function refuse(delivery: app_fyym.EarTagDelivery): Promise<void> {
-    if (!(await isCurrent(ask, handedDelivery(app_fyym.GetWaitConfirmErnoList, delivery, list.refresh)))) return
     if (!(await ask(app_fyym.GetRejectErno, [delivery.OutDid], { wait: '', isRefusal: unlessDone }))) return
     toast('操作成功')
     await list.refresh()

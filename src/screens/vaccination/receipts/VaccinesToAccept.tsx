@@ -5,7 +5,7 @@ import { defineScreen, type NoExtras } from '#platform'
 import { app_fyym, unanswered } from '#requests'
 import { ANSWERS } from '../stock/states'
 import { useDecision } from '../stock/useDecision'
-import { deliveryRow, handedDelivery, useDeliveries, vaccineText } from './deliveries'
+import { deliveryRow, useDeliveries, vaccineText } from './deliveries'
 
 type Delivery = app_fyym.VaccineDelivery & { id: string }
 
@@ -21,12 +21,6 @@ export default defineScreen<NoExtras, ListFunctions>(() => {
       const id = chosen.value?.id ?? ''
       return passed ? ask(app_fyym.AccpetYzh, [id]) : ask(app_fyym.RefuseAccpetYzh, [id, reason])
     },
-    on: () =>
-      chosen.value &&
-      handedDelivery(app_fyym.GetYzhForWait, chosen.value, now => {
-        chosen.value = now
-        return list.refresh()
-      }),
     reload() {
       deciding.value = false
       void list.refresh()

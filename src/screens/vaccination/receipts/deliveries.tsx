@@ -1,6 +1,5 @@
 import { dayOf } from '#blocks/dates'
 import { Ends, type ListState, PAGE_SIZE, Row, TONES, usePagedList } from '#blocks/list'
-import { listedRecord } from '#blocks/record'
 import type { Link } from '#platform'
 import type { app_fyym, Envelope, Operation, RequestResult } from '#requests'
 
@@ -16,21 +15,8 @@ export const useDeliveries = <Sent,>(waiting: Waiting<Sent>): ListState<Sent> =>
     rows: reply => reply.result?.data ?? [],
   })
 
-/** A delivery that was chosen, and may have been changed since by whoever has sent it. */
-export const handedDelivery = <Sent extends app_fyym.Delivery>(
-  waiting: Waiting<Sent>,
-  delivery: Sent,
-  take: (delivery: Sent) => unknown,
-) => listedRecord(delivery, 'OutDid', async ask => (await ask(waiting, [PAGE_SIZE, 1]))?.result?.data, take)
-
 export const deliveryRow = (delivery: app_fyym.Delivery, what: string, open: Link | (() => unknown)) => (
-  <Row
-    key={delivery.OutDid}
-    title={delivery.OutEnterName}
-    what={what}
-    state={{ text: '待接收', colour: TONES.amber }}
-    onOpen={open}
-  >
+  <Row title={delivery.OutEnterName} what={what} state={{ text: '待接收', colour: TONES.amber }} onOpen={open}>
     <Ends left={delivery.OutNo} right={dayOf(delivery.OutDate)} />
   </Row>
 )

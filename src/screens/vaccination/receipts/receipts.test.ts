@@ -65,5 +65,16 @@ test('a vaccine waits no more when it was accepted and the answer was lost', asy
   await button('确定').click()
   await expect.element(row('口蹄疫')).not.toBeInTheDocument()
   await expect.element(row('小反刍')).toBeVisible()
-  expect(await arrived('/api/AppYm/GetYzhForWait')).toHaveLength(3)
+  expect(await arrived('/api/AppYm/GetYzhForWait')).toHaveLength(2)
+})
+
+test('the vaccine that was tapped is the one that is accepted', async () => {
+  await start('metsy')
+  const data = ['口蹄疫苗', '小反刍苗'].map((illname, place) => ({ id: `id-${place}`, illname, OutQty: 1, Unit: '瓶' }))
+  await breakServer({ path: '/api/AppYm/GetYzhForWait', body: JSON.stringify({ status: 1, result: { data } }) })
+  await openView('pages/fyym_yzh/ymdjs_list')
+  await row('小反刍苗').click()
+  await button('同意接收').click()
+  await button('是').click()
+  expect(await arrivalAt('/api/AppYm/AccpetYzh')).toMatch(/ id=id-1$/)
 })

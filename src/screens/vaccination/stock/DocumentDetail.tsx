@@ -39,7 +39,6 @@ export const documentDetail = <Line,>(kind: Kind<Line>): Screen<{ id: string }> 
     const decision = useDecision({
       answers: () => ANSWERS[step() ?? 'submit'],
       send,
-      on: () => loaded,
       reload() {
         void loaded.load()
         void history.load()

@@ -74,7 +74,7 @@ test('a delivery that the unit refuses goes back to who submits; a step that was
   await choice('作废').click()
   await reason.fill('不发了')
   await confirmed('作废')
-  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('审核状态：“已拒收”改为“待审核”')
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('单据状态已变更！')
   await button('确定').click()
   await expect.element(button('审核通过')).toBeVisible()
 })

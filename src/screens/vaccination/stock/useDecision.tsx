@@ -8,7 +8,6 @@ import {
   type Verdict,
   VerdictFields,
 } from '#blocks/form'
-import type { StoredRecord } from '#blocks/record'
 import { type Ask, alertRefusal, type Envelope, type Policy, unlessDone } from '#requests'
 import './stock.css'
 
@@ -16,14 +15,12 @@ interface Decision {
   /** Written as "yes/no". */
   answers: () => string
   send: (ask: Ask, verdict: Verdict) => Promise<Envelope | undefined>
-  /** What is decided on. */
-  on: () => StoredRecord<unknown> | undefined
-  /** Reads it anew. */
+  /** Reads anew what is decided on. */
   reload: () => void
 }
 
 /** Yes, or no with a reason; the button says which of the two it will send. */
-export function useDecision({ answers, send, on, reload }: Decision) {
+export function useDecision({ answers, send, reload }: Decision) {
   const verdict = reactive(newVerdict())
   const chosen = (): string | undefined => answers().split('/')[verdict.passed ? 0 : 1]
   const draft = useLeavingQuestion(verdict)
@@ -50,7 +47,6 @@ export function useDecision({ answers, send, on, reload }: Decision) {
       stays: true,
     },
     useRequiredFields(),
-    on,
   )
 
   return {

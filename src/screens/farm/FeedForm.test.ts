@@ -68,27 +68,16 @@ test('without a store feed is named freely, also for a period, and the server ex
   await add('1', '该饲料、添加剂已录入过，不允许重复！')
   await isHeldUpBy('圈舍号 不允许为空')
   await tickPens('2号舍')
-  await isHeldUpBy('该饲料、添加剂已录入过，不允许重复！')
-  await field('用量').fill('9000')
-  await pick('单位', '袋')
-  await isHeldUpBy('该饲料、添加剂已录入过，不允许重复！')
-  await pick('单位', '公斤')
   await field('名称').fill('干草')
-  await field('用量').fill('0')
-  await isHeldUpBy('用量请输入有效的整数或小数')
-  await field('用量').fill('20')
+  await add('20')
   await page.getByRole('radio', { name: '时间段' }).click()
   await field('结束日期：').click()
   await page.getByText(String(new Date().getFullYear() - 1), { exact: true }).click()
   await button('确认').click()
   await isHeldUpBy('结束日期必须大于开始日期')
-  // It comes back with the period.
+  // Another period begins with today.
   await page.getByRole('radio', { name: '单日' }).click()
   await page.getByRole('radio', { name: '时间段' }).click()
-  await isHeldUpBy('结束日期必须大于开始日期')
-  await field('结束日期：').click()
-  await page.getByText(String(new Date().getFullYear()), { exact: true }).click()
-  await button('确认').click()
   await send()
   expect(await arrivalAt(ADD)).toContain(
     `date_end=${today()} feeds_json=[{"food_name":"青草","food_unit":"公斤","feed_num":"9000"},` +
@@ -96,7 +85,7 @@ test('without a store feed is named freely, also for a period, and the server ex
   )
 })
 
-test('what was filled in last stays in its fields until it has arrived, and asks for its amount in another unit', async () => {
+test('what goes out is the list, and an amount that is not in it yet holds the form up', async () => {
   const feeds = ['公斤', '袋'].map(unit => ({ buy_id: unit, goods_name: unit, goods_unit: unit, stock_left: 90 }))
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(feeds) })
   await openView('pages/slTjjgl_form')
@@ -104,18 +93,13 @@ test('what was filled in last stays in its fields until it has arrived, and asks
   await add('30')
   await field('用量').fill('9')
   await pick('名称', '袋 (库存90袋)')
-  await isHeldUpBy('用量不能为空')
-  await field('用量').fill('9')
-  await pick('名称', '公斤 (库存90公斤)')
-  await isHeldUpBy('该饲料、添加剂已录入过，不允许重复！')
-  await pick('名称', '袋 (库存90袋)')
-  await field('用量').fill('9')
-  await breakServer({ path: ADD, body: '{"status":-1,"msg":"库存不足"}', times: 1 })
-  await send()
-  await dismiss('库存不足')
+  await isHeldUpBy('请添加饲料添加剂信息！')
+  await button('添加').click()
   await field('用量').fill('5')
+  await isHeldUpBy('请添加饲料添加剂信息！')
+  await field('用量').fill('')
   await send()
-  await expect.poll(async () => (await lastSent(ADD)).feeds_json).toMatch(/^[^}]*"30"},[^}]*"5"}]$/)
+  await expect.poll(async () => (await lastSent(ADD)).feeds_json).toMatch(/^[^}]*"30"},[^}]*"袋","feed_num":"9"}]$/)
 })
 
 test('with an empty store the farmer turns back, or buys feed and finds it offered', async () => {
@@ -180,7 +164,6 @@ test.for([
     await button('添加').click()
   }
   await expect.element(button('删除青草')).toBeVisible()
-  await page.getByPlaceholder('名称').fill('')
   await tickPens('2号舍')
   await send()
   await expect.poll(() => arrivalAt(ADD)).toContain(`"food_unit":"${unit}"`)

@@ -8,10 +8,8 @@ import {
   DateField,
   emptying,
   type FieldGiven,
-  type Kept,
   type OwnCheck,
   required,
-  turnTo,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
@@ -43,39 +41,31 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     photos: photoStrip('照片'),
     /** The line that is being filled in. */
     next: noGoods(),
-    /** Its name was left standing by the line before. */
-    lastName: '',
   })
   const { next } = record
   const pens = usePens(record, { several: true })
   const feed = useGoods('饲料', next, { takesFirst: true })
   const help = useFieldHelp('slform')
 
+  const isListed = (): boolean =>
+    record.feeds_json.some(line => (next.buy_id ? line.buy_id === next.buy_id : line.food_name === next.name.trim()))
   const lineChecks: OwnCheck[] = [
     [() => !next.name.trim(), '名称 不允许为空'],
-    [() => listed(record), '该饲料、添加剂已录入过，不允许重复！'],
+    [isListed, '该饲料、添加剂已录入过，不允许重复！'],
     ...feed.amountChecks,
   ]
 
   const span = (): string => (record.date_end ? PERIOD : ONE_DAY)
-  const ends: Kept = new Map()
-  const changeSpan = (to: string): void =>
-    turnTo(record, ends, { from: span(), to }, { date_end: to === PERIOD ? today() : '' })
-
-  const lineProblem = (): string => toValue(lineChecks.find(([fails]) => fails())?.[1]) ?? ''
-  /** The name of the line before stays, the store offers one by itself, and what is typed twice is in the list. */
-  function isBegun(): boolean {
-    if (next.amount === '0') return !feed.store && !['', record.lastName].includes(next.name.trim())
-    const line = listed(record)
-    return line?.feed_num !== next.amount || line.food_unit !== next.unit
+  function changeSpan(to: string): void {
+    record.date_end = to === PERIOD ? today() : ''
   }
 
   function add(): void {
-    const problem = lineProblem()
+    const problem = toValue(lineChecks.find(([fails]) => fails())?.[1])
     if (problem) return void alert(problem)
-    record.feeds_json.push(lineOf(next))
+    const { name, buy_id, unit, amount } = next
+    record.feeds_json.push({ food_name: name.trim(), ...(buy_id && { buy_id }), food_unit: unit, feed_num: amount })
     Object.assign(next, { buy_id: '', amount: '0' })
-    record.lastName = next.name.trim()
   }
 
   /** The list of units may still be on its way. In an area that has none, a line goes without. */
@@ -85,23 +75,17 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm = {
     record,
-    emptied: () => ends.clear(),
     about: kept =>
-      linesOf(kept as Feeding)
+      (kept as typeof record).feeds_json
         .map(line => line.food_name + amountIn(line.feed_num, line.food_unit))
         .join(' '),
     checks: [
       required,
-      [() => isBegun() && lineProblem(), lineProblem],
-      [() => !isBegun() && !record.feeds_json.length, '请添加饲料添加剂信息！', undefined, () => GOODS],
+      // Who has typed an amount means to add it.
+      [() => !record.feeds_json.length || Number(next.amount), '请添加饲料添加剂信息！', undefined, () => GOODS],
       [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
     ],
-    send: ask =>
-      ask(
-        app.PostAddFoodfeed,
-        [{ ...record, feeds_json: linesOf(record), ...picturesByCategory(record.photos) }],
-        uploading,
-      ),
+    send: ask => ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading),
   }
 
   const line = ({ food_name, feed_num, food_unit }: app.FeedLine, place: number) => (
@@ -141,23 +125,6 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     </FarmFormPage>
   )
 })
-
-type Feeding = { feeds_json: app.FeedLine[]; next: ReturnType<typeof noGoods> }
-
-/** The line in the list for the feed that stands in the fields. */
-const listed = ({ feeds_json, next }: Feeding): app.FeedLine | undefined =>
-  feeds_json.find(line => (next.buy_id ? line.buy_id === next.buy_id : line.food_name === next.name.trim()))
-
-const lineOf = ({ name, buy_id, unit, amount }: Feeding['next']): app.FeedLine => ({
-  food_name: name.trim(),
-  ...(buy_id && { buy_id }),
-  food_unit: unit,
-  feed_num: amount,
-})
-
-/** What stands in the fields counts too. It stays there, so that it can be put right if it couldn't be sent. */
-const linesOf = ({ feeds_json, next }: Feeding): app.FeedLine[] =>
-  Number(next.amount) && !listed({ feeds_json, next }) ? [...feeds_json, lineOf(next)] : feeds_json
 
 /** What the server explains about the fields of a form. Spread what comes back for a key over its field. */
 function useFieldHelp(form: string): (key: string) => FieldGiven | undefined {

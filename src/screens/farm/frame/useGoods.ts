@@ -51,8 +51,6 @@ export function useGoods(kind: string, used: Used, { takesFirst = false } = {}) 
       // A draft names them also where the store can't be read.
       if (!store.entries.length) return
       const { goods_name = '', goods_unit = used.unit } = chosen() ?? {}
-      // Three bottles aren't three bags.
-      if (Number(used.amount) && used.unit && goods_unit && goods_unit !== used.unit) used.amount = ''
       Object.assign(used, { name: goods_name, unit: goods_unit })
     })
   }

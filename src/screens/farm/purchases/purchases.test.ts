@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
 import { findView, openView, storage } from '#platform'
 import { updateState } from '#requests'
-import { arrivalAt, arrived, breakServer, startClient } from '#tests/client'
+import { arrivalAt, arrived, breakServer, lastSent, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
 import { addPhoto, button, dismiss, enter, isHeldUpBy, pick } from '#tests/user'
 
@@ -119,10 +119,15 @@ test('goods from the store bring their unit and price, whatever was typed, and b
   await openView('pages/caigou_form')
   await button('是').click()
   await send()
-  expect(await arrivalAt(ADD)).toMatch(
-    /buy_id=farm-01-buy-4 .* goods_unit=支 goods_name=氟苯尼考粉 single_price=18 buy_num=4 total_price=72 /,
-  )
   await expect.poll(() => findView('caigou_form')).toBeUndefined()
+  const topUp = {
+    buy_id: 'farm-01-buy-4',
+    goods_name: '氟苯尼考粉',
+    goods_unit: '支',
+    single_price: '18',
+    buy_num: '4',
+  }
+  expect(await lastSent(ADD)).toMatchObject({ ...topUp, total_price: '72' })
   await openView('pages/caigou_form')
   await pick('类别', '兽药')
   await field('名称').fill('青霉素')

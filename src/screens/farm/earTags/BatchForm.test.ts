@@ -8,7 +8,7 @@ import { android, downloader, findView, openView, runtime } from '#platform'
 import { settings } from '#settings'
 import { arrivalAt, breakServer, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
-import { block, button, confirmed, dismiss, enter, said } from '#tests/user'
+import { block, button, confirmed, dismiss, enter } from '#tests/user'
 
 const batch = block('耳标列表')
 
@@ -72,24 +72,11 @@ test('runs of tags are checked, go to the store in order, and can be picked at o
   await expect.element(page.getByRole('checkbox', { name: tags[2] })).toBeVisible()
 })
 
-test('a run that was typed but not made is not left behind', async () => {
+test('the list goes out, whatever stands in the fields for the next run', async () => {
   await generate('1510100', '00000001', '1')
-  const [prefix, count] = [field('耳标：'), page.getByRole('spinbutton').last()]
-  for (const [changed, other, made] of [
-    [prefix, '1510101', '1510100'],
-    [count, '20', '1'],
-  ] as const) {
-    await changed.fill(other)
-    await button('确认').last().click()
-    await said('请先生成耳标号')
-    await changed.fill(made)
-  }
-  await page.getByPlaceholder('后8位').last().fill('00000051')
-  await button('确认').last().click()
-  await said('请先生成耳标号')
-  await button('生成耳标').click()
+  await page.getByPlaceholder('后8位').last().fill('5')
   await confirmed('确认')
-  expect(await arrivalAt('/api/Kestrav/PostAddEartag')).toContain('ernos=151010000000001,151010000000051 ')
+  expect(await arrivalAt('/api/Kestrav/PostAddEartag')).toContain('ernos=151010000000001 ')
 })
 
 test('the longest run goes on into the next prefix, and made twice is refused in one alert', async () => {

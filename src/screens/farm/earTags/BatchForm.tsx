@@ -11,17 +11,13 @@ const LONGEST_RUN = 1500
 /** Ear tags for the farm's store: runs of numbers, and what the scanner reads. */
 export default defineScreen(() => {
   const run = reactive({ prefix: '', serial: '', count: 1 as number | string })
-  /** The prefix that the form has left in its field. */
-  let usual = ''
   const batch = reactive<string[]>([])
-  const isBegun = (): boolean => run.prefix !== usual || !!run.serial || Number(run.count) !== 1
   const draft = useUnsent(
     { batch },
     { about: ({ batch = [] }) => (batch.length ? `${batch[0]} 共${batch.length}个耳标` : '') },
   )
-  const form = batchForm(draft, batch, '0', isBegun)
+  const form = batchForm(draft, batch, '0')
   void readPrefixOrDefault(useAsk()).then(prefix => {
-    usual ||= prefix
     run.prefix ||= prefix
   })
 
@@ -33,10 +29,7 @@ export default defineScreen(() => {
     if (problem) toast(problem)
     else if (serial.length < 8) toast('请正确的填写耳标后8位！')
     else if (count > LONGEST_RUN) void alert(`一次录入最大不能超过${LONGEST_RUN}`, { title: '' })
-    else if (creat_err(batch, runOf(prefix + serial, count)) || batch.includes(prefix + serial)) {
-      usual = prefix
-      Object.assign(run, { serial: '', count: 1 })
-    }
+    else if (creat_err(batch, runOf(prefix + serial, count))) Object.assign(run, { serial: '', count: 1 })
   }
 
   const scan = () => <ScanButton setMobileErno={numbers => creat_err(batch, numbers)} />

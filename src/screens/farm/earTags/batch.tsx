@@ -32,13 +32,10 @@ function refuse(numbers: string[], why: string): void {
   void alert(`耳标号“${numbers[0]}”${others}${why}`, { button: '知道了' })
 }
 
-/**
- * How a batch goes into the farm's store. `OutDid` names the delivery that brought it, "0" when there was none. A run that
- * `isBegun` would be missing from it unseen.
- */
-export const batchForm = (draft: Keeper, batch: string[], OutDid: string, isBegun = () => false): RecordForm => ({
+/** How a batch goes into the farm's store. `OutDid` names the delivery that brought it, "0" when there was none. */
+export const batchForm = (draft: Keeper, batch: string[], OutDid: string): RecordForm => ({
   draft,
-  checks: [[() => !batch.length || isBegun(), '请先生成耳标号', toast]],
+  checks: [[() => !batch.length, '请先生成耳标号', toast]],
   confirm: CONFIRM_FORM,
   send: ask => ask(app.PostAddEartag, [batch.join(), OutDid], uploading),
   done: '表单提交成功',

@@ -1,5 +1,5 @@
 import { Button, Cell, CellGroup, Icon } from 'vant'
-import { reactive, shallowReactive, watchEffect } from 'vue'
+import { reactive, shallowReactive, watch, watchEffect } from 'vue'
 import { today } from '#blocks/dates'
 import {
   CountField,
@@ -10,7 +10,6 @@ import {
   OptionField,
   required,
   ShownField,
-  suppose,
   TextField,
 } from '#blocks/form'
 import { photoStrip, picturesByCategory } from '#blocks/photos'
@@ -23,14 +22,23 @@ import {
   type app_sy,
   codeOf,
   getState,
+  isFillingIn,
   type Policy,
   uploading,
   whenStatus,
 } from '#requests'
-import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
+import {
+  type FarmForm,
+  FarmFormPage,
+  type PenEntry,
+  PenFields,
+  RecordDateField,
+  useAnimalKinds,
+  usePens,
+} from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
-import { useVaccine, VaccineField } from './VaccineField'
+import { VaccineField } from './VaccineField'
 
 const BAD_DOSE = '请输入有效的整数或小数'
 const TOO_MANY = '免疫数量不能大于已选存栏(笼)量'
@@ -53,47 +61,50 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     colony_guid: '',
     immune_day_age: '0',
     immune_num: '0',
-    supposed: { immune_num: '0', factory_name: '', batch_no: '' },
-    /** The pen that has told its number. */
-    numbered: '',
     immune_method: '',
     immune_name: '',
     immune_amount: '',
     immune_unit: '',
     factory_name: '',
     batch_no: '',
-    vaccine_from: '',
     immune_person: getState().username ?? '',
     remark: '',
     photos: photoStrip('疫苗照片'),
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
-  const pens = usePens(record)
-  const vaccine = useVaccine(record)
+  /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
+  const isFormerPen = ({ name }: PenEntry): boolean => name === head.record?.colony_name
+  const pens = usePens(record, { mayTake: pen => !immune_pguid || isFormerPen(pen) })
   // What is stored stays as it is.
-  const stockOut = useStockOut(packages, item => record.saved || vaccine.scan(item))
+  const stockOut = useStockOut(packages, item => record.saved || readOff(item))
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
   const farmStock = () => head.record?.total_cunlan_num ?? ''
-  /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
-  const formerPen = () =>
-    pens.choices.entries.find(({ name, disabled }) => isLaterStage() && name === head.record?.colony_name && !disabled)
 
   watchEffect(() => {
-    const pen = formerPen()
-    if (pen && !record.saved && !pens.chosen()) pens.choose(pen.value)
     if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
   })
-  // A record that comes back keeps its number, whatever its pen holds now.
-  watchEffect(() => {
-    const pen = pens.chosen()
-    if (!pen || pen.value === record.numbered) return
-    record.numbered = pen.value
-    suppose(record, { immune_num: String(pens.stock()) })
-  })
-  /** A whole pen was immunised also if fewer stand there when the record can be sent. */
-  const isTooMuch = () => record.immune_num !== record.supposed.immune_num && Number(record.immune_num) > pens.stock()
+
+  // A pen brings its number, but none over one that was typed before the pens came. A record that comes back from the phone
+  // puts in its own right after its pen.
+  watch(
+    () => record.colony_guid,
+    () => {
+      if (!isFillingIn() || record.immune_num === '0') record.immune_num = String(pens.stock())
+    },
+    { flush: 'sync' },
+  )
+
+  function limitNumber(): void {
+    if (!pens.chosen() || Number(record.immune_num) <= pens.stock()) return
+    toast(TOO_MANY)
+    record.immune_num = String(pens.stock())
+  }
+
+  function readOff({ GoodName, EnterName, BatchNo }: app_sy.StockItem): void {
+    Object.assign(record, { immune_name: GoodName, factory_name: EnterName, batch_no: BatchNo })
+  }
 
   const saving: Policy = {
     ...uploading,
@@ -126,7 +137,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   async function remove(item: app_sy.StockItem): Promise<void> {
     if (!(await confirm(`确认要删除追溯码「${item.SN}」？`, { no: '取消', yes: '确认删除' }))) return
     packages.splice(packages.indexOf(item), 1)
-    if (!record.saved && vaccine.isFrom(item)) vaccine.takeFrom(packages.at(-1))
+    const latest = packages.at(-1)
+    if (latest && !record.saved && record.immune_name === item.GoodName) readOff(latest)
   }
 
   const form: FarmForm<boolean> = {
@@ -134,9 +146,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     // The client may have ended before there was an answer.
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
-      record.numbered = record.colony_guid
     },
-    checks: [pens.isChosen, required, [() => !record.saved && isTooMuch(), TOO_MANY]],
+    checks: [pens.isChosen, required],
     get confirm() {
       return record.isPerhapsSaved && !record.saved ? false : undefined
     },
@@ -173,8 +184,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     <FarmFormPage
       title="免疫录入"
       form={form}
-      // Once it is stored, the record moves on by itself.
-      from={record.saved || record.isPerhapsSaved ? undefined : head}
+      from={head}
       locked={record.saved ? BILL_OWED + SEND_AGAIN : undefined}
       v-slots={{ open: bill }}
     >
@@ -184,16 +194,16 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} locked={!!formerPen() && formerPen() === pens.chosen()} />
+        <PenFields pens={pens} locked={isLaterStage() && pens.ticked().some(isFormerPen)} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
-        <CountField v-model={record.immune_num} label="免疫数量：" zeroed required />
+        <CountField v-model={record.immune_num} label="免疫数量：" zeroed required {...{ onChange: limitNumber }} />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />
         <OptionField v-model={record.immune_method} label="免疫方法：" list={33} preselect />
         <TextField v-model={record.immune_person} label="免疫人员：" placeholder="免疫人员" />
       </CellGroup>
       {!record.saved && bill()}
       <CellGroup inset title="疫苗">
-        <VaccineField vaccine={vaccine} disabled={isLaterStage()} />
+        <VaccineField record={record} disabled={isLaterStage()} />
         <DecimalField
           v-model={record.immune_amount}
           label="免疫剂量："

@@ -90,21 +90,17 @@ test('the bill is what was scanned and not taken back, and the newest package te
   await expect.poll(vaccine).toContain('临江生物药业')
   await deletePackage(OTHER)
   await expect.poll(vaccine).toEqual(told)
+  // Who puts the name right changes nothing else, and is left alone.
   await field('疫苗名称：').fill('猪瘟活疫苗')
-  expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
-  // What was typed hangs on no package.
-  await field('批次号：').fill('A1')
   await deletePackage(SECOND)
-  expect(vaccine()).toEqual(['猪瘟活疫苗', '', 'A1'])
+  expect(vaccine()).toEqual(['猪瘟活疫苗', ...told.slice(1)])
   await send()
   await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
   expect(await billed()).toEqual([SN])
 })
 
-test('what a package has told goes with its name, also when the client has ended meanwhile', async () => {
+test('a record that comes back keeps its number, whatever its pen holds now, and another pen brings its own', async () => {
   await fill()
-  await scanVaccine(SN)
-  await expect.poll(vaccine).toContain('安宁生物制品厂')
   network.change(false)
   await send()
   await button('继续本单').click()
@@ -117,11 +113,8 @@ test('what a package has told goes with its name, also when the client has ended
   await answerPens([pen, another])
   await openView('pages/mianyi_form_detail')
   await button('是').click()
-  await expect.poll(vaccine).toContain('安宁生物制品厂')
   await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏85头/只)')
   await expect.element(field('免疫数量：')).toHaveValue('86')
-  await field('疫苗名称：').fill('猪瘟活疫苗')
-  expect(vaccine()).toEqual(['猪瘟活疫苗', '', ''])
   // It can be sent, though one has died since.
   await button('提交').click()
   await expect.element(page.getByText('确认提交当前表单吗？')).toBeVisible()
@@ -131,7 +124,7 @@ test('what a package has told goes with its name, also when the client has ended
   await answerPens([another], true)
   await openView('pages/mianyi_form_detail')
   await button('是').click()
-  await expect.element(field('疫苗名称：')).toHaveValue('猪瘟活疫苗')
+  await expect.element(field('疫苗名称：')).toHaveValue('疫苗')
   await answerNow()
   await pick('圈舍号', '另舍 (存栏90头/只)')
   await expect.element(field('免疫数量：')).toHaveValue('90')
@@ -216,18 +209,21 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
   expect(await billed()).toEqual([SN])
 })
 
-test('count, age and dose are checked, and a picked name brings its maker or none', async () => {
+test('count, age and dose are checked, and a pen brings its number, and a picked name its maker or none', async () => {
   await fill()
-  await field('免疫数量：').fill('87')
-  await isHeldUpBy('免疫数量不能大于已选存栏(笼)量')
-  await expect.element(field('免疫数量：')).toHaveValue('87')
-  await field('免疫数量：').fill('86')
+  await field('免疫数量：').fill('50')
+  await pick('圈舍号', '2号舍 (存栏344头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('344')
+  await field('免疫数量：').fill('345')
   await field('免疫日龄：').fill('')
+  await sees('免疫数量不能大于已选存栏(笼)量')
+  await expect.element(field('免疫数量：')).toHaveValue('344')
   await isHeldUpBy('免疫日龄 不允许为空')
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('1.')
   await isHeldUpBy('请输入有效的整数或小数')
 
+  await field('生产厂家：').fill('甲厂')
   await button('常用疫苗').click()
   await block('我的记录').getByText('猪口蹄疫O型灭活疫苗').click()
   await expect.element(field('生产厂家：')).toHaveValue('中原生物制品厂')
@@ -285,7 +281,8 @@ test('a later stage that comes back stays at the pen that its user has named, wh
   const open = () => openView('pages/mianyi_form_detail', { extras: { data_id: 'farm-01-immune' } })
   await answerPens(0)
   await open()
-  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await isHeldUpBy('圈舍号不允许为空')
+  await pick('圈舍号', '1号舍 (存栏86头/只)')
   await field('免疫数量：').fill('50')
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('0.5')
@@ -302,7 +299,10 @@ test('a later stage that comes back stays at the pen that its user has named, wh
   await expect.element(field('免疫数量：')).toHaveValue('50')
 })
 
-test('after a whole pen was moved, the next stage names the pen where its animals are', async () => {
+test('after a whole pen was moved, the next stage names the pen where its animals are, also of a vaccine without a name', async () => {
+  const head = { next_immune_order: 2, colony_name: '2号舍', immune_name: '0', list: [] }
+  await breakServer({ path: '/api/Kestrav/getModelImmunehead', body: JSON.stringify(head) })
+
   const moved = { colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区', cunlan_num: 0 }
   const pens = ['1', '3'].map(no => ({
     ...moved,

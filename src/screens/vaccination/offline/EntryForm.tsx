@@ -8,7 +8,6 @@ import {
   required,
   type Submitting,
   useDraft,
-  usePersonName,
 } from '#blocks/form'
 import { TextButton } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
@@ -38,10 +37,6 @@ export const EntryForm = defineComponent({
       silently: resumes,
       about: ({ holder }) => (holder?.contactor ? `养殖户：${holder.contactor}` : ''),
     })
-    const holderName = usePersonName(
-      { draft, called: '养殖户', name: () => entry.holder.contactor, work: ['anm_type', 'photos'] },
-      name => Object.assign(entry.holder, { contactor: name }),
-    )
     const position = usePosition()
 
     /** The queued record needs its pictures until the change is kept. */
@@ -82,7 +77,7 @@ export const EntryForm = defineComponent({
 
     return () => (
       <FormPage title="免疫登记(离线)" form={form} rules={{ isEmpty: blankOrZero }} v-slots={{ right, footer }}>
-        <HolderFields holder={entry.holder} queued={!!queued} named={queued ? undefined : holderName} />
+        <HolderFields holder={entry.holder} queued={!!queued} />
         <VaccineGrid grid={entry.anm_type} />
         <VaccinePhotos set={entry.photos} point={position.point} discard={discard} />
       </FormPage>

@@ -1,6 +1,6 @@
 import { CellGroup } from 'vant'
 import { defineComponent, type PropType, shallowReactive } from 'vue'
-import { isIdentityCard, isPhone, pathOf, TextField, TreeField, type usePersonName } from '#blocks/form'
+import { isIdentityCard, isPhone, pathOf, TextField, TreeField } from '#blocks/form'
 import { toast } from '#platform'
 import type { PickerEntry } from '#requests'
 import { keptVillages, provideForOffline } from './provisions'
@@ -11,8 +11,6 @@ export const HolderFields = defineComponent({
   props: {
     holder: { type: Object as PropType<Holder>, required: true },
     queued: Boolean,
-    /** What the field for his name is given. */
-    named: Object as PropType<ReturnType<typeof usePersonName>>,
   },
   setup(props) {
     const villages = shallowReactive({ entries: keptVillages() })
@@ -57,13 +55,7 @@ export const HolderFields = defineComponent({
       const { holder } = props
       return (
         <CellGroup inset title="养殖户资料">
-          <TextField
-            v-model={holder.contactor}
-            label="养殖户姓名："
-            placeholder="养殖户姓名"
-            required
-            {...props.named}
-          />
+          <TextField v-model={holder.contactor} label="养殖户姓名：" placeholder="养殖户姓名" required />
           <TextField
             v-model={holder.telno}
             label="联系电话："

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { back, files, network, openView, storage, UNANSWERED, uploader } from '#platform'
-import { app_fyym, ask } from '#requests'
+import { files, network, openView, storage, UNANSWERED, uploader } from '#platform'
 import { breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { fillOffline, keepOffline, queued, sentImmunisations, uploadAll } from '#tests/steps/immunisation'
@@ -67,58 +66,29 @@ test('of two records without an answer, only the one that never arrived is sent 
   await logIn('ym')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await answers('服务器上可能已有 [乙 13700000001] 的这条', '暂不上传')
+  await answers('[乙 13700000001] 上次上传后没有收到服务器答复', '暂不上传')
   await dismiss('1 甲上传成功！ 2 乙上传失败！[失败原因：可能已上传，请核对]')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual(['乙'])
 })
 
-test('an immunisation is not taken for the one of the same day that has arrived', async () => {
-  await beginWith('甲')
-  await openView('pages/chose_offlinemylist_main')
-  await uploadAll()
-  await dismiss('1 甲上传成功！')
-  for (const vaccine of [1, 0]) {
-    await keep('甲', '13700000000', vaccine)
-    await breakServer({ path: '/api/AppYm/SaveMY', status: 503, times: 1 })
-    await uploadAll()
-    await dismiss('1 甲上传失败！[失败原因：请求失败！]')
-    expect(waiting()).toEqual(['甲'])
-    await uploadAll()
-    // Only the last one looks like the first.
-    if (vaccine === 0) await answers('服务器上可能已有 [甲 13700000000] 的这条', '仍要上传')
-    await dismiss('1 甲上传成功！')
-  }
-  const ledger = await ask(app_fyym.GetYmByCpguid_jysb, [20, 1, '甲', '城关镇'])
-  expect(ledger?.data).toHaveLength(3)
-})
-
-test('an upload that was broken off a moment ago may still arrive, so it is sent again only on demand', async () => {
+test('an upload that was broken off may have arrived, so it is sent again only on demand', async () => {
   await beginWith('甲')
   vi.spyOn(uploader, 'send').mockImplementationOnce(() => new Promise(() => {}))
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await vi.waitUntil(() => queue.unanswered(queue.records()[0] as Queued))
+  await vi.waitUntil(() => queue.isUnanswered('13700000000'))
   await restartClient()
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await answers('服务器可能还在保存', '暂不上传')
+  await answers('[甲 13700000000] 上次上传后没有收到服务器答复', '暂不上传')
   await dismiss('1 甲上传失败！')
-  await uploadAll()
-  await answers('服务器可能还在保存', '仍要上传')
-  await dismiss('1 甲上传成功！')
-})
-
-test('a record that the server may still be storing after its answer was lost goes up again only on demand', async () => {
-  await beginWith('甲')
   vi.spyOn(uploader, 'send').mockResolvedValueOnce(lost)
-  await openView('pages/chose_offlinemylist_main')
-  await uploadAll()
-  await dismiss('1 甲上传失败！[失败原因：请求失败！]')
-  await uploadAll()
-  await answers('服务器可能还在保存', '暂不上传')
-  await dismiss('1 甲上传失败！')
-  expect(await sent()).toEqual([])
+  for (const told of ['1 甲上传失败！[失败原因：请求失败！]', '1 甲上传成功！']) {
+    await uploadAll()
+    await answers('[甲 13700000000] 上次上传后没有收到服务器答复', '仍要上传')
+    await dismiss(told)
+  }
 })
 
 test('who stops an upload ends that of all records, and the one under way may still arrive', async () => {
@@ -131,21 +101,9 @@ test('who stops an upload ends that of all records, and the one under way may st
   await dismiss('1 甲上传失败！[失败原因：已停止上传]')
   expect(waiting()).toEqual(['甲', '乙'])
   await uploadAll()
-  await answers('服务器可能还在保存', '暂不上传')
+  await answers('[甲', '暂不上传')
   await dismiss('2 乙上传成功！')
   expect(waiting()).toEqual(['甲'])
-})
-
-test('a record whose answer was lost may stand behind a page of others', async () => {
-  await beginWith('甲')
-  await keep('甲', '13700000001', 1)
-  const [record, other] = queue.records() as [Queued, Queued]
-  vi.spyOn(uploader, 'send').mockImplementationOnce(task => really(task).then(() => lost))
-  await upload(record)
-  for (let more = 0; more < 20; more++) await ask(app_fyym.Save, [other])
-  const again = upload(record)
-  await answers('服务器上可能已有 [甲', '暂不上传')
-  expect(await again).toMatchObject({ arrived: false })
 })
 
 test('who takes an old queue without an owner also takes what is known of its uploads', async () => {
@@ -160,7 +118,7 @@ test('who takes an old queue without an owner also takes what is known of its up
   await keep('乙', '13700000001')
   await upload(queue.records()[0] as Queued)
   await logIn('ym')
-  expect(queue.unanswered(record)).toEqual({})
+  expect(queue.isUnanswered(record.telno)).toBe(true)
 })
 
 test('a full phone keeps what is being entered, and what has arrived is neither lost nor sent twice unasked', async () => {
@@ -191,30 +149,9 @@ test('a full phone keeps what is being entered, and what has arrived is neither 
   for (const { pics = [] } of queue.records()) expect(await files.exists(pics[0] ?? '')).toBe(true)
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  for (const name of waiting()) await answers(`服务器上可能已有 [${name}`, '暂不上传')
+  for (const name of waiting()) await answers(`[${name}`, '暂不上传')
   await dismiss('2 乙上传失败！')
   expect(await sent()).toEqual(['甲', '乙'])
-})
-
-test('a correction stays on the phone when the record arrived without it, and a refused look into the ledger is a doubt', async () => {
-  await beginWith('甲', '乙')
-  vi.spyOn(uploader, 'send')
-    .mockResolvedValueOnce(unsent)
-    .mockImplementationOnce(task => really(task).then(() => lost))
-  await openView('pages/chose_offlinemylist_main')
-  await uploadAll()
-  await dismiss('2 乙上传失败！')
-
-  const changed = structuredClone(queue.records()[1] as Queued)
-  Object.assign(changed.anm_type[0]?.YmInfo[0] ?? {}, { ym_qty: 9 })
-  await queue.put({ ...changed, contactor: '乙二' })
-  await breakServer({ path: '/api/AppYm/GetYmByCpguid', body: '{"status":-1,"msg":"查无此户"}', times: 1 })
-  await uploadAll()
-  await answers('服务器上可能已有 [甲', '仍要上传')
-  await answers('[乙 13700000001] 修改前的免疫记录', '暂不上传')
-  await dismiss('1 甲上传成功！')
-  expect(await sent()).toEqual(['乙', '甲'])
-  expect(waiting()).toEqual(['乙二'])
 })
 
 test('a draft that outlived the queueing of its record is not offered again', async () => {
@@ -225,30 +162,6 @@ test('a draft that outlived the queueing of its record is not offered again', as
   await expect.poll(() => storage.get('$fy_offlineformuser-ym')).toBe('')
   expect(dialog.query()).toBeNull()
   expect(await files.exists(record?.pics?.[0] ?? '')).toBe(true)
-})
-
-test('who keeps the animals is put right without a question, and exchanged only after one', async () => {
-  await beginWith()
-  await openView('pages/mianyi_form_detail(fyy)_offline')
-  await expect.element(field('所属乡镇村组：')).toBeVisible()
-  await fillOffline('张三', '13700000000', '4')
-  const name = field('养殖户姓名：')
-  await name.fill('张三丰')
-  await field('详细地址：').click()
-  expect(dialog.query()).toBeNull()
-
-  // A tap on the button leaves the field as well, and keeps nothing before the answer.
-  await name.fill('李四')
-  await button('暂存').click()
-  await expect.element(dialog).toHaveTextContent('本单的养殖户是张三丰，现在是李四。')
-  back()
-  await expect.element(name).toHaveValue('张三丰')
-  await name.fill('李四')
-  await field('详细地址：').click({ force: true })
-  await button('清空重填').click()
-  await expect.element(name).toHaveValue('李四')
-  await expect.element(page.getByRole('button', { name: '查看照片1' })).not.toBeInTheDocument()
-  expect(waiting()).toEqual([])
 })
 
 test('a found record is the one that is changed or deleted, and neither it nor the draft suffers from a change', async () => {

@@ -18,20 +18,12 @@ export interface Queued extends app_fyym.Immunisation, Holder {
   cache_time?: number
 }
 
-/** An upload that has begun, and of which no answer came. */
-export interface Attempt {
-  /** As it went up: it may have been changed since. Earlier versions noted only parts of it. */
-  sent?: Queued
-  /** Until when the server may still be storing it, in milliseconds. */
-  until?: number
-}
-
 const changes = ref(0)
 let read: { text: string; records: Queued[] } = { text: '', records: [] }
 
 /** Who is logged in has a queue of his own. */
 const stored = () => ownText('$localMyList')
-/** By phone number. */
+/** The phone numbers of those whose upload has begun, and got no answer. */
 const storedAttempts = () => ownText('$localMyListUnanswered')
 
 function records(): Queued[] {
@@ -45,7 +37,7 @@ function records(): Queued[] {
   return read.records
 }
 
-const attempts = (): Record<string, Attempt> => readJson(storedAttempts().get()) ?? {}
+const attempts = (): Record<string, unknown> => readJson(storedAttempts().get()) ?? {}
 
 export async function updateCache(text: string): Promise<boolean> {
   const isKept = await stored().keep(text)
@@ -74,19 +66,15 @@ export const queue = {
 
   async remove({ telno, pics }: Queued): Promise<boolean> {
     if (!(await updateCache(JSON.stringify(records().filter(record => record.telno !== telno))))) return false
-    void queue.note(telno, undefined)
+    void queue.note(telno, false)
     void removeFiles(pics)
     return true
   },
 
-  /** The upload of this record that got no answer. One of a former record of the same holder doesn't count. */
-  unanswered(record: Queued): Attempt | undefined {
-    const attempt = attempts()[record.telno]
-    return (attempt?.sent ?? record).cache_time === record.cache_time ? attempt : undefined
-  },
+  isUnanswered: (telno: string): boolean => !!attempts()[telno],
 
-  note: (telno: string, attempt: Attempt | undefined): Promise<boolean> =>
-    storedAttempts().keep(JSON.stringify({ ...attempts(), [telno]: attempt })),
+  note: (telno: string, isUnanswered: boolean): Promise<boolean> =>
+    storedAttempts().keep(JSON.stringify({ ...attempts(), [telno]: isUnanswered || undefined })),
 }
 
 const removeFiles = (paths: string[] = []): Promise<unknown> => Promise.all(paths.map(files.remove))

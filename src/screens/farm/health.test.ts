@@ -4,7 +4,7 @@ import { openView } from '#platform'
 import { app, ask } from '#requests'
 import { breakServer } from '#tests/client'
 import { enterAsFarmer, field, send, tableRow } from '#tests/steps/farmForm'
-import { block, isHeldUpBy, pick } from '#tests/user'
+import { block, isHeldUpBy, pick, said } from '#tests/user'
 
 beforeEach(async () => {
   await enterAsFarmer()
@@ -42,19 +42,18 @@ test('a treatment concerns no more animals than stand in the pen', async () => {
 const pen = (no: number) => ({ colony_guid: `p${no}`, colony_name: `${no}号舍`, colony_area: '保育区', cunlan_num: 5 })
 const drug = (no: number) => ({ buy_id: `b${no}`, goods_name: `${no}号药`, goods_unit: '瓶', stock_left: 9 })
 
-test('an amount stays with another drug, unless that is counted in another unit', async () => {
-  const drugs = [drug(1), drug(2), { ...drug(3), goods_unit: '袋' }]
+test('an amount stays with another drug, which brings its unit', async () => {
+  const drugs = [drug(1), { ...drug(2), goods_unit: '袋' }]
   await breakServer({ path: '/api/Kestrav/GetPurchaseItem', body: JSON.stringify(drugs) })
   await openView('pages/sygl_form')
   await field('用量').fill('3')
-  for (const [name, amount] of [
-    ['1号药 (库存9瓶)', '3'],
-    ['2号药 (库存9瓶)', '3'],
-    ['3号药 (库存9袋)', ''],
+  for (const [name, unit] of [
+    ['1号药 (库存9瓶)', '瓶'],
+    ['2号药 (库存9袋)', '袋'],
   ] as const) {
     await pick('名称', name)
-    await expect.element(field('名称')).toHaveValue(name)
-    await expect.element(field('用量')).toHaveValue(amount)
+    await said(unit)
+    await expect.element(field('用量')).toHaveValue('3')
   }
 })
 

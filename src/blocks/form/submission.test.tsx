@@ -5,8 +5,8 @@ import { newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { addRoutes, defineScreen, openView } from '#platform'
 import { app, aside } from '#requests'
 import { breakServer, logIn, startClient } from '#tests/client'
-import { button, dismiss, isHeldUpBy, pick } from '#tests/user'
-import { choicesOf, FormPage, hangsOn, nothingKept, OptionField, PickField, TextField } from '.'
+import { button, dismiss, isHeldUpBy } from '#tests/user'
+import { choicesOf, FormPage, nothingKept, OptionField, PickField, TextField } from '.'
 
 /** An option list of three methods. */
 const METHODS = 33
@@ -27,11 +27,6 @@ async function openForm(): Promise<void> {
       found => showBlocks(record.photos, found),
     )
     void blocks.load()
-    hangsOn(
-      record,
-      () => record.kind,
-      () => ({ tag: '' }),
-    )
     const form = {
       draft: nothingKept,
       confirm: false as const,
@@ -67,17 +62,6 @@ test('a record waits for what it needs, and a no reaches the user with the words
   await expect.element(photos).toBeVisible()
   await isHeldUpBy('种类：，耳标：7，方法：肌肉注射')
   await expect.element(button('提交')).toBeEnabled()
-})
-
-test('what hangs on a choice goes with it, but not when the same one is made again', async () => {
-  await openForm()
-  await tag.fill('7')
-  await pick('种类', '猪')
-  await page.getByLabelText('种类').click()
-  await page.getByRole('menuitemradio').first().click()
-  await isHeldUpBy('种类：猪，耳标：7')
-  await pick('种类', '牛')
-  await isHeldUpBy('种类：牛，耳标：，')
 })
 
 test('a form that stays open rests after a success, or a second tap would find it empty', async () => {

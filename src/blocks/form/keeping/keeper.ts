@@ -21,14 +21,14 @@ export interface Keeper<Kept extends object = object> {
   sending<Result extends Unanswered>(request: () => Promise<Result>, from?: SentFrom): Promise<Result>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
-  /** Whether the user has entered something, or in these fields; what a thing itself has `told` counts for nothing. */
-  isFilled(names?: readonly (keyof Kept)[], told?: Partial<Kept>): boolean
+  /** Whether the user has entered something, or in these fields. */
+  isFilled(names?: readonly (keyof Kept)[]): boolean
   /**
-   * Another record begins in the form, as empty as the first one but for what `stays`. One that waits by itself goes on waiting,
-   * and any other one is deleted. Answers whether the phone has room for that. There is no such way from a stored record, nor
-   * while the only one waits for which the form was opened.
+   * Another record begins in the form, as empty as the first one. One that waits by itself goes on waiting, and any other one is
+   * deleted. Answers whether the phone has room for that. There is no such way from a stored record, nor while the only one
+   * waits for which the form was opened.
    */
-  begin?(stays?: Partial<Kept>): Promise<boolean>
+  begin?(): Promise<boolean>
 }
 
 /** For a form of which nothing is worth keeping. */

@@ -4,7 +4,6 @@ import { useView } from '#platform'
 import { getState, ownText } from '#requests'
 import { askBeforeLeaving, useLeavingQuestion } from './changes'
 import type { Keeper } from './keeper'
-import { useSupposed } from './suppose'
 import { type DraftStore, type KeepingOptions, useKeeping } from './useKeeping'
 
 export interface DraftOptions<Kept> extends KeepingOptions<Kept> {
@@ -29,7 +28,6 @@ export function useDraft<Kept extends object>(
   record: Kept,
   options: DraftOptions<Kept> = {},
 ): Keeper<Kept> {
-  useSupposed(record)
   if (!where) return useLeavingQuestion(record)
   const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
   const draft: DraftStore = typeof where === 'string' ? ownText(where, at) : where

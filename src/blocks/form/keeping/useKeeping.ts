@@ -168,8 +168,8 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name)), told) {
-      const fresh = withBlocksOf(record, { ...changes.before, ...told }) as Partial<Kept>
+    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name))) {
+      const fresh = withBlocksOf(record, { ...changes.before }) as Partial<Kept>
       const isChanged = (name: keyof Kept): boolean => name in fresh && !isEqual(record[name], fresh[name])
       return names.some(isChanged)
     },
@@ -178,14 +178,14 @@ export function useKeeping<Kept extends object>(
     },
   }
 
-  async function begin(stays?: Partial<Kept>): Promise<boolean> {
+  async function begin(): Promise<boolean> {
     if (keeper.waits()) {
       await saving.flush()
       // The draft of a third one may stand where the next begins.
       const text = draft.get()
       if (text && !(await putAside(text, newStore()))) return false
     } else giveUp(asText())
-    become({ store: draft }, { ...blank(), ...presetDays.anew(), ...stays })
+    become({ store: draft }, { ...blank(), ...presetDays.anew() })
     await emptied?.()
     return true
   }

@@ -82,7 +82,7 @@ export default defineScreen<{ data_title?: string; data_id?: string | null }, Li
       const data = await ask(app.GetWaitCzList, [], { wait: '' })
       // Certificates may have been issued elsewhere since the rows were loaded.
       if (data) waiting.value = data.length
-      if (data?.length) await view.open('pages/jy_chuzheng_form', { extras: { data, waits: true } })
+      if (data?.length) await view.open('pages/jy_chuzheng_form', { extras: { data } })
       else if (data) toast('出证清单不能为空！')
       busy.value = false
     }

@@ -89,7 +89,10 @@ export const CheckSheet = defineComponent(
       if (!isWholeNumber(check)) return alert('请正确填写检疫证号后再暂存!')
       // Every change goes there by itself.
       if (key) return
-      const next = [check.quarantine_no, userid, data_title].join('_')
+      const own = [check.quarantine_no, userid, data_title].join('_')
+      const there = findPutAside(own)
+      // One whose number was put right since is another check.
+      const next = there && there.content.quarantine_no !== check.quarantine_no ? `${own}_${now()}` : own
       const told = findPutAside(next) ? '修改暂存成功' : '暂存成功'
       if (!(await draft.moveTo?.(checkAt(next)))) return
       key = next

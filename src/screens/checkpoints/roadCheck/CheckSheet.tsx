@@ -6,6 +6,7 @@ import {
   DateTimeField,
   FoldingGroup,
   FormPage,
+  isCertificateLength,
   NoteField,
   type RecordForm,
   SelectField,
@@ -67,6 +68,8 @@ export const CheckSheet = defineComponent(
     const position = usePosition('0')
     /** The entry among those put aside in which the check is kept. */
     let key = keyguid
+    /** It was put aside under its number, unless that was left half typed. */
+    const numberLocked = isCertificateLength(findPutAside(keyguid ?? '')?.content.quarantine_no ?? '')
     const draft = useDraft(stored ? undefined : draftOfCheck(), check, {
       from: keyguid ? checkAt(keyguid) : undefined,
       isOnly: !!(keyguid || from_detail),
@@ -141,7 +144,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
-          numberLocked={!!keyguid}
+          numberLocked={numberLocked}
           plateLocked={isLocked('truck_no', check, waiting)}
         />
         <CellGroup inset title="运输信息">

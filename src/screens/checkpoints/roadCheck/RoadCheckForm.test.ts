@@ -162,6 +162,27 @@ test('a check that is put aside stays in its form, signed, and every change goes
   expect(checksPutAside()).toEqual([])
 })
 
+test('the number under which a check was put aside stays, unless it was left half typed', async () => {
+  await openForm()
+  await certificateNumber.fill('5100000003')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await page.getByText('5100000003').click()
+  await expect.element(certificateNumber).toHaveAttribute('readonly')
+  await leave()
+  await openForm()
+  await certificateNumber.fill('5100000004')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await certificateNumber.fill('51000')
+  await leave()
+  await page.getByText('51000', { exact: true }).click()
+  await expect.element(certificateNumber).toHaveValue('51000')
+  await expect.element(certificateNumber).not.toHaveAttribute('readonly')
+})
+
 test('a certificate is put aside once, and can be deleted', async () => {
   for (const [symptoms, told] of [
     ['咳嗽', '暂存成功'],

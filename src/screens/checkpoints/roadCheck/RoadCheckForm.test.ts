@@ -477,12 +477,13 @@ test.for([
   await sees('补检')
 })
 
-test('a waiting transport is checked once: the way to it closes behind it', async () => {
+test('a waiting transport is checked once, also under another number: the way to it closes behind it', async () => {
   await openView('pages/qov/chose_glfy_dai_main')
   await listed.getByText('青A23456').click()
   await listed.getByText('青河东检查站').click()
-  await button('解析').click()
+  await button('车牌检索').click()
   await expect.element(page.getByLabelText('动物/产品种类')).toHaveValue('猪')
+  await certificateNumber.fill('5101001234')
   await photographCertificate()
   await judge()
   await submitRecord()

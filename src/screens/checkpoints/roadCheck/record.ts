@@ -25,7 +25,7 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
-  /** The number with which a search has found the transport: it is that of no other certificate. */
+  /** The number with which a search has found another transport than that of the check: it is that of no other certificate. */
   searched: string
 }
 

@@ -36,8 +36,9 @@ export function useLookups(check: RoadCheck, gljcz_guid = ''): Lookups {
     if (!found) return
     toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
     if (!found.quarantine_no) return
-    Object.assign(check, fromSearch(found))
-    check.searched = check.quarantine_no
+    const read = fromSearch(found)
+    const isOther = !!check.searched || read.from_id !== check.from_id
+    Object.assign(check, read, isOther && { searched: read.quarantine_no })
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>

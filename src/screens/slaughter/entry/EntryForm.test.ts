@@ -315,16 +315,16 @@ test('each batch has a draft of its own, which comes back without a question', a
 })
 
 test('a batch whose certificate number is put right is still that batch, and nobody asks about it before it goes out', async () => {
+  await setSwitches({ CONFIG_JCFZZW: 3 })
   await logIn('tz')
-  const owner = { param_anm_owner: '张三', param_originfrom: '青山乡' }
-  const batch = { param_fromid: 7, param_quarantineno: '5101002059', param_diaoyunnum: 32, ...owner }
+  const batch = { param_fromid: ENTERED, param_quarantineno: ENTERED, param_anm_owner: '张三' }
   await openView('tzpages/jinchang_form', { extras: batch })
+  await button('检索').click()
+  await expect.element(field('合格数量')).toHaveValue('60')
   await completeEntry()
   await field('检疫证号').fill(WAITING)
   await confirmed('提交')
-  await expect
-    .poll(lastSent)
-    .toMatchObject({ quarantine_no: WAITING, from_id: '7', owner: '张三', origin_from: '青山乡', qualified_num: '32' })
+  await expect.poll(lastSent).toMatchObject({ quarantine_no: WAITING, from_id: ENTERED, qualified_num: '60' })
   expect(await arrived('/api/TZJinchang/GetModelDai')).toEqual([])
 })
 

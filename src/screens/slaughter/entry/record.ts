@@ -48,7 +48,7 @@ export interface EntryRecord extends EntryTexts {
   /** Stored photos that the user has removed. */
   removed: string[]
   signature: Signature
-  /** The number with which a search has found the batch: it is that of no other certificate. */
+  /** The number with which a search has found another batch than that of the entry: it is that of no other certificate. */
   searched: string
 }
 

@@ -81,9 +81,10 @@ export function useCertificate(record: EntryRecord, instore_guid: string) {
     if (!found.quarantine_no) return toast('未检索到相应值！')
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
-    Object.assign(record, certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu))
-    record.from_id = asText(found.from_id)
-    record.searched = record.quarantine_no
+    const read = certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu)
+    const from_id = asText(found.from_id)
+    const isOther = !!record.searched || from_id !== record.from_id
+    Object.assign(record, read, { from_id }, isOther && { searched: read.quarantine_no })
   }
 
   const reading: Policy = {

@@ -116,10 +116,7 @@ export const isAddress = (text: unknown): text is Address => routes.has(text as 
 type Preparation = (address: string, where: { isTab: boolean }) => unknown
 let prepare: Preparation | undefined
 
-/**
- * Runs before any screen is set up, however it was reached. The screen waits for a promise that comes back, and doesn't
- * open where that says false; the user knows why.
- */
+/** Runs before any screen is set up, however it was reached; the screen waits for a promise that comes back. */
 export function usePreparation(preparation: Preparation): void {
   prepare = preparation
   onScopeDispose(() => {
@@ -139,10 +136,7 @@ async function create({ address, ...opening }: Link, opener?: View, parent?: Vie
   const prepared = prepare?.(address, { isTab: parent?.id === ENTRY })
   const component = loaded.get(load) ?? markRaw((await load()).default)
   loaded.set(load, component)
-  if ((await prepared) === false) {
-    parent?.close()
-    return undefined
-  }
+  await prepared
   const view: OpenView = {
     key: ++lastKey,
     id: (opening.id ?? idOf(address)) as HandedId,

@@ -17,7 +17,7 @@ function switchesOf(address: string): KeptReply[] {
  */
 export function useSwitches(): void {
   let newest = ''
-  const ready = (): unknown => (isLoggedIn() ? Promise.all(switchesOf(newest).map(kept => kept.ready())) : undefined)
+  const ready = (): unknown => isLoggedIn() && Promise.all(switchesOf(newest).map(kept => kept.ready()))
 
   usePreparation((address, { isTab }) => {
     newest = address

@@ -38,14 +38,14 @@ export interface SelfTestRow
   tuzai_num?: Code | null
 }
 
-/** Batches on their way to a plant; without one it is the user's own. */
+/** Batches on their way to the user's own plant. */
 export const GetjinchangListDai = quickGet<Records<WaitingBatch>>('TZJinchang/GetListDai').by(
-  (PageSize?: number, PageIndex?: number, keywords?: string, cp_guid = ownPlant()) => ({
+  (PageSize?: number, PageIndex?: number, keywords?: string) => ({
     PageIndex,
     PageSize,
     ...area(),
     keywords,
-    cp_guid,
+    cp_guid: ownPlant(),
   }),
 )
 

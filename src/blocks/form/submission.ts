@@ -30,7 +30,7 @@ export interface RecordForm<Reply = unknown, Prepared = unknown> {
   prepare?: (ask: Ask, place: SentFrom) => Promise<Prepared | false | undefined>
   /**
    * Sends the record; without a reply the user has been told, and the form stays as it is. Its place and time are those of
-   * the first try: whoever has to send it again may be elsewhere by then.
+   * the first try that wasn't refused: whoever has to send it again may be elsewhere by then.
    */
   send: (ask: Ask, place: SentFrom, prepared: Prepared) => Promise<Reply | undefined>
   /** Whether the reply says that the record is stored; if it doesn't, the user has been told. */

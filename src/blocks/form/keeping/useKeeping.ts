@@ -130,13 +130,6 @@ export function useKeeping<Kept extends object>(
     putBack(record, kept)
   }
 
-  /** A draft makes room for another one, and waits there. */
-  async function putAside(text: string, store: Waiting): Promise<boolean> {
-    const isKept = await store.keep(text)
-    if (isKept) draft.clear()
-    return isKept
-  }
-
   function giveUp(text: string): void {
     draft.clear()
     void dropPictures(readKept(text))
@@ -181,9 +174,10 @@ export function useKeeping<Kept extends object>(
   async function begin(): Promise<boolean> {
     if (keeper.waits()) {
       await saving.flush()
-      // The draft of a third one may stand where the next begins.
+      // The draft of a third one may stand where the next begins, and waits by itself then.
       const text = draft.get()
-      if (text && !(await putAside(text, newStore()))) return false
+      if (text && !(await newStore().keep(text))) return false
+      if (text) draft.clear()
     } else giveUp(asText())
     become({ store: draft }, { ...blank(), ...presetDays.anew() })
     await emptied?.()

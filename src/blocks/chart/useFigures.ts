@@ -36,7 +36,7 @@ export function useFigures<Choice, Reply>(
       if (newest !== undefined) await figures.query(newest)
     },
   })
-  const loading = useRenewal(figures.again, { locks: false })
+  const loading = useRenewal(figures.again, { pales: false })
   whenConnected(() => figures.problem && figures.again())
 
   async function getFigures(choice: Choice): Promise<boolean> {

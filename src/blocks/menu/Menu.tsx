@@ -31,7 +31,7 @@ function useLoaded<F>(view: View, menu: Menu<F>) {
   const counts = reactive<Counts>({})
   const ask = useAsk()
   // With figures of a moment ago the menu still leads everywhere.
-  const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { locks: false })
+  const loading = useRenewal(isAsked => countAll(isAsked ? ask : askedQuietly(ask)), { pales: false })
   const recount = (): Promise<void> => countAll(ask)
   const opened: OpenMenu = { view, ask, counts, newest: new Map(), showEntries, show, pulldownRefresh, recount }
 

@@ -14,7 +14,7 @@ interface Part {
   /** How many had gone there when the question was asked that is under way. */
   asked?: number
   /** The whole page turns pale until it is new, and not only its figures. */
-  locks: boolean
+  pales: boolean
   load: (isAsked: boolean) => unknown
 }
 
@@ -37,10 +37,10 @@ export const titleOf = (view: View): string => forms.get(view) ?? ''
  * What is open overnight comes anew, too. Nobody has asked for it, so it says nothing, until the user does. Every load goes
  * through the function that comes back, and answers whether it has come. Whatever is covered waits until it is seen.
  */
-export function useRenewal(load: Part['load'], { locks = true } = {}) {
+export function useRenewal(load: Part['load'], { pales = true } = {}) {
   const view = useView()
   const parts = partsOf(view)
-  const part: Part = shallowReactive<Part>({ seen: writes.value, locks, load })
+  const part: Part = shallowReactive<Part>({ seen: writes.value, pales, load })
   let newest = 0
   let hasCome = false
   parts.add(part)
@@ -84,7 +84,7 @@ export function useRenewal(load: Part['load'], { locks = true } = {}) {
     if (!isNewest()) return
     part.asked = undefined
     // The figures of a menu say nothing by themselves when they don't come.
-    const isMissing = !came && !locks && network.connected
+    const isMissing = !came && !pales && network.connected
     part.state = isOld(value) || isMissing ? 'failed' : undefined
   }
 
@@ -99,7 +99,7 @@ export function useOldness() {
   return {
     isOld: (): boolean => old().length > 0,
     // What is of yesterday is mostly still true.
-    isPale: (): boolean => old().some(({ locks, seen }) => locks && seen < writes.value),
+    isPale: (): boolean => old().some(({ pales, seen }) => pales && seen < writes.value),
     hasFailed: (): boolean => old().some(({ state }) => state === 'failed'),
     isLoading: (): boolean => old().some(({ asked }) => asked !== undefined),
     again: (): void => {

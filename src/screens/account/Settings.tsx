@@ -18,7 +18,7 @@ export default defineScreen<NoExtras, { updateInfo(): void }>(view => {
   view.functions({ updateInfo })
   const loading = useRenewal(
     isAsked => loading(() => readUser(ask, isAsked ? undefined : quietly).finally(updateInfo)),
-    { locks: false },
+    { pales: false },
   )
 
   const opens = (address: Address) => (): unknown => view.open(address)

@@ -83,7 +83,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   const farmStock = () => head.record?.total_cunlan_num ?? ''
 
   watchEffect(() => {
-    if (isLaterStage()) record.immune_name = head.record?.immune_name ?? ''
+    if (isLaterStage()) record.immune_name ||= head.record?.immune_name ?? ''
   })
 
   // A pen brings its number, but none over one that was typed before the pens came. A record that comes back from the phone

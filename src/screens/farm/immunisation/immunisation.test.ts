@@ -243,10 +243,13 @@ test('the only pen is chosen when the pens come, and leaves a number that was ty
 
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', held: true, times: 1 })
+  await breakServer({ path: '/api/Kestrav/getModelImmunehead', status: 500, times: 1 })
   await openView('pages/fangyi_navs')
   await page.getByRole('button', { name: '后续免疫' }).click()
   await tableRow('2号舍 口蹄疫O型灭活疫苗 首免').click()
   await button('录入下一期').click()
+  await button('确定').click()
+  await button('重新加载').click()
   await field('免疫日龄：').fill('60')
   await answerNow()
   await expect.element(field('圈舍号')).toHaveValue('2号舍 (存栏344头/只)')
@@ -259,6 +262,7 @@ test('a later stage keeps pen and vaccine, also when the pens come last', async 
   await send()
   await button('另建一单').click()
   await expect.element(field('免疫剂量：')).toHaveValue('')
+  await expect.element(field('疫苗名称：')).toHaveValue('口蹄疫O型灭活疫苗')
   network.change(true)
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('2')

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { useRenewal } from '#blocks/page'
 import { attempt } from '#platform'
-import { type Ask, askedQuietly, useNewestAsk } from '#requests'
+import { type Ask, askedQuietly, fillIn, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
   record?: R
@@ -31,8 +31,10 @@ export function useRecord<R>(
       const came = await attempt(async () => {
         const found = await fetch(ask)
         if (!isNewest() || !found) return false
-        take?.(found)
-        loaded.record = found
+        await fillIn(() => {
+          take?.(found)
+          loaded.record = found
+        })
         return true
       })
       if (isNewest()) loaded.loading = false

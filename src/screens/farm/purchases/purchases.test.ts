@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { findView, openView, storage } from '#platform'
+import { back, findView, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, lastSent, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
@@ -153,6 +153,16 @@ test('a stored purchase is put right under its key, with a day that a new one co
     /buy_id=farm-01-buy-4 .* goods_name=氟苯尼考粉 .* total_price=792 .* del_file_ids='farm-01-receipt-4' /,
   )
   await expect.element(page.getByRole('definition').filter({ hasText: '44袋' })).toBeVisible()
+})
+
+test('whoever leaves a stored purchase as it came is not asked, however late it came', async () => {
+  await breakServer({ path: '/api/Kestrav/GetPurchaseDetail', status: 500, times: 1 })
+  await openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } })
+  await button('确定').click()
+  await button('重新加载').click()
+  await expect.element(field('单价')).toHaveValue('18')
+  back()
+  await expect.poll(() => findView('caigou_form')).toBeUndefined()
 })
 
 test('a stored purchase tops nothing up, and another kind begins with the first of its names and units', async () => {

@@ -16,7 +16,7 @@ export function draftFor(rows: Rows): OwnText {
   return { ...ownText(place?.key ?? `${KEY}/${Date.now()}`), name: KEY }
 }
 
-export const isFor = (rows: Rows, { begunFor = '' }: Partial<Issuing>): boolean =>
+const isFor = (rows: Rows, { begunFor = '' }: Partial<Issuing>): boolean =>
   rows.some(({ shenbao_guid }) => begunFor.includes(`,${shenbao_guid}/`))
 
 /** Whether a certificate that was sent in vain is for exactly these: for others it stays as it is. */

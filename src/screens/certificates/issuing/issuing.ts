@@ -29,8 +29,8 @@ const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.Dec
 export const newIssuing = (rows: Rows, userid = '') => ({
   /** Who began it, and for which declarations as they were then. */
   begunFor: [userid, ...rows.map(markOf)].join(),
-  /** By these it is found again. */
-  read: rows.map(row => ({ ...row })),
+  /** By these it is found again, and named. */
+  read: rows.map(row => pick(row, 'shenbao_guid', 'cp_name')),
   refuses: false,
   reject_reason: '',
   /** The number of animals is undecided. */

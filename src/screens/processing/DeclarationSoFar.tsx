@@ -27,7 +27,7 @@ const Heading: FunctionalComponent<{ record: app.Declaration }> = ({ record: one
 
 /** All that has happened to a declaration, and to its animals since they got their certificate. */
 export const DeclarationSoFar = defineComponent(
-  (props: Pick<StepProps, 'record'>) => {
+  (props: StepProps) => {
     const view = useView() as View<Opened>
     const isCertified = (): boolean => codeOf(props.record.audit_state) === app.DECLARATION_STATE.certified
     const linked = useLinkedRecords()

@@ -12,7 +12,7 @@ import {
   STARRED,
   TextField,
   useChoices,
-  useUnsent,
+  useLeavingQuestion,
 } from '#blocks/form'
 import { alert, defineScreen, storage, toast } from '#platform'
 import { alertOffline, alertResult, app, app_truck, appConfig, areaLookup, codeOf, unlessDone } from '#requests'
@@ -36,7 +36,7 @@ export default defineScreen<{ telno?: string }>(view => {
     re_password: '',
   })
   // He has no account yet by which he would find it again.
-  const draft = useUnsent(record, { isStored: true })
+  const draft = useLeavingQuestion(record)
   const parent = storage.get('$KORPA_areaid') ?? ''
   let isRenewed = false
   const areas = useChoices(async ask => {

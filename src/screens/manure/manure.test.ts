@@ -213,6 +213,28 @@ test('evidence goes out at once, and from where it was begun', async () => {
   expect(await arrived('//api/fecesshouji/GetFecesShouji')).toEqual([])
 })
 
+test('a record of a phone that found its place late keeps that place when it is sent again from elsewhere', async () => {
+  await as('fwsj')
+  truckChoice.set({ name: '川A6F102', truck_id: 2 })
+  standAt()
+  const open = () => openView('pages/fw/fwbs_dqz_form', { extras: { action: 'add', shouji_id: 1, cp_guid: 'farm-01' } })
+  const form = await open()
+  await dismiss('获取百度定位位置信息失败')
+  await field('收集数量：').fill('3')
+  await addPhoto()
+  standAt({ longitude: '104.060000', latitude: '30.670000', address: '' })
+  await breakServer({ path: EVIDENCE, times: 1, status: 500 })
+  await button('提交').click()
+  await dismiss('本单已保存在手机上')
+  form?.close()
+  standAt({ longitude: '104.300000', latitude: '30.800000', address: '' })
+  await open()
+  await button('是').click()
+  await isHeldUpBy('上传完成！')
+  const places = (await arrived(EVIDENCE)).map(({ values }) => Object.fromEntries(values).longitude)
+  expect(places).toEqual(['104.060000', '104.060000'])
+})
+
 test('a collection is corrected from its record until it is in store', async () => {
   await as('fwsj')
   await openView('pages/fw/fwbs_list_main')

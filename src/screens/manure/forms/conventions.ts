@@ -7,6 +7,7 @@ import { alert, position, useView } from '#platform'
 import {
   alertOffline,
   alertReason,
+  fillIn,
   lostByStatus,
   type Operation,
   type Pictures,
@@ -19,11 +20,14 @@ import {
 export interface ManureRecord {
   remark: string
   photos: PhotoSet
+  /** A record is from there, wherever it is sent. Nothing if the phone couldn't tell. */
+  begunAt: Partial<Place>
 }
 
 export const newRecord = (photos = '附件信息', { cameraOnly = true } = {}): ManureRecord => ({
   remark: '',
   photos: photoStrip(photos, { required: true, cameraOnly }),
+  begunAt: {},
 })
 
 export const getNowTime = thisMinute
@@ -76,10 +80,11 @@ export function useManureForm<Held extends ManureRecord>(
   const here = usePosition('0')
   const draft = useUnsent(record, { ...keeping, emptied: () => void locate() })
 
-  /** A record is from where it was begun, wherever it is sent. One that comes back has its place. */
+  /** One that comes back has its place. */
   async function locate(): Promise<void> {
     const found = await position.fix()
-    if (found && !draft.waits()) Object.assign(record, pick(found, 'longitude', 'latitude'))
+    const begunAt = found ? pick(found, 'longitude', 'latitude') : {}
+    if (!draft.waits()) void fillIn(() => Object.assign(record, { begunAt }))
     if (!found && view.alive) await tellNotLocated()
   }
   if (!keeping.isStored) void locate()
@@ -90,6 +95,7 @@ export function useManureForm<Held extends ManureRecord>(
   )
   const sent = (place: Place) => ({
     ...place,
+    ...record.begunAt,
     ...record,
     ...stampedPictures(record.photos),
     del_file_ids: record.photos.removed.join(),

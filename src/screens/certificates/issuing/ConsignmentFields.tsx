@@ -7,7 +7,7 @@ import { BY_ROAD, type Issuing } from './issuing'
 /** Whose the poultry is, and how and where it goes. */
 export function ConsignmentFields({ record, transports }: { record: Issuing; transports: Choices }) {
   function chooseArea(daoda_areaid: string): void {
-    Object.assign(record, { daoda_areaid, address: '' })
+    if (daoda_areaid !== record.daoda_areaid) Object.assign(record, { daoda_areaid, address: '' })
     storage.set('$filterTZC_areaname', record.area)
   }
 

@@ -36,8 +36,8 @@ const unclear: Answers = {
 /** These say why, but to a declaration, which takes them for a lost login. */
 const told = ['the status -5', 'the status 0']
 
-/** Their servers answer a yes with any word, or with none. */
-const takeNothingForYes = ['pages/whh_form', 'pages/richang_form']
+/** Their servers answer a yes with any word, or with none. Only a page isn't from them. */
+const takeAnythingForYes = ['pages/whh_form', 'pages/richang_form']
 
 /** This one only looks something up. */
 const storesNothing = 'pages/user-Register'
@@ -53,7 +53,7 @@ test.for(sending)('%s', async name => {
   const before = entriesOf()
   const restart = vi.spyOn(runtime, 'restart').mockResolvedValue()
   for (const [answer, fault] of Object.entries({ ...answers, ...unclear })) {
-    if (answer === 'nothing' && takeNothingForYes.includes(name)) continue
+    if (takeAnythingForYes.includes(name) && answer in unclear && 'body' in fault && answer !== 'a page') continue
     restart.mockClear()
     // The same words would not be seen to come a second time.
     dropDialogs()

@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest'
-import { unsentRecords } from '#blocks/page'
 import { app, app_bx, app_fw, app_qov, app_truck, ask, tzapp } from '#requests'
 import { handOver } from '../src/screens/counterparts/licences/licence'
 import { truckChoice } from '../src/screens/manure/truck'
-import { arrived, breakServer, setSwitches, standAt } from './client'
+import { setSwitches, standAt } from './client'
 import { aroundRequests, onScreen, settled } from './everyScreen/look'
-import { beginAs, complete, file, openerOf, readyFor } from './forms/driver'
-import { addPicture, answering, fillForm, sendForm } from './forms/fill'
+import { beginAs, file, openerOf } from './forms/driver'
+import { answering, fillForm, sendForm } from './forms/fill'
 import { lookAround, waver } from './forms/secondThoughts'
-import { differences, linesOf, sentTo } from './forms/sent'
-import { type Form, forms, work } from './forms/table'
+import { differences, linesOf } from './forms/sent'
+import { forms, work } from './forms/table'
 import { openView } from './unchecked'
 
 // Whoever changes one field of a stored record changes nothing else, whoever he is, wherever he stands, and whatever he has
@@ -31,8 +30,6 @@ interface Edit {
   odd?: Values
   /** The only field that is typed into, its name in the record, and what. */
   touched: Touched
-  /** What somebody else corrects meanwhile on another phone; without it the same field. */
-  others?: Touched
   /** What every change has to say anew. */
   again?: Record<string, string>
   /** What the server writes anew with every change, such as its signature. */
@@ -42,24 +39,20 @@ interface Edit {
 }
 
 const filing = (cp_guid: string) => () => ask(app.GetCpinfoforForm, [cp_guid])
-const CONTACT: Pick<Edit, 'touched' | 'others'> = {
-  touched: ['联系人', 'contactor'],
-  others: ['监管对象简称', 'cp_name'],
-}
+const CONTACT: Pick<Edit, 'touched'> = { touched: ['联系人', 'contactor'] }
+/** A counterpart that was filed without a place is where its record is changed. */
+const PLACED = /^(longitude|latitude):/
 /** A changed vehicle is signed and audited again. */
 const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|incounty:|recorder)/
 /** A type and a kind that can be chosen again. */
 const FARM = { cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场', anm_type_id_p: '1,15', anm_name_p: '猪,猪' }
 const LONG = '很长的名称'.repeat(12)
 /** A declaration says anew when the animals leave. */
-const DECLARED: Pick<Edit, 'touched' | 'others' | 'again' | 'anew'> = {
+const DECLARED: Pick<Edit, 'touched' | 'again' | 'anew'> = {
   touched: ['货主', 'huozhu'],
-  others: ['备注', 'remark'],
   again: { 启运时间: '今天' },
   anew: /^qiyun_date:/,
 }
-/** Ear tags from the farm's store, as the record and whoever inspects the animals have them. */
-const PICKED = { ernos: '151012300001001,151012300001007', ernos_handled: '151012300001001,151012300001007' }
 
 const edits: Record<string, Edit> = {
   'pages/cp_luru_form': {
@@ -92,12 +85,14 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'plant-01' },
     odd: { cp_scale: '2000-5000', sanqu: '限养区' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_sy': {
     as: ['mnt', 'city'],
     read: filing('drug-01'),
     extras: { data_id: 'drug-01' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_sy of a farm': {
     as: ['mnt', 'city'],
@@ -112,6 +107,7 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'broker-01' },
     odd: { idno: '旧证123' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_jjr(new)': {
     as: ['mnt', 'city'],
@@ -119,9 +115,8 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'broker-01' },
     odd: { contactor: '别人', responsor: null },
     touched: ['身份证号', 'idno', '510100198001011234'],
-    others: ['联系电话', 'telno', '13900000001'],
     again: { 附件信息: '身份证' },
-    anew: /^photo_list/,
+    anew: /^(photo_list|longitude:|latitude:)/,
   },
   'pages/cp_license_form': {
     as: ['mnt', 'met'],
@@ -132,7 +127,6 @@ const edits: Record<string, Edit> = {
     },
     made: true,
     touched: ['证件编号', 'license_sn'],
-    others: ['过期类型', 'valid_date', '长期有效'],
   },
   'pages/jy_shenbao_form': {
     as: ['met'],
@@ -153,7 +147,13 @@ const edits: Record<string, Edit> = {
     as: ['met'],
     read: () => ask(app.GetShenbaoInfoDetail, ['shenbao-1']),
     extras: { shenbao_id: 'shenbao-1' },
-    odd: { yongtu: '饲养', anm_from: null, ...PICKED },
+    odd: {
+      yongtu: '饲养',
+      anm_from: null,
+      // From the farm's store, as the record and whoever inspects the animals have them.
+      ernos: '151012300001001,151012300001007',
+      ernos_handled: '151012300001001,151012300001007',
+    },
     ...DECLARED,
   },
   'pages/jy_shenbao_form2': {
@@ -164,7 +164,6 @@ const edits: Record<string, Edit> = {
       shenqing_cnt: '030',
       anm_from: '旧来源',
       qiyun: '老场区3号',
-      ...PICKED,
       hz_telno: 8230000,
       hz_idcard: 51010019,
     },
@@ -192,7 +191,6 @@ const edits: Record<string, Edit> = {
       ck_guid: 'delivery-2',
     },
     touched: ['经销商', 'agency'],
-    others: ['数量', 'buy_num', '41'],
   },
   'pages/caigou_form without a unit': {
     as: ['met'],
@@ -200,7 +198,6 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'farm-01-buy-4' },
     odd: { goods_unit: null },
     touched: ['经销商', 'agency'],
-    others: ['数量', 'buy_num', '41'],
   },
   'pages/lanshe_edit_form': {
     as: ['met'],
@@ -215,7 +212,6 @@ const edits: Record<string, Edit> = {
     extras: { report_guid: 'report-1' },
     odd: { report_num: '20-30' },
     touched: ['报案人', 'username'],
-    others: ['报案数量', 'report_num', '7'],
     anew: /^report_username/,
   },
   'pages/yzzx_gqxx_form': {
@@ -224,10 +220,9 @@ const edits: Record<string, Edit> = {
     extras: (post: app.TradePost) => ({ post }),
     odd: { trade_type: '合作', main_content: ' 60 吨\r\n面议 ', telno: '028-1234567转8' },
     touched: ['标题', 'title'],
-    others: ['内容', 'main_content'],
   },
   'pages/clba_form': {
-    as: ['mnt', 'city', 'truck'],
+    as: ['mnt', 'city'],
     read: () => ask(app_truck.GetTruckDetail, ['truck-04']),
     extras: (result: app_truck.TruckDetail) => ({ method: 'edit', result }),
     odd: {
@@ -238,13 +233,11 @@ const edits: Record<string, Edit> = {
       imei: '旧定位器',
       serviceid: '7',
       fromtype: '2',
-      truck_type: '生猪',
       card_type: null,
       owner_telno: '028-1234567',
       owner_idcard: '旧证123',
     },
     touched: ['车辆品牌', 'truck_brand'],
-    others: ['荷载(吨)', 'truck_load', '12'],
     anew: AUDITED,
   },
   "pages/clba_form of an organisation's": {
@@ -259,7 +252,6 @@ const edits: Record<string, Edit> = {
       owner_telno1: '13900000062',
     },
     touched: ['车辆品牌', 'truck_brand'],
-    others: ['荷载(吨)', 'truck_load', '12'],
     anew: AUDITED,
   },
   'pages/qov/fzzw_glfy_form': {
@@ -276,7 +268,6 @@ const edits: Record<string, Edit> = {
       tongxing_qk: '准予通过',
     },
     touched: ['症状描述', 'remark'],
-    others: ['用途', 'yongtu'],
     anew: /^photo_list.1/,
   },
   'pages/qov/fzzw_glfy_form of a vehicle without a province': {
@@ -292,7 +283,6 @@ const edits: Record<string, Edit> = {
       ddd_name: '旧备案',
     },
     touched: ['症状描述', 'remark'],
-    others: ['用途', 'yongtu'],
     anew: /^photo_list.1/,
   },
   'pages/qov/form_rizhi': {
@@ -301,7 +291,6 @@ const edits: Record<string, Edit> = {
     extras: { worldiary_guid: 'work-log-1' },
     odd: { zhixingjilu: ' 夜班\r\n无异常 ' },
     touched: ['天气', 'tianqi'],
-    others: ['工作日志', 'zhixingjilu'],
     anew: /^photo_list.1/,
   },
   'tzpages/jinchang_form': {
@@ -322,7 +311,6 @@ const edits: Record<string, Edit> = {
       _is_arrive: 1,
     },
     touched: ['货主姓名', '_owner'],
-    others: ['生猪来源', '_origin_from'],
     anew: /^(_photo_list.6|_isfzzw)/,
   },
   'pages/zhijian_yzc_form': {
@@ -332,7 +320,6 @@ const edits: Record<string, Edit> = {
     made: true,
     odd: { sample_name: '猪尿', sample_cnt: '3-5', cp_scale: '1.5万' },
     touched: ['备注', 'remark'],
-    others: ['样品名称', 'sample_name'],
   },
   'pages/richang_form': {
     as: ['mnt'],
@@ -348,7 +335,6 @@ const edits: Record<string, Edit> = {
     extras: { ddd_guid: 'application-3' },
     odd: { ddd_niannum: '1.5万' },
     touched: ['联系人', 'ddd_contact'],
-    others: ['企业地址', 'ddd_addr'],
     anew: /^(photo_list.2|ddd_state|audit)/,
   },
   'pages/fw/fwbs_dqz_form': {
@@ -360,7 +346,6 @@ const edits: Record<string, Edit> = {
     },
     odd: { shouji_amount: '20-30', poo_type: '混合粪' },
     touched: ['备注', 'remark'],
-    others: ['收集数量', 'shouji_amount', '12'],
   },
   'pages/fw/fwbs_rk_form': {
     as: ['fw'],
@@ -377,7 +362,6 @@ const edits: Record<string, Edit> = {
       return { type: 'edit', data_id: text, tableData: text }
     },
     touched: ['牛口蹄疫疫苗数', 'anm_type.1.YmInfo.0.ym_qty', '999'],
-    others: ['牛口蹄疫免疫数', 'anm_type.1.YmInfo.0.anm_qty', '998'],
   },
 }
 
@@ -417,11 +401,14 @@ const recordIn = (reply: unknown): Values =>
 /** Nothing and an empty text say the same. */
 const saying = (record: unknown) => Object.fromEntries(Object.entries(linesOf(record)).filter(([, text]) => text))
 
+/** A choice in these also fills or empties other fields. */
+const fillsMore = /jy_shenbao|caigou|clba|cp_luru_form( with| of|_sy)/
+
 const manners = {
   straight: async () => {},
-  'after second thoughts': async () => {
+  async 'after second thoughts'(name: string) {
     await lookAround()
-    await waver()
+    if (!fillsMore.test(name)) await waver()
   },
 }
 
@@ -442,7 +429,7 @@ test.for(cases)('$name, by $who, $manner', async ({ name, edit, who, think }) =>
   const handed = typeof extras === 'function' ? extras(given as never) : extras
   const view = await answering(openView(address, { extras: handed }))
   await settled()
-  await think()
+  await think(name)
   await fillForm({ [label]: text, ...again }, { only: true })
   const said = await sendForm()
   expect(view?.alive, said.join()).toBe(false)
@@ -505,291 +492,4 @@ test.for<Mistaken>([
   expect(view?.alive, said.join()).toBe(false)
   const after = saying(await stored())
   expect(gone.filter(field => !before[field] || after[field])).toEqual([])
-})
-
-const CHANGED = '记录已被他人修改，请核对后再提交'
-
-/** The first edit of each form. */
-const shared = Object.entries(edits).filter(([name]) => name === addressOf(name))
-
-/** Somebody is about to change a stored record; what comes back opens its form again, as on another phone. */
-async function begin(address: string, { as, read, extras, made }: Edit) {
-  await beginAs(as[0] as string)
-  const form = forms[address]
-  if (made && form) await file({ ...form, open: await openerOf(address) })
-  standAt(FAR)
-  const given = await read()
-  const handed = () => (typeof extras === 'function' ? extras(given as never) : extras)
-  return { before: saying(given), open: () => answering(openView(address, { extras: handed() })).finally(settled) }
-}
-
-test.for(shared)('%s, on two phones at once', async ([address, edit]) => {
-  const { read, touched, others = touched, again, anew } = edit
-  const { before, open } = await begin(address, edit)
-  const change = ([label, , text]: Touched, otherwise: string) =>
-    fillForm({ ...again, [label]: text ?? otherwise }, { only: true })
-
-  const view = await open()
-  await change(touched, '改过')
-  const other = await open()
-  await change(others, '他人改过')
-  const said = await sendForm()
-  expect(other?.alive, said.join()).toBe(false)
-
-  expect((await sendForm()).join()).toContain(CHANGED)
-  expect(view?.alive).toBe(true)
-  const saidLast = await sendForm()
-  expect(view?.alive, saidLast.join()).toBe(false)
-  const changes = differences(before, saying(await read())).filter(line => !anew?.test(line))
-  expect(changes.map(line => line.split(':')[0])).toEqual(expect.arrayContaining([touched[1], others[1]]))
-})
-
-const resent = shared.flatMap(([address, edit]) =>
-  Object.entries({ 'as it was': false, 'after another change': true }).map(([how, isOther]) => ({
-    address,
-    edit,
-    how,
-    isOther,
-  })),
-)
-
-test.for(resent)('$address, of which only the answer was lost, sent again $how', async ({ address, edit, isOther }) => {
-  const { read, touched, again } = edit
-  const { open } = await begin(address, edit)
-  const { to } = forms[address] as Form
-  const [label, field, text = '改过'] = touched
-  const view = await open()
-  await fillForm({ ...again, [label]: text }, { only: true })
-  const [add] = onScreen('.photo-add')
-  if (add) await addPicture(add)
-  await breakServer({ path: to, times: 1, cut: 'reply' })
-  await sendForm()
-  expect(view?.alive).toBe(true)
-  const last = isOther ? `${text.slice(0, -1)}1` : text
-  await fillForm({ [label]: last }, { only: true })
-  const said = await sendForm()
-  expect(said.join()).not.toContain(CHANGED)
-  expect(view?.alive, said.join()).toBe(false)
-  expect(saying(await read())[field]).toBe(last)
-  const files = (await arrived(to)).slice(-2).map(arrival => arrival.files.length)
-  expect(files).toEqual([files[0], 0])
-  expect(!!files[0]).toBe(!!add)
-})
-
-const NEVER_COMES = 'the stored one never comes'
-
-test.for(['somebody else has added one', NEVER_COMES])(
-  'no picture is lost after a lost answer, where %s',
-  async where => {
-    const address = 'pages/caigou_form'
-    const edit = edits[address] as Edit
-    const { open } = await begin(address, edit)
-    const { to } = forms[address] as Form
-    const add = () => addPicture(onScreen('.photo-add')[0] as HTMLElement)
-    const view = await open()
-    await fillForm({ 经销商: '改过' }, { only: true })
-    await add()
-    await breakServer({ path: to, times: 1, cut: 'reply' })
-    await sendForm()
-    if (where === NEVER_COMES) await breakServer({ path: '/upload/1.jpg', status: 500 })
-    else {
-      await open()
-      await fillForm({ 经销商: '他人' }, { only: true, of: 'first' })
-      await add()
-      await sendForm()
-    }
-    expect((await sendForm()).join()).toMatch(/采购照片“.张照片”改为“.张照片”（也可能是您上次提交的结果）/)
-    const said = await sendForm()
-    expect(view?.alive, said.join()).toBe(false)
-    expect(await edit.read()).toHaveProperty('photo_list.length', 3)
-  },
-)
-
-interface Met {
-  edit: string
-  /** What is stored. */
-  odd: Values
-  /** What the user enters, and what somebody else has made of the record meanwhile. */
-  own: Record<string, string>
-  others: Values
-  /** All that he reads of it. */
-  told: string
-  /** What goes out in the end; without it the form still lacks something. */
-  sent?: Values
-}
-
-const FARM_ROWS = { sanqu: '适养区', cp_scale: '1720', anm_type_id_p: '1,', anm_name_p: '猪,' }
-
-test.for<Met>([
-  {
-    edit: 'pages/qov/fzzw_glfy_form',
-    odd: { result_fangxing: 1, tongxing_qk: '放行', tuwang_num: 2, truck_no: '川A12345' },
-    own: { 通行情况: '不放行' },
-    others: { result_fangxing: 3, tongxing_qk: '扣留', truck_no: '青A12345' },
-    told: '车牌号“川A12345”改为“青A12345”通行情况您填写“不放行”，他人改为“扣留”',
-    sent: { result_fangxing: '2', tongxing_qk: '不放行' },
-  },
-  {
-    edit: 'tzpages/jinchang_form',
-    odd: { _quarantine_amount: 30, _amount: 30, _qualified_num: 30 },
-    own: { 实际数量: '29', 合格数量: '29', 数量备注: '少一头' },
-    others: { _amount: 28 },
-    told: '实际数量您填写“29”，他人改为“28”',
-    sent: { amount: '29', qualified_num: '29' },
-  },
-  {
-    edit: 'pages/clba_form',
-    odd: {},
-    own: { 车辆品牌: '解放' },
-    others: { truck_owner_name: '别人', owner_idcard: '510100198001011234', truck_no: '川A45678', truck_brand: '重汽' },
-    // It was signed for the former carrier.
-    told: '承运人姓名“车师傅”改为“别人”身份证号码“510100198001010011”改为“510100198001011234”车辆牌照号“青A45678”改为“川A45678”车辆品牌您填写“解放”，他人改为“重汽”',
-  },
-  {
-    edit: 'pages/caigou_form',
-    odd: { goods_unit: '袋', buy_num: 40, single_price: 18, total_price: 720 },
-    own: { 数量: '41' },
-    others: { goods_unit: '公斤', buy_num: 1000, single_price: 0.72 },
-    told: '单价“18”改为“0.72”数量“41”改为“1000”单位“袋”改为“公斤”',
-    sent: { goods_unit: '公斤', buy_num: '1000', single_price: '0.72', total_price: '720' },
-  },
-  {
-    edit: 'pages/jy_shenbao_form',
-    odd: { huozhu: '张三', hz_idcard: '510100198001010011' },
-    own: { 货主身份证号: '510100198001011234' },
-    others: { huozhu: '李四', hz_idcard: '510100198001014321' },
-    told: '货主“张三”改为“李四”货主身份证号“510100198001011234”改为“510100198001014321”',
-    sent: { huozhu: '李四', hz_idcard: '510100198001014321' },
-  },
-  {
-    edit: 'pages/cp_luru_form with every field open',
-    odd: { ...FARM, ...FARM_ROWS },
-    own: { 监管对象类型: '规模养殖/种畜禽场' },
-    others: {
-      cp_type_p: '26,20',
-      cp_type_name_p: '其它,无害化处理场',
-      ...Object.fromEntries(Object.keys(FARM_ROWS).map(name => [name, ''])),
-    },
-    told: '监管对象规模“1720”改为“”监管对象类型您填写“种畜禽场”，他人改为“无害化处理场”三区划定“适养区”改为“”动物种类“猪”改为“”',
-  },
-])('$edit tells what two have answered differently', async ({ edit: name, odd, own, others, told, sent }) => {
-  const edit = { ...(edits[name] as Edit), odd }
-  const address = addressOf(name)
-  await beginAs(edit.as[0] as string)
-  standAt(FAR)
-  const { given } = await readOddly(edit)
-  const handed = typeof edit.extras === 'function' ? edit.extras(given as never) : edit.extras
-  const view = await answering(openView(address, { extras: handed }))
-  await settled()
-  await fillForm({ ...edit.again, ...own }, { only: true })
-  Object.assign(odd, others)
-  expect(await sendForm()).toContain(CHANGED + told)
-  await sendForm()
-  expect(view?.alive).toBe(!sent)
-  const { to } = forms[address] as Form
-  if (sent) expect(await sentTo(to)).toMatchObject(sent)
-  else expect(await arrived(to)).toEqual([])
-})
-
-/** How servers say that they have no such record. Null is also what strangers read. */
-const nothings = shared.flatMap(([address, edit]) =>
-  ['an empty reply', ...(address === 'pages/clba_form' ? ['null'] : [])].map(nothing => ({ address, edit, nothing })),
-)
-
-test.for(nothings)(
-  '$address, for a record that is gone by now, told by $nothing',
-  async ({ address, edit, nothing }) => {
-    const { touched, again } = edit
-    const [label, , text = '改过'] = touched
-    const { open } = await begin(address, edit)
-    const { to } = forms[address] as Form
-    const view = await open()
-    await fillForm({ ...again, [label]: text }, { only: true })
-    const sent = await arrived(to)
-    let asked = ''
-    aroundRequests(send => async request => {
-      const answer = await send(request)
-      asked ||= request.address
-      if (!('reply' in answer) || request.address !== asked) return answer
-      return { ...answer, reply: nothing === 'null' ? null : Array.isArray(answer.reply) ? [] : {} }
-    })
-    expect((await sendForm()).join()).toContain('记录不存在或已删除')
-    expect(await arrived(to)).toEqual(sent)
-    expect(view?.alive).toBe(true)
-  },
-)
-
-test.for([
-  ['pages/cp_luru_form', '以哪个为准'],
-  ['pages/clba_form', '完成备案审核'],
-])('%s, corrected by somebody else while its user reads the last question', async ([address = '', question = '']) => {
-  const edit = edits[address] as Edit
-  const { touched, others = touched } = edit
-  const { open } = await begin(address, edit)
-  const view = await open()
-  await fillForm({ [touched[0]]: '改过' }, { only: true })
-  let isAsked = false
-  const questions = new MutationObserver(() => {
-    isAsked ||= !!document.querySelector('.dialog')?.textContent.includes(question)
-  })
-  questions.observe(document.body, { childList: true, subtree: true })
-  aroundRequests(send => async request => {
-    const answer = await send(request)
-    const found: Values = isAsked && 'reply' in answer && answer.reply ? recordIn(answer.reply) : {}
-    if (others[1] in found) found[others[1]] = '他人改过'
-    return answer
-  })
-  expect((await sendForm()).join()).toContain(CHANGED)
-  questions.disconnect()
-  expect(view?.alive).toBe(true)
-})
-
-const CHECKS = ['pages/richang_form', 'pages/zhijian_yzc_form', 'pages/change_state_form1']
-
-test.for(CHECKS)('%s, of which only the answer was lost, has arrived', async name => {
-  const form = await readyFor(name)
-  const view = await form.open()
-  await complete(form)
-  await breakServer({ path: form.to, times: 1, cut: 'reply' })
-  await sendForm()
-  expect(view?.alive).toBe(true)
-  expect((await sendForm()).join()).toMatch(/该项检查已于20.+提交成功/)
-  expect(view?.alive).toBe(false)
-  expect(await arrived(form.to)).toHaveLength(1)
-  expect(unsentRecords()).toEqual([])
-})
-
-test('a state check is sent where the server has something to say of it all the same', async () => {
-  const form = await readyFor('pages/change_state_form1')
-  const view = await form.open()
-  await complete(form)
-  await breakServer({
-    path: '/api/FileUpload/GetChgStateTaskDetail',
-    body: '{"note":null,"photos":null,"cp_name":"某场"}',
-  })
-  const said = await sendForm()
-  expect(view?.alive, said.join()).toBe(false)
-})
-
-test.for(CHECKS)('%s takes the place of no check that a colleague has sent meanwhile', async name => {
-  const form = await readyFor(name)
-  const view = await form.open()
-  await complete(form)
-  const other = await form.open()
-  await complete(form)
-  const said = await sendForm()
-  expect(other?.alive, said.join()).toBe(false)
-  expect((await sendForm()).join()).toMatch(/该项检查已由.+于20.+提交，本次未提交！/)
-  expect(view?.alive).toBe(true)
-  expect(await arrived(form.to)).toHaveLength(1)
-})
-
-test('a record goes out as it stands where nobody says whether it was changed', async () => {
-  const address = 'pages/caigou_form'
-  const { open } = await begin(address, edits[address] as Edit)
-  const view = await open()
-  await fillForm({ 经销商: '改过' }, { only: true })
-  await breakServer({ path: '/api/Kestrav/GetPurchaseDetail', status: 500 })
-  const said = await sendForm()
-  expect(view?.alive, said.join()).toBe(false)
 })

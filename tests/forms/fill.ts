@@ -20,7 +20,7 @@ export interface Manner {
   only?: boolean
   /**
    * The record is filled for the first of two things, so that all of it can be told from what is entered otherwise; or it
-   * was, and now comes the next one, which is no correction.
+   * was, and now comes the next one.
    */
   of?: 'first' | 'next'
   /** Takes nothing that is suggested: the last entry in place of the first one, and one less of what the form has counted. */
@@ -36,10 +36,8 @@ const FIELDS = [
 export const TYPED =
   ':is(input:not([type=file], [type=search], [type=radio], [type=checkbox]), textarea):not([readonly], :disabled)'
 export const TAPPED = ':is(.tap-field, .van-cell--clickable) [readonly]:not(:disabled)'
-/** What can be typed over only after a tap and a question. */
-const LOCKED_NAME = 'textarea[readonly]:not(:disabled)'
 /** Where a wish also changes what is filled. */
-const CHANGED = `${TYPED}, ${TAPPED}, ${LOCKED_NAME}, [role=radiogroup]:not(.van-radio-group--disabled)`
+const CHANGED = `${TYPED}, ${TAPPED}, [role=radiogroup]:not(.van-radio-group--disabled)`
 const LOCKED = '[inert], .van-search, .van-radio-group--disabled, .van-checkbox-group--disabled'
 
 /** What slides away is gone for whoever taps. */
@@ -124,11 +122,12 @@ export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<s
         const isNext = ([key, field]: [string, HTMLElement]): boolean => {
           const times = tried.get(key) ?? 0
           const wish = wishOf(field)
-          const isThere = field.matches(LOCKED_NAME) && (field as HTMLTextAreaElement).value === wish
-          const isWished = !times && (wish || wish === null) && field.matches(CHANGED) && !isThere
+          const isWished = !times && (wish || wish === null) && field.matches(CHANGED)
           const isDue = isLeft(field) && (!manner.only || !!wish || field.matches('.signature-empty'))
           const isOpposed = !times && manner.contrary && isSuggested(field)
-          return times < chances && (isDue || !!isWished || !!isOpposed)
+          // It went into the list below.
+          const isAdded = times > 0 && (field as HTMLInputElement).value === '0'
+          return times < chances && !isAdded && (isDue || !!isWished || !!isOpposed)
         }
         const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break
@@ -329,13 +328,10 @@ export async function answering<Result>(result: Promise<Result>, said: string[] 
 }
 
 /**
- * What isn't always the last button: nobody here stands beside a counterpart, whoever turns back wants to leave, and whoever
- * changes an entry means this record, unless the next thing has come.
+ * What isn't always the last button: nobody here stands beside the farm that reports a loss, whoever turns back wants to
+ * leave, and whoever sent the first record in vain goes on to the next one.
  */
-const answersMeant = (): string[] => [
-  ...['不在现场', '离开'],
-  ...(manner.of === 'next' ? ['清空重填', '另建一单'] : ['更正本单']),
-]
+const answersMeant = (): string[] => ['不在现场', '离开', ...(manner.of === 'next' ? ['另建一单'] : [])]
 
 /** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {

@@ -74,6 +74,6 @@ test('a refused declaration is corrected and awaits its acceptance anew; one tha
   await answering(forms.mnt(deleted.shenbao_guid))
   await fillForm({ 启运时间: '今天' }, { only: true })
   await ask(app.GetDelShenbaoInfo, [deleted.shenbao_guid])
-  expect(await sendForm()).toContain('记录不存在或已删除')
+  expect(await sendForm()).toContain('此申报单不存在！')
   expect(await rows('')).toHaveLength(before.length - 1)
 })

@@ -79,6 +79,10 @@ function isSuggested(field: HTMLElement): boolean {
 
 export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
+/** What was entered there stands in the list below. */
+const isAdded = (field: HTMLElement): boolean =>
+  !!field.closest('.van-cell-group')?.querySelector('.van-cell [aria-label^=删除]')
+
 function isLeft(field: HTMLElement): boolean {
   if (field.closest(LOCKED)) return false
   if (field.matches('.signature-empty')) return true
@@ -89,12 +93,15 @@ function isLeft(field: HTMLElement): boolean {
   // What fills a field that can't be typed into, or makes what the record holds out of the fields above.
   if (field.matches('button')) {
     const filled = field.closest('.van-field')?.querySelector<HTMLInputElement>('[readonly]')
-    return filled ? !filled.value : /^(添加|生成耳标)$/.test(wordsOf(field))
+    return filled ? !filled.value : /^(添加|生成耳标)$/.test(wordsOf(field)) && !isAdded(field)
   }
   if (field.matches('.photo-strip')) return !!field.querySelector('.photo-add') && !field.querySelector('.photo-remove')
   if (field.matches('[role]')) return ![...field.querySelectorAll('[aria-checked]')].some(isTicked)
   const { value, inputMode } = field as HTMLInputElement
-  return field.matches(`${TYPED}, ${TAPPED}`) && (!value || (value === '0' && /numeric|decimal/.test(inputMode)))
+  return (
+    field.matches(`${TYPED}, ${TAPPED}`) &&
+    (!value || (value === '0' && /numeric|decimal/.test(inputMode) && !isAdded(field)))
+  )
 }
 
 /**
@@ -125,9 +132,7 @@ export async function fillForm(wishes: Wishes = {}, how: Manner = {}): Promise<s
           const isWished = !times && (wish || wish === null) && field.matches(CHANGED)
           const isDue = isLeft(field) && (!manner.only || !!wish || field.matches('.signature-empty'))
           const isOpposed = !times && manner.contrary && isSuggested(field)
-          // It went into the list below.
-          const isAdded = times > 0 && (field as HTMLInputElement).value === '0'
-          return times < chances && !isAdded && (isDue || !!isWished || !!isOpposed)
+          return times < chances && (isDue || !!isWished || !!isOpposed)
         }
         const [key, field] = fieldsOnTop().find(isNext) ?? []
         if (!key || !field) break

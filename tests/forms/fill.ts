@@ -79,10 +79,6 @@ function isSuggested(field: HTMLElement): boolean {
 
 export const isTicked = (entry: Element): boolean => entry.getAttribute('aria-checked') === 'true'
 
-/** What was entered there stands in the list below. */
-const isAdded = (field: HTMLElement): boolean =>
-  !!field.closest('.van-cell-group')?.querySelector('.van-cell [aria-label^=删除]')
-
 function isLeft(field: HTMLElement): boolean {
   if (field.closest(LOCKED)) return false
   if (field.matches('.signature-empty')) return true
@@ -93,16 +89,18 @@ function isLeft(field: HTMLElement): boolean {
   // What fills a field that can't be typed into, or makes what the record holds out of the fields above.
   if (field.matches('button')) {
     const filled = field.closest('.van-field')?.querySelector<HTMLInputElement>('[readonly]')
-    return filled ? !filled.value : /^(添加|生成耳标)$/.test(wordsOf(field)) && !isAdded(field)
+    return filled ? !filled.value : /^(添加|生成耳标)$/.test(wordsOf(field))
   }
   if (field.matches('.photo-strip')) return !!field.querySelector('.photo-add') && !field.querySelector('.photo-remove')
   if (field.matches('[role]')) return ![...field.querySelectorAll('[aria-checked]')].some(isTicked)
   const { value, inputMode } = field as HTMLInputElement
-  return (
-    field.matches(`${TYPED}, ${TAPPED}`) &&
-    (!value || (value === '0' && /numeric|decimal/.test(inputMode) && !isAdded(field)))
-  )
+  const isNone = value === '0' && /numeric|decimal/.test(inputMode) && !isListed(field)
+  return field.matches(`${TYPED}, ${TAPPED}`) && (!value || isNone)
 }
+
+/** The amount has gone into the list below, which can be emptied since then. */
+const isListed = (field: HTMLElement): boolean =>
+  wordsOf(field.closest('.van-cell-group')?.querySelector('.field-actions')).startsWith('清空')
 
 /**
  * Fills what is empty, and what appears meanwhile, until nothing more can be filled, or the form has closed. Answers what

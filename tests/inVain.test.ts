@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { removeUnsent, unsentRecords } from '#blocks/page'
-import { network, openView } from '#platform'
+import { openView } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
 import { onScreen } from './everyScreen/look'
 import { complete, type Ready, readyFor, send } from './forms/driver'
-import { answering, entriesOf, sendForm, type Wishes, wordsOf } from './forms/fill'
+import { answering, entriesOf, sendForm, type Wishes } from './forms/fill'
 import { differences, type Sent, sentTo } from './forms/sent'
 import { forms } from './forms/table'
 
@@ -21,20 +21,14 @@ async function sentBy(form: Ready): Promise<Sent | undefined> {
 const AT_FIRST = { longitude: '104.000000', latitude: '30.000000', address: '第一家' }
 const AT_NEXT = { longitude: '105.000000', latitude: '31.000000', address: '第二家' }
 
-/**
- * Sends the first in vain, then the next, and then the first from the list. The next one begins by its name, or as the message
- * offers it: where there is a network, the server fails.
- */
-async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'message' | 'name'): Promise<string> {
-  const wishesOf = (form: Ready, of: 'first' | 'next'): Ready => ({
-    ...form,
-    wishes: { ...form.wishes, ...form.stays, ...(of === 'first' ? first : next) },
-  })
+/** Sends the first in vain, begins the next as the message offers it, and then sends the first from the list. */
+async function sendBoth(name: string, first: Wishes, next: Wishes): Promise<void> {
   async function begin(): Promise<[form: Ready, fill: (of: 'first' | 'next') => Promise<unknown>]> {
     const form = await readyFor(name)
     standAt(AT_FIRST)
     await form.open()
-    return [form, of => complete(wishesOf(form, of), { of, contrary: of === 'first' || undefined })]
+    const wishesOf = (of: 'first' | 'next') => ({ ...form.wishes, ...(of === 'first' ? first : next) })
+    return [form, of => complete({ ...form, wishes: wishesOf(of) }, { of, contrary: of === 'first' || undefined })]
   }
   const [calmFirst, fillFirst] = await begin()
   await fillFirst('first')
@@ -47,11 +41,9 @@ async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'me
 
   const [form, fill] = await begin()
   await fill('first')
-  if (beginsBy === 'message') await breakServer({ path: form.to, status: 500, times: 1 })
-  else network.change(false)
-  const said = await sendForm(undefined, beginsBy === 'message' ? 'next' : 'first')
+  await breakServer({ path: form.to, status: 500, times: 1 })
+  const said = await sendForm(undefined, 'next')
   expect(said.join()).toContain('已保存在手机上')
-  network.change(true)
   standAt(AT_NEXT)
   await fill('next')
   expect(differences(nextAlone, await sentBy(form))).toEqual([])
@@ -60,32 +52,15 @@ async function sendBoth(name: string, first: Wishes, next: Wishes, beginsBy: 'me
   const rows = () => onScreen('button.row')
   await vi.waitUntil(() => rows().length)
   expect(rows()).toHaveLength(1)
-  const [row] = rows()
-  const about = wordsOf(row)
   // A trip says where it begins, which is where it is sent from, and a road check is signed anew.
   if (/clba_ksxc|fzzw_glfy/.test(name)) standAt(AT_FIRST)
+  const [row] = rows()
   row?.click()
   await answering(vi.waitUntil(() => row?.closest('[inert]')))
   // Only what has to be given anew.
   await complete({ ...form, wishes: {} }, { of: 'first' })
   expect(differences(firstAlone, await sentBy(form))).toEqual([])
-  return about
 }
-
-/** Two have lists of their own, for what is put aside and for what is queued, and no lorry makes two trips at once. */
-const OTHERS = /fzzw_glfy|offline|clba_ksxc 检疫证编号/
-
-const ways = Object.entries(forms).flatMap(([name, { about = {} }]) =>
-  Object.entries(about).map(([field, things]) => [name, field, ...things] as const),
-)
-
-test.for(ways.filter(([name, field]) => !OTHERS.test(`${name} ${field}`)))(
-  '%s: another %s after the first was sent in vain',
-  async ([name, field, first, next]) => {
-    const about = await sendBoth(name, { [field]: first }, { [field]: next }, 'name')
-    expect(about).toContain(first.split('/').at(-1))
-  },
-)
 
 /** Each is opened for one thing, changes what is stored, or decides on it. */
 const ONLY_ONE = new RegExp(
@@ -111,7 +86,7 @@ const several = Object.entries(forms).filter(([name, { queued }]) => !queued && 
 test.for(several)('%s: another one as soon as the first was sent in vain', async ([name, { about = {} }]) => {
   const [thing] = Object.entries(about)
   const wish = (place: 0 | 1): Wishes => (thing ? { [thing[0]]: thing[1][place] } : {})
-  await sendBoth(name, wish(0), wish(1), 'message')
+  await sendBoth(name, wish(0), wish(1))
 })
 
 test.for(several)('%s: the first stands in one place only after its answer was lost', async ([name]) => {

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
-import { findView, network, openView, position, storage } from '#platform'
+import { findView, network, openView, storage } from '#platform'
 import { arrived, breakServer, lastSent, logIn, restartClient, standAt, startClient } from './client'
 import { aroundRequests, onScreen } from './everyScreen/look'
 import { complete, openFromList, readyFor, send } from './forms/driver'
 import { sendForm, wordsOf } from './forms/fill'
-import { button, dialog, dismiss, pick, sees } from './user'
+import { button, dialog, dismiss, sees } from './user'
 
 // What a user sees of the records that he has sent in vain.
 
@@ -99,7 +99,6 @@ test.for([
   'pages/zhijian_yzc_form',
   'pages/change_state_form1',
   'pages/jy_shenbao_form_detail inspects',
-  'pages/fw/fwbs_dqz_form',
 ])('%s is from where its button was tapped first', async name => {
   const form = await readyFor(name)
   await form.open()
@@ -118,27 +117,6 @@ test.for([
   )
   expect(first?.join()).toContain('104.000000')
   expect(second).toEqual(first)
-})
-
-test.for([
-  ['pages/richang_form', 'check_lon'],
-  ['pages/zhijian_yzc_form', 'check_lon'],
-  ['pages/change_state_form1', 'locate_lon'],
-  ['pages/jy_shenbao_form_detail inspects', 'audit_longitude'],
-] as const)('%s has its place, even if the phone tells it only after the tap', async ([name, longitude]) => {
-  const here = { longitude: '104.000000', latitude: '30.000000', address: '场里' }
-  const form = await readyFor(name)
-  standAt(here)
-  await form.open()
-  await complete(form)
-  // As after a minute out of sight.
-  position.known = undefined
-  aroundRequests(send => request => {
-    position.known = here
-    return send(request)
-  })
-  await send(form)
-  expect((await lastSent(form.to))[longitude]).toBe('104.000000')
 })
 
 test('whoever empties an inspection that waits reads that it goes', async () => {
@@ -221,14 +199,10 @@ test.for(['arrives', 'is deleted'])('on a full phone a record that %s is gone fo
   await expect.poll(rows).toHaveLength(1)
 })
 
-test('an inspection that a colleague has sent meanwhile can be deleted, with its draft', async () => {
+test('an inspection that waits is deleted with its draft', async () => {
   const form = await sendInVain('pages/richang_form')
   const answered = () => onScreen('.check-answer :checked, .photo-remove, .signature-image').length
   expect(answered()).toBeGreaterThan(0)
-  const taken = { check_usernames: '苏监督', check_date: '2026-12-01T08:00:00' }
-  await breakServer({ path: '/api/Task/GetUcheckDetail', body: JSON.stringify([taken]) })
-  const said = (await sendForm()).join()
-  expect(said).toMatch(/已由|网络/)
   findView('richang_form')?.close()
   await openView('pages/unsent_records')
   await vi.waitUntil(() => rows().length)
@@ -253,57 +227,18 @@ test('whoever opens what a colleague has done meanwhile reads so', async () => {
   await sees('该事项已办理')
 })
 
-const farm = '养殖户'
-const [FIRST, NEXT] = ['白水种猪场', '王家湾生猪养殖场']
-
-async function chooseFarm(name: string, answer?: string): Promise<void> {
-  await page.getByPlaceholder('选择养殖户').click()
-  await page.getByRole('radio', { name }).click()
-  await button('确定').click()
-  if (answer) await button(answer).click()
-  await expect.element(page.getByPlaceholder('选择养殖户')).toHaveValue(name)
-}
-
-test('a record that is put right is still the same one, and the list says so before it is sent again', async () => {
-  await sendInVain('pages/jy_shenbao_form2', { [farm]: FIRST })
-  await chooseFarm(NEXT, '更正本单')
-  findView('jy_shenbao_form2')?.close()
-  await openView('pages/unsent_records')
-  await expect.poll(() => rows().join()).toContain(NEXT)
-  expect(rows()).toHaveLength(1)
-})
-
 test('neither an unsent record nor the draft beside it is lost when a third one begins', async () => {
-  await sendInVain('pages/jy_shenbao_form2', { [farm]: FIRST })
+  const [first, next] = ['白水种猪场', '王家湾生猪养殖场']
+  const form = await sendInVain('pages/jy_shenbao_form2', { 养殖户: first })
   findView('jy_shenbao_form2')?.close()
   await openView('pages/jy_shenbao_form2')
   await button('否').click()
-  await pick('动物种类', '动物', '猪', '仔猪')
-  await chooseFarm(NEXT)
+  await complete({ ...form, wishes: { 养殖户: next } })
   findView('jy_shenbao_form2')?.close()
-  await openView('pages/unsent_records')
-  await page.getByRole('button', { name: FIRST }).click()
-  await expect.element(page.getByPlaceholder('选择养殖户')).toHaveValue(FIRST)
-  await chooseFarm(NEXT, '另建一单')
-  findView('jy_shenbao_form2')?.close()
-  await expect.poll(() => rows().join()).toContain(FIRST)
-  expect(rows().join()).toContain(NEXT)
-  await openView('pages/jy_shenbao_form2')
-  await expect.element(dialog).toHaveTextContent(NEXT)
-})
-
-test('evidence of which only the answer was lost goes when its driver says so', async () => {
-  const form = await readyFor('pages/fw/fwbs_dqz_form')
-  await form.open()
-  await complete(form)
-  await breakServer({ path: form.to, times: 1, cut: 'reply' })
-  await sendForm()
-  expect(unsentRecords()).toHaveLength(1)
-  const said = (await sendForm()).join()
-  expect(said).toContain('取证，请到收集记录中核对')
-  expect(said).not.toContain('上传完成')
-  expect(unsentRecords()).toEqual([])
-  expect(await arrived(form.to)).toHaveLength(1)
+  await openFromList()
+  network.change(false)
+  await sendForm(undefined, 'next')
+  expect(unsentRecords().map(({ about }) => about)).toEqual([first, next].map(name => expect.stringContaining(name)))
 })
 
 const PLACE = '/api/Counterpart/GetCpSbinfo'

@@ -160,14 +160,9 @@ async function registerAtTheGate(phone: Phone): Promise<void> {
   await phone.labelled('当天收购价').fill('8.5')
   await phone.sign()
 
-  await phone.reloadAndResume(() => openEntry(phone))
+  await phone.reloadAndResume(() => phone.tap('进厂登记'))
   await phone.tap('提交', '是')
   await phone.answer('有行程未结束，不允许进厂', '知道了')
-}
-
-async function openEntry(phone: Phone): Promise<void> {
-  await phone.tap('进厂登记')
-  await phone.answer(RESUME, '是')
 }
 
 async function confirmArrival(phone: Phone): Promise<void> {
@@ -182,7 +177,8 @@ async function confirmArrival(phone: Phone): Promise<void> {
 
 /** What was refused has waited on the phone while others used it. */
 async function letIn(phone: Phone): Promise<void> {
-  await openEntry(phone)
+  await phone.tap('进厂登记')
+  await phone.answer(RESUME, '是')
   await expect(phone.labelled('当天收购价')).toHaveValue('8.5')
   await phone.send()
 }

@@ -36,8 +36,9 @@ const unclear: Answers = {
 /** These say why, but to a declaration, which takes them for a lost login. */
 const told = ['the status -5', 'the status 0']
 
-/** Their servers answer a yes with any word, or with none. Only a page isn't from them. */
+/** Their servers answer a yes with any word, or with none. */
 const takeAnythingForYes = ['pages/whh_form', 'pages/richang_form']
+const neverYes = ['a page', 'null']
 
 /** This one only looks something up. */
 const storesNothing = 'pages/user-Register'
@@ -53,7 +54,8 @@ test.for(sending)('%s', async name => {
   const before = entriesOf()
   const restart = vi.spyOn(runtime, 'restart').mockResolvedValue()
   for (const [answer, fault] of Object.entries({ ...answers, ...unclear })) {
-    if (takeAnythingForYes.includes(name) && answer in unclear && 'body' in fault && answer !== 'a page') continue
+    const isYes = answer in unclear && 'body' in fault && !neverYes.includes(answer)
+    if (isYes && takeAnythingForYes.includes(name)) continue
     restart.mockClear()
     // The same words would not be seen to come a second time.
     dropDialogs()

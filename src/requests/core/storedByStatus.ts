@@ -11,6 +11,6 @@ import type { Outcome, StatusResult } from './upload'
 export const storedByStatus: Outcome<StatusResult> = ({ status = 0, body }) => {
   if (status !== 200) return { code: status, content: body && status ? FAILED + status : body }
   const reply = readJson<Partial<Envelope>>(body)
-  const isYes = reply?.status === undefined ? !/^\s*(<(!doctype|html)|null\s*$)/i.test(body) : !whenNo(reply)
+  const isYes = reply?.status === undefined ? !/^\s*(<|null\s*$)/.test(body) : !whenNo(reply)
   return { code: status, content: isYes ? '{"status":1}' : body }
 }
